@@ -1,0 +1,153 @@
+# One folder, one target. The helpers below give each folder the same flags, and name its target after its path
+# below src/ (src/engine/core is engine_core).
+
+set(CMAKE_CXX_STANDARD 20)
+set(CMAKE_CXX_STANDARD_REQUIRED ON)
+set(CMAKE_CXX_EXTENSIONS OFF)
+set(CMAKE_POSITION_INDEPENDENT_CODE ON)
+set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
+set(CMAKE_RUNTIME_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/bin)
+set(CMAKE_LIBRARY_OUTPUT_DIRECTORY ${CMAKE_BINARY_DIR}/lib)
+set(CMAKE_BUILD_RPATH_USE_ORIGIN ON)
+if(NOT CMAKE_BUILD_TYPE)
+    set(CMAKE_BUILD_TYPE RelWithDebInfo CACHE STRING "" FORCE)
+endif()
+# -O1 keeps the build quick; targets that compute ask for more with folder_library(FAST).
+set(CMAKE_CXX_FLAGS_RELWITHDEBINFO "-O1 -g1")
+set(CMAKE_C_FLAGS_RELWITHDEBINFO "-O1 -g1")
+
+set(SANITIZE "" CACHE STRING "thread, or address (with undefined behaviour)")
+if(SANITIZE STREQUAL "thread")
+    add_compile_options(-fsanitize=thread)
+    add_link_options(-fsanitize=thread)
+elseif(SANITIZE STREQUAL "address")
+    add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
+    add_link_options(-fsanitize=address,undefined)
+endif()
+
+find_program(CCACHE ccache)
+if(CCACHE)
+    set(launcher ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
+    set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
+endif()
+find_program(LLD ld.lld)
+if(LLD AND NOT SANITIZE)
+    add_link_options(-fuse-ld=lld)
+endif()
+
+add_compile_options(-Wall -Wextra -Werror -ffp-contract=off -fno-fast-math)
+find_package(PkgConfig REQUIRED)
+find_package(Threads REQUIRED)
+enable_testing()
+include(GoogleTest)
+
+# Fills `out` with the target's name for the current folder.
+function(folder_name out)
+    file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
+    string(REGEX REPLACE "^src/" "" name ${name})
+    string(REPLACE "/" "_" name ${name})
+    set(${out} ${name} PARENT_SCOPE)
+endfunction()
+
+# Links Debian libraries by their pkg-config names.
+function(link_packages target)
+    foreach(package IN LISTS ARGN)
+        string(MAKE_C_IDENTIFIER ${package} id)
+        if(NOT TARGET PkgConfig::${id})
+            pkg_check_modules(${id} REQUIRED QUIET IMPORTED_TARGET GLOBAL ${package})
+        endif()
+        get_target_property(type ${target} TYPE)
+        if(type STREQUAL "EXECUTABLE")
+            target_link_libraries(${target} PRIVATE PkgConfig::${id})
+        else()
+            target_link_libraries(${target} PUBLIC PkgConfig::${id})
+        endif()
+    endforeach()
+endfunction()
+
+function(common_setup target uses packages links)
+    target_link_libraries(${target} PUBLIC Threads::Threads ${uses} ${links})
+    link_packages(${target} ${packages})
+    set_property(GLOBAL PROPERTY uses_${target} "${uses}")
+endfunction()
+
+# The folder as a library. USES: other folders' targets; PACKAGES: pkg-config names; LINK: plain libraries;
+# FAST: compiled for speed; OWN_HEADERS: without the shared precompiled headers.
+function(folder_library)
+    cmake_parse_arguments(arg "FAST;OWN_HEADERS" "" "USES;PACKAGES;LINK" ${ARGN})
+    folder_name(target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+    add_library(${target} STATIC ${sources})
+    set_target_properties(${target} PROPERTIES LINKER_LANGUAGE CXX)
+    target_include_directories(${target} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+    common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK}")
+    if(arg_FAST)
+        target_compile_options(${target} PRIVATE -O2)
+    elseif(NOT arg_OWN_HEADERS)
+        use_shared_headers(${target})
+    endif()
+endfunction()
+
+# A shared library with a C interface: lib<name>.so in build/lib.
+function(native_library name)
+    cmake_parse_arguments(arg "" "" "PACKAGES;LINK" ${ARGN})
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+    add_library(${name} SHARED ${sources})
+    target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/native/include)
+    target_compile_options(${name} PRIVATE -O2 -fvisibility=hidden)
+    common_setup(${name} "" "${arg_PACKAGES}" "${arg_LINK}")
+endfunction()
+
+# One test program for the folder. THREADS: the thread sanitiser runs it too.
+function(folder_tests)
+    cmake_parse_arguments(arg "THREADS" "TIMEOUT" "USES;PACKAGES;LINK" ${ARGN})
+    folder_name(target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+    add_executable(${target} ${sources})
+    target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+    target_compile_definitions(${target} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}" BUILD_FOLDER="${CMAKE_BINARY_DIR}")
+    common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};gtest;gmock;gtest_main")
+    if(NOT arg_TIMEOUT)
+        set(arg_TIMEOUT 120)
+    endif()
+    set(labels "")
+    if(arg_THREADS)
+        set(labels LABELS threads)
+    endif()
+    gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
+endfunction()
+
+# A program: NAME in build/bin.
+function(folder_program name)
+    cmake_parse_arguments(arg "" "" "USES;PACKAGES;LINK" ${ARGN})
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+    add_executable(${name} ${sources})
+    common_setup(${name} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK}")
+endfunction()
+
+# One benchmark program for the folder, built with everything, run by hand.
+function(folder_bench)
+    cmake_parse_arguments(arg "" "" "USES;PACKAGES;LINK" ${ARGN})
+    folder_name(target)
+    file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
+    add_executable(${target} ${sources})
+    target_compile_options(${target} PRIVATE -O2)
+    common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};benchmark;benchmark_main")
+endfunction()
+
+# Standard headers that nearly every file needs, compiled once.
+file(WRITE ${CMAKE_BINARY_DIR}/shared_headers.cpp.in "")
+configure_file(${CMAKE_BINARY_DIR}/shared_headers.cpp.in ${CMAKE_BINARY_DIR}/shared_headers.cpp COPYONLY)
+add_library(shared_headers OBJECT ${CMAKE_BINARY_DIR}/shared_headers.cpp)
+target_link_libraries(shared_headers PUBLIC Threads::Threads)
+target_compile_options(shared_headers PRIVATE -fpch-preprocess)
+target_precompile_headers(shared_headers PRIVATE
+    <algorithm> <atomic> <chrono> <cmath> <condition_variable> <coroutine> <cstdint> <filesystem> <functional> <map>
+    <memory> <mutex> <optional> <set> <span> <string> <string_view> <thread> <typeindex> <unordered_map> <variant>
+    <vector> <boost/describe.hpp> <nlohmann/json.hpp>)
+
+function(use_shared_headers target)
+    target_compile_options(${target} PRIVATE -fpch-preprocess -Wno-error=invalid-pch -Wno-invalid-pch)
+    target_precompile_headers(${target} REUSE_FROM shared_headers)
+endfunction()

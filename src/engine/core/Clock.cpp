@@ -1,0 +1,123 @@
+#include "engine/core/Clock.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cmath>
+
+namespace engine {
+
+static constexpr int64_t longestFastFrame = Clock::second / 30;
+static constexpr int64_t mostFramesBehind = 10;
+
+static int64_t RealNow() {
+    return std::chrono::duration_cast<std::chrono::nanoseconds>(std::chrono::steady_clock::now().time_since_epoch())
+        .count();
+}
+
+Clock& Clock::Get() {
+    static auto* clock = new Clock;
+    return *clock;
+}
+
+Clock::Clock() : anchorReal(RealNow()) {}
+
+int64_t Clock::Running() const {
+    return anchorTime + int64_t(double(RealNow() - anchorReal) * speed);
+}
+
+int64_t Clock::NowLocked() const {
+    if (manual)
+        return anchorTime;
+    if (speed == 1)
+        return anchorTime + RealNow() - anchorReal;
+    return std::min(Running(), limit);
+}
+
+int64_t Clock::Now() const {
+    std::lock_guard lock(mutex);
+    return NowLocked();
+}
+
+int64_t Clock::UnixMilliseconds() const {
+    std::lock_guard lock(mutex);
+    static const int64_t startReal = RealNow() - NowLocked();
+    int64_t ahead = NowLocked() - (RealNow() - startReal);
+    auto system = std::chrono::system_clock::now().time_since_epoch();
+    auto wall = std::chrono::duration_cast<std::chrono::nanoseconds>(system).count() + ahead;
+    return wall / 1'000'000;
+}
+
+void Clock::SetSpeed(double factor) {
+    std::lock_guard lock(mutex);
+    anchorTime = NowLocked();
+    anchorReal = RealNow();
+    limit = std::numeric_limits<int64_t>::max();
+    speed = factor;
+}
+
+double Clock::Speed() const {
+    std::lock_guard lock(mutex);
+    return speed;
+}
+
+void Clock::SetManual(bool on) {
+    std::lock_guard lock(mutex);
+    anchorTime = NowLocked();
+    anchorReal = RealNow();
+    manual = on;
+}
+
+void Clock::Advance(double seconds) {
+    std::lock_guard lock(mutex);
+    anchorTime += std::llround(seconds * second);
+}
+
+int64_t Clock::RealWait(int64_t until) const {
+    std::lock_guard lock(mutex);
+    constexpr int64_t shortest = 20'000, poll = 500'000;
+    if (manual)
+        return poll;
+    int64_t left = until - NowLocked();
+    if (speed == 1)
+        return std::max(left, shortest);
+    return std::clamp(int64_t(double(left) / speed), shortest, poll);
+}
+
+bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
+    std::mutex own;
+    std::condition_variable_any signal;
+    std::unique_lock lock(own);
+    WaitUntil(signal, lock, stop, time, [] { return false; });
+    return !stop.stop_requested();
+}
+
+void Clock::BeginFrame() {
+    std::lock_guard lock(mutex);
+    int64_t now = NowLocked();
+    if (speed != 1 && !manual) {
+        if (Running() - now > mostFramesBehind * longestFastFrame) {
+            anchorTime = now;
+            anchorReal = RealNow();
+        }
+        limit = now + longestFastFrame;
+    }
+    constexpr double longestFrame = 0.1;
+    unscaledDelta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, longestFrame));
+    frameStart = now;
+    ++frameCount;
+    unscaledTime += unscaledDelta;
+    scaledTime += unscaledDelta * timeScale;
+}
+
+void Clock::WaitForNextFrame() const {
+    bool fast;
+    {
+        std::lock_guard lock(mutex);
+        if (manual)
+            return;
+        fast = speed != 1;
+    }
+    SleepUntil(frameStart + (fast ? longestFastFrame : second / 60));
+}
+
+} // namespace engine

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <condition_variable>
+#include <cstdint>
+#include <limits>
+#include <mutex>
+#include <stop_token>
+
+namespace engine {
+
+/// The one clock behind everything that measures or waits, on every thread. Times are nanoseconds since it started.
+///
+/// At speed 1 it is the system's clock. At another speed it advances with the frames, each by at most 1/30 s, and the
+/// whole clock slows where the machine can't keep up. A manual clock, for tests, moves only by Advance.
+class Clock {
+public:
+    static constexpr int64_t second = 1'000'000'000;
+    static constexpr float fixedStep = 0.02f; ///< seconds of one physics step
+
+    static Clock& Get();
+
+    int64_t Now() const;
+    double Seconds() const { return double(Now()) / second; }
+    int64_t UnixMilliseconds() const; ///< wall time, UTC
+
+    void SetSpeed(double factor);
+    double Speed() const;
+    void SetManual(bool on);
+    void Advance(double seconds);
+
+    /// Sleeps on this clock. False when `stop` was requested first.
+    bool Sleep(double seconds, std::stop_token stop = {}) const {
+        return SleepUntil(Now() + int64_t(seconds * second), stop);
+    }
+    bool SleepUntil(int64_t time, std::stop_token stop = {}) const;
+
+    /// Waits until `ready` holds, at most to `time`; returns what `ready` says in the end. Also returns at a stop.
+    template <class Ready>
+    bool WaitUntil(std::condition_variable_any& signal, std::unique_lock<std::mutex>& lock, std::stop_token stop,
+                   int64_t time, Ready ready) const;
+
+    // For the frame loop, on the main thread.
+
+    void BeginFrame();
+    void WaitForNextFrame() const; ///< sleeps until the next frame is due, 60 a second at speed 1
+
+    float Delta() const { return unscaledDelta * timeScale; } ///< seconds of this frame, scaled
+    float UnscaledDelta() const { return unscaledDelta; }
+    double Time() const { return scaledTime; } ///< scaled seconds at the start of this frame
+    double UnscaledTime() const { return unscaledTime; } ///< the sum of all unscaled frames
+    float TimeScale() const { return timeScale; }
+    void SetTimeScale(float scale) { timeScale = scale; }
+    uint64_t FrameCount() const { return frameCount; }
+
+private:
+    Clock();
+    int64_t NowLocked() const;
+    int64_t Running() const;
+    /// How long to really wait before looking at the clock again.
+    int64_t RealWait(int64_t until) const;
+
+    mutable std::mutex mutex;
+    int64_t anchorTime = 0; ///< this clock's time at `anchorReal`
+    int64_t anchorReal = 0;
+    int64_t limit = std::numeric_limits<int64_t>::max();
+    double speed = 1;
+    bool manual = false;
+
+    int64_t frameStart = 0;
+    float unscaledDelta = 0;
+    float timeScale = 1;
+    double scaledTime = 0;
+    double unscaledTime = 0;
+    uint64_t frameCount = 0;
+};
+
+template <class Ready>
+bool Clock::WaitUntil(std::condition_variable_any& signal, std::unique_lock<std::mutex>& lock, std::stop_token stop,
+                      int64_t time, Ready ready) const {
+    while (!ready()) {
+        if (stop.stop_requested() || Now() >= time)
+            return ready();
+        signal.wait_for(lock, stop, std::chrono::nanoseconds(RealWait(time)), ready);
+    }
+    return true;
+}
+
+} // namespace engine

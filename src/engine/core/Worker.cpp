@@ -1,0 +1,121 @@
+#include "engine/core/Worker.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/MainQueue.h"
+
+#include <chrono>
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <pthread.h>
+
+namespace engine {
+
+namespace {
+
+/// Never destroyed: at the end of the process a thread may still sit in a call that blocks.
+class Pool {
+public:
+    static Pool& Get() {
+        static auto* pool = new Pool;
+        return *pool;
+    }
+
+    void Add(std::function<void()> work) {
+        std::lock_guard lock(mutex);
+        waiting.push_back(std::move(work));
+        if (waiting.size() > idle)
+            std::thread([this] { Work(); }).detach();
+        else
+            added.notify_one();
+    }
+
+    bool WaitUntilIdle(double seconds) {
+        std::unique_lock lock(mutex);
+        return finished.wait_for(lock, std::chrono::duration<double>(seconds),
+                                 [&] { return busy == 0 && waiting.empty(); });
+    }
+
+private:
+    void Work() {
+        std::unique_lock lock(mutex);
+        do {
+            while (!waiting.empty()) {
+                auto work = std::move(waiting.front());
+                waiting.pop_front();
+                ++busy;
+                lock.unlock();
+                Guarded("Background work", work);
+                work = nullptr;
+                lock.lock();
+                --busy;
+                finished.notify_all();
+            }
+            ++idle;
+            added.wait_for(lock, std::chrono::seconds(10), [&] { return !waiting.empty(); });
+            --idle;
+        } while (!waiting.empty());
+    }
+
+    std::mutex mutex;
+    std::condition_variable added;
+    std::condition_variable finished;
+    std::deque<std::function<void()>> waiting;
+    size_t idle = 0;
+    size_t busy = 0;
+};
+
+} // namespace
+
+void RunInBackground(std::function<void()> work) {
+    Pool::Get().Add(std::move(work));
+}
+
+bool WaitForBackground(double realSeconds) {
+    return Pool::Get().WaitUntilIdle(realSeconds);
+}
+
+void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
+               std::function<void(const TaskEnd&)> completion) {
+    RunInBackground([cancel, body = std::move(body), completion = std::move(completion)]() mutable {
+        TaskEnd end;
+        if (cancel.stop_requested()) {
+            end.outcome = TaskOutcome::Cancelled;
+        } else {
+            try {
+                body(cancel);
+            } catch (...) {
+                end = {TaskOutcome::Failed, std::current_exception()};
+            }
+        }
+        body = nullptr;
+        if (completion)
+            Post([end, completion = std::move(completion)] { completion(end); });
+    });
+}
+
+Loop::Loop(std::string name, std::function<void(std::stop_token)> work)
+    : thread([name = std::move(name), work = std::move(work)](std::stop_token stop) {
+          pthread_setname_np(pthread_self(), name.substr(0, 15).c_str());
+          Guarded(name, [&] { work(stop); });
+      }) {}
+
+Loop& Loop::operator=(Loop&& other) {
+    if (this != &other) {
+        Stop();
+        thread = std::move(other.thread);
+    }
+    return *this;
+}
+
+void Loop::Stop() {
+    if (!thread.joinable())
+        return;
+    thread.request_stop();
+    if (thread.get_id() == std::this_thread::get_id())
+        thread.detach();
+    else
+        thread.join();
+}
+
+} // namespace engine

@@ -1,0 +1,62 @@
+#include "engine/core/Clock.h"
+#include "engine/core/Worker.h"
+
+#include <chrono>
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+double RealSeconds() {
+    return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
+    auto& clock = Clock::Get();
+    clock.SetSpeed(20);
+    clock.BeginFrame();
+    double start = clock.Seconds(), frames = clock.UnscaledTime(), real = RealSeconds();
+    int64_t wall = clock.UnixMilliseconds();
+    std::atomic<int> ticks = 0;
+    Loop worker("ticks", [&](std::stop_token stop) {
+        while (clock.Sleep(0.1, stop))
+            ++ticks;
+    });
+
+    while (clock.Seconds() - start < 20) {
+        clock.WaitForNextFrame();
+        clock.BeginFrame();
+        ASSERT_LE(clock.UnscaledDelta(), 1 / 30.f + 1e-6f);
+    }
+    worker.Stop();
+    EXPECT_NEAR(RealSeconds() - real, 1, 0.5);
+    EXPECT_NEAR(clock.UnscaledTime() - frames, 20, 0.1);
+    EXPECT_NEAR(double(clock.UnixMilliseconds() - wall), 20000, 100);
+    EXPECT_GT(ticks, 100);
+    EXPECT_LE(ticks, 200);
+    clock.SetSpeed(1);
+}
+
+TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
+    auto& clock = Clock::Get();
+    clock.SetManual(true);
+    std::atomic<bool> awake = false;
+    Loop sleeper("sleeper", [&](std::stop_token stop) { awake = clock.Sleep(100, stop); });
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    EXPECT_FALSE(awake);
+    for (int i = 0; i < 5000 && !awake; ++i) {
+        clock.Advance(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(awake);
+    sleeper.Stop();
+
+    clock.BeginFrame();
+    clock.Advance(5);
+    clock.BeginFrame();
+    EXPECT_FLOAT_EQ(clock.UnscaledDelta(), 0.1f) << "a long frame counts as a short one";
+    clock.SetManual(false);
+}
+
+} // namespace

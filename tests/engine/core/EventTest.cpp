@@ -1,0 +1,157 @@
+#include "engine/core/Event.h"
+#include "engine/core/Worker.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+struct Listener : Tracked {
+    std::vector<int> heard;
+    void Hear(int value) { heard.push_back(value); }
+    void End() { EndLifetime(); }
+};
+
+TEST(Event, RemovesTheLastEqualHandlerAndCallsDuplicatesTwice) {
+    Event<int> event;
+    Listener first, second;
+    event.Add({&first, &Listener::Hear});
+    event.Add({&second, &Listener::Hear});
+    event.Add({&first, &Listener::Hear});
+    event.Raise(1);
+    EXPECT_EQ(first.heard, (std::vector{1, 1}));
+
+    event.Remove({&first, &Listener::Hear});
+    std::vector<int> order;
+    event.Add({&first, [&](int) { order.push_back(static_cast<int>(second.heard.size())); }});
+    event.Raise(2);
+    EXPECT_EQ(first.heard, (std::vector{1, 1, 2}));
+    EXPECT_EQ(order, (std::vector{2})) << "handlers run in order";
+}
+
+TEST(Event, ARaiseCallsThoseWhoWerePresentWhenItBeganUnlessTheirOwnerIsGone) {
+    Event<> event;
+    Listener owner, leaving, gone;
+    int removed = 0, added = 0, dead = 0;
+    Callback<> late(&owner, [&] { ++added; });
+    Callback<> last(&leaving, [&] { ++removed; });
+    event.Add({&owner, [&] {
+                   event.Remove(last);
+                   event.Add(late);
+                   gone.End();
+               }});
+    event.Add(last);
+    event.Add({&gone, [&] { ++dead; }});
+
+    event.Raise();
+    EXPECT_EQ(removed, 1);
+    EXPECT_EQ(added, 0);
+    EXPECT_EQ(dead, 0);
+    event.Raise();
+    EXPECT_EQ(removed, 1);
+    EXPECT_EQ(added, 1);
+}
+
+TEST(Event, AnExceptionEndsTheRaiseAndReachesTheCaller) {
+    Event<> event;
+    int after = 0;
+    event.Add(Callback<>([] { throw std::runtime_error("no"); }));
+    event.Add(Callback<>([&after] { ++after; }));
+    EXPECT_THROW(event.Raise(), std::runtime_error);
+    EXPECT_EQ(after, 0);
+}
+
+TEST(Event, OtherThreadsReachMainThreadObjectsThroughARelay) {
+    Event<const std::string&> event;
+    struct Label : Tracked {
+        std::string text;
+        void Set(const std::string& value) { text = value; }
+    } label;
+    Callback<const std::string&> direct(&label, &Label::Set);
+    event.Add(direct);
+    std::thread([&] { EXPECT_THROW(event.Raise("wrong"), std::logic_error); }).join();
+    event.Set(OnMain(direct));
+    std::thread([&] { event.Raise("found"); }).join();
+    EXPECT_EQ(label.text, "");
+    MainQueue::Get().Run();
+    EXPECT_EQ(label.text, "found");
+    event.Remove(OnMain(direct));
+    EXPECT_FALSE(event.HasHandlers());
+}
+
+TEST(Event, ASharedOwnerOutlivesItsCallOnAnyThread) {
+    struct Counter {
+        std::atomic<int>& count;
+        std::atomic<bool> alive = true;
+        explicit Counter(std::atomic<int>& count) : count(count) {}
+        ~Counter() { alive = false; }
+        void Add() {
+            EXPECT_TRUE(alive);
+            ++count;
+        }
+    };
+    std::atomic<int> count = 0;
+    Event<> event;
+    std::jthread raiser([&](std::stop_token stop) {
+        while (!stop.stop_requested())
+            event.Raise();
+    });
+    for (int i = 0; i < 2000; ++i) {
+        auto counter = std::make_shared<Counter>(count);
+        event.Add({counter, &Counter::Add});
+        if (i % 2)
+            event.Remove({counter, &Counter::Add});
+    }
+    while (count == 0)
+        event.Add({std::make_shared<Counter>(count), &Counter::Add});
+}
+
+TEST(MainQueue, DefersEveryActionAndSurvivesOneThatThrows) {
+    auto& queue = MainQueue::Get();
+    std::string order;
+    queue.Post([&] {
+        order += 'a';
+        queue.Post([&] { order += 'd'; });
+    });
+    queue.Post([] { throw std::runtime_error("broken"); });
+    queue.Post([&] { order += 'b'; });
+    EXPECT_EQ(order, "");
+    queue.Run();
+    EXPECT_EQ(order, "ab");
+    queue.Run();
+    EXPECT_EQ(order, "abd");
+}
+
+TEST(Worker, EveryTaskEndsExactlyOnceAndSaysHow) {
+    std::vector<TaskOutcome> ends;
+    auto note = [&](const TaskEnd& end) { ends.push_back(end.outcome); };
+    std::stop_source cancelled;
+    cancelled.request_stop();
+    StartTask(
+        {}, [](auto) {}, note);
+    WaitForBackground(5);
+    StartTask(
+        {}, [](auto) { throw std::runtime_error("failed"); }, note);
+    WaitForBackground(5);
+    StartTask(
+        cancelled.get_token(), [](auto) { FAIL(); }, note);
+    WaitForBackground(5);
+    EXPECT_TRUE(ends.empty());
+    MainQueue::Get().Run();
+    EXPECT_EQ(ends, (std::vector{TaskOutcome::Finished, TaskOutcome::Failed, TaskOutcome::Cancelled}));
+}
+
+TEST(Worker, BlockedWorkNeverStarvesTheRest) {
+    std::atomic<int> waiting = 0;
+    constexpr int many = 40;
+    for (int i = 0; i < many; ++i)
+        RunInBackground([&] {
+            ++waiting;
+            while (waiting < many)
+                std::this_thread::yield();
+        });
+    EXPECT_TRUE(WaitForBackground(20));
+}
+
+} // namespace
