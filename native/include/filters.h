@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+/// Digital filters and chains of them, in double precision. Every call takes a status byte last: it becomes 1 when the
+/// call failed and is left alone otherwise. Handles are checked: a zero, unknown or deleted one is a failure.
+///
+/// A filter in words is "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass), BS
+/// (band-stop, 5 Hz to each side) or BP (band-pass, 5 Hz to each side). "NONE" passes everything.
+namespace filters {
+
+enum class FilterType : uint8_t { FtHP = 0, FtLP = 1, FtBandStop = 2, FtBandPass = 3, FtNone = 4 };
+
+struct FilterParam {
+    FilterType type = FilterType::FtHP;
+    int32_t samplingFreq = 0; ///< hertz
+    double cutoffFreq = 0; ///< hertz
+
+    bool operator==(const FilterParam&) const = default;
+};
+
+static_assert(sizeof(FilterParam) == 16);
+static_assert(offsetof(FilterParam, type) == 0);
+static_assert(offsetof(FilterParam, samplingFreq) == 4);
+static_assert(offsetof(FilterParam, cutoffFreq) == 8);
+
+#define FILTERS_CALL extern "C" __attribute__((visibility("default")))
+
+/// A chain filters in the order in which its filters were added. An empty one returns its input.
+FILTERS_CALL void* create_TFilterList(uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilter_List_ClearFilters(void* flist, uint8_t* opSt) noexcept;
+FILTERS_CALL double TFilterList_Filter(void* flist, double value, uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilterList_Filter_array(void* flist, double* values, int32_t size, uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilterList_Reset(void* flist, uint8_t* opSt) noexcept;
+/// Takes the filter with this id out of the chain.
+FILTERS_CALL void TFilterList_Delete_TFilter(void* flist, int32_t guid, uint8_t* opSt) noexcept;
+/// Deletes the chain and the filters in it.
+FILTERS_CALL void delete_TFilterList(void* flist, uint8_t* opSt) noexcept;
+
+/// Only settings of the built-in table are accepted.
+FILTERS_CALL void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept;
+FILTERS_CALL void* create_custom_TFilter(const char* filter, uint8_t* opSt) noexcept;
+/// Forgets the signal so far; the settings stay.
+FILTERS_CALL void TFilter_Reset(void* f, uint8_t* opSt) noexcept;
+/// Afterwards the filter passes everything.
+FILTERS_CALL void TFilter_ClearParams(void* f, uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilter_SetParams(void* f, const char* fparams, uint8_t* opSt) noexcept;
+FILTERS_CALL double TFilter_Filter(void* f, double value, uint8_t* opSt) noexcept;
+FILTERS_CALL void TFilter_Filter_array(void* f, double* values, int32_t size, uint8_t* opSt) noexcept;
+FILTERS_CALL int32_t getID_TFilter(void* f, uint8_t* opSt) noexcept;
+/// A chain that holds the filter keeps using it.
+FILTERS_CALL void delete_TFilter(void* f, uint8_t* opSt) noexcept;
+
+FILTERS_CALL void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept;
+/// Fills as many records as the count says.
+FILTERS_CALL void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept;
+
+#undef FILTERS_CALL
+
+} // namespace filters

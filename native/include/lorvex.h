@@ -1,0 +1,164 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+
+/// Relaxation and attention out of a running EEG, artifacts, and a calibration to the person's rest.
+///
+/// Samples are in volt; all limits in the settings are microvolt. Every call reports in its status record, also with a
+/// zero, unknown or freed handle, and returns 1 on success, else 0. Levels are percentages: 50 is the calibrated rest.
+///
+/// One cycle: push a packet, MathLibProcessDataArr, then any of the reads. Flags are 0 or 1.
+namespace lorvex {
+
+struct MathLibSetting {
+    int32_t sampling_rate = 0; ///< hertz
+    int32_t process_win_freq = 0; ///< estimates per second
+    int32_t fft_window = 0; ///< samples behind the band percentages
+    int32_t n_first_sec_skipped = 0; ///< seconds without estimates at the start
+    bool bipolar_mode = false;
+    bool squared_spectrum = false;
+    int32_t channels_number = 0;
+    int32_t channel_for_analysis = 0; ///< the one that counts when samples are not bipolar
+};
+
+struct ArtifactDetectSetting {
+    int32_t art_bord = 0; ///< amplitude of an artifact, microvolt
+    int32_t allowed_percent_artpoints = 0; ///< share of disturbed time that is still accepted
+    int32_t raw_betap_limit = 0;
+    int32_t total_pow_border = 0;
+    int32_t global_artwin_sec = 0; ///< seconds over which that share is taken
+    bool spect_art_by_totalp = false;
+    bool hanning_win_spectrum = false;
+    bool hamming_win_spectrum = false;
+    int32_t num_wins_for_quality_avg = 0;
+};
+
+struct ShortArtifactDetectSetting {
+    int32_t ampl_art_detect_win_size = 0; ///< samples
+    int32_t ampl_art_zerod_area = 0; ///< samples
+    int32_t ampl_art_extremum_border = 0; ///< largest step between neighbouring samples, microvolt
+};
+
+struct MentalAndSpectralSetting {
+    int32_t n_sec_for_instant_estimation = 0;
+    int32_t n_sec_for_averaging = 0;
+};
+
+struct RawChannels {
+    double LeftBipolar = 0;
+    double RightBipolar = 0;
+};
+
+struct MindData {
+    double RelAttention = 0;
+    double RelRelaxation = 0;
+    double InstAttention = 0;
+    double InstRelaxation = 0;
+};
+
+struct SpectralDataPercents {
+    double Delta = 0;
+    double Theta = 0;
+    double Alpha = 0;
+    double Beta = 0;
+    double Gamma = 0;
+};
+
+struct RawSpectVals {
+    double Alpha = 0;
+    double Beta = 0;
+};
+
+enum class SideType : int32_t { LEFT = 0, RIGHT = 1, NONE = 2 };
+
+struct OpStatus {
+    uint8_t Success = 0;
+    uint32_t Error = 0;
+    char ErrorMsg[512] = {};
+};
+
+static_assert(sizeof(MathLibSetting) == 28);
+static_assert(offsetof(MathLibSetting, n_first_sec_skipped) == 12);
+static_assert(offsetof(MathLibSetting, bipolar_mode) == 16 && offsetof(MathLibSetting, squared_spectrum) == 17);
+static_assert(offsetof(MathLibSetting, channels_number) == 20 && offsetof(MathLibSetting, channel_for_analysis) == 24);
+static_assert(sizeof(ArtifactDetectSetting) == 28);
+static_assert(offsetof(ArtifactDetectSetting, global_artwin_sec) == 16);
+static_assert(offsetof(ArtifactDetectSetting, spect_art_by_totalp) == 20);
+static_assert(offsetof(ArtifactDetectSetting, hamming_win_spectrum) == 22);
+static_assert(offsetof(ArtifactDetectSetting, num_wins_for_quality_avg) == 24);
+static_assert(sizeof(ShortArtifactDetectSetting) == 12);
+static_assert(sizeof(MentalAndSpectralSetting) == 8);
+static_assert(sizeof(RawChannels) == 16 && offsetof(RawChannels, RightBipolar) == 8);
+static_assert(sizeof(MindData) == 32 && offsetof(MindData, InstRelaxation) == 24);
+static_assert(sizeof(SpectralDataPercents) == 40 && offsetof(SpectralDataPercents, Gamma) == 32);
+static_assert(sizeof(RawSpectVals) == 16 && offsetof(RawSpectVals, Beta) == 8);
+static_assert(sizeof(OpStatus) == 520 && offsetof(OpStatus, Error) == 4 && offsetof(OpStatus, ErrorMsg) == 8);
+
+#define LORVEX_CALL extern "C" __attribute__((visibility("default")))
+
+LORVEX_CALL void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,
+                                ShortArtifactDetectSetting short_art_setting,
+                                MentalAndSpectralSetting mental_spectral_setting, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept;
+
+/// Independent: attention is judged by itself; else it is what relaxation leaves of 100.
+LORVEX_CALL uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
+/// Seconds of clean signal that a calibration takes.
+LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
+/// For so many windows after an artifact the last estimate holds.
+LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;
+
+LORVEX_CALL uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
+                                    OpStatus* opResult) noexcept;
+/// One pointer per sample, to the values of its channels. Four channels are O1, O2, T3, T4.
+LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* samples, int32_t samplesCount,
+                                       OpStatus* opResult) noexcept;
+/// The next window, if one is due.
+LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
+/// All windows that are due, judged by one side.
+LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
+/// All windows that are due.
+LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
+/// The side that estimates and artifacts are judged by; NONE is whichever sides are clean.
+LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
+
+LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibCalibrationFinished(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibGetCallibrationPercents(void* mathLibPtr, int32_t* outPercents, OpStatus* opResult) noexcept;
+
+LORVEX_CALL uint8_t MathLibIsArtifactedWin(void* mathLibPtr, SideType side, int32_t print_info, int32_t* result,
+                                           OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibIsArtifactedSequence(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibIsBothSidesArtifacted(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
+
+/// Records since the last array read, oldest first. `arr_size` brings the capacity and takes back the number written.
+LORVEX_CALL uint8_t MathLibReadMentalDataArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr_size,
+                                             OpStatus* opResult) noexcept;
+/// Always answers; all zero before the first window.
+LORVEX_CALL uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaverage, MindData* minddatavals,
+                                                 OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size,
+                                                           OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr,
+                                                       int32_t* arr_size, OpStatus* opResult) noexcept;
+/// Alpha and beta power of the last window, in squared microvolt.
+LORVEX_CALL uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals,
+                                               OpStatus* opResult) noexcept;
+
+/// While active, a band with 0 is left out and one with 1 is kept.
+LORVEX_CALL uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta,
+                                             int32_t alpha, int32_t beta, int32_t gamma, OpStatus* opResult) noexcept;
+LORVEX_CALL uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c,
+                                                double beta_c, double gamma_c, OpStatus* opResult) noexcept;
+/// Percentages are taken of powers per hertz.
+LORVEX_CALL uint8_t MathLibSetSpectNormalizationByBandsWidth(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
+/// Percentages are taken of weighted powers.
+LORVEX_CALL uint8_t MathLibSetSpectNormalizationByCoeffs(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
+
+#undef LORVEX_CALL
+
+} // namespace lorvex
