@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/core/Culture.h"
+
+#include <compare>
+#include <cstdint>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A date and time of day from year 1 to 9999, in steps of 100 ns. It does not know its time zone: whoever makes it
+/// says whether it is local or UTC. Results outside the range stop at its ends.
+class DateTime {
+public:
+    static constexpr std::int64_t TicksPerMillisecond = 10'000;
+    static constexpr std::int64_t TicksPerSecond = 10'000'000;
+    static constexpr std::int64_t TicksPerDay = 864'000'000'000;
+
+    DateTime() = default;
+    /// Ticks of 100 ns since 0001-01-01.
+    explicit DateTime(std::int64_t ticks);
+    /// Throws std::out_of_range for a date that does not exist.
+    DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
+
+    /// UTC, from milliseconds since 1970.
+    static DateTime FromUnixMs(std::int64_t milliseconds);
+    /// UTC, from ticks of 100 ns since 1601.
+    static DateTime FromFileTime(std::int64_t ticks);
+    static int DaysInMonth(int year, int month);
+
+    std::int64_t Ticks() const { return ticks; }
+    std::int64_t ToUnixMs() const;
+    std::int64_t ToFileTime() const;
+    /// From UTC to the system's time zone and back.
+    DateTime ToLocal() const;
+    DateTime ToUtc() const;
+
+    int Year() const;
+    int Month() const;
+    int Day() const;
+    int Hour() const;
+    int Minute() const;
+    int Second() const;
+    int Millisecond() const;
+    /// 0 is Sunday.
+    int DayOfWeek() const;
+    int DayOfYear() const;
+    /// Midnight of the same day.
+    DateTime Date() const;
+
+    DateTime AddTicks(std::int64_t count) const;
+    DateTime AddMilliseconds(double count) const;
+    DateTime AddSeconds(double count) const;
+    DateTime AddMinutes(double count) const;
+    DateTime AddHours(double count) const;
+    DateTime AddDays(double count) const;
+    /// A day that the new month lacks becomes its last day.
+    DateTime AddMonths(int count) const;
+    DateTime AddYears(int count) const;
+
+    /// Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f…fffffff, tt; 'quoted' text and
+    /// \x stand for themselves, as does every other character. "d" alone is the culture's short date, "t" its short
+    /// time, "g" both.
+    std::string Format(std::string_view pattern, const Culture& culture = Culture::Current()) const;
+
+    auto operator<=>(const DateTime&) const = default;
+
+private:
+    std::int64_t ticks = 0;
+};
+
+} // namespace engine

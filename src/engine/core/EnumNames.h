@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/core/Text.h"
+
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+/// Names of enums that are listed with BOOST_DESCRIBE_ENUM.
+namespace engine {
+
+template <class E>
+concept DescribedEnum = std::is_enum_v<E> && boost::describe::has_describe_enumerators<E>::value;
+
+/// The value's name; a code without a name prints as its number.
+template <DescribedEnum E>
+std::string EnumName(E value) {
+    const char* name = nullptr;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
+        if (!name && entry.value == value)
+            name = entry.name;
+    });
+    return name ? name : std::to_string(+static_cast<std::underlying_type_t<E>>(value));
+}
+
+/// The value of that name; nothing for an unknown name.
+template <DescribedEnum E>
+std::optional<E> ParseEnum(std::string_view text) {
+    std::optional<E> result;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
+        if (!result && text == entry.name)
+            result = entry.value;
+    });
+    return result;
+}
+
+/// The same whatever the case of the Latin letters.
+template <DescribedEnum E>
+std::optional<E> ParseEnumNoCase(std::string_view text) {
+    std::optional<E> result;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
+        if (!result && EqualsNoCase(text, entry.name))
+            result = entry.value;
+    });
+    return result;
+}
+
+/// All named values, in the order of their listing.
+template <DescribedEnum E>
+std::vector<E> EnumValues() {
+    std::vector<E> values;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>(
+        [&](auto entry) { values.push_back(entry.value); });
+    return values;
+}
+
+} // namespace engine

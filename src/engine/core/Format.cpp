@@ -1,0 +1,365 @@
+#include "engine/core/Format.h"
+
+#include "engine/core/Text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <limits>
+
+namespace engine {
+
+namespace {
+
+constexpr std::size_t MaxWidth = 1000;
+
+/// A number as its decimal digits: 0.d₁d₂d₃… × 10^point.
+struct Decimal {
+    bool negative = false;
+    std::string digits; // without leading and trailing zeros
+    int point = 0;
+    bool whole = false; // made from a whole number
+
+    bool IsZero() const { return digits.empty(); }
+
+    void Trim() {
+        const std::size_t first = std::min(digits.find_first_not_of('0'), digits.size());
+        digits.erase(0, first);
+        point -= static_cast<int>(first);
+        digits.erase(digits.find_last_not_of('0') + 1);
+        if (digits.empty())
+            point = 0;
+    }
+
+    /// Halves away from zero.
+    void Round(int decimals) {
+        const int keep = point + decimals;
+        if (keep >= static_cast<int>(digits.size()))
+            return;
+        const bool up = keep >= 0 && digits[keep] >= '5';
+        digits.resize(std::max(keep, 0));
+        if (up) {
+            digits.insert(0, 1, '0');
+            ++point;
+            std::size_t i = digits.size() - 1;
+            while (digits[i] == '9')
+                digits[i--] = '0';
+            ++digits[i];
+        }
+        Trim();
+    }
+
+    std::string Integer() const {
+        std::string text = digits.substr(0, std::clamp<int>(point, 0, static_cast<int>(digits.size())));
+        text.append(std::max(0, point - static_cast<int>(text.size())), '0');
+        return text;
+    }
+
+    std::string Fraction() const {
+        if (point >= static_cast<int>(digits.size()))
+            return "";
+        return std::string(std::max(0, -point), '0') + digits.substr(std::max(0, point));
+    }
+};
+
+template <class Number>
+Decimal ToDecimal(Number value) {
+    char text[64];
+    Decimal result;
+    if constexpr (std::is_integral_v<Number>) {
+        result.digits = std::string(text, std::to_chars(text, text + sizeof text, value).ptr);
+        result.whole = true;
+    } else {
+        const char* end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific).ptr;
+        result.digits.assign(static_cast<const char*>(text), end);
+        const std::size_t e = result.digits.find('e');
+        const bool minus = result.digits[e + 1] == '-';
+        int exponent = 0;
+        std::from_chars(text + e + 2, end, exponent);
+        result.digits.resize(e);
+        std::erase(result.digits, '.');
+        result.point = (minus ? -exponent : exponent) + 1;
+    }
+    if (result.digits[0] == '-') {
+        result.negative = true;
+        result.digits.erase(0, 1);
+    }
+    if (result.whole)
+        result.point = static_cast<int>(result.digits.size());
+    result.Trim();
+    return result;
+}
+
+std::string Grouped(std::string digits, const std::string& separator) {
+    for (int i = static_cast<int>(digits.size()) - 3; i > 0; i -= 3)
+        digits.insert(static_cast<std::size_t>(i), separator);
+    return digits;
+}
+
+std::string Signed(const Decimal& number, const std::string& text) {
+    return (number.negative && !number.IsZero() ? "-" : "") + text;
+}
+
+std::string Plain(const Decimal& number, const Culture& culture) {
+    if (number.IsZero())
+        return "0";
+    if (!number.whole && (number.point > 15 || number.point < -4)) {
+        const int exponent = number.point - 1;
+        std::string text = number.digits.substr(0, 1);
+        if (number.digits.size() > 1)
+            text += culture.decimalSeparator + number.digits.substr(1);
+        const std::string power = std::to_string(std::abs(exponent));
+        return Signed(number, text + (exponent < 0 ? "E-" : "E+") + (power.size() < 2 ? "0" : "") + power);
+    }
+    const std::string integer = number.Integer(), fraction = number.Fraction();
+    return Signed(number,
+                  (integer.empty() ? "0" : integer) + (fraction.empty() ? "" : culture.decimalSeparator + fraction));
+}
+
+std::string Fixed(Decimal number, int decimals, bool groups, const Culture& culture) {
+    number.Round(decimals);
+    std::string text = number.Integer();
+    if (text.empty())
+        text = "0";
+    if (groups)
+        text = Grouped(text, culture.groupSeparator);
+    std::string fraction = number.Fraction();
+    fraction.resize(static_cast<std::size_t>(decimals), '0');
+    return Signed(number, text + (decimals > 0 ? culture.decimalSeparator + fraction : ""));
+}
+
+/// What a picture such as "#,##0.0#" asks for.
+struct Picture {
+    int integerPlaces = 0, integerZeros = 0;
+    int fractionPlaces = 0, fractionZeros = 0;
+    bool groups = false, percent = false;
+
+    explicit Picture(std::string_view text) {
+        bool fraction = false;
+        for (const char c : text) {
+            fraction = fraction || c == '.';
+            percent = percent || c == '%';
+            groups = groups || (c == ',' && !fraction);
+            if (c != '0' && c != '#')
+                continue;
+            if (fraction) {
+                ++fractionPlaces;
+                fractionZeros = c == '0' ? fractionPlaces : fractionZeros;
+            } else {
+                ++integerPlaces;
+                integerZeros += c == '0' || integerZeros > 0 ? 1 : 0;
+            }
+        }
+    }
+};
+
+std::string Pictured(Decimal number, std::string_view text, const Culture& culture) {
+    const Picture picture(text);
+    if (picture.percent && !number.IsZero())
+        number.point += 2;
+    number.Round(picture.fractionPlaces);
+    std::string integer = number.Integer();
+    if (static_cast<int>(integer.size()) < picture.integerZeros)
+        integer.insert(0, picture.integerZeros - integer.size(), '0');
+    std::string fraction = number.Fraction();
+    if (static_cast<int>(fraction.size()) < picture.fractionZeros)
+        fraction.resize(static_cast<std::size_t>(picture.fractionZeros), '0');
+
+    // Digits fill the places from the right; those without a place stand before the first one.
+    std::string result;
+    int place = 0;
+    std::size_t written = 0, decimal = 0;
+    bool inFraction = false;
+    for (const char c : text) {
+        if (c == '.' && !inFraction) {
+            inFraction = true;
+            if (picture.integerPlaces == 0)
+                result += integer;
+            if (!fraction.empty())
+                result += culture.decimalSeparator;
+        } else if ((c == '0' || c == '#') && !inFraction) {
+            const int left = picture.integerPlaces - ++place;
+            for (; static_cast<int>(integer.size() - written) > left; ++written) {
+                const std::size_t rest = integer.size() - written;
+                if (picture.groups && written > 0 && rest % 3 == 0)
+                    result += culture.groupSeparator;
+                result += integer[written];
+            }
+        } else if (c == '0' || c == '#') {
+            if (decimal < fraction.size())
+                result += fraction[decimal++];
+        } else if (c != ',' || inFraction) {
+            result += c;
+        }
+    }
+    return Signed(number, result);
+}
+
+std::optional<std::string> Show(const Decimal& number, std::string_view spec, const Culture& culture) {
+    if (spec.empty())
+        return Plain(number, culture);
+    const char letter = static_cast<char>(spec[0] & ~0x20);
+    if (letter < 'A' || letter > 'Z')
+        return Pictured(number, spec, culture);
+    int digits = letter == 'D' ? 1 : 2;
+    if (spec.size() > 3 ||
+        (spec.size() > 1 &&
+         std::from_chars(spec.data() + 1, spec.data() + spec.size(), digits).ptr != spec.data() + spec.size()))
+        return std::nullopt;
+    if (digits < 0)
+        return std::nullopt;
+    if (letter == 'F' || letter == 'N')
+        return Fixed(number, digits, letter == 'N', culture);
+    if (letter != 'D' || !number.whole)
+        return std::nullopt;
+    std::string text = number.Integer();
+    text.insert(0, std::max(0, digits - static_cast<int>(text.size())), '0');
+    return Signed(number, text);
+}
+
+template <class Number>
+std::optional<std::string> Show(Number value, std::string_view spec, const Culture& culture) {
+    if constexpr (std::is_floating_point_v<Number>) {
+        if (std::isnan(value))
+            return "NaN";
+        if (std::isinf(value))
+            return value > 0 ? "∞" : "-∞";
+    }
+    return Show(ToDecimal(value), spec, culture);
+}
+
+template <class Number>
+std::string ShowAnyway(Number value, std::string_view spec, const Culture& culture) {
+    const auto text = Show(value, spec, culture);
+    return text ? *text : *Show(value, {}, culture);
+}
+
+template <class Number>
+std::optional<Number> ParseWhole(std::string_view text) {
+    text = Trim(text);
+    if (text.starts_with('+') && !text.starts_with("+-"))
+        text.remove_prefix(1);
+    Number value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size())
+        return std::nullopt;
+    return value;
+}
+
+template <class Number>
+std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
+    // Another culture's separator would silently change the value.
+    if (culture.decimalSeparator != "." && text.find('.') != text.npos)
+        return std::nullopt;
+    return ParseWhole<Number>(Replace(text, culture.decimalSeparator, "."));
+}
+
+/// One "{index,width:spec}".
+struct Item {
+    std::size_t index = 0;
+    int width = 0;
+    std::string_view spec;
+};
+
+/// Reads the item after its opening brace and moves `at` behind the closing one.
+std::optional<Item> ReadItem(std::string_view text, std::size_t& at) {
+    const std::size_t end = text.find('}', at);
+    if (end == text.npos)
+        return std::nullopt;
+    std::string_view body = text.substr(at, end - at);
+    at = end + 1;
+    Item item;
+    if (const std::size_t colon = body.find(':'); colon != body.npos) {
+        item.spec = body.substr(colon + 1);
+        body = body.substr(0, colon);
+    }
+    if (const std::size_t comma = body.find(','); comma != body.npos) {
+        const auto width = ParseWhole<int>(body.substr(comma + 1));
+        if (!width || static_cast<std::size_t>(std::abs(static_cast<std::int64_t>(*width))) > MaxWidth)
+            return std::nullopt;
+        item.width = *width;
+        body = body.substr(0, comma);
+    }
+    const auto index = ParseWhole<int>(body);
+    if (!index || *index < 0 || item.spec.find('{') != item.spec.npos)
+        return std::nullopt;
+    item.index = static_cast<std::size_t>(*index);
+    return item;
+}
+
+std::string Aligned(std::string text, int width) {
+    const std::size_t length = Utf16Length(text), wanted = static_cast<std::size_t>(std::abs(width));
+    if (length < wanted)
+        text.insert(width > 0 ? 0 : text.size(), wanted - length, ' ');
+    return text;
+}
+
+} // namespace
+
+FormatArgument::FormatArgument(bool value) : value(BoolText(value)) {}
+
+std::optional<std::string> FormatArgument::Text(std::string_view spec, const Culture& culture) const {
+    return std::visit(
+        [&](const auto& held) -> std::optional<std::string> {
+            using Held = std::decay_t<decltype(held)>;
+            if constexpr (std::is_same_v<Held, std::string>)
+                return held;
+            else if constexpr (std::is_same_v<Held, DateTime>)
+                return held.Format(spec.empty() ? "g" : spec, culture);
+            else
+                return Show(held, spec, culture);
+        },
+        value);
+}
+
+std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments) {
+    std::string result;
+    for (std::size_t at = 0; at < text.size();) {
+        const char c = text[at++];
+        if (c != '{' && c != '}') {
+            result += c;
+        } else if (at < text.size() && text[at] == c) {
+            result += c;
+            ++at;
+        } else {
+            const auto item = c == '{' ? ReadItem(text, at) : std::nullopt;
+            if (!item || item->index >= arguments.size())
+                return std::string(text);
+            const auto shown = arguments[item->index].Text(item->spec, culture);
+            if (!shown)
+                return std::string(text);
+            result += Aligned(*shown, item->width);
+        }
+    }
+    return result;
+}
+
+std::string NumberText(double value, std::string_view spec, const Culture& culture) {
+    return ShowAnyway(value, spec, culture);
+}
+
+std::string NumberText(float value, std::string_view spec, const Culture& culture) {
+    return ShowAnyway(value, spec, culture);
+}
+
+std::string NumberText(std::int64_t value, std::string_view spec, const Culture& culture) {
+    return ShowAnyway(value, spec, culture);
+}
+
+std::optional<int> ParseInt(std::string_view text) {
+    return ParseWhole<int>(text);
+}
+
+std::optional<std::int64_t> ParseInt64(std::string_view text) {
+    return ParseWhole<std::int64_t>(text);
+}
+
+std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {
+    return ParseReal<float>(text, culture);
+}
+
+std::optional<double> ParseDouble(std::string_view text, const Culture& culture) {
+    return ParseReal<double>(text, culture);
+}
+
+} // namespace engine

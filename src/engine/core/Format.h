@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/core/Culture.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/EnumNames.h"
+
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <variant>
+
+namespace engine {
+
+/// One value to be shown in a format.
+class FormatArgument {
+public:
+    FormatArgument(bool value);
+    FormatArgument(float value) : value(value) {}
+    FormatArgument(double value) : value(value) {}
+    FormatArgument(DateTime value) : value(value) {}
+    FormatArgument(std::string_view text) : value(std::string(text)) {}
+    FormatArgument(const std::string& text) : value(text) {}
+    FormatArgument(const char* text) : value(std::string(text ? text : "")) {}
+    template <std::signed_integral Int>
+    FormatArgument(Int number) : value(static_cast<std::int64_t>(number)) {}
+    template <std::unsigned_integral Int>
+    FormatArgument(Int number) : value(static_cast<std::uint64_t>(number)) {}
+    template <DescribedEnum E>
+    FormatArgument(E code) : value(EnumName(code)) {}
+    template <class E>
+    requires(std::is_enum_v<E> && !DescribedEnum<E>) FormatArgument(E code)
+        : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
+
+    /// Nothing when the spec does not fit the value.
+    std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
+
+private:
+    std::variant<std::int64_t, std::uint64_t, float, double, DateTime, std::string> value;
+};
+
+/// Fills "{0}", "{1:D2}", "{0:0.##}", "{0,8:F2}" with the arguments; "{{" and "}}" are braces. A number takes the
+/// specs of NumberText, a date the patterns of DateTime. The text may come from anywhere: if it is malformed or names
+/// an argument that isn't there, it is returned as it is.
+std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments);
+
+template <class... Args>
+std::string Format(const Culture& culture, std::string_view text, const Args&... args) {
+    const std::array<FormatArgument, sizeof...(Args)> list{FormatArgument(args)...};
+    return FormatList(culture, text, list);
+}
+
+/// In the current culture.
+template <class... Args>
+std::string Format(std::string_view text, const Args&... args) {
+    return Format(Culture::Current(), text, args...);
+}
+
+/// A number by its spec: none (the shortest text that reads back the same), F, F2 (decimals), N, N2 (with groups),
+/// D, D2 (whole numbers only), or a picture of digits such as "0.##", "00.0", "#,##0", "0%" (times 100). Halves are
+/// rounded away from zero, as they stand in the shortest text. An unknown spec counts as none.
+std::string NumberText(double value, std::string_view spec = {}, const Culture& culture = Culture::Current());
+std::string NumberText(float value, std::string_view spec = {}, const Culture& culture = Culture::Current());
+std::string NumberText(std::int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());
+inline std::string NumberText(int value, std::string_view spec = {}, const Culture& culture = Culture::Current()) {
+    return NumberText(static_cast<std::int64_t>(value), spec, culture);
+}
+
+/// The whole text as a number, blanks around it allowed; nothing when it isn't one or is out of range.
+std::optional<int> ParseInt(std::string_view text);
+std::optional<std::int64_t> ParseInt64(std::string_view text);
+/// With the culture's decimal separator.
+std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
+std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
+
+} // namespace engine

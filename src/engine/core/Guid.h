@@ -1,0 +1,27 @@
+#pragma once
+
+#include <array>
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace engine {
+
+/// A 128-bit identifier, written as "0f8fad5b-d9cb-469f-a165-70867728950e".
+struct Guid {
+    std::array<std::uint8_t, 16> bytes{};
+
+    /// A new random one.
+    static Guid New();
+    /// Accepts upper and lower case, with hyphens or as 32 digits.
+    static std::optional<Guid> Parse(std::string_view text);
+
+    std::string Text() const;
+    bool IsEmpty() const { return *this == Guid(); }
+
+    auto operator<=>(const Guid&) const = default;
+};
+
+} // namespace engine

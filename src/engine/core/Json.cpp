@@ -1,0 +1,133 @@
+#include "engine/core/Json.h"
+
+#include "engine/core/Rounding.h"
+#include "engine/core/Text.h"
+
+#include <charconv>
+#include <cmath>
+
+namespace engine {
+
+namespace {
+
+std::string Words(const json_detail::Place& place) {
+    if (!place.parent)
+        return "";
+    std::string text = Words(*place.parent);
+    if (place.key.data() == nullptr)
+        return text + "[" + std::to_string(place.index) + "]";
+    return text + (text.empty() ? "" : ".") + std::string(place.key);
+}
+
+/// Deep nesting would exhaust the stack of whoever walks the value.
+void CheckNesting(std::string_view text) {
+    int depth = 0;
+    bool quoted = false;
+    for (std::size_t i = 0; i < text.size(); ++i) {
+        const char c = text[i];
+        if (c == '"')
+            quoted = !quoted;
+        else if (quoted && c == '\\')
+            ++i;
+        else if (!quoted && (c == '{' || c == '[') && ++depth > json_detail::MaxDepth)
+            throw JsonError("position " + std::to_string(i) + ": nested too deeply");
+        else if (!quoted && (c == '}' || c == ']'))
+            --depth;
+    }
+}
+
+} // namespace
+
+Json ParseJsonText(std::string_view text) {
+    CheckNesting(text);
+    try {
+        return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
+    } catch (const Json::exception& error) {
+        const std::string_view what = error.what();
+        const std::size_t prefix = what.find("] ");
+        throw JsonError(std::string(prefix == what.npos ? what : what.substr(prefix + 2)));
+    }
+}
+
+std::string JsonText(const Json& value) {
+    return value.dump(-1, ' ', false, Json::error_handler_t::replace);
+}
+
+namespace json_detail {
+
+void Fail(const Place& place, std::string_view problem) {
+    const std::string where = Words(place);
+    throw JsonError((where.empty() ? "" : where + ": ") + std::string(problem));
+}
+
+void CheckDepth(const Place& place) {
+    if (place.depth > MaxDepth)
+        Fail(place, "nested too deeply");
+}
+
+std::int64_t ReadSigned(const Json& value, const Place& place, std::int64_t least, std::int64_t most) {
+    if (value.is_number_unsigned() && value.get<std::uint64_t>() > static_cast<std::uint64_t>(most))
+        Fail(place, "number out of range");
+    if (value.is_number_integer()) {
+        const auto number = value.get<std::int64_t>();
+        if (number < least || number > most)
+            Fail(place, "number out of range");
+        return number;
+    }
+    if (!value.is_number())
+        Fail(place, "expected a number");
+    // "3.0" is a whole number too.
+    const double number = value.get<double>();
+    if (std::trunc(number) != number)
+        Fail(place, "expected a whole number");
+    const auto whole = Truncate<std::int64_t>(number);
+    if (static_cast<double>(whole) != number || whole < least || whole > most)
+        Fail(place, "number out of range");
+    return whole;
+}
+
+std::uint64_t ReadUnsigned(const Json& value, const Place& place, std::uint64_t most) {
+    if (value.is_number_unsigned()) {
+        const auto number = value.get<std::uint64_t>();
+        if (number > most)
+            Fail(place, "number out of range");
+        return number;
+    }
+    const auto limit = static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max());
+    return static_cast<std::uint64_t>(ReadSigned(value, place, 0, static_cast<std::int64_t>(std::min(most, limit))));
+}
+
+double ReadDouble(const Json& value, const Place& place, double most) {
+    if (!value.is_number())
+        Fail(place, "expected a number");
+    const double number = value.get<double>();
+    if (std::abs(number) > most)
+        Fail(place, "number out of range");
+    return number;
+}
+
+bool ReadBool(const Json& value, const Place& place) {
+    if (!value.is_boolean())
+        Fail(place, "expected true or false");
+    return value.get<bool>();
+}
+
+const std::string& ReadText(const Json& value, const Place& place) {
+    if (!value.is_string())
+        Fail(place, "expected a text");
+    return value.get_ref<const std::string&>();
+}
+
+double Widen(float value) {
+    if (!std::isfinite(value))
+        return value;
+    char text[32];
+    const char* end = std::to_chars(text, text + sizeof text, value).ptr;
+    double result = 0;
+    std::from_chars(text, end, result);
+    return result;
+}
+
+} // namespace json_detail
+
+} // namespace engine

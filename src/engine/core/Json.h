@@ -1,0 +1,244 @@
+#pragma once
+
+#include "engine/core/Described.h"
+
+#include <nlohmann/json.hpp>
+
+#include <concepts>
+#include <cstdint>
+#include <limits>
+#include <memory>
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+/// Records to and from JSON. A record is a struct described with Boost.Describe; it may hold numbers, bool, enums,
+/// text, other records, and std::vector, std::array, std::optional, std::shared_ptr and maps with text keys of these.
+///
+/// Keys are the member names in order, inherited ones first. On reading, a missing key or null keeps the record's
+/// default, and an unknown key is ignored; a value of the wrong type is an error. Enums are numbers. An absent list is
+/// written as [], an absent text as "", any other absent value as null; only reading tells absent from empty.
+namespace engine {
+
+using Json = nlohmann::ordered_json;
+
+/// The text is no JSON, or a value has the wrong type; the message names the place: "groups[2].id: expected a number".
+class JsonError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// The record as compact JSON text. Invalid UTF-8 is replaced by U+FFFD.
+template <class T>
+std::string ToJson(const T& record);
+
+/// Reads the text into the record; on a JsonError the record stays as it was.
+template <class T>
+void FromJson(std::string_view text, T& record);
+
+/// A new record read from the text; throws JsonError.
+template <class T>
+T ParseJson(std::string_view text);
+
+/// The same on values, for text that is taken apart by hand.
+template <class T>
+Json ToJsonValue(const T& record);
+template <class T>
+void FromJsonValue(const Json& value, T& record);
+Json ParseJsonText(std::string_view text);
+std::string JsonText(const Json& value);
+
+namespace json_detail {
+
+constexpr int MaxDepth = 100;
+
+/// Where in the text we are; made into words only for an error.
+struct Place {
+    const Place* parent = nullptr;
+    std::string_view key;
+    std::size_t index = 0;
+    int depth = 0;
+
+    Place At(std::string_view name) const { return {this, name, 0, depth + 1}; }
+    Place At(std::size_t number) const { return {this, {}, number, depth + 1}; }
+};
+
+[[noreturn]] void Fail(const Place& place, std::string_view problem);
+void CheckDepth(const Place& place);
+std::int64_t ReadSigned(const Json& value, const Place& place, std::int64_t least, std::int64_t most);
+std::uint64_t ReadUnsigned(const Json& value, const Place& place, std::uint64_t most);
+double ReadDouble(const Json& value, const Place& place, double most);
+bool ReadBool(const Json& value, const Place& place);
+const std::string& ReadText(const Json& value, const Place& place);
+/// The double whose shortest text is also the shortest text of the float.
+double Widen(float value);
+
+template <class T>
+constexpr bool IsOptional = false;
+template <class T>
+constexpr bool IsOptional<std::optional<T>> = true;
+template <class T>
+constexpr bool IsPointer = false;
+template <class T>
+constexpr bool IsPointer<std::shared_ptr<T>> = true;
+template <class T>
+concept Map = requires {
+    typename T::mapped_type;
+}
+&&std::convertible_to<std::string, typename T::key_type>;
+template <class T>
+concept FixedList = requires {
+    std::tuple_size<T>::value;
+    typename T::value_type;
+};
+template <class T>
+concept List = !Map<T> && requires(T list, typename T::value_type item) {
+    list.push_back(item);
+};
+
+template <class T>
+Json Write(const T& value, const Place& place) {
+    CheckDepth(place);
+    if constexpr (std::is_same_v<T, bool>)
+        return value;
+    else if constexpr (std::is_enum_v<T>)
+        return Write(static_cast<std::underlying_type_t<T>>(value), place);
+    else if constexpr (std::is_same_v<T, float>)
+        return Widen(value);
+    else if constexpr (std::is_floating_point_v<T>)
+        return value;
+    else if constexpr (std::is_signed_v<T>)
+        return static_cast<std::int64_t>(value);
+    else if constexpr (std::is_unsigned_v<T>)
+        return static_cast<std::uint64_t>(value);
+    else if constexpr (std::is_convertible_v<const T&, std::string_view>)
+        return std::string(std::string_view(value));
+    else if constexpr (IsOptional<T>) {
+        if (value)
+            return Write(*value, place);
+        if constexpr (List<typename T::value_type>)
+            return std::is_same_v<typename T::value_type, std::string> ? Json("") : Json::array();
+        else
+            return nullptr;
+    } else if constexpr (IsPointer<T>)
+        return value ? Write(*value, place) : Json(nullptr);
+    else if constexpr (Map<T>) {
+        Json object = Json::object();
+        for (const auto& [key, item] : value)
+            object.push_back({key, Write(item, place.At(key))});
+        return object;
+    } else if constexpr (List<T> || FixedList<T>) {
+        Json array = Json::array();
+        for (const typename T::value_type& item : value)
+            array.push_back(Write(item, place.At(array.size())));
+        return array;
+    } else {
+        static_assert(Described<T>, "describe the record with BOOST_DESCRIBE_STRUCT");
+        Json object = Json::object();
+        ForEachMember(value, [&](std::string_view name, const auto& member) {
+            object.push_back({std::string(name), Write(member, place.At(name))});
+        });
+        return object;
+    }
+}
+
+template <class T>
+void Read(const Json& json, T& value, const Place& place) {
+    CheckDepth(place);
+    if (json.is_null())
+        return;
+    if constexpr (std::is_same_v<T, bool>)
+        value = ReadBool(json, place);
+    else if constexpr (std::is_enum_v<T>) {
+        auto code = static_cast<std::underlying_type_t<T>>(value);
+        Read(json, code, place);
+        value = static_cast<T>(code);
+    } else if constexpr (std::is_floating_point_v<T>)
+        value = static_cast<T>(ReadDouble(json, place, std::numeric_limits<T>::max()));
+    else if constexpr (std::is_signed_v<T>)
+        value = static_cast<T>(ReadSigned(json, place, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    else if constexpr (std::is_unsigned_v<T>)
+        value = static_cast<T>(ReadUnsigned(json, place, std::numeric_limits<T>::max()));
+    else if constexpr (std::is_same_v<T, std::string>)
+        value = ReadText(json, place);
+    else if constexpr (IsOptional<T>) {
+        typename T::value_type item{};
+        Read(json, item, place);
+        value = std::move(item);
+    } else if constexpr (IsPointer<T>) {
+        auto item = std::make_shared<std::remove_const_t<typename T::element_type>>();
+        Read(json, *item, place);
+        value = std::move(item);
+    } else if constexpr (Map<T>) {
+        if (!json.is_object())
+            Fail(place, "expected an object");
+        value.clear();
+        for (const auto& [key, child] : json.items()) {
+            typename T::mapped_type item{};
+            Read(child, item, place.At(key));
+            value.insert_or_assign(key, std::move(item));
+        }
+    } else if constexpr (List<T>) {
+        if (!json.is_array())
+            Fail(place, "expected a list");
+        value.clear();
+        for (std::size_t i = 0; i < json.size(); ++i) {
+            typename T::value_type item{};
+            Read(json[i], item, place.At(i));
+            value.push_back(std::move(item));
+        }
+    } else if constexpr (FixedList<T>) {
+        if (!json.is_array() || json.size() != value.size())
+            Fail(place, "expected a list of " + std::to_string(value.size()));
+        for (std::size_t i = 0; i < value.size(); ++i)
+            Read(json[i], value[i], place.At(i));
+    } else {
+        static_assert(Described<T>, "describe the record with BOOST_DESCRIBE_STRUCT");
+        if (!json.is_object())
+            Fail(place, "expected an object");
+        ForEachMember(value, [&](std::string_view name, auto& member) {
+            if (auto found = json.find(name); found != json.end())
+                Read(*found, member, place.At(name));
+        });
+    }
+}
+
+} // namespace json_detail
+
+template <class T>
+Json ToJsonValue(const T& record) {
+    return json_detail::Write(record, {});
+}
+
+template <class T>
+void FromJsonValue(const Json& value, T& record) {
+    if constexpr (std::is_copy_constructible_v<T> && std::is_move_assignable_v<T>) {
+        T copy = record;
+        json_detail::Read(value, copy, {});
+        record = std::move(copy);
+    } else {
+        json_detail::Read(value, record, {});
+    }
+}
+
+template <class T>
+std::string ToJson(const T& record) {
+    return JsonText(ToJsonValue(record));
+}
+
+template <class T>
+void FromJson(std::string_view text, T& record) {
+    FromJsonValue(ParseJsonText(text), record);
+}
+
+template <class T>
+T ParseJson(std::string_view text) {
+    T record{};
+    json_detail::Read(ParseJsonText(text), record, {});
+    return record;
+}
+
+} // namespace engine

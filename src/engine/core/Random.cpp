@@ -1,0 +1,72 @@
+#include "engine/core/Random.h"
+
+#include <sys/random.h>
+
+#include <array>
+#include <cerrno>
+#include <system_error>
+
+namespace engine {
+
+namespace {
+
+std::uint64_t UnpredictableSeed() {
+    std::array<std::uint8_t, 8> bytes{};
+    FillSecure(bytes);
+    std::uint64_t seed = 0;
+    for (const std::uint8_t byte : bytes)
+        seed = seed << 8 | byte;
+    return seed;
+}
+
+} // namespace
+
+Random::Random() : Random(UnpredictableSeed()) {}
+
+Random::Random(std::uint64_t seed) : generator(seed) {}
+
+Random& Random::Shared() {
+    thread_local Random shared;
+    return shared;
+}
+
+void Random::Seed(std::uint64_t seed) {
+    generator.seed(seed);
+}
+
+int Random::Range(int least, int limit) {
+    if (limit <= least)
+        return least;
+    const auto span = static_cast<std::uint64_t>(std::int64_t{limit} - least);
+    return static_cast<int>(least + static_cast<std::int64_t>(generator() % span));
+}
+
+float Random::Range(float least, float most) {
+    constexpr auto steps = static_cast<float>((1 << 24) - 1);
+    const float share = static_cast<float>(generator() >> 40) / steps;
+    return least * (1 - share) + most * share;
+}
+
+double Random::NextDouble() {
+    return static_cast<double>(generator() >> 11) * 0x1p-53;
+}
+
+glm::vec3 Random::InsideUnitSphere() {
+    for (;;) {
+        const float x = Range(-1.0f, 1.0f), y = Range(-1.0f, 1.0f), z = Range(-1.0f, 1.0f);
+        if (x * x + y * y + z * z <= 1)
+            return {x, y, z};
+    }
+}
+
+void FillSecure(std::span<std::uint8_t> bytes) {
+    while (!bytes.empty()) {
+        const ssize_t count = getrandom(bytes.data(), bytes.size(), 0);
+        if (count > 0)
+            bytes = bytes.subspan(static_cast<std::size_t>(count));
+        else if (errno != EINTR)
+            throw std::system_error(errno, std::generic_category(), "random bytes");
+    }
+}
+
+} // namespace engine

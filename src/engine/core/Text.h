@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+/// Helpers for text. Text is UTF-8 at rest; lengths and positions that people see count UTF-16 units.
+namespace engine {
+
+std::size_t Utf16Length(std::string_view text);
+/// The first `length` UTF-16 units; a character that would be cut in half is left out.
+std::string_view Utf16Prefix(std::string_view text, std::size_t length);
+/// At most `length` UTF-16 units from `start` on; beyond the end there is nothing.
+std::string_view Utf16Substring(std::string_view text, std::size_t start, std::size_t length = std::string::npos);
+std::u16string ToUtf16(std::string_view text);
+/// Lone surrogates become U+FFFD.
+std::string FromUtf16(std::u16string_view text);
+std::u32string ToUtf32(std::string_view text);
+void AppendUtf8(std::string& text, char32_t character);
+/// Every invalid sequence replaced by U+FFFD.
+std::string RepairUtf8(std::string_view text);
+bool IsUtf8(std::string_view text);
+
+/// Upper and lower case of Latin, Greek and Cyrillic letters, independent of the system's locale.
+std::string ToUpper(std::string_view text);
+std::string ToLower(std::string_view text);
+/// Comparisons that ignore the case of these letters.
+bool EqualsNoCase(std::string_view a, std::string_view b);
+bool StartsWithNoCase(std::string_view text, std::string_view start);
+bool ContainsNoCase(std::string_view text, std::string_view part);
+
+/// Without white space at both ends.
+std::string_view Trim(std::string_view text);
+/// Always at least one part; empty parts are kept.
+std::vector<std::string> Split(std::string_view text, std::string_view separator);
+std::string Join(const std::vector<std::string>& parts, std::string_view separator);
+std::string Replace(std::string_view text, std::string_view what, std::string_view with);
+
+/// "True" or "False".
+std::string BoolText(bool value);
+
+std::string ToBase64(std::span<const std::uint8_t> bytes);
+std::string ToBase64(std::string_view bytes);
+/// Nothing when the text is not standard Base64 with its padding.
+std::optional<std::vector<std::uint8_t>> FromBase64(std::string_view text);
+/// Lower-case hexadecimal digits, two a byte.
+std::string ToHex(std::span<const std::uint8_t> bytes);
+
+} // namespace engine

@@ -1,0 +1,78 @@
+#include "engine/core/DateTime.h"
+
+#include "engine/core/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <ctime>
+
+using namespace engine;
+
+namespace {
+
+/// Another time zone for the length of a test.
+class TimeZone {
+public:
+    explicit TimeZone(const char* name) : before(GetEnvironment("TZ")) { Use(name); }
+    ~TimeZone() { Use(before); }
+
+private:
+    static void Use(const std::optional<std::string>& name) {
+        SetEnvironment("TZ", name);
+        tzset();
+    }
+
+    std::optional<std::string> before;
+};
+
+} // namespace
+
+TEST(DateTime, ConvertsBetweenItsEpochs) {
+    const DateTime time(2026, 12, 18, 3, 30, 15, 250);
+    EXPECT_EQ(time.Ticks(), 639'331'614'152'500'000);
+    EXPECT_EQ(time.ToUnixMs(), 1'797'564'615'250);
+    EXPECT_EQ(DateTime::FromUnixMs(time.ToUnixMs()), time);
+    EXPECT_EQ(DateTime::FromFileTime(time.ToFileTime()), time);
+    EXPECT_EQ(DateTime(1601, 1, 1).ToFileTime(), 0);
+    EXPECT_EQ(DateTime::FromUnixMs(std::numeric_limits<std::int64_t>::max()).Year(), 9999);
+}
+
+TEST(DateTime, FollowsTheSystemsTimeZone) {
+    const TimeZone zone("CET-1CEST,M3.5.0,M10.5.0/3");
+    EXPECT_EQ(DateTime(2026, 1, 1).ToLocal(), DateTime(2026, 1, 1, 1));
+    EXPECT_EQ(DateTime(2026, 7, 1).ToLocal(), DateTime(2026, 7, 1, 2));
+    EXPECT_EQ(DateTime(2026, 7, 1, 2).ToUtc(), DateTime(2026, 7, 1));
+}
+
+TEST(DateTime, AddsOverCalendarEdges) {
+    EXPECT_EQ(DateTime(2024, 1, 31).AddMonths(1), DateTime(2024, 2, 29));
+    EXPECT_EQ(DateTime(2024, 2, 29, 5).AddYears(1), DateTime(2025, 2, 28, 5));
+    EXPECT_EQ(DateTime(2024, 1, 15).AddMonths(-13), DateTime(2022, 12, 15));
+    EXPECT_EQ(DateTime(2024, 12, 31, 23, 59).AddMinutes(1.5), DateTime(2025, 1, 1, 0, 0, 30));
+    EXPECT_EQ(DateTime(0).AddDays(-1), DateTime(0));
+    EXPECT_EQ(DateTime(2026, 12, 18).DayOfWeek(), 5);
+    EXPECT_EQ(DateTime(2024, 12, 31).DayOfYear(), 366);
+    EXPECT_THROW(DateTime(2025, 2, 29), std::out_of_range);
+    EXPECT_THROW(DateTime(2025, 1, 1, 24), std::out_of_range);
+}
+
+TEST(DateTime, FormatsByPatternAndCulture) {
+    const DateTime time(2026, 3, 5, 15, 7, 9, 40);
+    const struct {
+        const char* culture;
+        const char* pattern;
+        const char* text;
+    } cases[] = {
+        {"", "HH:mm:ss.fff", "15:07:09.040"},
+        {"", "m:ss", "7:09"},
+        {"", "h:mm tt", "3:07 PM"},
+        {"en-US", "dd MMM yyyy", "05 Mar 2026"},
+        {"ru-RU", "d MMMM yy", "5 марта 26"},
+        {"de-DE", "g", "05.03.2026 15:07"},
+        {"", "d'd' \\m dddd", "5d m Thursday"},
+        {"", "dd 'open", "05 open"},
+    };
+    for (const auto& [culture, pattern, text] : cases)
+        EXPECT_EQ(time.Format(pattern, Culture::Get(culture)), text) << pattern;
+    EXPECT_EQ(DateTime(2026, 1, 1).Format("h", Culture::Invariant()), "12");
+}

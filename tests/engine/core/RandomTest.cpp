@@ -1,0 +1,30 @@
+#include "engine/core/Random.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+#include <set>
+
+using namespace engine;
+
+TEST(Random, SameSeedSameDraws) {
+    Random a(5), b(5), c(6);
+    EXPECT_EQ(a.Range(0, 1'000'000), b.Range(0, 1'000'000));
+    EXPECT_NE(a.NextDouble(), c.NextDouble());
+}
+
+TEST(Random, StaysInItsBounds) {
+    Random random(1);
+    std::set<int> seen;
+    for (int i = 0; i < 1000; ++i) {
+        seen.insert(random.Range(-1, 2));
+        const float value = random.Range(0.1f, 0.3f);
+        EXPECT_TRUE(value >= 0.1f && value <= 0.3f);
+        const glm::vec3 point = random.InsideUnitSphere();
+        EXPECT_LE(point.x * point.x + point.y * point.y + point.z * point.z, 1.0f);
+    }
+    EXPECT_EQ(seen, (std::set<int>{-1, 0, 1}));
+    EXPECT_EQ(random.Range(3, 3), 3);
+    EXPECT_LT(random.Range(std::numeric_limits<int>::min(), std::numeric_limits<int>::max()),
+              std::numeric_limits<int>::max());
+}
