@@ -1,0 +1,47 @@
+#pragma once
+
+#include "records/AchieveSeen.h"
+#include "records/DeviceDesc.h"
+#include "records/EDifficultyLevel.h"
+#include "records/EGameDeviceType.h"
+#include "records/IPersistentData.h"
+
+#include <boost/describe.hpp>
+
+#include <vector>
+
+namespace records {
+
+/// What the application remembers on this phone, whoever is signed in. To keep a list that was changed in place,
+/// give it back to its setter.
+class AppContextPersistentData : public IPersistentData {
+public:
+    bool IsBase64Encoded() const override { return true; }
+
+    EGameDeviceType SelectedDeviceType() const { return selectedDeviceType; }
+    /// Throws std::invalid_argument for a line of devices that is not available.
+    void SetSelectedDeviceType(EGameDeviceType value);
+    const std::vector<EGameDeviceType>& AvailableDeviceTypes() const { return availableDeviceTypes; }
+
+    DevicesList& DeviceList() { return deviceList; }
+    void SetDeviceList(DevicesList value);
+
+    records::AchieveSeen& AchieveSeen() { return achieveSeen; }
+    void SetAchieveSeen(records::AchieveSeen value);
+
+    EDifficultyLevel SelectedGameDifficultyLevel() const { return selectedGameDifficultyLevel; }
+    void SetSelectedGameDifficultyLevel(EDifficultyLevel value);
+
+private:
+    EGameDeviceType selectedDeviceType = EGameDeviceType::Veltra;
+    std::vector<EGameDeviceType> availableDeviceTypes{EGameDeviceType::Veltra};
+    DevicesList deviceList;
+    records::AchieveSeen achieveSeen;
+    EDifficultyLevel selectedGameDifficultyLevel = EDifficultyLevel::MEDIUM;
+
+    BOOST_DESCRIBE_CLASS(AppContextPersistentData, (), (), (),
+                         (selectedDeviceType, availableDeviceTypes, deviceList, achieveSeen,
+                          selectedGameDifficultyLevel))
+};
+
+} // namespace records

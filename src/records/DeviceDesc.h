@@ -1,0 +1,43 @@
+#pragma once
+
+#include "records/DeviceInfo.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace records {
+
+/// A device that the application remembers.
+struct DeviceDesc {
+    std::string userId; ///< who saved it
+    bool lastSelect = true; ///< the device chosen last
+    std::int64_t dateSelect = 0; ///< local time of the choice in ticks of 100 ns since 0001-01-01
+    EDeviceType type = EDeviceType::Unknown;
+    std::string name;
+    std::uint8_t sensorModel = 0;
+    std::string address; ///< by which the list knows it
+    std::string sn;
+    std::int32_t channelsCount = 0;
+
+    explicit operator DeviceInfo() const {
+        return {.Name = name,
+                .Type = type,
+                .SensModel = sensorModel,
+                .Address = address,
+                .SerialNumber = sn,
+                .PairingRequired = false,
+                .ChannelsCount = channelsCount};
+    }
+};
+BOOST_DESCRIBE_STRUCT(DeviceDesc, (),
+                      (userId, lastSelect, dateSelect, type, name, sensorModel, address, sn, channelsCount))
+
+struct DevicesList {
+    std::vector<DeviceDesc> deviceDescs;
+};
+BOOST_DESCRIBE_STRUCT(DevicesList, (), (deviceDescs))
+
+} // namespace records

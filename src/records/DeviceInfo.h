@@ -1,0 +1,26 @@
+#pragma once
+
+#include "records/EDeviceType.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <string>
+
+namespace records {
+
+/// A found, connected or remembered device.
+struct DeviceInfo {
+    std::string Name;
+    EDeviceType Type = EDeviceType::Unknown;
+    std::uint8_t SensModel = 0; ///< model number inside the family
+    std::string Address; ///< by which a device is recognised again
+    std::string SerialNumber;
+    bool PairingRequired = false;
+    std::int32_t ChannelsCount = 0; ///< -1 in records made from a scan
+
+    bool operator==(const DeviceInfo&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(DeviceInfo, (), (Name, Type, SensModel, Address, SerialNumber, PairingRequired, ChannelsCount))
+
+} // namespace records

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "records/EDifficultyLevel.h"
+
+#include <boost/describe.hpp>
+
+namespace records {
+
+/// A value that goes with a difficulty.
+template <class T>
+struct DifficultyLevel {
+    EDifficultyLevel level = EDifficultyLevel::EASY;
+    T value{};
+
+    BOOST_DESCRIBE_CLASS(DifficultyLevel, (), (level, value), (), ())
+};
+
+} // namespace records

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace records {
+
+/// How hard a game is.
+enum class EDifficultyLevel : std::int32_t {
+    EASY = 0,
+    MEDIUM = 1,
+    HARD = 2,
+};
+BOOST_DESCRIBE_ENUM(EDifficultyLevel, EASY, MEDIUM, HARD)
+
+} // namespace records

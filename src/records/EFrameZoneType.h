@@ -1,0 +1,20 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace records {
+
+/// Where the value lies against the frame.
+enum class EFrameZoneType : std::int32_t {
+    NULL_ZONE = -1, ///< before a session exists
+    RED_DOWN = 0,
+    ORANGE_DOWN = 1,
+    GREEN = 2,
+    ORANGE_UP = 3,
+    RED_UP = 4,
+};
+BOOST_DESCRIBE_ENUM(EFrameZoneType, NULL_ZONE, RED_DOWN, ORANGE_DOWN, GREEN, ORANGE_UP, RED_UP)
+
+} // namespace records

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace records {
+
+/// The user's line of devices.
+enum class EGameDeviceType : std::uint8_t {
+    NotSelected = 0,
+    Veltra = 1,
+    Miotra = 2,
+    Avenor = 3,
+};
+BOOST_DESCRIBE_ENUM(EGameDeviceType, NotSelected, Veltra, Miotra, Avenor)
+
+} // namespace records

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace records {
+
+/// The area of the backend that failed; the names are parts of text keys.
+enum class ErrorBackendSDKModule : std::int32_t {
+    BaseError = 0,
+    AuthLogin = 1,
+    AuthCreate = 2,
+    DatabaseRead = 3,
+    DatabaseWrite = 4,
+};
+BOOST_DESCRIBE_ENUM(ErrorBackendSDKModule, BaseError, AuthLogin, AuthCreate, DatabaseRead, DatabaseWrite)
+
+} // namespace records

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "records/DifficultyLevel.h"
+#include "records/LocalizationLanguage.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace records {
+
+/// How a game is started.
+enum class EAddGameLoaderType : std::int32_t {
+    None = -1, ///< its scene is loaded directly
+    AppManager = 0,
+    Relax = 1,
+};
+BOOST_DESCRIBE_ENUM(EAddGameLoaderType, None, AppManager, Relax)
+
+/// How the screen is turned while a game runs.
+enum class EGameScreenOrientation : std::int32_t {
+    Default = -1,
+    Portrait = 1,
+    LandscapeLeft = 3,
+};
+BOOST_DESCRIBE_ENUM(EGameScreenOrientation, Default, Portrait, LandscapeLeft)
+
+/// The calibration texts of a game in one language.
+struct GameDescLocalization {
+    LocalizationLanguage locLanguage = LocalizationLanguage::EN;
+    std::string locLanguageOtherKey; ///< language key when `locLanguage` is OTHER
+    bool isLocalizationKeys = false; ///< the texts are text keys
+    std::vector<std::string> calibrationRequests;
+    std::string calibration;
+};
+BOOST_DESCRIBE_STRUCT(GameDescLocalization, (),
+                      (locLanguage, locLanguageOtherKey, isLocalizationKeys, calibrationRequests, calibration))
+
+/// An extra section of settings for the session.
+struct GameDescConfigInfo {
+    std::string type; ///< name of the configuration record
+    std::string json;
+};
+BOOST_DESCRIBE_STRUCT(GameDescConfigInfo, (), (type, json))
+
+/// A game as one method offers it.
+struct GameDesc {
+    std::string descId;
+    std::uint32_t methodId = 0;
+    double recommendedGameTime = 0;
+    bool IsTimerEnabled = false;
+    float frameStageChangeMultiplier = -1; ///< not positive: none
+    float frameStageDurationMultiplier = -1; ///< not positive: none
+    std::vector<GameDescLocalization> localization;
+    std::vector<GameDescConfigInfo> additionalConfigInfos;
+};
+BOOST_DESCRIBE_STRUCT(GameDesc, (),
+                      (descId, methodId, recommendedGameTime, IsTimerEnabled, frameStageChangeMultiplier,
+                       frameStageDurationMultiplier, localization, additionalConfigInfos))
+
+/// A game of the catalogue.
+struct GameInfo {
+    std::uint32_t id = 0;
+    std::string nameId;
+    std::string icId;
+    std::string icIdBig;
+    EAddGameLoaderType additionalLoader = EAddGameLoaderType::None;
+    EGameScreenOrientation screenOrientation = EGameScreenOrientation::Default;
+    std::string sceneName;
+    std::string contentBundle; ///< base name of the bundles with its scenes and assets
+    std::vector<GameDesc> descs;
+};
+BOOST_DESCRIBE_STRUCT(GameInfo, (),
+                      (id, nameId, icId, icIdBig, additionalLoader, screenOrientation, sceneName, contentBundle, descs))
+
+/// The file "game_info.json".
+struct GameInfoArray {
+    std::vector<GameInfo> gameInfos;
+    std::vector<DifficultyLevel<double>> frameInTensionLevels;
+};
+BOOST_DESCRIBE_STRUCT(GameInfoArray, (), (gameInfos, frameInTensionLevels))
+
+} // namespace records

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace records {
+
+/// The language of the texts that the user sees.
+enum class LocalizationLanguage : std::uint8_t {
+    EN = 0,
+    RU = 1,
+    OTHER = 2, ///< one of the language list, told apart by its key
+};
+BOOST_DESCRIBE_ENUM(LocalizationLanguage, EN, RU, OTHER)
+
+} // namespace records

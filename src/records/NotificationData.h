@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <string>
+#include <utility>
+
+namespace records {
+
+/// How often a reminder comes.
+enum class ENotificationType : std::int32_t {
+    ONCE = 0,
+    REPEAT_DAY = 1,
+    REPEAT_WEEK = 2,
+    REPEAT_MONTH = 3,
+    REPEAT_YEAR = 4,
+};
+BOOST_DESCRIBE_ENUM(ENotificationType, ONCE, REPEAT_DAY, REPEAT_WEEK, REPEAT_MONTH, REPEAT_YEAR)
+
+/// A reminder to be shown.
+struct NotificationData {
+    std::string nameKey; ///< the title as shown
+    std::string textKey; ///< the text as shown
+    ENotificationType type = ENotificationType::ONCE;
+    std::int64_t dateTime = 0; ///< first time it comes, UTC, in ticks of 100 ns since 0001-01-01
+
+    NotificationData() = default;
+    NotificationData(std::string name, std::string text, engine::DateTime utc)
+        : NotificationData(std::move(name), std::move(text), ENotificationType::ONCE, utc) {}
+    NotificationData(std::string name, std::string text, ENotificationType type, engine::DateTime utc)
+        : nameKey(std::move(name)), textKey(std::move(text)), type(type), dateTime(utc.Ticks()) {}
+
+    engine::DateTime Utc() const { return engine::DateTime(dateTime); }
+    bool isRepeated() const { return type >= ENotificationType::REPEAT_DAY && type <= ENotificationType::REPEAT_YEAR; }
+
+    bool operator==(const NotificationData&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
+
+/// A scheduled reminder with the id that the phone gave it; ids count from 1.
+struct NotificationCacheData {
+    std::int32_t id = 0;
+    NotificationData data;
+};
+BOOST_DESCRIBE_STRUCT(NotificationCacheData, (), (id, data))
+
+} // namespace records

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace records {
+
+/// Devices that the search refuses, by serial number; ignored while not enabled.
+struct SearchBlockList {
+    bool isEnabled = false;
+    std::vector<std::string> snList;
+
+    SearchBlockList() = default;
+    explicit SearchBlockList(std::vector<std::string> snList) : snList(std::move(snList)) {}
+    SearchBlockList(bool isEnabled, std::vector<std::string> snList)
+        : isEnabled(isEnabled), snList(std::move(snList)) {}
+};
+BOOST_DESCRIBE_STRUCT(SearchBlockList, (), (isEnabled, snList))
+
+} // namespace records

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace records {
+
+/// The Sorel headbands that may be used, by serial number; ignored while not enabled.
+struct SorelWhiteList {
+    bool isEnabled = false;
+    std::vector<std::string> snList;
+
+    SorelWhiteList() = default;
+    explicit SorelWhiteList(std::vector<std::string> snList) : snList(std::move(snList)) {}
+    SorelWhiteList(bool isEnabled, std::vector<std::string> snList) : isEnabled(isEnabled), snList(std::move(snList)) {}
+};
+BOOST_DESCRIBE_STRUCT(SorelWhiteList, (), (isEnabled, snList))
+
+} // namespace records

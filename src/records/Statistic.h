@@ -1,0 +1,60 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace records {
+
+/// How long the value stayed in each zone of the frame during a session. Times are milliseconds.
+struct StatisticChannel {
+    std::string id;
+    std::string channelId;
+    std::int64_t timeSession = 0;
+    std::int64_t timeGreen = 0;
+    std::int64_t timeOrange = 0;
+    std::int64_t timeRed = 0;
+    std::int64_t timeGreenMax = 0; ///< longest single stay
+    std::int64_t timeOrangeMax = 0;
+    std::int64_t timeRedMax = 0;
+};
+BOOST_DESCRIBE_STRUCT(StatisticChannel, (),
+                      (id, channelId, timeSession, timeGreen, timeOrange, timeRed, timeGreenMax, timeOrangeMax,
+                       timeRedMax))
+
+/// The record of one training session.
+struct Statistic {
+    std::string id;
+    std::string userId;
+    std::uint32_t methodId = 0;
+    std::uint32_t gameId = 0;
+    std::int64_t timeSessionStart = 0; ///< local time in ticks of 100 ns since 0001-01-01
+    std::int64_t timeSessionEnd = 0;
+    std::vector<StatisticChannel> channelList;
+    std::string chartId; ///< empty: no chart
+    std::string additionalChartId;
+
+    /// The channel that counts: the last one, made when there is none.
+    StatisticChannel& channelFirst();
+
+    std::int64_t timeSession() { return channelFirst().timeSession; }
+    std::int64_t& timeGreen() { return channelFirst().timeGreen; }
+    std::int64_t& timeOrange() { return channelFirst().timeOrange; }
+    std::int64_t& timeRed() { return channelFirst().timeRed; }
+    std::int64_t& timeGreenMax() { return channelFirst().timeGreenMax; }
+    std::int64_t& timeOrangeMax() { return channelFirst().timeOrangeMax; }
+    std::int64_t& timeRedMax() { return channelFirst().timeRedMax; }
+
+    /// The share of that time in the session, in percent. Only for sessions that lasted.
+    int GetScoreBest(std::int64_t forTime);
+    int scoreGreen() { return GetScoreBest(timeGreen()); }
+    int scoreOrange() { return GetScoreBest(timeOrange()); }
+    int scoreRed() { return 100 - scoreGreen() - scoreOrange(); }
+};
+BOOST_DESCRIBE_STRUCT(Statistic, (),
+                      (id, userId, methodId, gameId, timeSessionStart, timeSessionEnd, channelList, chartId,
+                       additionalChartId))
+
+} // namespace records

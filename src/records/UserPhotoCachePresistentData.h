@@ -1,0 +1,31 @@
+#pragma once
+
+#include "records/IPersistentData.h"
+
+#include <cstdint>
+#include <utility>
+#include <vector>
+
+namespace records {
+
+/// The profile photo as it was downloaded: the bytes of its picture file.
+class UserPhotoCachePresistentData : public IPersistentData, public IPersistentBinaryData {
+public:
+    bool IsBase64Encoded() const override { return false; }
+
+    const std::vector<std::uint8_t>& UserCachedPhotoBytes() const { return userCachedPhotoBytes; }
+    void SetUserCachedPhotoBytes(std::vector<std::uint8_t> value) {
+        userCachedPhotoBytes = std::move(value);
+        OnSave();
+    }
+
+    /// A 32-bit little-endian count, then that many bytes.
+    void Serialize(std::ostream& writer) const override;
+    /// A file that ends early gives the bytes that are there.
+    void Deserialize(std::istream& reader) override;
+
+private:
+    std::vector<std::uint8_t> userCachedPhotoBytes;
+};
+
+} // namespace records
