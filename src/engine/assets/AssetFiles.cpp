@@ -1,0 +1,58 @@
+#include "engine/assets/AssetFiles.h"
+
+#include "engine/core/Files.h"
+
+#include <algorithm>
+#include <mutex>
+#include <vector>
+
+namespace engine {
+
+namespace {
+
+struct Mounts {
+    std::mutex mutex;
+    std::vector<std::shared_ptr<const AssetSource>> sources;
+
+    static Mounts& Get() {
+        static Mounts mounts;
+        return mounts;
+    }
+};
+
+} // namespace
+
+bool IsSafeAssetName(std::string_view name) {
+    std::filesystem::path path(name);
+    return !name.empty() && path.is_relative() && std::ranges::find(path, std::filesystem::path("..")) == path.end();
+}
+
+std::optional<std::string> AssetFolder::Read(std::string_view name) const {
+    if (!IsSafeAssetName(name))
+        return std::nullopt;
+    return TryReadText(folder / name);
+}
+
+void MountAssets(std::shared_ptr<const AssetSource> source) {
+    std::lock_guard lock(Mounts::Get().mutex);
+    Mounts::Get().sources.push_back(std::move(source));
+}
+
+void UnmountAssets(const std::shared_ptr<const AssetSource>& source) {
+    std::lock_guard lock(Mounts::Get().mutex);
+    std::erase(Mounts::Get().sources, source);
+}
+
+std::optional<std::string> ReadAsset(std::string_view name) {
+    std::vector<std::shared_ptr<const AssetSource>> sources;
+    {
+        std::lock_guard lock(Mounts::Get().mutex);
+        sources = Mounts::Get().sources;
+    }
+    for (auto source = sources.rbegin(); source != sources.rend(); ++source)
+        if (auto content = (*source)->Read(name))
+            return content;
+    return std::nullopt;
+}
+
+} // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+#include <algorithm>
+#include <cmath>
+#include <string_view>
+#include <vector>
+
+/// Geometry in the engine's space: x right, y up, z forward; Euler angles in degrees turn z, then x, then y.
+namespace engine {
+
+using Color = glm::vec4; ///< red, green, blue, alpha, 0..1
+
+inline float Clamp01(float value) {
+    return std::clamp(value, 0.f, 1.f);
+}
+
+template <class T>
+T Lerp(const T& from, const T& to, float factor) {
+    return from + (to - from) * Clamp01(factor);
+}
+
+glm::quat FromEuler(glm::vec3 degrees);
+glm::vec3 ToEuler(glm::quat rotation); ///< each angle 0..360
+glm::quat AxisAngle(glm::vec3 axis, float degrees);
+glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
+
+/// Critically damped approach: reaches `target` in about `smoothTime` seconds without going past it, and keeps the
+/// velocity between calls.
+float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
+glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
+
+/// Back and forth between 0 and length.
+float PingPong(float value, float length);
+
+/// A curve through keys, smooth by their slopes; flat before the first and after the last.
+struct Curve {
+    struct Key {
+        float time = 0;
+        float value = 0;
+        float slopeIn = 0;
+        float slopeOut = 0;
+    };
+    std::vector<Key> keys = {{0, 0, 0, 0}, {1, 1, 0, 0}};
+
+    float At(float time) const;
+    /// Keys as "time value [slope]", separated by commas.
+    static Curve FromText(std::string_view text);
+};
+
+} // namespace engine

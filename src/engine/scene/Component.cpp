@@ -1,0 +1,59 @@
+#include "engine/scene/Component.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+Transform& Component::GetTransform() const {
+    return object->transform;
+}
+Scene& Component::GetScene() const {
+    return object->GetScene();
+}
+bool Component::IsActiveAndEnabled() const {
+    return enabled && !leaving && object && object->IsActiveInHierarchy();
+}
+
+void Component::SetEnabled(bool on) {
+    if (enabled == on || leaving)
+        return;
+    enabled = on;
+    if (!created)
+        return;
+    if (on && object->IsActiveInHierarchy())
+        World::Get().Wake({this});
+    else if (!on)
+        World::Get().Disable(*this);
+}
+
+RoutineHandle Component::StartRoutine(Routine routine) {
+    if (leaving || !object || !object->IsActiveInHierarchy()) {
+        Log::Warning("Routine not started: its object is inactive");
+        return {};
+    }
+    auto running = std::make_shared<RunningRoutine>(std::move(routine));
+    std::erase_if(routines, [](auto& each) { return each->IsDone(); });
+    routines.push_back(running);
+    World::Get().routines.push_back(running);
+    running->Start();
+    return RoutineHandle(running);
+}
+
+void Component::StopAllRoutines() {
+    auto stopping = std::move(routines);
+    routines.clear();
+    for (auto& routine : stopping)
+        routine->Stop();
+}
+
+void Component::Destroy() {
+    if (leaving)
+        return;
+    leaving = true;
+    EndLifetime();
+    StopAllRoutines();
+    World::Get().leavingComponents.push_back(this);
+}
+
+} // namespace engine

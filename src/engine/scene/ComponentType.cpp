@@ -1,0 +1,112 @@
+#include "engine/scene/ComponentType.h"
+
+#include "engine/scene/Object.h"
+
+#include <boost/core/demangle.hpp>
+
+namespace engine {
+
+static std::vector<const ComponentType*>& Registered() {
+    static std::vector<const ComponentType*> types;
+    return types;
+}
+
+std::string DemangledName(const char* name) {
+    return boost::core::demangle(name);
+}
+
+void ComponentType::Register(const ComponentType& type) {
+    if (std::ranges::find(Registered(), &type) == Registered().end())
+        Registered().push_back(&type);
+}
+
+const ComponentType& ComponentType::Find(std::string_view name, const std::vector<std::string>& namespaces) {
+    const ComponentType* found = nullptr;
+    for (auto* type : Registered()) {
+        if (type->name != name)
+            continue;
+        if (type->space != "engine" && std::ranges::find(namespaces, type->space) == namespaces.end())
+            continue;
+        if (found)
+            throw SceneError("component \"" + std::string(name) + "\" is in " + found->space + " and in " +
+                             type->space);
+        found = type;
+    }
+    if (!found)
+        throw SceneError("unknown component \"" + std::string(name) + "\"");
+    return *found;
+}
+
+const ComponentType::Field* ComponentType::FindField(std::string_view fieldName) const {
+    auto found = std::ranges::find(fields, fieldName, &Field::name);
+    return found == fields.end() ? nullptr : &*found;
+}
+
+const ComponentType::Method* ComponentType::FindMethod(std::string_view methodName) const {
+    auto found = std::ranges::find(methods, methodName, &Method::name);
+    return found == methods.end() ? nullptr : &*found;
+}
+
+void ComponentType::Tie(Component& source, const EventLink& link) {
+    auto* field = source.GetType().FindField(link.event);
+    if (!link.target || !field || !field->tie)
+        throw SceneError("no event \"" + link.event + "\" to tie");
+    auto fullName = link.target->GetType().name + "." + link.method;
+    auto* method = link.target->GetType().FindMethod(link.method);
+    if (!method)
+        throw SceneError("unknown method \"" + fullName + "\"");
+    if (link.argument && !method->withArgument)
+        throw SceneError("\"" + fullName + "\" takes no value");
+    std::any callback =
+        link.argument ? std::any(method->withArgument(*link.target, *link.argument)) : method->callback(*link.target);
+    if (!field->tie(source, callback, *link.target))
+        throw SceneError("the arguments of \"" + fullName + "\" do not fit \"" + link.event + "\"");
+}
+
+bool CallByName(Component& component, std::string_view name) {
+    auto* method = component.GetType().FindMethod(name);
+    if (!method)
+        return false;
+    auto callback = method->callback(component);
+    auto* plain = std::any_cast<Callback<>>(&callback);
+    if (!plain)
+        return false;
+    (*plain)();
+    return true;
+}
+
+std::vector<float> ReadNumbers(std::string_view text) {
+    std::vector<float> numbers;
+    std::string spaced(text);
+    std::ranges::replace(spaced, ',', ' ');
+    for (auto& part : Split(spaced, " "))
+        if (!part.empty())
+            ReadText(part, numbers.emplace_back());
+    return numbers;
+}
+
+Color ReadColor(std::string_view text) {
+    if (text.starts_with('#')) {
+        unsigned code = 0;
+        auto digits = text.substr(1);
+        auto [end, error] = std::from_chars(digits.data(), digits.data() + digits.size(), code, 16);
+        if (error != std::errc() || end != digits.data() + digits.size() || (digits.size() != 6 && digits.size() != 8))
+            throw SceneError("expected #RRGGBB or #RRGGBBAA, found \"" + std::string(text) + "\"");
+        if (digits.size() == 6)
+            code = code << 8 | 0xff;
+        return Color(code >> 24, code >> 16 & 0xff, code >> 8 & 0xff, code & 0xff) / 255.f;
+    }
+    auto numbers = ReadNumbers(text);
+    if (numbers.size() != 3 && numbers.size() != 4)
+        throw SceneError("expected a colour, found \"" + std::string(text) + "\"");
+    return {numbers[0], numbers[1], numbers[2], numbers.size() == 4 ? numbers[3] : 1};
+}
+
+Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits) {
+    for (auto& component : object.Components())
+        if (fits(*component))
+            return component.get();
+    return nullptr;
+}
+
+} // namespace engine

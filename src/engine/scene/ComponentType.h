@@ -1,0 +1,178 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/FieldReader.h"
+
+#include <any>
+
+namespace engine {
+
+template <class T>
+struct IsEvent : std::false_type {};
+template <class... Args>
+struct IsEvent<Event<Args...>> : std::true_type {};
+
+/// What is known of a kind of component: how to make one, which frame callbacks it has, and the members that it
+/// describes with BOOST_DESCRIBE_CLASS: scene files set its fields, tie its events and call its methods by name.
+class ComponentType {
+public:
+    struct Field {
+        std::string_view name;
+        void (*read)(Component&, const FieldReader&, bool first); ///< none for an event; a list adds unless first
+        void (*copy)(const Component&, Component&, const CopyMap&);
+        bool (*tie)(Component& source, const std::any& callback, Component& target); ///< for an event; false when unfit
+    };
+    struct Method {
+        std::string_view name;
+        std::any (*callback)(Component&); ///< a Callback with the method's own arguments
+        Callback<> (*withArgument)(Component&, std::string_view text); ///< none unless it takes one readable value
+    };
+
+    template <class T>
+    static const ComponentType& Of();
+    /// By name, among the registered ones of these namespaces ("ui::shell"); the engine's own are always in reach.
+    /// Throws SceneError for none or several.
+    static const ComponentType& Find(std::string_view name, const std::vector<std::string>& namespaces);
+    static void Register(const ComponentType& type);
+
+    const Field* FindField(std::string_view fieldName) const;
+    const Method* FindMethod(std::string_view methodName) const;
+    /// Ties an event of `source` as the link says. Throws SceneError when the names or arguments don't fit.
+    static void Tie(Component& source, const EventLink& link);
+
+    std::string space; ///< its namespace
+    std::string name;
+    std::unique_ptr<Component> (*make)();
+    bool hasFixedStep;
+    bool hasFrame;
+    bool hasLateFrame;
+    std::vector<Field> fields;
+    std::vector<Method> methods;
+
+private:
+    template <class T>
+    static ComponentType Make();
+};
+
+/// Makes components known to scene files. Each folder that has some does this in one function, called at start-up.
+template <class... Types>
+void RegisterComponents() {
+    (ComponentType::Register(ComponentType::Of<Types>()), ...);
+}
+
+/// Calls a described method that takes nothing, by its name; animations do. False when there is none.
+bool CallByName(Component& component, std::string_view method);
+
+// -- how the descriptions are made --
+
+std::string DemangledName(const char* name);
+
+#define ENGINE_OVERRIDES(T, callback)                                                                                  \
+    ([] {                                                                                                              \
+        if constexpr (requires { &T::callback; })                                                                      \
+            return !std::is_same_v<decltype(&T::callback), decltype(&Component::callback)>;                            \
+        else                                                                                                           \
+            return true;                                                                                               \
+    }())
+
+template <class T, class Member>
+void AddField(std::vector<ComponentType::Field>& fields, Member) {
+    using Value = std::remove_reference_t<decltype(std::declval<T&>().*Member::pointer)>;
+    ComponentType::Field field{Member::name, nullptr, nullptr, nullptr};
+    if constexpr (IsEvent<Value>::value) {
+        field.copy = [](const Component&, Component&, const CopyMap&) {};
+        field.tie = [](Component& source, const std::any& callback, Component& target) {
+            auto& event = static_cast<T&>(source).*Member::pointer;
+            using Handler = typename Value::Handler;
+            if (auto* exact = std::any_cast<Handler>(&callback))
+                event.Add(*exact);
+            else if (auto* plain = std::any_cast<Callback<>>(&callback))
+                event.Add(Handler(&target, [call = *plain](auto&&...) { call(); }));
+            else
+                return false;
+            return true;
+        };
+    } else {
+        field.read = [](Component& component, const FieldReader& reader, [[maybe_unused]] bool first) {
+            auto& value = static_cast<T&>(component).*Member::pointer;
+            if constexpr (IsVector<Value>::value) {
+                if (first)
+                    value.clear();
+            }
+            ReadValue(reader, value);
+        };
+        field.copy = [](const Component& from, Component& to, const CopyMap& copies) {
+            CopyValue(static_cast<const T&>(from).*Member::pointer, static_cast<T&>(to).*Member::pointer, copies);
+        };
+    }
+    fields.push_back(field);
+}
+
+template <auto method>
+struct MethodBinding {
+    template <class Owner, class Result, class... Args>
+    static std::any Bind(Component& component, Result (Owner::*)(Args...)) {
+        return Callback<Args...>(dynamic_cast<Owner*>(&component), method);
+    }
+    template <class Owner, class Result, class... Args>
+    static std::any Bind(Component& component, Result (Owner::*)(Args...) const) {
+        return Callback<Args...>(dynamic_cast<Owner*>(&component), method);
+    }
+    template <class Owner, class Result, class Arg>
+    static Callback<> BindText(Component& component, std::string_view text, Result (Owner::*)(Arg)) {
+        std::decay_t<Arg> value{};
+        ReadText(text, value);
+        auto* owner = dynamic_cast<Owner*>(&component);
+        return Callback<>(owner, [owner, value]() mutable { (owner->*method)(value); });
+    }
+};
+
+template <class Arg>
+concept ArgumentFromText = std::is_arithmetic_v<std::decay_t<Arg>> || std::is_same_v<std::decay_t<Arg>, std::string> ||
+    DescribedEnum<std::decay_t<Arg>>;
+template <class Owner, class Result, class Arg>
+constexpr bool TakesText(Result (Owner::*)(Arg)) {
+    return ArgumentFromText<Arg>;
+}
+constexpr bool TakesText(...) {
+    return false;
+}
+
+template <class T>
+ComponentType ComponentType::Make() {
+    ComponentType type;
+    type.name = DemangledName(typeid(T).name());
+    if (auto colon = type.name.rfind("::"); colon != std::string::npos) {
+        type.space = type.name.substr(0, colon);
+        type.name = type.name.substr(colon + 2);
+    }
+    type.make = [] { return std::unique_ptr<Component>(std::make_unique<T>()); };
+    type.hasFixedStep = ENGINE_OVERRIDES(T, OnFixedStep);
+    type.hasFrame = ENGINE_OVERRIDES(T, OnFrame);
+    type.hasLateFrame = ENGINE_OVERRIDES(T, OnLateFrame);
+    if constexpr (Described<T>) {
+        using namespace boost::describe;
+        boost::mp11::mp_for_each<DescribedMembers<T>>([&](auto member) { AddField<T>(type.fields, member); });
+        boost::mp11::mp_for_each<describe_members<T, mod_any_access | mod_inherited | mod_function>>([&](auto member) {
+            using Member = decltype(member);
+            Method method{
+                Member::name,
+                [](Component& component) { return MethodBinding<Member::pointer>::Bind(component, Member::pointer); },
+                nullptr};
+            if constexpr (TakesText(Member::pointer))
+                method.withArgument = [](Component& component, std::string_view text) {
+                    return MethodBinding<Member::pointer>::BindText(component, text, Member::pointer);
+                };
+            type.methods.push_back(method);
+        });
+    }
+    return type;
+}
+
+template <class T>
+const ComponentType& ComponentType::Of() {
+    static const ComponentType type = Make<T>();
+    return type;
+}
+
+} // namespace engine

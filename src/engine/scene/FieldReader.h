@@ -1,0 +1,176 @@
+#pragma once
+
+#include "engine/core/Described.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Maths.h"
+#include "engine/scene/Ref.h"
+#include "engine/scene/SceneError.h"
+
+#include <charconv>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Component;
+class Object;
+
+/// One value as it stands in a scene file: an attribute's text, or an element with values of its own.
+class FieldReader {
+public:
+    virtual ~FieldReader() = default;
+    virtual std::string_view Text() const = 0;
+    virtual void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const = 0;
+    /// "#name" is an object of the same file, anything else a template's prototype.
+    virtual Object& FindObject(std::string_view reference) const = 0;
+};
+
+/// Numbers separated by blanks or commas.
+std::vector<float> ReadNumbers(std::string_view text);
+Color ReadColor(std::string_view text); ///< "#RRGGBB", "#RRGGBBAA", or numbers 0..1
+Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
+
+template <class T>
+concept TextReadable = requires(std::string_view text) {
+    { T::FromText(text) } -> std::convertible_to<T>;
+};
+
+template <class T>
+struct IsRef : std::false_type {};
+template <class T>
+struct IsRef<Ref<T>> : std::true_type {
+    using Target = T;
+};
+template <class T>
+struct IsVector : std::false_type {};
+template <class T>
+struct IsVector<std::vector<T>> : std::true_type {};
+template <class T>
+struct IsOptional : std::false_type {};
+template <class T>
+struct IsOptional<std::optional<T>> : std::true_type {};
+
+/// Reads `text` alone; for method arguments and the values of lists.
+template <class T>
+void ReadText(std::string_view text, T& value) {
+    if constexpr (std::is_same_v<T, std::string>) {
+        value = text;
+    } else if constexpr (std::is_same_v<T, bool>) {
+        if (text != "true" && text != "false")
+            throw SceneError("expected true or false, found \"" + std::string(text) + "\"");
+        value = text == "true";
+    } else if constexpr (std::is_arithmetic_v<T>) {
+        auto trimmed = Trim(text);
+        auto [end, error] = std::from_chars(trimmed.data(), trimmed.data() + trimmed.size(), value);
+        if (error != std::errc() || end != trimmed.data() + trimmed.size())
+            throw SceneError("expected a number, found \"" + std::string(text) + "\"");
+    } else if constexpr (std::is_enum_v<T>) {
+        auto parsed = ParseEnum<T>(text);
+        if (!parsed)
+            throw SceneError("unknown value \"" + std::string(text) + "\"");
+        value = *parsed;
+    } else if constexpr (std::is_same_v<T, Color>) {
+        value = ReadColor(text);
+    } else if constexpr (std::is_same_v<T, glm::quat>) {
+        glm::vec3 angles;
+        ReadText(text, angles);
+        value = FromEuler(angles);
+    } else if constexpr (TextReadable<T>) {
+        value = T::FromText(text);
+    } else {
+        auto numbers = ReadNumbers(text);
+        if (numbers.size() != size_t(T::length()))
+            throw SceneError("expected " + std::to_string(T::length()) + " numbers, found \"" + std::string(text) +
+                             "\"");
+        for (int i = 0; i < T::length(); ++i)
+            value[i] = typename T::value_type(numbers[i]);
+    }
+}
+
+template <class T>
+void ReadValue(const FieldReader& reader, T& value) {
+    if constexpr (IsRef<T>::value) {
+        using Target = typename IsRef<T>::Target;
+        auto text = reader.Text();
+        if (text.empty()) {
+            value = nullptr;
+            return;
+        }
+        Object& object = reader.FindObject(text);
+        if constexpr (std::is_same_v<Target, Object>) {
+            value = &object;
+        } else {
+            auto* found =
+                FindComponent(object, [](Component& each) { return dynamic_cast<Target*>(&each) != nullptr; });
+            if (!found)
+                throw SceneError("\"" + std::string(text) + "\" has no fitting component");
+            value = dynamic_cast<Target*>(found);
+        }
+    } else if constexpr (IsVector<T>::value) {
+        using Item = typename T::value_type;
+        if constexpr (IsRef<Item>::value || !Described<Item>) {
+            struct Part : FieldReader {
+                const FieldReader* whole;
+                std::string_view text;
+                std::string_view Text() const override { return text; }
+                void ForEachField(const std::function<void(std::string_view, const FieldReader&)>&) const override {}
+                Object& FindObject(std::string_view reference) const override { return whole->FindObject(reference); }
+            } part;
+            part.whole = &reader;
+            for (auto& text : Split(reader.Text(), ",")) {
+                part.text = Trim(text);
+                if (!part.text.empty())
+                    ReadValue(part, value.emplace_back());
+            }
+        } else {
+            ReadValue(reader, value.emplace_back());
+        }
+    } else if constexpr (IsOptional<T>::value) {
+        ReadValue(reader, value.emplace());
+    } else if constexpr (Described<T> && !TextReadable<T>) {
+        reader.ForEachField([&](std::string_view name, const FieldReader& field) {
+            if (!VisitMember(value, name, [&](auto& member) { ReadValue(field, member); }))
+                throw SceneError("unknown value name \"" + std::string(name) + "\"");
+        });
+    } else {
+        ReadText(reader.Text(), value);
+    }
+}
+
+/// Finds the copies of objects and components while a tree is copied; what lies outside the tree stays itself.
+class CopyMap {
+public:
+    virtual ~CopyMap() = default;
+    virtual Object* Find(Object* original) const = 0;
+    virtual Component* Find(Component* original) const = 0;
+};
+
+template <class T>
+void CopyValue(const T& from, T& to, const CopyMap& copies) {
+    if constexpr (IsRef<T>::value) {
+        using Target = typename IsRef<T>::Target;
+        Target* original = from.Get();
+        if constexpr (std::is_same_v<Target, Object>)
+            to = original ? copies.Find(original) : nullptr;
+        else
+            to = original ? dynamic_cast<Target*>(copies.Find(dynamic_cast<Component*>(original))) : nullptr;
+    } else if constexpr (IsVector<T>::value) {
+        to.clear();
+        to.resize(from.size());
+        for (size_t i = 0; i < from.size(); ++i) {
+            typename T::value_type item{};
+            CopyValue<typename T::value_type>(from[i], item, copies);
+            to[i] = std::move(item);
+        }
+    } else if constexpr (std::is_class_v<T> && Described<T>) {
+        boost::mp11::mp_for_each<DescribedMembers<T>>(
+            [&](auto member) { CopyValue(from.*member.pointer, to.*member.pointer, copies); });
+    } else if constexpr (std::is_copy_assignable_v<T>) {
+        to = from;
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,162 @@
+#include "engine/scene/Object.h"
+
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+
+namespace engine {
+
+Object::Object(Scene& scene, std::string name) : name(std::move(name)), scene(&scene) {}
+Object::~Object() = default;
+
+std::string Object::Path() const {
+    return parent ? parent->Path() + "/" + name : name;
+}
+
+std::vector<std::unique_ptr<Object>>& Object::Siblings() const {
+    return parent ? parent->children : scene->roots;
+}
+
+std::vector<Object*> Object::Children() const {
+    std::vector<Object*> list;
+    list.reserve(children.size());
+    for (auto& child : children)
+        list.push_back(child.get());
+    return list;
+}
+
+static auto Position(std::vector<std::unique_ptr<Object>>& list, const Object* object) {
+    return std::ranges::find(list, object, &std::unique_ptr<Object>::get);
+}
+
+size_t Object::SiblingIndex() const {
+    return size_t(Position(Siblings(), this) - Siblings().begin());
+}
+
+void Object::SetSiblingIndex(size_t index) {
+    auto& siblings = Siblings();
+    auto from = Position(siblings, this);
+    if (from == siblings.end())
+        return;
+    auto to = siblings.begin() + std::min(index, siblings.size() - 1);
+    if (from < to)
+        std::rotate(from, from + 1, to + 1);
+    else
+        std::rotate(to, from, from + 1);
+}
+
+Object* Object::FindChild(std::string_view path) const {
+    auto slash = path.find('/');
+    auto first = path.substr(0, slash);
+    for (auto& child : children) {
+        if (child->name != first)
+            continue;
+        Object* found = slash == path.npos ? child.get() : child->FindChild(path.substr(slash + 1));
+        if (found)
+            return found;
+    }
+    return nullptr;
+}
+
+Object& Object::Root() {
+    return parent ? parent->Root() : *this;
+}
+
+bool Object::IsBelow(const Object& other) const {
+    return this == &other || (parent && parent->IsBelow(other));
+}
+
+Object& Object::AddChild(std::string childName) {
+    auto& child = *children.emplace_back(std::make_unique<Object>(*scene, std::move(childName)));
+    child.parent = this;
+    child.activeInHierarchy = activeInHierarchy;
+    child.transform.MarkChanged();
+    return child;
+}
+
+Component& Object::Add(const ComponentType& type) {
+    auto& component = *components.emplace_back(type.make());
+    component.object = this;
+    component.type = &type;
+    if (activeInHierarchy)
+        World::Get().Wake({&component});
+    return component;
+}
+
+std::unique_ptr<Object> Object::Detach() {
+    auto& siblings = Siblings();
+    auto place = Position(siblings, this);
+    auto owned = std::move(*place);
+    siblings.erase(place);
+    parent = nullptr;
+    return owned;
+}
+
+void Object::SetSceneBelow(Scene& to) {
+    scene = &to;
+    for (auto& child : children)
+        child->SetSceneBelow(to);
+}
+
+void Object::SetParent(Object* to, bool keepWorldPlace) {
+    if (leaving || to == parent || (to && to->IsBelow(*this)))
+        return;
+    glm::vec3 position = transform.Position(), scale = transform.Scale();
+    glm::quat rotation = transform.Rotation();
+    auto owned = Detach();
+    Scene& newScene = to ? *to->scene : *scene;
+    (to ? to->children : newScene.roots).push_back(std::move(owned));
+    parent = to;
+    if (&newScene != scene)
+        SetSceneBelow(newScene);
+    transform.MarkChanged();
+    if (keepWorldPlace) {
+        glm::vec3 outer = to ? to->transform.Scale() : glm::vec3(1);
+        transform.SetLocalScale(
+            {outer.x ? scale.x / outer.x : 0, outer.y ? scale.y / outer.y : 0, outer.z ? scale.z / outer.z : 0});
+        transform.SetRotation(rotation);
+        transform.SetPosition(position);
+    }
+    UpdateActive();
+}
+
+void Object::SetActive(bool on) {
+    if (active == on || leaving)
+        return;
+    active = on;
+    UpdateActive();
+}
+
+void Object::UpdateActive() {
+    bool now = active && (parent ? parent->activeInHierarchy : scene->live);
+    if (now == activeInHierarchy)
+        return;
+    if (now)
+        World::Get().WakeTree({this});
+    else
+        World::Get().SleepTree(*this);
+}
+
+void Object::EndLifetimes() {
+    leaving = true;
+    EndLifetime();
+    for (auto& component : components) {
+        component->leaving = true;
+        component->EndLifetime();
+        component->StopAllRoutines();
+    }
+    for (auto& child : children)
+        child->EndLifetimes();
+}
+
+void Object::Destroy() {
+    if (leaving)
+        return;
+    EndLifetimes();
+    World::Get().leavingObjects.push_back(Detach());
+}
+
+void Object::DestroyAfter(float seconds) {
+    World::Get().destroyLater.emplace_back(Clock::Get().Time() + seconds, this);
+}
+
+} // namespace engine

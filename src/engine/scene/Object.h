@@ -1,0 +1,160 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "engine/scene/ComponentType.h"
+#include "engine/scene/Transform.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// A thing in a scene: a name, a place, children and components.
+///
+/// From the call that destroys an object on, references to it read as none, and no search finds it; its components
+/// still get OnDisabled and OnDestroyed, at the end of the frame.
+class Object final : public Tracked {
+public:
+    Object(Scene& scene, std::string name);
+    ~Object();
+
+    const std::string& Name() const { return name; }
+    void SetName(std::string value) { name = std::move(value); }
+    std::string Path() const; ///< names from the root, joined with "/"
+    Scene& GetScene() const { return *scene; }
+
+    bool IsActive() const { return active; } ///< its own flag
+    bool IsActiveInHierarchy() const { return activeInHierarchy; }
+    void SetActive(bool on);
+
+    Object* Parent() const { return parent; }
+    /// None makes it a root of its scene.
+    void SetParent(Object* to, bool keepWorldPlace = true);
+    size_t ChildCount() const { return children.size(); }
+    Object& Child(size_t index) const { return *children[index]; }
+    std::vector<Object*> Children() const; ///< a copy, so they may be moved and destroyed meanwhile
+    size_t SiblingIndex() const;
+    void SetSiblingIndex(size_t index);
+    Object* FindChild(std::string_view path) const; ///< names joined with "/"; the first match
+    Object& Root();
+    bool IsBelow(const Object& other) const; ///< or is it itself
+
+    Object& AddChild(std::string childName);
+
+    template <class T>
+    T& Add() {
+        return static_cast<T&>(Add(ComponentType::Of<T>()));
+    }
+    Component& Add(const ComponentType& type);
+
+    // Searches by type or interface. Below and above include the object itself.
+
+    template <class T>
+    T* Get() const;
+    template <class T>
+    std::vector<T*> GetAll() const;
+    template <class T>
+    T* GetBelow(bool inactiveToo = false) const;
+    template <class T>
+    std::vector<T*> GetAllBelow(bool inactiveToo = false) const;
+    template <class T>
+    T* GetAbove() const;
+    /// Calls visit(component) for each T on this object and below.
+    template <class T, class Visitor>
+    void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
+
+    void Destroy();
+    void DestroyAfter(float seconds); ///< scaled
+
+    const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
+
+    Transform transform{*this};
+    glm::vec2 size{0}; ///< of its rectangle, for what is laid out on a screen
+    int layer = 0;
+
+private:
+    friend class Component;
+    friend class Scene;
+    friend class SceneReader;
+    friend class TreeCopy;
+    friend class Transform;
+    friend class World;
+
+    std::unique_ptr<Object> Detach();
+    std::vector<std::unique_ptr<Object>>& Siblings() const;
+    void EndLifetimes();
+    void SetSceneBelow(Scene& to);
+    void UpdateActive();
+
+    std::string name;
+    Scene* scene;
+    Object* parent = nullptr;
+    std::vector<std::unique_ptr<Object>> children;
+    std::vector<std::unique_ptr<Component>> components;
+    bool active = true;
+    bool activeInHierarchy = false;
+    bool leaving = false;
+};
+
+template <class T>
+T* Object::Get() const {
+    for (auto& component : components)
+        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+            return found;
+    return nullptr;
+}
+
+template <class T>
+std::vector<T*> Object::GetAll() const {
+    std::vector<T*> all;
+    for (auto& component : components)
+        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+            all.push_back(found);
+    return all;
+}
+
+template <class T, class Visitor>
+void Object::ForEachBelow(bool inactiveToo, Visitor&& visit) const {
+    if (!inactiveToo && !activeInHierarchy)
+        return;
+    for (auto& component : components)
+        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+            visit(*found);
+    for (auto& child : children)
+        child->template ForEachBelow<T>(inactiveToo, visit);
+}
+
+template <class T>
+T* Object::GetBelow(bool inactiveToo) const {
+    if (!inactiveToo && !activeInHierarchy)
+        return nullptr;
+    if (T* found = Get<T>())
+        return found;
+    for (auto& child : children)
+        if (T* found = child->template GetBelow<T>(inactiveToo))
+            return found;
+    return nullptr;
+}
+
+template <class T>
+std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
+    std::vector<T*> all;
+    ForEachBelow<T>(inactiveToo, [&](T& found) { all.push_back(&found); });
+    return all;
+}
+
+template <class T>
+T* Object::GetAbove() const {
+    for (const Object* object = this; object; object = object->parent)
+        if (T* found = object->Get<T>())
+            return found;
+    return nullptr;
+}
+
+template <class T>
+T* Component::Get() const {
+    return object->Get<T>();
+}
+
+} // namespace engine
