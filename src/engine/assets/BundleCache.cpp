@@ -1,0 +1,117 @@
+#include "engine/assets/BundleCache.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Text.h"
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr std::string_view HexDigits = "0123456789abcdef";
+
+std::string ShortName(std::string_view name) {
+    return std::string(name.substr(name.rfind('/') + 1));
+}
+
+} // namespace
+
+BundleCache& BundleCache::Get() {
+    static BundleCache cache;
+    return cache;
+}
+
+void BundleCache::Open(const fs::path& newFolder) {
+    MakeFolder(newFolder, Access::Private);
+    folder = newFolder;
+}
+
+bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
+    const fs::path file = FileOf(name, hash);
+    std::error_code error;
+    return !file.empty() && fs::is_regular_file(file, error);
+}
+
+bool BundleCache::DropOtherVersions(std::string_view name, std::string_view hash) {
+    const fs::path kept = FileOf(name, hash), versions = VersionsOf(name);
+    if (versions.empty())
+        return true;
+    std::error_code error;
+    bool dropped = true;
+    for (fs::directory_iterator entry(versions, error), end; !error && entry != end; entry.increment(error))
+        if (entry->path() != kept)
+            dropped = Delete(entry->path()) && dropped;
+    return dropped && (!error || error == std::errc::no_such_file_or_directory);
+}
+
+bool BundleCache::DropAllVersions(std::string_view name) {
+    const fs::path versions = VersionsOf(name);
+    return versions.empty() || Delete(versions);
+}
+
+void BundleCache::Store(std::string_view name, std::string_view hash, const fs::path& file) {
+    const fs::path target = FileOf(name, hash);
+    if (target.empty())
+        throw BundleError(std::string(name) + ": no name or version to keep it under");
+    Bundle check(file);
+    MakeFolder(target.parent_path(), Access::Private);
+    std::error_code error;
+    fs::rename(file, target, error);
+    if (!error)
+        return;
+    // The download may lie on another disk.
+    WriteFile(target, ReadBytes(file), Access::Private);
+    Delete(file);
+}
+
+std::shared_ptr<const Bundle> BundleCache::Load(std::string_view name, std::string_view hash) {
+    const auto found = loaded.find(ShortName(name));
+    if (found != loaded.end() && found->second.hash == ToLower(hash))
+        return found->second.bundle;
+    if (!IsCached(name, hash))
+        return nullptr;
+    std::shared_ptr<const Bundle> bundle;
+    try {
+        bundle = std::make_shared<Bundle>(FileOf(name, hash));
+    } catch (const BundleError& error) {
+        Delete(FileOf(name, hash));
+        throw BundleError(ShortName(name) + "/" + error.what());
+    }
+    Unload(name);
+    MountAssets(bundle);
+    loaded[ShortName(name)] = {ToLower(hash), bundle};
+    return bundle;
+}
+
+void BundleCache::Unload(std::string_view name) {
+    const auto found = loaded.find(ShortName(name));
+    if (found == loaded.end())
+        return;
+    UnmountAssets(found->second.bundle);
+    loaded.erase(found);
+}
+
+void BundleCache::UnloadAll() {
+    for (const auto& [name, entry] : loaded)
+        UnmountAssets(entry.bundle);
+    loaded.clear();
+}
+
+fs::path BundleCache::VersionsOf(std::string_view name) const {
+    const std::string shortName = ShortName(name);
+    if (!IsReady() || shortName == "." || !IsSafeAssetName(shortName))
+        return {};
+    return folder / "bundles" / shortName;
+}
+
+fs::path BundleCache::FileOf(std::string_view name, std::string_view hash) const {
+    const fs::path versions = VersionsOf(name);
+    const std::string version = ToLower(hash);
+    if (versions.empty() || version.empty() || version.size() > 32 ||
+        version.find_first_not_of(HexDigits) != version.npos)
+        return {};
+    return versions / version;
+}
+
+} // namespace engine

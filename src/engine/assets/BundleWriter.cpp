@@ -1,0 +1,70 @@
+#include "engine/assets/BundleWriter.h"
+
+#include "engine/assets/Bundle.h"
+#include "engine/core/Files.h"
+#include "engine/core/Text.h"
+
+#include <sodium.h>
+#include <zip.h>
+#include <zlib.h>
+
+#include <algorithm>
+#include <memory>
+
+namespace engine {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+/// A fixed date keeps the bundle's bytes the same from one day to the next.
+constexpr std::uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
+
+std::vector<std::string> FilesBelow(const fs::path& folder) {
+    std::vector<std::string> names;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (!entry.is_directory())
+            names.push_back(entry.path().lexically_relative(folder).generic_string());
+    std::ranges::sort(names);
+    return names;
+}
+
+void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
+    if (!Bundle::MayHold(name) || fs::symlink_status(folder / name).type() != fs::file_type::regular)
+        throw BundleError((folder / name).string() + ": a bundle may not hold this file");
+    zip_source_t* source = zip_source_file(archive, (folder / name).c_str(), 0, -1);
+    const zip_int64_t index = source ? zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8) : -1;
+    if (index < 0) {
+        zip_source_free(source);
+        throw BundleError((folder / name).string() + ": " + zip_strerror(archive));
+    }
+    zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
+    zip_file_set_dostime(archive, static_cast<zip_uint64_t>(index), 0, Date, 0);
+}
+
+BundleInfo Describe(const fs::path& file) {
+    const std::vector<std::uint8_t> bytes = ReadBytes(file);
+    std::array<std::uint8_t, 16> hash{};
+    crypto_generichash(hash.data(), hash.size(), bytes.data(), bytes.size(), nullptr, 0);
+    return {ToHex(hash), static_cast<std::uint32_t>(crc32_z(0, bytes.data(), bytes.size())),
+            static_cast<std::int64_t>(bytes.size())};
+}
+
+} // namespace
+
+BundleInfo WriteBundle(const fs::path& folder, const fs::path& file) {
+    MakeFolder(file.parent_path());
+    int code = 0;
+    std::unique_ptr<zip, void (*)(zip*)> archive(zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, &code),
+                                                 [](zip* open) { zip_discard(open); });
+    if (!archive)
+        throw BundleError(file.string() + ": cannot be written");
+    for (const std::string& name : FilesBelow(folder))
+        AddFile(archive.get(), folder, name);
+    if (zip_close(archive.get()) != 0)
+        throw BundleError(file.string() + ": " + zip_strerror(archive.get()));
+    static_cast<void>(archive.release());
+    return Describe(file);
+}
+
+} // namespace engine

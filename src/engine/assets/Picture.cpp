@@ -1,0 +1,157 @@
+#include "engine/assets/Picture.h"
+
+#include <glm/common.hpp>
+#include <png.h>
+#include <turbojpeg.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+namespace {
+
+[[noreturn]] void Fail(const std::string& problem) {
+    throw PictureError("picture: " + problem);
+}
+
+void CheckSize(std::int64_t width, std::int64_t height) {
+    if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
+        Fail("size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
+}
+
+/// Frees what the PNG library still holds, also after an error.
+struct PngImage : png_image {
+    PngImage() : png_image{} { version = PNG_IMAGE_VERSION; }
+    ~PngImage() { png_image_free(this); }
+};
+
+Picture DecodePng(std::span<const std::uint8_t> bytes) {
+    PngImage image;
+    if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
+        Fail(image.message);
+    CheckSize(image.width, image.height);
+    Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));
+    image.format = PNG_FORMAT_RGBA;
+    // A negative stride writes the rows from the bottom up.
+    if (!png_image_finish_read(&image, nullptr, &picture.At(0, 0), -4 * picture.Width(), nullptr))
+        Fail(image.message);
+    return picture;
+}
+
+Picture DecodeJpeg(std::span<const std::uint8_t> bytes) {
+    const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
+    int width = 0, height = 0, sampling = 0, colours = 0;
+    if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
+        Fail(tjGetErrorStr2(reader.get()));
+    CheckSize(width, height);
+    Picture picture(width, height);
+    const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, width, 4 * width,
+                                     height, TJPF_RGBA, TJFLAG_BOTTOMUP);
+    const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
+    // Odd bytes between segments are common and harmless; a missing end is not.
+    if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
+        Fail(problem);
+    return picture;
+}
+
+/// Each pixel is the mean of those it covers, so that a much smaller picture keeps its look.
+Picture Shrunk(const Picture& picture, int width, int height) {
+    Picture result(width, height);
+    for (int y = 0; y < height; ++y) {
+        const int top = static_cast<int>((std::int64_t{y} + 1) * picture.Height() / height);
+        const int bottom = static_cast<int>(std::int64_t{y} * picture.Height() / height);
+        for (int x = 0; x < width; ++x) {
+            const int right = static_cast<int>((std::int64_t{x} + 1) * picture.Width() / width);
+            const int left = static_cast<int>(std::int64_t{x} * picture.Width() / width);
+            glm::dvec4 sum(0);
+            for (int row = bottom; row < top; ++row)
+                for (int column = left; column < right; ++column)
+                    sum += glm::dvec4(picture.At(column, row));
+            result.At(x, y) = Picture::Pixel(sum / double((top - bottom) * (right - left)) + 0.5);
+        }
+    }
+    return result;
+}
+
+} // namespace
+
+Picture::Picture(int width, int height, Pixel fill) : width(width), height(height) {
+    CheckSize(width, height);
+    pixels.assign(static_cast<std::size_t>(width) * height, fill);
+}
+
+Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
+    static constexpr std::uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
+    if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
+        return DecodePng(bytes);
+    if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
+        return DecodeJpeg(bytes);
+    Fail("neither PNG nor JPEG");
+}
+
+Picture Picture::DecodeWithin(std::span<const std::uint8_t> bytes, int longerSide) {
+    Picture picture = Decode(bytes);
+    const int longer = std::max(picture.width, picture.height);
+    if (longer <= longerSide)
+        return picture;
+    const auto fitted = [&](int side) {
+        return std::max(1, static_cast<int>(std::int64_t{side} * longerSide / longer));
+    };
+    return Shrunk(picture, fitted(picture.width), fitted(picture.height));
+}
+
+std::vector<std::uint8_t> Picture::EncodePng() const {
+    PngImage image;
+    image.width = static_cast<png_uint_32>(width);
+    image.height = static_cast<png_uint_32>(height);
+    image.format = PNG_FORMAT_RGBA;
+    std::vector<std::uint8_t> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
+    png_alloc_size_t size = bytes.size();
+    if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), -4 * width, nullptr))
+        Fail(image.message);
+    bytes.resize(size);
+    return bytes;
+}
+
+glm::vec4 Picture::Sample(float u, float v) const {
+    const float x = std::clamp(u * static_cast<float>(width), 0.0f, static_cast<float>(width - 1));
+    const float y = std::clamp(v * static_cast<float>(height), 0.0f, static_cast<float>(height - 1));
+    const int left = static_cast<int>(x), bottom = static_cast<int>(y);
+    const int right = std::min(left + 1, width - 1), top = std::min(bottom + 1, height - 1);
+    const glm::vec4 low = glm::mix(glm::vec4(At(left, bottom)), glm::vec4(At(right, bottom)), x - left);
+    const glm::vec4 high = glm::mix(glm::vec4(At(left, top)), glm::vec4(At(right, top)), x - left);
+    return glm::mix(low, high, y - bottom) / 255.0f;
+}
+
+Picture Picture::Scaled(int newWidth, int newHeight) const {
+    Picture result(newWidth, newHeight);
+    for (int y = 0; y < newHeight; ++y)
+        for (int x = 0; x < newWidth; ++x)
+            result.At(x, y) = Pixel(Sample(float(x) / newWidth, float(y) / newHeight) * 255.0f + 0.5f);
+    return result;
+}
+
+Picture Picture::Block(int x, int y, int blockWidth, int blockHeight) const {
+    CheckBlock(x, y, blockWidth, blockHeight);
+    Picture block(blockWidth, blockHeight);
+    for (int row = 0; row < blockHeight; ++row)
+        std::copy_n(&At(x, y + row), blockWidth, &block.At(0, row));
+    return block;
+}
+
+void Picture::SetBlock(int x, int y, const Picture& block) {
+    CheckBlock(x, y, block.width, block.height);
+    for (int row = 0; row < block.height; ++row)
+        std::copy_n(&block.At(0, row), block.width, &At(x, y + row));
+}
+
+void Picture::CheckBlock(int x, int y, int blockWidth, int blockHeight) const {
+    if (x < 0 || y < 0 || blockWidth <= 0 || blockHeight <= 0 || blockWidth > width - x || blockHeight > height - y)
+        throw std::out_of_range("a block outside the picture");
+}
+
+} // namespace engine

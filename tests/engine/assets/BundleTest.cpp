@@ -1,0 +1,140 @@
+#include "engine/assets/Bundle.h"
+
+#include "engine/assets/BundleCache.h"
+#include "engine/assets/BundleWriter.h"
+#include "engine/core/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <sys/stat.h>
+#include <unistd.h>
+#include <zip.h>
+
+using namespace engine;
+namespace fs = std::filesystem;
+
+namespace {
+
+class Bundles : public testing::Test {
+protected:
+    void TearDown() override { Delete(folder); }
+
+    /// An archive as any tool might make it.
+    fs::path Archive(const std::string& name, const std::string& content, std::uint32_t mode = S_IFREG) {
+        const fs::path file = folder / "made.zip";
+        MakeFolder(folder);
+        zip* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+        zip_source_t* source = zip_source_buffer(archive, content.data(), content.size(), 0);
+        const auto index = static_cast<std::uint64_t>(zip_file_add(archive, name.c_str(), source, 0));
+        zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, mode << 16);
+        zip_close(archive);
+        return file;
+    }
+
+    std::string ErrorOf(const fs::path& file) {
+        try {
+            Bundle bundle(file);
+        } catch (const BundleError& error) {
+            return error.what();
+        }
+        return "";
+    }
+
+    fs::path Packed(const std::string& text) {
+        Delete(folder / "source");
+        WriteFile(folder / "source/scenes/Game.scene.xml", std::string_view("<scene/>"));
+        WriteFile(folder / "source/text.json", text);
+        info = WriteBundle(folder / "source", folder / "packed.zip");
+        return folder / "packed.zip";
+    }
+
+    const fs::path folder = fs::temp_directory_path() / ("bundles-test-" + std::to_string(getpid()));
+    BundleInfo info;
+};
+
+} // namespace
+
+TEST_F(Bundles, HoldWhatWasPacked) {
+    const Bundle bundle(Packed("{}"));
+    EXPECT_EQ(bundle.Read("text.json"), "{}");
+    EXPECT_EQ(bundle.Read("other.json"), std::nullopt);
+    EXPECT_EQ(bundle.ScenePaths(), std::vector<std::string>{"scenes/Game.scene.xml"});
+    const std::string hash = info.hash;
+    Packed("{}");
+    EXPECT_EQ(info.hash, hash);
+    Packed("[]");
+    EXPECT_NE(info.hash, hash);
+}
+
+TEST_F(Bundles, RefuseAnythingButPlainData) {
+    EXPECT_EQ(ErrorOf(Archive("a/b.png", "x")), "");
+    for (const char* name :
+         {"../a.png", "a/../../b.png", "/etc/a.png", "a\\..\\b.png", "run.sh", "lib.so", "a.glsl", "a"})
+        EXPECT_EQ(ErrorOf(Archive(name, "x")), "made.zip: " + std::string(name) + ": a bundle may not hold this file");
+    EXPECT_EQ(ErrorOf(Archive("a.png", "/etc/passwd", S_IFLNK)), "made.zip: a.png: not a plain file");
+    EXPECT_EQ(ErrorOf(Archive("a.txt", std::string(Bundle::MaxFileSize + 1, 'x'))), "made.zip: a.txt: too large");
+    WriteFile(folder / "made.zip", std::string_view("no archive"));
+    EXPECT_NE(ErrorOf(folder / "made.zip"), "");
+    EXPECT_NE(ErrorOf(folder / "missing"), "");
+}
+
+TEST_F(Bundles, NameADamagedFile) {
+    const fs::path file = Packed("{\"key\":1}");
+    std::string bytes = ReadText(file);
+    bytes[bytes.find("key")] = 'K';
+    WriteFile(file, bytes);
+    const Bundle bundle(file);
+    EXPECT_EQ(bundle.Read("scenes/Game.scene.xml"), "<scene/>");
+    try {
+        bundle.Read("text.json");
+        FAIL();
+    } catch (const BundleError& error) {
+        EXPECT_TRUE(std::string(error.what()).starts_with("packed.zip: text.json: ")) << error.what();
+    }
+}
+
+TEST_F(Bundles, AreCachedByNameAndVersion) {
+    BundleCache cache;
+    EXPECT_FALSE(cache.IsReady());
+    EXPECT_TRUE(cache.DropAllVersions("game.map"));
+    cache.Open(folder / "cache");
+    cache.Store("https://host/g/1.0/game.map", "0A", Packed("old"));
+    cache.Store("game.map", "0b", Packed("new"));
+    EXPECT_TRUE(cache.IsCached("game.map", "0a"));
+
+    const auto bundle = cache.Load("g/game.map", "0a");
+    EXPECT_EQ(ReadAsset("text.json"), "old");
+    EXPECT_EQ(cache.Load("game.map", "0A"), bundle);
+    EXPECT_EQ(cache.Load("game.map", "0c"), nullptr);
+
+    EXPECT_TRUE(cache.DropOtherVersions("game.map", "0b"));
+    EXPECT_FALSE(cache.IsCached("game.map", "0a"));
+    EXPECT_TRUE(cache.IsCached("game.map", "0b"));
+    EXPECT_EQ(ReadAsset("text.json"), "old");
+    cache.Load("game.map", "0b");
+    EXPECT_EQ(ReadAsset("text.json"), "new");
+    cache.UnloadAll();
+    EXPECT_EQ(ReadAsset("text.json"), std::nullopt);
+
+    EXPECT_TRUE(cache.DropAllVersions("game.map"));
+    EXPECT_TRUE(cache.DropAllVersions("game.map"));
+    EXPECT_TRUE(cache.DropOtherVersions("never.map", "0b"));
+    EXPECT_FALSE(cache.IsCached("game.map", "0b"));
+}
+
+TEST_F(Bundles, CacheRefusesBadNamesAndBrokenDownloads) {
+    BundleCache cache;
+    cache.Open(folder / "cache");
+    const fs::path file = Packed("x");
+    for (const auto& [name, hash] :
+         {std::pair{"..", "0a"}, {"", "0a"}, {"a/", "0a"}, {".", "0a"}, {"a", "../x"}, {"a", ""}})
+        EXPECT_THROW(cache.Store(name, hash, file), BundleError) << name << " " << hash;
+    WriteFile(file, std::string_view("broken"));
+    EXPECT_THROW(cache.Store("a", "0a", file), BundleError);
+    EXPECT_FALSE(cache.IsCached("a", "0a"));
+
+    cache.Store("a", "0a", Packed("x"));
+    WriteFile(folder / "cache/bundles/a/0a", std::string_view("broken"));
+    EXPECT_THROW(cache.Load("a", "0a"), BundleError);
+    EXPECT_FALSE(cache.IsCached("a", "0a"));
+}

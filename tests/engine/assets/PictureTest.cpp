@@ -1,0 +1,83 @@
+#include "engine/assets/Picture.h"
+
+#include "engine/core/Text.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+namespace {
+
+constexpr Picture::Pixel Red(255, 0, 0, 255), Blue(0, 0, 255, 255), Clear(0, 0, 0, 0);
+
+Picture Quarters() {
+    Picture picture(2, 2, Clear);
+    picture.At(0, 0) = Red;
+    picture.At(1, 1) = Blue;
+    return picture;
+}
+
+/// 16 x 16 pixels, the upper half white, the lower one black.
+constexpr const char* Jpeg =
+    "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAAMCAgMCAgMDAwMEAwMEBQgFBQQEBQoHBwYIDAoMDAsKCwsNDhIQDQ4RDgsLEBYQERMUFRUVDA8XGB"
+    "YUGBIUFRT/wAALCAAQABABAREA/8QAHwAAAQUBAQEBAQEAAAAAAAAAAAECAwQFBgcICQoL/8QAtRAAAgEDAwIEAwUFBAQAAAF9AQIDAAQRBRIh"
+    "MUEGE1FhByJxFDKBkaEII0KxwRVS0fAkM2JyggkKFhcYGRolJicoKSo0NTY3ODk6Q0RFRkdISUpTVFVWV1hZWmNkZWZnaGlqc3R1dnd4eXqDhI"
+    "WGh4iJipKTlJWWl5iZmqKjpKWmp6ipqrKztLW2t7i5usLDxMXGx8jJytLT1NXW19jZ2uHi4+Tl5ufo6erx8vP09fb3+Pn6/9oACAEBAAA/AP1T"
+    "or+Veiv/2Q==";
+
+} // namespace
+
+TEST(Picture, SurvivesPngWithItsOrigin) {
+    const Picture copy = Picture::Decode(Quarters().EncodePng());
+    ASSERT_EQ(copy.Width(), 2);
+    EXPECT_EQ(copy.At(0, 0), Red);
+    EXPECT_EQ(copy.At(1, 0), Clear);
+    EXPECT_EQ(copy.At(1, 1), Blue);
+}
+
+TEST(Picture, DecodesJpegFromTheBottom) {
+    const Picture picture = Picture::Decode(*FromBase64(Jpeg));
+    ASSERT_EQ(picture.Height(), 16);
+    EXPECT_LT(picture.At(0, 0).r, 20);
+    EXPECT_GT(picture.At(0, 15).r, 235);
+}
+
+TEST(Picture, RefusesDamagedAndHugeOnes) {
+    std::vector<std::uint8_t> png = Picture(50, 50, Red).EncodePng();
+    std::vector<std::uint8_t> huge = png;
+    huge[16] = huge[20] = 0x10; // width and height in the header
+    std::vector<std::uint8_t> jpeg = *FromBase64(Jpeg);
+    jpeg.resize(jpeg.size() / 2);
+    png.resize(png.size() / 2);
+    for (const auto& bytes : {png, huge, jpeg, std::vector<std::uint8_t>(), std::vector<std::uint8_t>{1, 2, 3, 4}})
+        EXPECT_THROW(Picture::Decode(bytes), PictureError);
+    EXPECT_THROW(Picture(0, 5), PictureError);
+}
+
+TEST(Picture, SamplesAtPixelCorners) {
+    const Picture picture = Quarters();
+    EXPECT_EQ(picture.Sample(0, 0), glm::vec4(1, 0, 0, 1));
+    EXPECT_EQ(picture.Sample(0.25f, 0), glm::vec4(0.5f, 0, 0, 0.5f));
+    EXPECT_EQ(picture.Sample(1, 1), glm::vec4(0, 0, 1, 1));
+    const Picture same = picture.Scaled(2, 2);
+    EXPECT_TRUE(std::ranges::equal(same.Pixels(), picture.Pixels()));
+    EXPECT_EQ(picture.Scaled(4, 4).At(1, 0).r, 128);
+}
+
+TEST(Picture, ReadsAndWritesBlocks) {
+    Picture picture(4, 3, Clear);
+    picture.SetBlock(2, 1, Quarters());
+    EXPECT_EQ(picture.At(2, 1), Red);
+    EXPECT_EQ(picture.Block(3, 2, 1, 1).At(0, 0), Blue);
+    EXPECT_THROW(picture.Block(3, 0, 2, 1), std::out_of_range);
+    EXPECT_THROW(picture.SetBlock(-1, 0, Quarters()), std::out_of_range);
+}
+
+TEST(Picture, FitsTheLongerSide) {
+    const auto png = Picture(1000, 600, Red).EncodePng();
+    const Picture fitted = Picture::DecodeWithin(png, 512);
+    EXPECT_EQ(fitted.Width(), 512);
+    EXPECT_EQ(fitted.Height(), 307);
+    EXPECT_EQ(fitted.At(511, 306), Red);
+    EXPECT_EQ(Picture::DecodeWithin(png, 2000).Width(), 1000);
+}
