@@ -1,0 +1,42 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "framework/Signal.h"
+#include "framework/Singleton.h"
+#include "records/EFrameZoneType.h"
+
+namespace devices {
+
+/// What happens around a sensor. Each is raised on the thread where it arose: main-thread objects hear those of the
+/// sensor's thread through engine::OnMain.
+class DeviceSignals : public framework::Singleton<DeviceSignals> {
+public:
+    framework::Signal<> DeviceScanComplete;
+    framework::Signal<> DeviceConnected;
+    framework::Signal<> DeviceConnectionFail;
+    framework::Signal<> DeviceDisconnected;
+    framework::Signal<> DeviceConnectionTryFailed;
+    framework::Signal<> DeviceElectrodesSetFail;
+    framework::Signal<double, double, double, double> ResistanceReceived; ///< O1, O2, T3, T4 in ohm; sensor's thread
+    framework::Signal<EResistanceState, EResistanceState, EResistanceState, EResistanceState>
+        ResistanceStatesReceived; ///< sensor's thread
+    framework::Signal<> ElectrodesStartReceive;
+    framework::Signal<> ElectrodesStopReceive;
+    framework::Signal<int> DevicePowerValueChanged; ///< percent; sensor's thread
+};
+
+/// The sensor's states, as screens and games follow them.
+class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
+public:
+    framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;
+    framework::Signal<EDevicePowerState> DevicePowerStateChanged; ///< sensor's thread
+    framework::Signal<EDeviceElectrodeState> DeviceElectrodeStateChanged;
+    framework::Signal<ESignalState> DeviceSignalQualityChanged;
+    framework::Signal<bool> DeviceArtifactIsActiveChanged;
+    framework::Signal<int> CalibrationProgressChanged; ///< 0..100
+    framework::Signal<ECalibrationStatus> CalibrationStatusChanged;
+    framework::Signal<EDeviceCalibrationState> DeviceCalibrationStateChanged;
+    framework::Signal<records::EFrameZoneType> DeviceFrameZoneTypeChange; ///< a worker's thread
+};
+
+} // namespace devices

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "devices/ProviderTempBase.h"
+#include "records/MethodType.h"
+
+#include <vector>
+
+namespace devices {
+
+/// The part that turns the connected sensor's packets into values. The signal code implements it.
+class IDeviceChannels : public ProviderTempBase {
+public:
+    virtual void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) = 0;
+    virtual void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) = 0;
+    virtual void SignChannelsMath(const std::vector<records::MethodType>& forMethods) = 0;
+    virtual void UnsignAll() = 0;
+    virtual void RemoveAllChannelsCallbacks() = 0;
+    virtual void CloseAll() = 0;
+    virtual void DeinitAll() = 0;
+    virtual void UpdateProgramSignalFilterType(bool onlyForInited) = 0;
+    virtual void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) = 0; ///< any thread
+    virtual void SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) = 0;
+    virtual void ServerCalibrationAction() = 0;
+
+    virtual int ChannelsFreq() const = 0;
+    virtual bool GetSignalWindowFilled() const = 0;
+    virtual bool AnySignalInited() const = 0;
+    virtual bool AnyMathSigned() const = 0;
+};
+
+/// What device management asks of the individual calibration of the brain's rhythms.
+class IEegCalibration {
+public:
+    virtual ~IEegCalibration() = default;
+
+    virtual bool IsCalculated() const = 0; ///< its last stage is reached
+    virtual bool HasResult() const = 0;
+    virtual double UsedEmgTrigger() const = 0; ///< of the result
+    virtual double GetSelectedEmgTriggerValue() const = 0;
+    virtual void ClearCalibration() = 0;
+};
+
+} // namespace devices

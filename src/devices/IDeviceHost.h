@@ -1,0 +1,60 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "engine/scene/Routine.h"
+#include "records/AppContextPersistentData.h"
+#include "records/DeviceWhiteListSettings.h"
+#include "records/EGameDeviceType.h"
+#include "records/Methodology.h"
+#include "records/SearchBlockList.h"
+#include "records/SorelWhiteList.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace devices {
+
+/// What device management asks of the application around it. On the main thread, unless said otherwise.
+class IDeviceHost {
+public:
+    virtual ~IDeviceHost() = default;
+
+    virtual bool GameIsPlayed() const = 0;
+    virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
+    virtual void SetSignalQuality(ESignalState state) = 0; ///< any thread
+    virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
+
+    // The user's choices. Setting the line throws when it is not among the available ones.
+    virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
+    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
+    virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
+    virtual records::DevicesList RememberedDevices() const = 0;
+    virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
+    virtual std::string UserId() const = 0;
+
+    // Content and remote settings.
+    virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, as the two below
+    virtual records::SorelWhiteList SorelWhiteList() const = 0;
+    virtual records::SearchBlockList SearchBlockList() const = 0;
+};
+
+/// What device management asks of the training session.
+class ISessionData {
+public:
+    virtual ~ISessionData() = default;
+
+    virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
+    virtual EDeviceCalibrationState CalibrationState() const = 0;
+    virtual int CalibrationProgress() const = 0;
+    /// `serverCalibration` starts the calibration inside the signal mathematics.
+    virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
+    virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
+    virtual bool CleanCalibration() = 0;
+    virtual void CalibrationDataReceived(CalibrationStatusData status) = 0; ///< any thread
+    virtual void DataReceived(double value) = 0; ///< any thread
+};
+
+} // namespace devices
