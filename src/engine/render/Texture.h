@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/assets/Picture.h"
+#include "engine/render/AssetRef.h"
+
+#include <glm/vec2.hpp>
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// A picture to draw with. It is always held by a shared pointer: whoever holds the same one sees the same pixels.
+/// Needs no display; its pixels reach the graphics memory when it is first drawn. For the main thread.
+class Texture {
+public:
+    enum class Format {
+        Color, ///< four bytes a pixel: red, green, blue, alpha
+        Coverage, ///< one byte a pixel, as glyph atlases have it
+        Target, ///< a camera draws into it
+    };
+    enum class Filter { Nearest, Smooth, Mipmaps };
+    enum class Wrap { Clamp, Repeat };
+
+    /// All pixels 0. Throws PictureError for a size that isn't positive or is too large.
+    Texture(int width, int height, Format format = Format::Color);
+    explicit Texture(const Picture& picture);
+    ~Texture();
+    Texture(const Texture&) = delete;
+
+    /// An authored picture such as "pictures/stone.png", read once and shared while someone holds it. A missing or
+    /// damaged one is logged and shows as a chequered placeholder.
+    static std::shared_ptr<Texture> Load(const std::string& name);
+    /// PNG or JPEG; the placeholder when the bytes are damaged.
+    static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
+    static std::shared_ptr<Texture> White(); ///< a single white pixel
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    glm::vec2 Size() const { return {width, height}; }
+    Format GetFormat() const { return format; }
+
+    /// Replaces a part; the bytes are in this texture's format, row by row from the bottom left. Throws
+    /// std::out_of_range when the part or the bytes don't fit.
+    void Update(int x, int y, int partWidth, int partHeight, std::span<const std::uint8_t> bytes);
+    void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
+    std::span<const std::uint8_t> Pixels() const { return pixels; } ///< none for a target
+
+    Filter filter = Filter::Smooth;
+    Wrap wrap = Wrap::Clamp;
+
+private:
+    friend class GpuTextures;
+    struct OnGpu;
+    static std::span<const std::uint8_t> Bytes(const Picture& picture);
+
+    int width;
+    int height;
+    Format format;
+    std::vector<std::uint8_t> pixels;
+    std::unique_ptr<OnGpu> onGpu;
+    int changedFrom = 0; ///< rows that the graphics memory doesn't have yet
+    int changedTo = 0;
+};
+
+using TextureRef = AssetRef<Texture>;
+
+} // namespace engine
