@@ -116,9 +116,9 @@ struct FImageGameSettings : ParsedData {
     struct GameDifficultySettings {
         float MinTimer = 10; ///< seconds a picture at the value that gives least time
         float MaxTimer = 20;
-        std::string LevelAudio; ///< music of the level; only the scene's own copy has it, never the file
+        std::string LevelAudio; ///< music of the level; only the scene's own record is asked for it
 
-        BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer), (), ())
+        BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer, LevelAudio), (), ())
     };
 
     std::int32_t GameID = 0;

@@ -1,0 +1,17 @@
+#include "framework/RingBufferDouble.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cmath>
+
+/// One value into a full window: the cost must not depend on the window's size.
+static void AddToDoubleRing(benchmark::State& state) {
+    framework::RingBufferDouble ring(int(state.range(0)), true, true);
+    double time = 0;
+    for (int i = 0; i < 2 * state.range(0); ++i)
+        ring.add(std::sin(time += 0.1));
+    for (auto _ : state)
+        ring.add(std::sin(time += 0.1));
+    benchmark::DoNotOptimize(ring.takeSliceCalc());
+}
+BENCHMARK(AddToDoubleRing)->RangeMultiplier(10)->Range(10, 100'000);

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+
+#include <any>
+#include <span>
+
+namespace framework {
+
+/// Something to call with arguments whose types are only known when they come.
+class IActionInvoker {
+public:
+    virtual ~IActionInvoker() = default;
+    virtual void Invoke(std::span<const std::any> arguments) = 0;
+    /// Lets go of what it calls.
+    virtual void Shutdown() = 0;
+    virtual bool Equals(const IActionInvoker& other) const = 0;
+};
+
+/// Calls a callback if the arguments are exactly those it takes, else does nothing. One without parameters is always
+/// called.
+template <class... Args>
+class ActionInvoker : public IActionInvoker {
+public:
+    explicit ActionInvoker(engine::Callback<Args...> action) : action(std::move(action)) {}
+
+    void Invoke(std::span<const std::any> arguments) override {
+        if constexpr (sizeof...(Args) == 0)
+            action();
+        else if (arguments.size() == sizeof...(Args))
+            Invoke(arguments, std::index_sequence_for<Args...>());
+    }
+
+    void Shutdown() override { action = nullptr; }
+
+    bool Equals(const IActionInvoker& other) const override {
+        const auto* same = dynamic_cast<const ActionInvoker*>(&other);
+        return same && same->action == action;
+    }
+
+private:
+    template <std::size_t... I>
+    void Invoke(std::span<const std::any> arguments, std::index_sequence<I...>) {
+        if ((std::any_cast<std::decay_t<Args>>(&arguments[I]) && ...))
+            action(*std::any_cast<std::decay_t<Args>>(&arguments[I])...);
+    }
+
+    engine::Callback<Args...> action;
+};
+
+} // namespace framework

@@ -1,0 +1,21 @@
+#include "framework/ApplicationBackgroundObserver.h"
+
+#include "framework/ApplicationSignals.h"
+
+namespace framework {
+
+void ApplicationBackgroundObserver::OnApplicationPause(bool paused) {
+    engine::Log::Info(paused ? "The app just paused" : "The app just unpaused");
+    ApplicationSignals::Instance().AppPause.Raise(paused ? AppStatus::PAUSED : AppStatus::RUNNING);
+}
+
+void ApplicationBackgroundObserver::OnApplicationFocus(bool hasFocus) {
+    const bool returned = hasFocus && initialFocus;
+    initialFocus = initialFocus || hasFocus;
+    if (!returned)
+        return;
+    engine::Log::Info("App became active, after it's been inactive at least once");
+    ApplicationSignals::Instance().AppPause.Raise(AppStatus::RUNNING);
+}
+
+} // namespace framework

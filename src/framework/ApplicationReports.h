@@ -1,0 +1,33 @@
+#pragma once
+
+#include <exception>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace framework {
+
+/// Where reports go. Calls may come from any thread.
+class IReportService {
+public:
+    using Parameters = std::vector<std::pair<std::string, std::string>>;
+
+    virtual ~IReportService() = default;
+    virtual void ReportException(const std::string& message) = 0;
+    virtual void SetCrashReportKey(const std::string& key, const std::string& value) = 0;
+    virtual void LogEvent(const std::string& name, const Parameters& parameters) = 0;
+};
+
+/// Handled errors and events worth counting. Until a service is given, they go to the log.
+class ApplicationReports {
+public:
+    static void CrashReportLogException(const std::exception& exception);
+    static void SetCrashReportKey(const std::string& key, const std::string& value);
+    static void AnalyticsLogLogEvent(const std::string& name, const IReportService::Parameters& parameters = {});
+
+    /// None returns to the log.
+    static void UseService(std::shared_ptr<IReportService> service);
+};
+
+} // namespace framework

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/Signal.h"
+#include "framework/Singleton.h"
+
+#include <cstdint>
+#include <string>
+
+namespace framework {
+
+enum class AppStatus { PAUSED = 0, RUNNING = 1, NONE = 2 };
+enum class ToastMsgType { Info = 0, Error = 1 };
+
+/// What parts of the application tell each other without knowing one another. Main thread only.
+class ApplicationSignals : public Singleton<ApplicationSignals> {
+public:
+    Signal<> AppLoadingComplete;
+    Signal<> AppBack; ///< a back button of a screen, or the phone's
+    Signal<> HUDLoaded;
+    Signal<AppStatus> AppPause;
+    Signal<ToastMsgType, std::string> ShowMessage;
+    Signal<> SubscribeToastProgress;
+    Signal<> UnsubscribeToastProgress;
+    Signal<> ToastHideMsgAndProgress;
+    /// Text for the user, text for the log, and what to do once the network answers again.
+    Signal<std::string, std::string, engine::Callback<>> ToastOnNetworkFailover;
+    Signal<> AuthFailed;
+    Signal<> AuthCompleted;
+};
+
+} // namespace framework

@@ -1,0 +1,135 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace framework {
+
+/// A ring that overwrites its oldest item when full, and tells its listeners from a thread of its own what was added.
+///
+/// Positions count all items written; those stored lie from `tail` to before `head`. One thread adds.
+template <class T>
+class RingBuffer {
+public:
+    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< pause between two notices
+
+    explicit RingBuffer(std::int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
+    RingBuffer(const RingBuffer&) = delete;
+
+    /// The items added since the last notice, oldest first. If more came than the ring holds, that notice is left out.
+    /// Raised on the ring's thread; destroying the ring waits for it.
+    engine::Event<RingBuffer&, const std::vector<T>&> dataChanged;
+
+    void add(const T& item) { add(std::span<const T>(&item, 1)); }
+
+    void add(std::span<const T> items) {
+        if (items.empty())
+            return;
+        {
+            std::lock_guard lock(mutex);
+            Store(items);
+        }
+        ScheduleNotice();
+    }
+
+    /// How many items were ever added since the last clear.
+    std::int32_t totalLength() const {
+        std::lock_guard lock(mutex);
+        return head;
+    }
+
+    bool isEmpty() const {
+        std::lock_guard lock(mutex);
+        return head == tail;
+    }
+
+    void clear() {
+        std::lock_guard lock(mutex);
+        head = tail = lastPt = 0;
+    }
+
+    /// The newest item, or a default one.
+    T getTop() const {
+        std::lock_guard lock(mutex);
+        return head == tail ? T{} : buffer[(head - 1) % maxSize];
+    }
+
+    /// At most `length` items from a position on; `length` becomes their number.
+    std::vector<T> ReadBuf(std::int32_t from, std::int32_t& length) const {
+        std::lock_guard lock(mutex);
+        auto items = Read(from, length);
+        length = std::int32_t(items.size());
+        return items;
+    }
+
+    std::vector<T> ReadBufFull() const {
+        std::lock_guard lock(mutex);
+        return Read(tail, head - tail);
+    }
+
+private:
+    void Store(std::span<const T> items) {
+        const auto count = std::int32_t(std::min<std::size_t>(items.size(), maxSize));
+        if (items.size() >= std::size_t(maxSize))
+            head += (maxSize - head % maxSize) % maxSize; // the oldest kept item goes to the first slot
+        for (const T& item : items.last(count))
+            buffer[head++ % maxSize] = item;
+        tail = std::max(head - maxSize, 0);
+    }
+
+    std::vector<T> Read(std::int32_t from, std::int32_t length) const {
+        std::vector<T> items;
+        if (length <= 0 || from < tail || from >= head)
+            return items;
+        const std::int32_t count = std::min(length, head - from);
+        items.reserve(count);
+        for (std::int32_t position = from; position < from + count; ++position)
+            items.push_back(buffer[position % maxSize]);
+        return items;
+    }
+
+    void ScheduleNotice() {
+        if (!dataChanged.HasHandlers())
+            return;
+        std::lock_guard lock(mutex);
+        needUpd = true;
+        if (worker.IsRunning())
+            return;
+        worker = engine::Loop("ring", [this](std::stop_token stop) {
+            do
+                Notify();
+            while (engine::Clock::Get().Sleep(FREQUENCY_INVOKE_MAX_MS * 0.001, stop));
+        });
+    }
+
+    void Notify() {
+        std::vector<T> batch;
+        {
+            std::lock_guard lock(mutex);
+            if (!std::exchange(needUpd, false))
+                return;
+            batch = Read(lastPt, head - lastPt);
+            lastPt = head;
+        }
+        if (!batch.empty())
+            engine::Guarded("[RingBuffer] dataChanged", [&] { dataChanged.Raise(*this, batch); });
+    }
+
+    const std::int32_t maxSize;
+    mutable std::mutex mutex; ///< never held while handlers run
+    std::vector<T> buffer;
+    std::int32_t head = 0; ///< one past the newest item
+    std::int32_t tail = 0; ///< the oldest item
+    std::int32_t lastPt = 0; ///< where the next notice starts
+    bool needUpd = false;
+    engine::Loop worker; ///< last, so that it ends before the rest goes
+};
+
+} // namespace framework

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/Singleton.h"
+#include "records/AchieveState.h"
+#include "records/Statistic.h"
+#include "records/StatisticChart.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace framework {
+
+/// The user's choices and the results of the last game, as long as the application runs. Signing out shuts it down.
+class RuntimeAppContext : public Singleton<RuntimeAppContext> {
+public:
+    bool MenuDirection = false; ///< last move in the methods menu: false into an entry, true back
+    std::int32_t SelectedMenuGroupId = -1;
+    std::int32_t SelectedMethodologyIndex = 0;
+    std::int32_t SelectedGroupMethodologyTypeIndex = -1;
+    std::uint32_t SelectedGameInfoId = 0;
+    std::int32_t SelectedGameTime = 0; ///< minutes; -1: none chosen
+    bool IsLoadFromGame = false; ///< the main scene is shown after a game
+
+    std::shared_ptr<records::Statistic> CurrentStatistic; ///< none: there is no result to show
+    std::shared_ptr<records::StatisticChart> CurrentStatisticChart;
+    std::shared_ptr<records::StatisticChart> CurrentAdditionalStatisticChart;
+    std::shared_ptr<std::vector<records::AchieveState>> CurrentGameAchieves;
+};
+
+} // namespace framework

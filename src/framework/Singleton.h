@@ -1,0 +1,44 @@
+#pragma once
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+
+namespace framework {
+
+/// The one object of its kind, made when it is first asked for. `class T : public Singleton<T>`.
+template <class T>
+class Singleton {
+public:
+    virtual ~Singleton() = default;
+    Singleton(const Singleton&) = delete;
+
+    /// May be called from any thread.
+    static T& Instance() {
+        if (T* existing = instance.load(std::memory_order_acquire))
+            return *existing;
+        std::lock_guard lock(mutex);
+        if (!instance)
+            instance = new T();
+        return *instance;
+    }
+
+    /// Forgets this object: the next Instance() is a new one. References to the old one hold until the next Shutdown,
+    /// because one of its own methods may be calling.
+    virtual void Shutdown() {
+        std::lock_guard lock(mutex);
+        if (T* old = instance.exchange(nullptr))
+            retired.reset(old);
+    }
+
+protected:
+    Singleton() = default;
+
+private:
+    // Never destroyed at exit: threads of the sensor library may still raise signals then.
+    static inline std::atomic<T*> instance = nullptr;
+    static inline std::recursive_mutex mutex;
+    static inline std::unique_ptr<T> retired;
+};
+
+} // namespace framework

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+
+#include <mutex>
+
+namespace framework {
+
+/// A component of which there is one: it is found in the scenes, or made when there is none.
+/// `class T : public SingletonBehaviour<T>`; a T that has its own OnCreated calls this one too.
+template <class T>
+class SingletonBehaviour : public engine::Component {
+public:
+    /// None only after Shutdown.
+    static T* Instance() {
+        if (applicationIsQuitting) {
+            engine::Log::Warning("[Singleton] Instance '" + FullName() +
+                                 "' already destroyed on application quit. Won't create again - returning null.");
+            return nullptr;
+        }
+        std::lock_guard guard(lock);
+        if (!instance)
+            Find();
+        if (!instance)
+            Make();
+        return instance;
+    }
+
+    static void Shutdown() { applicationIsQuitting = true; }
+
+    /// A component that comes with a scene has all its parts, so it takes the place of one that was made here.
+    void OnCreated() override {
+        if (making || !stopgap)
+            return;
+        stopgap->GetObject().Destroy();
+        stopgap = nullptr;
+        instance = static_cast<T*>(this);
+    }
+
+private:
+    static std::string FullName() {
+        const auto& type = engine::ComponentType::Of<T>();
+        return type.space.empty() ? type.name : type.space + "::" + type.name;
+    }
+
+    static void Find() {
+        const auto all = engine::World::Get().FindAll<T>();
+        if (all.empty())
+            return;
+        instance = all.front();
+        if (all.size() > 1)
+            engine::Log::Error("[Singleton] Something went really wrong - there should never be more than 1 singleton! "
+                               "Reopening the scene might fix it.");
+    }
+
+    static void Make() {
+        making = true;
+        auto& object = engine::World::Get().PersistentScene().Add("[Singleton] " + FullName());
+        instance = &object.template Add<T>();
+        stopgap = instance;
+        making = false;
+        engine::Log::Info("[Singleton] An instance of " + FullName() + " was needed, so '" + object.Name() +
+                          "' was created.");
+    }
+
+    static inline engine::Ref<T> instance;
+    static inline engine::Ref<T> stopgap; ///< the instance, if it was made here
+    static inline std::recursive_mutex lock;
+    static inline bool making = false;
+    static inline bool applicationIsQuitting = false;
+};
+
+} // namespace framework
