@@ -1,0 +1,49 @@
+#pragma once
+
+#include "synaptasdk2.h"
+
+#include <cstdio>
+#include <exception>
+
+namespace synaptasdk2 {
+
+/// Why a call fails, as its status record tells it.
+struct Failure {
+    uint32_t code;
+    const char* text;
+};
+
+inline constexpr Failure noSuchHandle = {1, "Unknown handle"};
+inline constexpr Failure notConnected = {2, "The sensor is not connected"};
+inline constexpr Failure connectFailed = {3, "Could not connect to the sensor"};
+inline constexpr Failure alreadyInUse = {4, "The sensor is connected elsewhere"};
+inline constexpr Failure notSupported = {5, "Not supported by this sensor"};
+inline constexpr Failure badArgument = {6, "Invalid argument"};
+inline constexpr Failure noSuchSensor = {7, "Unknown sensor"};
+inline constexpr uint32_t internalError = 8;
+
+inline void Report(OpStatus* status, uint32_t code, const char* text) {
+    if (!status)
+        return;
+    *status = {};
+    status->Success = code == 0;
+    status->Error = code;
+    std::snprintf(status->ErrorMsg, sizeof status->ErrorMsg, "%s", text);
+}
+
+/// Does the work and reports how it went; nothing escapes to the caller.
+template <class Work>
+uint8_t Try(OpStatus* status, Work work) noexcept {
+    try {
+        work();
+        Report(status, 0, "");
+        return 1;
+    } catch (const Failure& failure) {
+        Report(status, failure.code, failure.text);
+    } catch (const std::exception& error) {
+        Report(status, internalError, error.what());
+    }
+    return 0;
+}
+
+} // namespace synaptasdk2

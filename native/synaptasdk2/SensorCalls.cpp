@@ -1,0 +1,258 @@
+#include "Calls.h"
+
+namespace synaptasdk2 {
+
+using enum SensorParameter;
+
+/// What the kind of sensor tells, connected or not; 0 for an unknown handle.
+template <class Get>
+static auto OfModel(SdkHandle sensor, Get get) {
+    decltype(get(std::declval<const Model&>())) value{};
+    Try(nullptr, [&] { value = World().With(sensor, [&](Device& device) { return get(device.model); }); });
+    return value;
+}
+
+template <class T>
+static uint8_t ModelList(SdkHandle sensor, std::vector<T> Model::*list, T* items, int32_t* count, OpStatus* status) {
+    return Try(status,
+               [&] { World().With(sensor, [&](Device& device) { CopyList(device.model.*list, items, count); }); });
+}
+
+template <class T>
+static int8_t Supports(SdkHandle sensor, std::vector<T> Model::*list, T what) {
+    return OfModel(sensor, [&](const Model& model) { return int8_t(std::ranges::count(model.*list, what) > 0); });
+}
+
+int32_t getFeaturesCountSensor(SdkHandle sensor) {
+    return OfModel(sensor, [](const Model& model) { return int32_t(model.features.size()); });
+}
+
+uint8_t getFeaturesSensor(SdkHandle sensor, SensorFeature* items, int32_t* count, OpStatus* status) {
+    return ModelList(sensor, &Model::features, items, count, status);
+}
+
+int8_t isSupportedFeatureSensor(SdkHandle sensor, SensorFeature feature) {
+    return Supports(sensor, &Model::features, feature);
+}
+
+int32_t getCommandsCountSensor(SdkHandle sensor) {
+    return OfModel(sensor, [](const Model& model) { return int32_t(model.commands.size()); });
+}
+
+uint8_t getCommandsSensor(SdkHandle sensor, SensorCommand* items, int32_t* count, OpStatus* status) {
+    return ModelList(sensor, &Model::commands, items, count, status);
+}
+
+int8_t isSupportedCommandSensor(SdkHandle sensor, SensorCommand command) {
+    return Supports(sensor, &Model::commands, command);
+}
+
+int32_t getParametersCountSensor(SdkHandle sensor) {
+    return OfModel(sensor, [](const Model& model) { return int32_t(model.parameters.size()); });
+}
+
+uint8_t getParametersSensor(SdkHandle sensor, ParameterInfo* items, int32_t* count, OpStatus* status) {
+    return ModelList(sensor, &Model::parameters, items, count, status);
+}
+
+int8_t isSupportedParameterSensor(SdkHandle sensor, SensorParameter parameter) {
+    return OfModel(sensor, [&](const Model& model) { return int8_t(model.Find(parameter) != nullptr); });
+}
+
+SensorFamily getFamilySensor(SdkHandle sensor) {
+    return OfModel(sensor, [](const Model& model) { return model.family; });
+}
+
+int32_t getChannelsCountSensor(SdkHandle sensor) {
+    return OfModel(sensor, [](const Model& model) { return std::max(1, int32_t(model.electrodes.size())); });
+}
+
+uint8_t execCommandSensor(SdkHandle sensor, SensorCommand command, OpStatus* status) {
+    return Try(status, [&] { World().Execute(sensor, command); });
+}
+
+uint8_t readStateSensor(SdkHandle sensor, SensorState* value, OpStatus* status) {
+    return Try(status, [&] {
+        if (!value)
+            throw badArgument;
+        *value = World().State(sensor);
+    });
+}
+
+static uint8_t ReadText(SdkHandle sensor, std::string Device::*member, char* text, int32_t size, OpStatus* status) {
+    return Try(status,
+               [&] { World().WithConnected(sensor, [&](Device& device) { CopyText(device.*member, text, size); }); });
+}
+
+uint8_t readNameSensor(SdkHandle sensor, char* text, int32_t size, OpStatus* status) {
+    return ReadText(sensor, &Device::name, text, size, status);
+}
+
+uint8_t readAddressSensor(SdkHandle sensor, char* text, int32_t size, OpStatus* status) {
+    return ReadText(sensor, &Device::address, text, size, status);
+}
+
+uint8_t readSerialNumberSensor(SdkHandle sensor, char* text, int32_t size, OpStatus* status) {
+    return ReadText(sensor, &Device::serialNumber, text, size, status);
+}
+
+uint8_t writeNameSensor(SdkHandle sensor, const char* text, int32_t size, OpStatus* status) {
+    return Try(status, [&] {
+        if (!text || size < 0 || size >= SensorNameLen)
+            throw badArgument;
+        World().WithConnected(sensor, [&](Device& device) { device.name.assign(text, strnlen(text, size)); });
+    });
+}
+
+uint8_t writeSerialNumberSensor(SdkHandle sensor, const char*, int32_t, OpStatus* status) {
+    return Refuse(sensor, status);
+}
+
+uint8_t readBattPowerSensor(SdkHandle sensor, int32_t* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) { return device.BatteryPercent(); });
+}
+
+uint8_t readBattVoltageSensor(SdkHandle sensor, int32_t*, OpStatus* status) {
+    return Refuse(sensor, status);
+}
+
+uint8_t readVersionSensor(SdkHandle sensor, SensorVersion* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) { return device.model.version; });
+}
+
+uint8_t readSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequency, value, status);
+}
+
+uint8_t writeSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency value, OpStatus* status) {
+    return Try(status, [&] { World().SetSamplingFrequency(sensor, value); });
+}
+
+uint8_t readGainSensor(SdkHandle sensor, SensorGain* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterGain, value, status);
+}
+
+uint8_t writeGainSensor(SdkHandle sensor, SensorGain value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterGain, value, status);
+}
+
+uint8_t readDataOffsetSensor(SdkHandle sensor, SensorDataOffset* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterOffset, value, status);
+}
+
+uint8_t writeDataOffsetSensor(SdkHandle sensor, SensorDataOffset value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterOffset, value, status);
+}
+
+uint8_t readFirmwareModeSensor(SdkHandle sensor, SensorFirmwareMode* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterFirmwareMode, value, status);
+}
+
+uint8_t writeFirmwareModeSensor(SdkHandle sensor, SensorFirmwareMode value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterFirmwareMode, value, status);
+}
+
+uint8_t readSamplingFrequencyMEMSSensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequencyMEMS, value, status);
+}
+
+uint8_t readAccelerometerSensSensor(SdkHandle sensor, SensorAccelerometerSensitivity* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterAccelerometerSens, value, status);
+}
+
+uint8_t writeAccelerometerSensSensor(SdkHandle sensor, SensorAccelerometerSensitivity value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterAccelerometerSens, value, status);
+}
+
+uint8_t readGyroscopeSensSensor(SdkHandle sensor, SensorGyroscopeSensitivity* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterGyroscopeSens, value, status);
+}
+
+uint8_t writeGyroscopeSensSensor(SdkHandle sensor, SensorGyroscopeSensitivity value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterGyroscopeSens, value, status);
+}
+
+uint8_t readSamplingFrequencyResistSensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequencyResist, value, status);
+}
+
+uint8_t readSamplingFrequencyFPGSensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequencyFPG, value, status);
+}
+
+uint8_t readIrAmplitudeFPGSensor(SdkHandle sensor, IrAmplitude* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterIrAmplitude, value, status);
+}
+
+uint8_t writeIrAmplitudeFPGSensor(SdkHandle sensor, IrAmplitude value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterIrAmplitude, value, status);
+}
+
+uint8_t readRedAmplitudeFPGSensor(SdkHandle sensor, RedAmplitude* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterRedAmplitude, value, status);
+}
+
+uint8_t writeRedAmplitudeFPGSensor(SdkHandle sensor, RedAmplitude value, OpStatus* status) {
+    return WriteSetting(sensor, ParameterRedAmplitude, value, status);
+}
+
+uint8_t readAmpMode(SdkHandle sensor, SensorAmpMode* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) {
+        if (!device.model.HasAmpMode())
+            throw notSupported;
+        return device.ampMode;
+    });
+}
+
+uint8_t pingOrnaly(SdkHandle sensor, uint8_t marker, OpStatus* status) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            if (device.model.IsBody() || !device.model.HasAmpMode())
+                throw notSupported;
+            device.marker = marker;
+        });
+    });
+}
+
+static EEGChannelInfo ChannelInfo(EEGChannelId electrode, size_t position) {
+    EEGChannelInfo info = {};
+    info.Id = electrode;
+    info.ChType = EEGChannelType::EEGChTypeRef;
+    info.Num = uint8_t(position);
+    std::snprintf(info.Name, sizeof info.Name, "%s", ElectrodeName(electrode));
+    return info;
+}
+
+uint8_t readSupportedChannelsVeltra2(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            if (!device.model.IsSecondGeneration())
+                throw notSupported;
+            std::vector<EEGChannelInfo> channels;
+            for (size_t position = 0; position < device.model.electrodes.size(); ++position)
+                channels.push_back(ChannelInfo(device.model.electrodes[position], position));
+            std::ranges::sort(channels, {}, &EEGChannelInfo::Id);
+            CopyList(channels, items, count);
+        });
+    });
+}
+
+uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) {
+        if (!device.model.IsSecondGeneration())
+            throw notSupported;
+        return device.amplifier;
+    });
+}
+
+uint8_t writeAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative value, OpStatus* status) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            if (!device.model.IsSecondGeneration())
+                throw notSupported;
+            device.amplifier = value;
+        });
+    });
+}
+
+} // namespace synaptasdk2

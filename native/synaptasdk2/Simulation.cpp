@@ -1,0 +1,298 @@
+#include "Simulation.h"
+
+#include "Noise.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstring>
+
+namespace synaptasdk2 {
+
+static constexpr int64_t millisecond = 1'000'000;
+static constexpr int64_t tick = 10 * millisecond;
+
+static int64_t SystemNow(void*) {
+    auto now = std::chrono::steady_clock::now().time_since_epoch();
+    return std::chrono::duration_cast<std::chrono::nanoseconds>(now).count();
+}
+
+static void SystemWait(void*, int64_t time) {
+    std::this_thread::sleep_for(std::chrono::nanoseconds(time - SystemNow(nullptr)));
+}
+
+static constexpr SimulationClock systemClock = {nullptr, SystemNow, SystemWait};
+
+Simulation& Simulation::Get() {
+    static auto* simulation = new Simulation;
+    return *simulation;
+}
+
+Simulation::Simulation() : clock(systemClock) {
+    Reset();
+    std::thread([this] { RunClock(); }).detach();
+}
+
+void Simulation::Reset() {
+    situation = {};
+    connectsToFail = 0;
+    attempts = 0;
+    for (auto& device : devices)
+        if (device.use_count() == 1)
+            device = std::make_shared<Device>(device->model, device->number);
+    SteerDevices({"3", "18"});
+}
+
+// Scanners
+
+SdkHandle Simulation::CreateScanner(std::vector<SensorFamily> families) {
+    std::lock_guard lock(mutex);
+    SdkHandle id = NewHandle();
+    scanners[id].families = std::move(families);
+    changed.notify_all();
+    return id;
+}
+
+void Simulation::FreeScanner(SdkHandle scanner) {
+    {
+        std::lock_guard lock(mutex);
+        scanners.erase(scanner);
+    }
+    callbacks.RemoveAll(scanner);
+}
+
+Simulation::Scanner& Simulation::FindScanner(SdkHandle scanner) {
+    auto found = scanners.find(scanner);
+    if (found == scanners.end())
+        throw noSuchHandle;
+    return found->second;
+}
+
+void Simulation::StartScanner(SdkHandle scanner) {
+    std::lock_guard lock(mutex);
+    Scanner& target = FindScanner(scanner);
+    if (target.scanning)
+        return;
+    target.scanning = true;
+    target.found.clear();
+    target.startedAt = target.reportedAt = clock.now(clock.user);
+}
+
+void Simulation::StopScanner(SdkHandle scanner) {
+    std::lock_guard lock(mutex);
+    FindScanner(scanner).scanning = false;
+}
+
+std::vector<SensorInfo> Simulation::InfosOf(const Scanner& scanner) const {
+    std::vector<SensorInfo> infos;
+    for (auto& device : scanner.found) {
+        infos.push_back(device->Info());
+        infos.back().RSSI = int16_t(-58 + 6 * White(device->model.serialNumber, uint64_t(scanner.reportedAt)));
+    }
+    return infos;
+}
+
+std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
+    std::lock_guard lock(mutex);
+    return InfosOf(FindScanner(scanner));
+}
+
+/// Sensors show up one after the other; then the list is told again every second, with new signal strengths.
+std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
+    constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
+    if (!scanner.scanning)
+        return {};
+    auto lost = [&](auto& device) { return !device->present || !situation.inRange; };
+    bool news = std::erase_if(scanner.found, lost) > 0;
+    for (auto& device : devices) {
+        bool wanted = std::ranges::count(scanner.families, device->model.family) && !lost(device);
+        bool known = std::ranges::count(scanner.found, device);
+        if (!wanted || known || now - scanner.startedAt < eachFind * int64_t(scanner.found.size() + 1))
+            continue;
+        scanner.found.push_back(device);
+        news = true;
+        break;
+    }
+    if (!news && (scanner.found.empty() || now - scanner.reportedAt < repeat))
+        return {};
+    scanner.reportedAt = now;
+    return [this, id, infos = InfosOf(scanner)] {
+        callbacks.Raise<SensorsCallbackScanner>(id, Topic::SensorsCallbackScanner, infos.data(),
+                                                intptr_t(infos.size()));
+    };
+}
+
+// Sensors
+
+std::shared_ptr<Device> Simulation::Find(SdkHandle sensor) const {
+    auto found = sensors.find(sensor);
+    if (found == sensors.end())
+        throw noSuchHandle;
+    return found->second;
+}
+
+std::shared_ptr<Device> Simulation::FindConnected(SdkHandle sensor) const {
+    auto device = Find(sensor);
+    if (device->owner != sensor)
+        throw notConnected;
+    return device;
+}
+
+SdkHandle Simulation::AddCallback(SdkHandle owner, Topic topic, Callbacks::Function function, void* user) {
+    std::lock_guard lock(mutex);
+    bool exists = topic == Topic::SensorsCallbackScanner ? scanners.contains(owner) : sensors.contains(owner);
+    if (!exists)
+        throw noSuchHandle;
+    if (!function)
+        throw badArgument;
+    return callbacks.Add(owner, topic, function, user);
+}
+
+SdkHandle Simulation::CreateSensor(SdkHandle scanner, const SensorInfo& info) {
+    std::lock_guard lock(mutex);
+    FindScanner(scanner);
+    std::string address(info.Address, strnlen(info.Address, sizeof info.Address));
+    auto device = std::ranges::find(devices, address, [](auto& each) { return each->address; });
+    if (device == devices.end())
+        throw noSuchSensor;
+    SdkHandle id = NewHandle();
+    sensors[id] = *device;
+    changed.notify_all();
+    return id;
+}
+
+void Simulation::FreeSensor(SdkHandle sensor) {
+    {
+        std::lock_guard lock(mutex);
+        auto found = sensors.find(sensor);
+        if (found == sensors.end())
+            return;
+        if (found->second->owner == sensor)
+            found->second->Disconnect();
+        sensors.erase(found);
+    }
+    callbacks.RemoveAll(sensor);
+}
+
+void Simulation::Connect(SdkHandle sensor) {
+    SimulationClock time;
+    int64_t end;
+    {
+        std::lock_guard lock(mutex);
+        auto device = Find(sensor);
+        if (device->owner == sensor)
+            return;
+        if (device->owner)
+            throw alreadyInUse;
+        time = clock;
+        int64_t duration = 200 + int64_t(Hash(situation.seed, ++attempts) % 600);
+        end = time.now(time.user) + duration * millisecond;
+        ++clockUsers;
+    }
+    while (time.now(time.user) < end)
+        time.waitUntil(time.user, end);
+    {
+        std::lock_guard lock(mutex);
+        --clockUsers;
+        changed.notify_all();
+        auto device = Find(sensor);
+        if (device->owner)
+            throw alreadyInUse;
+        bool fails = connectsToFail > 0;
+        if (fails)
+            --connectsToFail;
+        if (fails || !device->present || !situation.inRange)
+            throw connectFailed;
+        device->Connect(sensor, end);
+    }
+    callbacks.Run([&] {
+        callbacks.Raise<ConnectionStateCallbackSensor>(sensor, Topic::ConnectionStateCallback,
+                                                       SensorState::StateInRange);
+    });
+}
+
+void Simulation::Disconnect(SdkHandle sensor) {
+    {
+        std::lock_guard lock(mutex);
+        auto device = Find(sensor);
+        if (device->owner != sensor)
+            return;
+        device->Disconnect();
+    }
+    callbacks.Run([&] {
+        callbacks.Raise<ConnectionStateCallbackSensor>(sensor, Topic::ConnectionStateCallback,
+                                                       SensorState::StateOutOfRange);
+    });
+}
+
+SensorState Simulation::State(SdkHandle sensor) {
+    return With(sensor, [&](Device& device) {
+        return device.owner == sensor ? SensorState::StateInRange : SensorState::StateOutOfRange;
+    });
+}
+
+void Simulation::Execute(SdkHandle sensor, SensorCommand command) {
+    std::lock_guard lock(mutex);
+    auto device = FindConnected(sensor);
+    auto before = device->ampMode;
+    device->Execute(command, clock.now(clock.user), situation);
+    if (device->ampMode == before || !device->model.HasAmpMode())
+        return;
+    callbacks.Post([this, sensor, mode = device->ampMode] {
+        callbacks.Raise<AmpModeCallbackSensor>(sensor, Topic::AmpModeCallback, mode);
+    });
+}
+
+void Simulation::SetSamplingFrequency(SdkHandle sensor, SensorSamplingFrequency frequency) {
+    WithConnected(sensor, [&](Device& device) { device.SetSamplingFrequency(frequency, clock.now(clock.user)); });
+}
+
+// Time
+
+/// Drives the sensors while anyone holds one. The clock's waits have a thread of their own, so that callbacks also come
+/// while the clock stands still.
+void Simulation::RunClock() {
+    std::unique_lock lock(mutex);
+    while (true) {
+        changed.wait(lock, [&] { return !scanners.empty() || !sensors.empty(); });
+        auto time = clock;
+        ++clockUsers;
+        lock.unlock();
+        time.waitUntil(time.user, time.now(time.user) + tick);
+        callbacks.Run([&] { CatchUp(); });
+        lock.lock();
+        --clockUsers;
+        changed.notify_all();
+    }
+}
+
+void Simulation::CatchUp() {
+    int64_t now;
+    {
+        std::lock_guard lock(mutex);
+        now = clock.now(clock.user);
+    }
+    while (auto event = NextEvent(now))
+        event();
+}
+
+std::function<void()> Simulation::NextEvent(int64_t now) {
+    std::lock_guard lock(mutex);
+    for (auto& [id, scanner] : scanners)
+        if (auto event = NextFind(id, scanner, now))
+            return event;
+    for (auto& device : devices)
+        if (auto event = device->Next(now, situation, callbacks))
+            return event;
+    return {};
+}
+
+bool Simulation::SetClock(const SimulationClock* replacement) {
+    std::unique_lock lock(mutex);
+    if (!scanners.empty() || !sensors.empty())
+        return false;
+    changed.wait(lock, [&] { return clockUsers == 0; });
+    clock = replacement ? *replacement : systemClock;
+    return true;
+}
+
+} // namespace synaptasdk2

@@ -1,0 +1,93 @@
+#pragma once
+
+#include "Callbacks.h"
+#include "Device.h"
+#include "Failure.h"
+#include "synaptasdk2_control.h"
+
+#include <memory>
+#include <mutex>
+
+namespace synaptasdk2 {
+
+/// Everything behind the interface: the sensors that exist, the handles to them, and the time they live in.
+class Simulation {
+public:
+    /// Lives until the process ends, because its threads do.
+    static Simulation& Get();
+
+    Callbacks callbacks;
+
+    SdkHandle CreateScanner(std::vector<SensorFamily> families);
+    void FreeScanner(SdkHandle scanner);
+    void StartScanner(SdkHandle scanner);
+    void StopScanner(SdkHandle scanner);
+    std::vector<SensorInfo> FoundSensors(SdkHandle scanner);
+
+    SdkHandle CreateSensor(SdkHandle scanner, const SensorInfo& info);
+    void FreeSensor(SdkHandle sensor);
+    void Connect(SdkHandle sensor);
+    void Disconnect(SdkHandle sensor);
+    void Execute(SdkHandle sensor, SensorCommand command);
+    void SetSamplingFrequency(SdkHandle sensor, SensorSamplingFrequency frequency);
+    SensorState State(SdkHandle sensor);
+
+    /// Works on the sensor with the world held still; fails for an unknown handle.
+    template <class Work>
+    auto With(SdkHandle sensor, Work work) {
+        std::lock_guard lock(mutex);
+        return work(*Find(sensor));
+    }
+    /// The same, for what only a connected sensor can answer.
+    template <class Work>
+    auto WithConnected(SdkHandle sensor, Work work) {
+        std::lock_guard lock(mutex);
+        return work(*FindConnected(sensor));
+    }
+    SdkHandle AddCallback(SdkHandle owner, Topic topic, Callbacks::Function function, void* user);
+
+    bool Steer(const std::string& line);
+    double Read(const std::string& name);
+    bool SetClock(const SimulationClock* replacement);
+
+private:
+    struct Scanner {
+        std::vector<SensorFamily> families;
+        std::vector<std::shared_ptr<Device>> found;
+        bool scanning = false;
+        int64_t startedAt = 0;
+        int64_t reportedAt = 0;
+    };
+
+    Simulation();
+    void Reset();
+    std::shared_ptr<Device> Find(SdkHandle sensor) const;
+    std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
+    Scanner& FindScanner(SdkHandle scanner);
+    std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
+
+    void RunClock();
+    void CatchUp();
+    std::function<void()> NextEvent(int64_t now);
+    std::function<void()> NextFind(SdkHandle id, Scanner& scanner, int64_t now);
+
+    bool SteerLevel(const std::string& word, const std::string& text);
+    bool SteerContact(const std::string& electrode, const std::string& text);
+    bool SteerDevices(const std::vector<std::string>& words);
+    void Disturb(ArtifactKind kind);
+    double ReadLocked(const std::string& name) const;
+    std::shared_ptr<Device> CurrentDevice() const;
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::map<SdkHandle, Scanner> scanners;
+    std::map<SdkHandle, std::shared_ptr<Device>> sensors;
+    std::vector<std::shared_ptr<Device>> devices; ///< also those that are absent at present
+    Situation situation;
+    int connectsToFail = 0;
+    uint64_t attempts = 0;
+    SimulationClock clock;
+    int clockUsers = 0;
+};
+
+} // namespace synaptasdk2

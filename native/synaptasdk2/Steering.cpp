@@ -1,0 +1,185 @@
+#include "Simulation.h"
+
+#include <algorithm>
+#include <charconv>
+#include <limits>
+#include <sstream>
+
+namespace synaptasdk2 {
+
+static std::optional<double> Number(const std::string& text) {
+    double value;
+    const char* begin = text.data() + text.starts_with('+');
+    auto [end, error] = std::from_chars(begin, text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size() || value != value)
+        return {};
+    return value;
+}
+
+/// A number by itself, or a step from where things stand.
+static std::optional<double> Change(double current, const std::string& text, double most) {
+    auto value = Number(text);
+    if (!value)
+        return {};
+    bool step = text.starts_with('+') || text.starts_with('-');
+    return std::clamp(step ? current + *value : *value, 0.0, most);
+}
+
+bool Simulation::Steer(const std::string& line) {
+    std::istringstream stream(line);
+    std::string verb;
+    stream >> verb;
+    std::vector<std::string> words;
+    for (std::string word; stream >> word;)
+        words.push_back(word);
+
+    std::lock_guard lock(mutex);
+    if (verb == "devices")
+        return SteerDevices(words);
+    if (words.empty()) {
+        if (verb == "reset")
+            Reset();
+        else if (verb == "script")
+            situation.relax = situation.focus = situation.tension = {};
+        else if (verb == "blink")
+            Disturb(ArtifactKind::Blink);
+        else if (verb == "burst")
+            Disturb(ArtifactKind::Burst);
+        else if (verb == "jolt")
+            Disturb(ArtifactKind::Jolt);
+        else
+            return false;
+        return true;
+    }
+    if (verb == "contact")
+        return words.size() == 2 && SteerContact(words[0], words[1]);
+    return words.size() == 1 && SteerLevel(verb, words[0]);
+}
+
+bool Simulation::SteerLevel(const std::string& word, const std::string& text) {
+    if (word == "seed" || word == "fail") {
+        uint64_t value;
+        auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+        if (error != std::errc() || end != text.data() + text.size())
+            return false;
+        if (word == "seed")
+            situation.seed = value;
+        else
+            connectsToFail = int(std::min<uint64_t>(value, std::numeric_limits<int>::max()));
+        return true;
+    }
+    auto value = Change(ReadLocked(word), text, word == "battery" ? 100 : 1);
+    if (!value)
+        return false;
+    if (word == "relax")
+        situation.relax = value;
+    else if (word == "focus")
+        situation.focus = value;
+    else if (word == "tension")
+        situation.tension = value;
+    else if (word == "range")
+        situation.inRange = *value >= 0.5;
+    else if (word == "battery")
+        for (auto& device : devices)
+            device->battery = *value;
+    else
+        return false;
+    return true;
+}
+
+bool Simulation::SteerContact(const std::string& electrode, const std::string& text) {
+    if (text != "0" && text != "1")
+        return false;
+    bool touches = text == "1";
+    if (electrode == "all") {
+        situation.contact.clear();
+        situation.touchesByDefault = touches;
+        return true;
+    }
+    EEGChannelId id = ElectrodeByName(electrode);
+    if (id == EEGChannelId::EEGChIdUnknown && electrode != "body")
+        return false;
+    situation.contact[id] = touches;
+    return true;
+}
+
+bool Simulation::SteerDevices(const std::vector<std::string>& words) {
+    std::map<const Model*, int> wanted;
+    for (auto& word : words) {
+        auto colon = word.find(':');
+        auto family = Number(word.substr(0, colon));
+        auto number = colon == std::string::npos ? 0 : Number(word.substr(colon + 1));
+        if (!family || !number || *family < 0 || *family > 255 || *number < 0 || *number > 255)
+            return false;
+        auto* model = Model::Find(SensorFamily(int(*family)), uint8_t(*number));
+        if (!model)
+            return false;
+        ++wanted[model];
+    }
+    for (auto& device : devices)
+        device->present = wanted[&device->model]-- > 0;
+    for (auto& [model, missing] : wanted)
+        for (; missing > 0; --missing) {
+            auto sameKind = [&](auto& device) { return &device->model == model; };
+            auto number = int(std::ranges::count_if(devices, sameKind));
+            devices.push_back(std::make_shared<Device>(*model, number));
+            devices.back()->present = true;
+        }
+    return true;
+}
+
+void Simulation::Disturb(ArtifactKind kind) {
+    for (auto& device : devices)
+        device->Disturb(kind);
+}
+
+std::shared_ptr<Device> Simulation::CurrentDevice() const {
+    auto connected = std::ranges::find_if(devices, [](auto& device) { return device->owner != 0; });
+    if (connected != devices.end())
+        return *connected;
+    auto present = std::ranges::find_if(devices, [](auto& device) { return device->present; });
+    return present != devices.end() ? *present : devices.front();
+}
+
+double Simulation::Read(const std::string& name) {
+    std::lock_guard lock(mutex);
+    return ReadLocked(name);
+}
+
+double Simulation::ReadLocked(const std::string& name) const {
+    auto device = CurrentDevice();
+    Levels levels = device->CurrentLevels(situation);
+    if (name == "relax")
+        return levels.relax;
+    if (name == "focus")
+        return levels.focus;
+    if (name == "tension")
+        return levels.tension;
+    if (name == "battery")
+        return device->battery;
+    if (name == "range")
+        return situation.inRange;
+    return std::numeric_limits<double>::quiet_NaN();
+}
+
+} // namespace synaptasdk2
+
+using namespace synaptasdk2;
+
+uint8_t synaptasdk2::steerSimulation(const char* line) {
+    uint8_t understood = 0;
+    Try(nullptr, [&] { understood = line && Simulation::Get().Steer(line); });
+    return understood;
+}
+
+double synaptasdk2::readSimulation(const char* name) {
+    double value = std::numeric_limits<double>::quiet_NaN();
+    Try(nullptr, [&] { value = Simulation::Get().Read(name ? name : ""); });
+    return value;
+}
+
+uint8_t synaptasdk2::setSimulationClock(const SimulationClock* clock) {
+    uint8_t replaced = 0;
+    Try(nullptr, [&] { replaced = Simulation::Get().SetClock(clock); });
+    return replaced;
+}

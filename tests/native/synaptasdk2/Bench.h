@@ -1,0 +1,113 @@
+#pragma once
+
+#include "synaptasdk2_control.h"
+
+#include <atomic>
+#include <chrono>
+#include <cstring>
+#include <functional>
+#include <gtest/gtest.h>
+#include <string>
+#include <thread>
+#include <vector>
+
+namespace synaptasdk2 {
+
+/// A clock that runs a number of times faster than the system's, or stands still and is moved by hand.
+class FastClock {
+public:
+    explicit FastClock(int speed) : speed(speed) {
+        SimulationClock clock = {this, Now, WaitUntil};
+        EXPECT_TRUE(setSimulationClock(&clock));
+    }
+    ~FastClock() { EXPECT_TRUE(setSimulationClock(nullptr)); }
+
+    void Sleep(double seconds) {
+        int64_t end = Now(this) + int64_t(seconds * 1e9);
+        while (Now(this) < end)
+            WaitUntil(this, end);
+    }
+
+    void Stop() { stoppedAt = Now(this); }
+    void Advance(double seconds) { stoppedAt += int64_t(seconds * 1e9); }
+
+private:
+    static int64_t Now(void* user) {
+        auto& self = *static_cast<FastClock*>(user);
+        if (int64_t time = self.stoppedAt)
+            return time;
+        return std::chrono::steady_clock::now().time_since_epoch().count() * self.speed;
+    }
+    static void WaitUntil(void* user, int64_t time) {
+        auto& self = *static_cast<FastClock*>(user);
+        auto real = self.stoppedAt ? 100'000 : (time - Now(user)) / self.speed;
+        std::this_thread::sleep_for(std::chrono::nanoseconds(real));
+    }
+
+    int speed;
+    std::atomic<int64_t> stoppedAt = 0;
+};
+
+/// A scanner and the sensors made from what it finds, all on a fast clock.
+class SensorTest : public testing::Test {
+protected:
+    explicit SensorTest(int speed = 20) : clock(speed) { steerSimulation("reset"); }
+    ~SensorTest() override {
+        for (SdkHandle sensor : sensors)
+            freeSensor(sensor);
+        freeScanner(scanner);
+        steerSimulation("reset");
+    }
+
+    void Scan(std::vector<SensorFamily> families, size_t expected) {
+        freeScanner(scanner);
+        scanner = createScanner(families.data(), int32_t(families.size()), &status);
+        ASSERT_TRUE(startScanner(scanner, &status, 1));
+        ASSERT_TRUE(Until([&] { return Found().size() == expected; }));
+        ASSERT_TRUE(stopScanner(scanner, &status));
+    }
+
+    std::vector<SensorInfo> Found() {
+        std::vector<SensorInfo> infos(64);
+        int32_t count = 64;
+        EXPECT_TRUE(sensorsScanner(scanner, infos.data(), &count, &status));
+        infos.resize(count);
+        return infos;
+    }
+
+    /// The only sensor that exists, found and not yet connected.
+    SdkHandle Make(const std::string& device) {
+        EXPECT_TRUE(steerSimulation(("devices " + device).c_str()));
+        Scan({SensorFamily(std::stoi(device))}, 1);
+        auto found = Found();
+        return found.size() == 1 ? Make(found[0]) : 0;
+    }
+    SdkHandle Make(const SensorInfo& info) { return sensors.emplace_back(createSensor(scanner, info, &status)); }
+
+    SdkHandle MakeConnected(const std::string& device) {
+        SdkHandle sensor = Make(device);
+        EXPECT_TRUE(connectSensor(sensor, &status)) << status.ErrorMsg;
+        return sensor;
+    }
+
+    SensorState State(SdkHandle sensor) {
+        SensorState state = SensorState::StateOutOfRange;
+        EXPECT_TRUE(readStateSensor(sensor, &state, &status));
+        return state;
+    }
+
+    /// Waits at most ten seconds of real time, so that a loaded machine makes a test slow, not wrong.
+    template <class Condition>
+    bool Until(Condition condition) {
+        for (int i = 0; i < 10000 && !condition(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        return condition();
+    }
+
+    FastClock clock;
+    OpStatus status = {};
+    SdkHandle scanner = 0;
+    std::vector<SdkHandle> sensors;
+};
+
+} // namespace synaptasdk2

@@ -1,0 +1,194 @@
+#include "Bench.h"
+
+#include <atomic>
+#include <filesystem>
+#include <future>
+#include <malloc.h>
+
+namespace synaptasdk2 {
+
+using enum SensorFamily;
+using enum SensorState;
+
+TEST_F(SensorTest, ScanHonoursTheFamiliesAndItsFindsOutliveIt) {
+    Scan({SensorLEVeltra, SensorLEVeltra2, SensorLEMiotra}, 2);
+    EXPECT_EQ(Found().size(), 2);
+    Scan({SensorLEVeltra2}, 1);
+    EXPECT_EQ(Found()[0].SensFamily, SensorLEVeltra2);
+    EXPECT_FALSE(Found()[0].PairingRequired);
+
+    SdkHandle nothing = createScanner(nullptr, 0, &status);
+    ASSERT_TRUE(startScanner(nothing, &status, 1));
+    clock.Sleep(2);
+    SensorInfo info;
+    int32_t count = 1;
+    EXPECT_TRUE(sensorsScanner(nothing, &info, &count, &status));
+    EXPECT_EQ(count, 0);
+    freeScanner(nothing);
+}
+
+TEST_F(SensorTest, ScanTellsItsFindsAgainUntilTheyAreLost) {
+    std::vector<SensorFamily> families = {SensorLEVeltra};
+    scanner = createScanner(families.data(), 1, &status);
+    std::pair<std::atomic<int>, std::atomic<int>> reports;
+    SdkHandle registration;
+    auto count = [](SdkHandle, const SensorInfo*, intptr_t count, void* user) {
+        auto& [full, empty] = *static_cast<decltype(reports)*>(user);
+        ++(count ? full : empty);
+    };
+    ASSERT_TRUE(addSensorsCallbackScanner(scanner, count, &registration, &reports, &status));
+    ASSERT_TRUE(startScanner(scanner, &status, 1));
+    EXPECT_TRUE(Until([&] { return reports.first >= 3; }));
+    steerSimulation("range 0");
+    EXPECT_TRUE(Until([&] { return reports.second == 1; }));
+}
+
+TEST_F(SensorTest, StateIsToldOnceBeforeConnectAndDisconnectReturn) {
+    SdkHandle sensor = Make("3"), registration;
+    EXPECT_EQ(State(sensor), StateOutOfRange);
+    std::vector<SensorState> told;
+    auto note = [](SdkHandle, SensorState state, void* user) {
+        static_cast<std::vector<SensorState>*>(user)->push_back(state);
+    };
+    ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &told, &status));
+    ASSERT_TRUE(connectSensor(sensor, &status));
+    EXPECT_EQ(told, std::vector{StateInRange});
+    ASSERT_TRUE(disconnectSensor(sensor, &status));
+    EXPECT_EQ(told, (std::vector{StateInRange, StateOutOfRange}));
+}
+
+TEST_F(SensorTest, FailedAttemptsAndLostRangeAreReported) {
+    SdkHandle sensor = Make("18"), registration;
+    steerSimulation("fail 2");
+    EXPECT_FALSE(connectSensor(sensor, &status));
+    EXPECT_NE(status.Error, 0);
+    EXPECT_STRNE(status.ErrorMsg, "");
+    EXPECT_FALSE(connectSensor(sensor, &status));
+    EXPECT_TRUE(connectSensor(sensor, &status));
+
+    std::atomic<int> lost = 0;
+    auto note = [](SdkHandle, SensorState state, void* user) {
+        *static_cast<std::atomic<int>*>(user) += state == StateOutOfRange;
+    };
+    ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &lost, &status));
+    steerSimulation("range 0");
+    EXPECT_TRUE(Until([&] { return lost == 1; }));
+    EXPECT_EQ(State(sensor), StateOutOfRange);
+    EXPECT_FALSE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
+    EXPECT_FALSE(connectSensor(sensor, &status));
+    steerSimulation("range 1");
+    EXPECT_TRUE(connectSensor(sensor, &status));
+}
+
+TEST_F(SensorTest, ASecondHandleGetsTheDeviceOnceTheFirstLetsGo) {
+    SdkHandle first = MakeConnected("3");
+    auto record = Found()[0];
+    record.RSSI = 0;
+    SdkHandle second = Make(record);
+    EXPECT_FALSE(connectSensor(second, &status));
+    freeSensor(first);
+    EXPECT_TRUE(connectSensor(second, &status));
+}
+
+TEST_F(SensorTest, ForeignHandlesFail) {
+    SdkHandle stale = MakeConnected("3"), registration = 0;
+    freeSensor(stale);
+    int onStack;
+    for (SdkHandle handle : {SdkHandle(0), stale, scanner, SdkHandle(&onStack)}) {
+        int32_t percent;
+        EXPECT_FALSE(readBattPowerSensor(handle, &percent, &status));
+        EXPECT_FALSE(connectSensor(handle, &status));
+        EXPECT_FALSE(status.Success);
+        EXPECT_EQ(isSupportedFeatureSensor(handle, SensorFeature::FeatureSignal), 0);
+        EXPECT_EQ(getParametersCountSensor(handle), 0);
+        auto ignore = [](SdkHandle, int32_t, void*) {};
+        EXPECT_FALSE(addBatteryCallback(handle, ignore, &registration, nullptr, &status));
+        removeBatteryCallback(handle);
+        freeSensor(handle);
+    }
+    EXPECT_FALSE(startScanner(stale, &status, 1));
+}
+
+TEST_F(SensorTest, ACallbackMayRemoveItselfAndOthersWaitForIt) {
+    SdkHandle sensor = MakeConnected("3");
+    struct Listener {
+        SdkHandle registration = 0;
+        std::atomic<int> calls = 0;
+        std::atomic<bool> inside = false;
+        std::atomic<bool> removesItself = false;
+    } once, slow;
+    once.removesItself = true;
+    auto hear = [](SdkHandle, const VeltraSignalData*, int32_t, void* user) {
+        auto& self = *static_cast<Listener*>(user);
+        ++self.calls;
+        if (self.removesItself)
+            return removeSignalDataCallbackVeltra(self.registration);
+        self.inside = true;
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+        self.inside = false;
+    };
+    ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, hear, &once.registration, &once, &status));
+    ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, hear, &slow.registration, &slow, &status));
+    ASSERT_TRUE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
+    ASSERT_TRUE(Until([&] { return slow.inside.load(); }));
+    removeSignalDataCallbackVeltra(slow.registration);
+    EXPECT_FALSE(slow.inside);
+    int calls = slow.calls;
+    clock.Sleep(1);
+    EXPECT_EQ(slow.calls, calls);
+    EXPECT_EQ(once.calls, 1);
+}
+
+TEST_F(SensorTest, ACallbackMayCallBackIn) {
+    SdkHandle sensor = MakeConnected("3"), registration;
+    std::promise<int> percent;
+    auto disconnect = [](SdkHandle self, int32_t, void* user) {
+        OpStatus status;
+        int32_t read = -1;
+        readBattPowerSensor(self, &read, &status);
+        disconnectSensor(self, &status);
+        freeSensor(self);
+        static_cast<std::promise<int>*>(user)->set_value(read);
+    };
+    ASSERT_TRUE(addBatteryCallback(sensor, disconnect, &registration, &percent, &status));
+    auto told = percent.get_future();
+    ASSERT_EQ(told.wait_for(std::chrono::seconds(10)), std::future_status::ready);
+    EXPECT_EQ(told.get(), 80);
+    EXPECT_FALSE(connectSensor(sensor, &status));
+}
+
+class SensorCycles : public SensorTest {
+protected:
+    SensorCycles() : SensorTest(500) {}
+
+    static size_t Threads() {
+        return std::distance(std::filesystem::directory_iterator("/proc/self/task"),
+                             std::filesystem::directory_iterator());
+    }
+};
+
+TEST_F(SensorCycles, AThousandConnectionsLeaveNothingBehind) {
+    Make("3");
+    auto record = Found()[0];
+    std::atomic<int> records = 0;
+    auto cycle = [&] {
+        SdkHandle sensor = createSensor(scanner, record, &status), registration;
+        auto count = [](SdkHandle, const VeltraSignalData*, int32_t count, void* user) {
+            *static_cast<std::atomic<int>*>(user) += count;
+        };
+        ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, count, &registration, &records, &status));
+        ASSERT_TRUE(connectSensor(sensor, &status)) << status.ErrorMsg;
+        ASSERT_TRUE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
+        ASSERT_TRUE(disconnectSensor(sensor, &status));
+        freeSensor(sensor);
+    };
+    for (int i = 0; i < 100; ++i)
+        cycle();
+    size_t threads = Threads(), bytes = mallinfo2().uordblks;
+    for (int i = 0; i < 1000; ++i)
+        cycle();
+    EXPECT_EQ(Threads(), threads);
+    EXPECT_LT(mallinfo2().uordblks, bytes + 20'000);
+}
+
+} // namespace synaptasdk2
