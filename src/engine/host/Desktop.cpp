@@ -1,0 +1,79 @@
+#include "engine/host/Desktop.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/core/Worker.h"
+#include "engine/host/Phone.h"
+
+#include <SDL_clipboard.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+
+namespace engine {
+
+static bool desktopPresent = false;
+static std::string ownClipboard;
+
+void SetDesktopPresent(bool present) {
+    desktopPresent = present;
+}
+
+bool IsDesktopPresent() {
+    return desktopPresent;
+}
+
+/// Starts a program with these arguments as they are: no shell reads them.
+static bool StartProgram(std::vector<std::string> words) {
+    std::vector<char*> arguments;
+    for (auto& word : words)
+        arguments.push_back(word.data());
+    arguments.push_back(nullptr);
+    pid_t process = 0;
+    if (int error = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ)) {
+        Log::Warning("Cannot start " + words[0] + ": " + std::generic_category().message(error));
+        return false;
+    }
+    RunInBackground([process] { waitpid(process, nullptr, 0); });
+    return true;
+}
+
+static bool MayOpen(const std::string& address) {
+    bool known = std::ranges::any_of(std::vector{"https://", "http://", "mailto:", "market://"},
+                                     [&](const char* start) { return StartsWithNoCase(address, start); });
+    return known && std::ranges::none_of(address, [](unsigned char each) { return each <= ' ' || each == 0x7f; });
+}
+
+bool OpenAddress(const std::string& address) {
+    if (!MayOpen(address)) {
+        Log::Warning("This address is not opened: " + address);
+        return false;
+    }
+    Log::Info("Opening " + address);
+    return !desktopPresent || StartProgram({"xdg-open", address});
+}
+
+void ShowDesktopMessage(const std::string& title, const std::string& text) {
+    Log::Info("Message: " + title + ": " + text);
+    if (desktopPresent)
+        StartProgram({"notify-send", "--app-name=" + Phone::Get().productName, "--", title, text});
+}
+
+void SetClipboardText(const std::string& text) {
+    ownClipboard = text;
+    if (desktopPresent)
+        SDL_SetClipboardText(text.c_str());
+}
+
+std::string ClipboardText() {
+    if (!desktopPresent)
+        return ownClipboard;
+    char* text = SDL_GetClipboardText();
+    std::string copy = text ? text : "";
+    SDL_free(text);
+    return copy;
+}
+
+} // namespace engine

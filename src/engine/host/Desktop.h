@@ -1,0 +1,22 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+/// What the application asks of the desktop around it. Without one, as under the pilot and in tests, it only logs.
+namespace engine {
+
+void SetDesktopPresent(bool present);
+bool IsDesktopPresent();
+
+/// Opens a web page (http, https), a letter (mailto) or a store page (market) in the program that is made for it.
+/// False for any other address, which is refused, and when there is no such program.
+bool OpenAddress(const std::string& address);
+
+/// A message of the desktop's own, outside the application.
+void ShowDesktopMessage(const std::string& title, const std::string& text);
+
+void SetClipboardText(const std::string& text);
+std::string ClipboardText();
+
+} // namespace engine

@@ -1,0 +1,111 @@
+#include "engine/host/Input.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Input& Input::Get() {
+    static auto* input = new Input;
+    return *input;
+}
+
+static bool HasLeft(const Touch& touch) {
+    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+}
+
+const Touch* Input::FindTouch(int id) const {
+    auto found = std::ranges::find(touches, id, &Touch::id);
+    return found == touches.end() ? nullptr : &*found;
+}
+
+void Input::Press(int touch, glm::vec2 position) {
+    coming.push_back(Touch{touch, position, TouchPhase::Began});
+}
+
+void Input::Move(int touch, glm::vec2 position) {
+    coming.push_back(Touch{touch, position, TouchPhase::Moved});
+}
+
+void Input::Release(int touch, glm::vec2 position) {
+    coming.push_back(Touch{touch, position, TouchPhase::Ended});
+}
+
+void Input::Cancel(int touch) {
+    coming.push_back(Touch{touch, {}, TouchPhase::Cancelled});
+}
+
+void Input::SetKey(Key key, bool down) {
+    coming.push_back(KeyChange{key, down});
+}
+
+void Input::Type(std::string typed) {
+    coming.push_back(Typing{std::move(typed)});
+}
+
+void Input::TurnWheel(glm::vec2 notches) {
+    coming.push_back(Wheel{notches});
+}
+
+void Input::BeginFrame() {
+    std::erase_if(touches, HasLeft);
+    for (auto& touch : touches)
+        touch.phase = TouchPhase::Stationary;
+    for (auto& key : keys)
+        key.wentDown = key.wentUp = key.typed = false;
+    text.clear();
+    scroll = {0, 0};
+    while (!coming.empty() && Take(coming.front()))
+        coming.pop_front();
+    onFrame.Raise();
+}
+
+void Input::Reset() {
+    coming.clear();
+    touches.clear();
+    std::ranges::fill(keys, KeyState());
+    text.clear();
+    scroll = {0, 0};
+}
+
+/// False when it has to wait for the next frame, with all that follows it.
+bool Input::Take(const Happening& happening) {
+    if (auto* touch = std::get_if<Touch>(&happening))
+        return TakeTouch(*touch);
+    if (auto* change = std::get_if<KeyChange>(&happening)) {
+        auto& key = keys[size_t(change->key)];
+        if (change->down ? key.wentUp : key.wentDown)
+            return false;
+        key.wentDown |= change->down && !key.down;
+        key.typed |= change->down;
+        key.wentUp |= !change->down && key.down;
+        key.down = change->down;
+    } else if (auto* typing = std::get_if<Typing>(&happening)) {
+        text += typing->text;
+    } else {
+        scroll += std::get<Wheel>(happening).notches;
+    }
+    return true;
+}
+
+bool Input::TakeTouch(const Touch& change) {
+    if (change.phase != TouchPhase::Cancelled && change.id == 0)
+        pointer = change.position;
+    auto touch = std::ranges::find(touches, change.id, &Touch::id);
+    if (touch == touches.end()) {
+        if (change.phase == TouchPhase::Began)
+            touches.push_back(change);
+        return true;
+    }
+    if (HasLeft(*touch))
+        return change.phase != TouchPhase::Began;
+    if (change.phase == TouchPhase::Began)
+        return true;
+    if (touch->phase == TouchPhase::Began)
+        return false;
+    touch->phase = change.phase;
+    if (change.phase != TouchPhase::Cancelled)
+        touch->position = change.position;
+    return true;
+}
+
+} // namespace engine

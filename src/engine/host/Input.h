@@ -1,0 +1,112 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <boost/describe.hpp>
+#include <glm/vec2.hpp>
+
+#include <deque>
+#include <string>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+struct Touch {
+    int id = 0; ///< the mouse is 0
+    glm::vec2 position{0}; ///< in the phone's pixels, from the bottom left
+    TouchPhase phase = TouchPhase::Began;
+};
+
+enum class Key {
+    Back,
+    Enter,
+    Tab,
+    Backspace,
+    Delete,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Shift,
+    Control,
+    A,
+    C,
+    D,
+    V,
+    X,
+    Button0,
+    Button1
+};
+BOOST_DESCRIBE_ENUM(Key, Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Shift, Control, A, C, D,
+                    V, X, Button0, Button1)
+
+/// What the person does with fingers and keys, as it stands in this frame. Main thread only.
+class Input {
+public:
+    static Input& Get();
+
+    /// Those on the screen, and those that left it in this frame.
+    const std::vector<Touch>& Touches() const { return touches; }
+    const Touch* FindTouch(int id) const;
+
+    bool IsDown(Key key) const { return Of(key).down; }
+    bool WentDown(Key key) const { return Of(key).wentDown; }
+    bool WentUp(Key key) const { return Of(key).wentUp; }
+    bool Typed(Key key) const { return Of(key).typed; } ///< went down, or repeats because it is held
+
+    const std::string& Text() const { return text; } ///< typed in this frame, UTF-8
+    glm::vec2 Scroll() const { return scroll; } ///< notches of the wheel; up is positive
+    glm::vec2 Pointer() const { return pointer; } ///< where the mouse is, pressed or not
+
+    /// This frame's state is there, and nothing else of the frame has run yet.
+    Event<> onFrame;
+
+    // What happens is told with these, and shows from the next frame on. A touch that ends at once is still seen to
+    // begin in one frame and to end in a later one.
+
+    void Press(int touch, glm::vec2 position);
+    void Move(int touch, glm::vec2 position); ///< without a press it only moves the pointer
+    void Release(int touch, glm::vec2 position);
+    void Cancel(int touch);
+    void SetKey(Key key, bool down);
+    void Type(std::string typed);
+    void TurnWheel(glm::vec2 notches);
+
+    void BeginFrame(); ///< the frame loop's
+    void Reset(); ///< no finger, no key, nothing on its way
+
+private:
+    static constexpr size_t keyCount = size_t(Key::Button1) + 1;
+    struct KeyState {
+        bool down = false, wentDown = false, wentUp = false, typed = false;
+    };
+    struct KeyChange {
+        Key key;
+        bool down;
+    };
+    struct Typing {
+        std::string text;
+    };
+    struct Wheel {
+        glm::vec2 notches;
+    };
+    using Happening = std::variant<Touch, KeyChange, Typing, Wheel>;
+
+    const KeyState& Of(Key key) const { return keys[size_t(key)]; }
+    bool Take(const Happening& happening);
+    bool TakeTouch(const Touch& change);
+
+    std::deque<Happening> coming;
+    std::vector<Touch> touches;
+    KeyState keys[keyCount];
+    std::string text;
+    glm::vec2 scroll{0};
+    glm::vec2 pointer{0};
+};
+
+} // namespace engine

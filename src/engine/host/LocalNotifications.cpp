@@ -1,0 +1,79 @@
+#include "engine/host/LocalNotifications.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/host/Desktop.h"
+
+#include <algorithm>
+
+namespace engine {
+
+LocalNotifications& LocalNotifications::Get() {
+    static auto* notifications = new LocalNotifications(DataFolder() / "notifications.json");
+    return *notifications;
+}
+
+LocalNotifications::LocalNotifications(std::filesystem::path file)
+    : file(std::move(file)), lastLook(Clock::Get().UnixMilliseconds()) {
+    if (auto text = TryReadText(this->file))
+        Guarded(this->file.string(), [&] { FromJson(*text, schedule); });
+}
+
+void LocalNotifications::RegisterChannel(const NotificationChannel& channel) {
+    std::erase_if(schedule.channels, [&](auto& each) { return each.id == channel.id; });
+    schedule.channels.push_back(channel);
+    Save();
+}
+
+int LocalNotifications::Send(LocalNotification notification) {
+    notification.id = ++schedule.lastId;
+    schedule.notifications.push_back(std::move(notification));
+    Save();
+    return schedule.lastId;
+}
+
+void LocalNotifications::Cancel(int id) {
+    if (std::erase_if(schedule.notifications, [&](auto& each) { return each.id == id; }))
+        Save();
+}
+
+void LocalNotifications::CancelAll() {
+    schedule.notifications.clear();
+    Save();
+}
+
+NotificationStatus LocalNotifications::StatusOf(int id) const {
+    auto found = std::ranges::find(schedule.notifications, id, &LocalNotification::id);
+    if (found == schedule.notifications.end())
+        return NotificationStatus::Unknown;
+    bool isOver = found->repeatInterval <= 0 && found->fireTime <= Clock::Get().UnixMilliseconds();
+    return isOver ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
+}
+
+/// How often it has fired up to `time`.
+static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
+    if (time < notification.fireTime)
+        return 0;
+    return notification.repeatInterval > 0 ? 1 + (time - notification.fireTime) / notification.repeatInterval : 1;
+}
+
+void LocalNotifications::Update() {
+    int64_t now = Clock::Get().UnixMilliseconds();
+    int64_t before = std::exchange(lastLook, now);
+    std::vector<LocalNotification> due;
+    for (auto& each : schedule.notifications)
+        if (TimesFired(each, now) > TimesFired(each, before))
+            due.push_back(each);
+    for (auto& each : due) {
+        ShowDesktopMessage(each.title, each.text);
+        onShown.Raise(each);
+    }
+}
+
+void LocalNotifications::Save() const {
+    WriteFile(file, ToJson(schedule), Access::Private);
+}
+
+} // namespace engine

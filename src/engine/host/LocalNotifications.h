@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// By the phone service's own codes.
+enum class NotificationStatus { Unavailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2 };
+
+struct LocalNotification {
+    int id = 0;
+    std::string channel;
+    std::string title;
+    std::string text;
+    int64_t fireTime = 0; ///< milliseconds since 1970, UTC
+    int64_t repeatInterval = 0; ///< milliseconds; 0 fires once
+    BOOST_DESCRIBE_CLASS(LocalNotification, (), (id, channel, title, text, fireTime, repeatInterval), (), ())
+};
+
+struct NotificationChannel {
+    std::string id;
+    std::string name;
+    std::string description;
+    int importance = 3;
+    BOOST_DESCRIBE_CLASS(NotificationChannel, (), (id, name, description, importance), (), ())
+};
+
+/// The phone's notification service. It keeps its schedule in a file of its own, and shows what falls due while the
+/// application runs; what fell due earlier counts as delivered.
+class LocalNotifications {
+public:
+    static LocalNotifications& Get(); ///< in the data folder, as it is at the first use
+
+    explicit LocalNotifications(std::filesystem::path file);
+
+    void RegisterChannel(const NotificationChannel& channel);
+    /// Gives it an id, from 1 on; ids are never used twice.
+    int Send(LocalNotification notification);
+    void Cancel(int id);
+    void CancelAll();
+    NotificationStatus StatusOf(int id) const;
+
+    void Update(); ///< once a frame
+    Event<const LocalNotification&> onShown;
+
+private:
+    struct Schedule {
+        int lastId = 0;
+        std::vector<NotificationChannel> channels;
+        std::vector<LocalNotification> notifications;
+        BOOST_DESCRIBE_CLASS(Schedule, (), (lastId, channels, notifications), (), ())
+    };
+    void Save() const;
+
+    std::filesystem::path file;
+    Schedule schedule;
+    int64_t lastLook;
+};
+
+} // namespace engine

@@ -1,0 +1,124 @@
+#include "engine/host/Phone.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+#include <map>
+
+namespace engine {
+
+std::string LanguageOfLocale(std::string_view locale) {
+    static const std::map<std::string_view, const char*> names = {
+        {"af", "Afrikaans"},  {"ar", "Arabic"},        {"eu", "Basque"},        {"be", "Belarusian"},
+        {"bg", "Bulgarian"},  {"ca", "Catalan"},       {"zh", "Chinese"},       {"cs", "Czech"},
+        {"da", "Danish"},     {"nl", "Dutch"},         {"en", "English"},       {"et", "Estonian"},
+        {"fo", "Faroese"},    {"fi", "Finnish"},       {"fr", "French"},        {"de", "German"},
+        {"el", "Greek"},      {"he", "Hebrew"},        {"hu", "Hungarian"},     {"is", "Icelandic"},
+        {"id", "Indonesian"}, {"it", "Italian"},       {"ja", "Japanese"},      {"ko", "Korean"},
+        {"lv", "Latvian"},    {"lt", "Lithuanian"},    {"no", "Norwegian"},     {"nb", "Norwegian"},
+        {"nn", "Norwegian"},  {"pl", "Polish"},        {"pt", "Portuguese"},    {"ro", "Romanian"},
+        {"ru", "Russian"},    {"sr", "SerboCroatian"}, {"hr", "SerboCroatian"}, {"bs", "SerboCroatian"},
+        {"sk", "Slovak"},     {"sl", "Slovenian"},     {"es", "Spanish"},       {"sv", "Swedish"},
+        {"th", "Thai"},       {"tr", "Turkish"},       {"uk", "Ukrainian"},     {"vi", "Vietnamese"},
+        {"hi", "Hindi"}};
+    auto plain = locale.substr(0, locale.find_first_of(".@"));
+    if (plain.empty() || plain == "C" || plain == "POSIX")
+        return "English";
+    if (plain == "zh_CN" || plain == "zh_SG")
+        return "ChineseSimplified";
+    if (plain == "zh_TW" || plain == "zh_HK" || plain == "zh_MO")
+        return "ChineseTraditional";
+    auto found = names.find(plain.substr(0, plain.find('_')));
+    return found == names.end() ? "Unknown" : found->second;
+}
+
+static std::string SystemLanguage() {
+    for (auto* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
+        if (auto locale = GetEnvironment(variable); locale && !locale->empty())
+            return LanguageOfLocale(*locale);
+    return "English";
+}
+
+Phone& Phone::Get() {
+    static auto* phone = new Phone;
+    return *phone;
+}
+
+Phone::Phone() : systemLanguage(SystemLanguage()) {
+    adapterLoop = Loop("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
+}
+
+void Phone::SetResolution(glm::ivec2 upright) {
+    resolution = upright;
+    onScreenChanged.Raise();
+}
+
+void Phone::SetOrientation(int code) {
+    if (code == orientation)
+        return;
+    orientation = code;
+    onScreenChanged.Raise();
+}
+
+glm::ivec2 Phone::ScreenSize() const {
+    return IsTurned() ? glm::ivec2(resolution.y, resolution.x) : resolution;
+}
+
+Rect Phone::SafeArea() const {
+    Rect area{{0, 0}, glm::vec2(ScreenSize())};
+    if (orientation == landscapeLeft)
+        area.min.x += float(notch);
+    else if (orientation == landscapeRight)
+        area.max.x -= float(notch);
+    else
+        area.max.y -= float(notch);
+    return area;
+}
+
+void Phone::SetNotch(int pixels) {
+    notch = pixels;
+    onScreenChanged.Raise();
+}
+
+void Phone::SetPermission(const std::string& permission, bool granted) {
+    if (granted)
+        refused.erase(permission);
+    else
+        refused.insert(permission);
+}
+
+void Phone::RequestPermissions(const std::vector<std::string>& permissions) {
+    if (!agreesToRequests)
+        return;
+    for (auto& permission : permissions)
+        refused.erase(permission);
+}
+
+void Phone::RequestAdapter() {
+    if (agreesToRequests)
+        SetAdapter(true);
+}
+
+void Phone::SetAdapter(bool on) {
+    std::lock_guard lock(adapterMutex);
+    if (adapterOn == on)
+        return;
+    adapterOn = on;
+    adapterStates.push_back(on ? AdapterState::TurningOn : AdapterState::TurningOff);
+    adapterStates.push_back(on ? AdapterState::On : AdapterState::Off);
+    adapterChanged.notify_one();
+}
+
+void Phone::TellAdapterStates(std::stop_token stop) {
+    std::unique_lock lock(adapterMutex);
+    while (adapterChanged.wait(lock, stop, [&] { return !adapterStates.empty(); })) {
+        auto state = adapterStates.front();
+        adapterStates.pop_front();
+        lock.unlock();
+        Guarded("Adapter state", [&] { onAdapterState.Raise(state); });
+        lock.lock();
+    }
+}
+
+} // namespace engine

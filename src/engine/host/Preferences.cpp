@@ -1,0 +1,42 @@
+#include "engine/host/Preferences.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+Preferences& Preferences::Get() {
+    static auto* preferences = new Preferences(DataFolder() / "preferences.json");
+    return *preferences;
+}
+
+Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
+    auto text = TryReadText(this->file);
+    if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); }))
+        WriteFile(this->file.string() + ".damaged", *text, Access::Private);
+}
+
+std::optional<std::string> Preferences::Find(const std::string& key) const {
+    auto found = values.find(key);
+    return found == values.end() ? std::nullopt : std::optional(found->second);
+}
+
+void Preferences::Set(const std::string& key, const std::string& value) {
+    auto [entry, isNew] = values.try_emplace(key, value);
+    if (!isNew && entry->second == value)
+        return;
+    entry->second = value;
+    Save();
+}
+
+void Preferences::Delete(const std::string& key) {
+    if (values.erase(key))
+        Save();
+}
+
+void Preferences::Save() const {
+    WriteFile(file, ToJson(values), Access::Private);
+}
+
+} // namespace engine

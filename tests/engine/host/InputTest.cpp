@@ -1,0 +1,40 @@
+#include "engine/host/Input.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Input, ATapWithinOneFrameIsSeenToBeginAndThenToEnd) {
+    Input input;
+    input.Press(0, {10, 20});
+    input.Move(0, {12, 20});
+    input.Release(0, {14, 20});
+    input.Press(0, {50, 50});
+
+    std::vector<std::pair<TouchPhase, float>> seen;
+    for (int frame = 0; frame < 5; ++frame) {
+        input.BeginFrame();
+        ASSERT_EQ(input.Touches().size(), 1u) << frame;
+        seen.emplace_back(input.Touches()[0].phase, input.Touches()[0].position.x);
+    }
+    EXPECT_EQ(seen, (std::vector<std::pair<TouchPhase, float>>{{TouchPhase::Began, 10},
+                                                               {TouchPhase::Ended, 14},
+                                                               {TouchPhase::Began, 50},
+                                                               {TouchPhase::Stationary, 50},
+                                                               {TouchPhase::Stationary, 50}}));
+}
+
+TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
+    Input input;
+    input.SetKey(Key::Back, true);
+    input.BeginFrame();
+    EXPECT_TRUE(input.WentDown(Key::Back) && input.IsDown(Key::Back));
+    input.SetKey(Key::Back, true);
+    input.BeginFrame();
+    EXPECT_FALSE(input.WentDown(Key::Back));
+    EXPECT_TRUE(input.Typed(Key::Back));
+    input.SetKey(Key::Back, false);
+    input.BeginFrame();
+    EXPECT_TRUE(input.WentUp(Key::Back));
+    EXPECT_FALSE(input.IsDown(Key::Back));
+}

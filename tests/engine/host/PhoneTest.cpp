@@ -1,0 +1,68 @@
+#include "engine/host/Phone.h"
+#include "engine/host/Desktop.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Phone, TellsEveryAdapterStateInOrderOnAnotherThread) {
+    auto& phone = Phone::Get();
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::vector<AdapterState> seen;
+    bool foreign = true;
+    Callback<AdapterState> listener([&](AdapterState state) {
+        std::lock_guard lock(mutex);
+        foreign = foreign && !OnMainThread();
+        seen.push_back(state);
+        changed.notify_one();
+    });
+    phone.onAdapterState.Add(listener);
+    phone.SetAdapter(false);
+    EXPECT_FALSE(phone.IsAdapterOn());
+    phone.SetAdapter(false);
+    phone.agreesToRequests = false;
+    phone.RequestAdapter();
+    EXPECT_FALSE(phone.IsAdapterOn());
+    phone.agreesToRequests = true;
+    phone.RequestAdapter();
+
+    std::unique_lock lock(mutex);
+    EXPECT_TRUE(changed.wait_for(lock, std::chrono::seconds(10), [&] { return seen.size() == 4; }));
+    EXPECT_EQ(seen,
+              (std::vector{AdapterState::TurningOff, AdapterState::Off, AdapterState::TurningOn, AdapterState::On}));
+    EXPECT_TRUE(foreign);
+    phone.onAdapterState.Remove(listener);
+}
+
+TEST(Phone, TurnsItsScreenWithItsNotch) {
+    Phone& phone = Phone::Get();
+    phone.SetNotch(80);
+    EXPECT_EQ(phone.SafeArea().max, glm::vec2(1080, 1840));
+    phone.SetOrientation(Phone::landscapeLeft);
+    EXPECT_EQ(phone.ScreenSize(), glm::ivec2(1920, 1080));
+    EXPECT_EQ(phone.Resolution(), glm::ivec2(1080, 1920));
+    EXPECT_EQ(phone.SafeArea().min, glm::vec2(80, 0));
+    phone.SetOrientation(Phone::portrait);
+    phone.SetNotch(0);
+}
+
+TEST(Phone, NamesItsLanguageInEnglish) {
+    const std::pair<const char*, const char*> cases[] = {{"en_GB.UTF-8", "English"},
+                                                         {"ru_RU.UTF-8", "Russian"},
+                                                         {"zh_CN", "ChineseSimplified"},
+                                                         {"zh_TW", "ChineseTraditional"},
+                                                         {"sr@latin", "SerboCroatian"},
+                                                         {"C.UTF-8", "English"},
+                                                         {"xx_YY", "Unknown"}};
+    for (auto& [locale, name] : cases)
+        EXPECT_EQ(LanguageOfLocale(locale), name) << locale;
+}
+
+TEST(Desktop, OpensOnlyPagesLettersAndStorePages) {
+    for (auto* address : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
+                          "market://details?id=some.app"})
+        EXPECT_TRUE(OpenAddress(address)) << address;
+    for (auto* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
+        EXPECT_FALSE(OpenAddress(address)) << address;
+}
