@@ -1,0 +1,54 @@
+#include "engine/net/WebAddress.h"
+
+#include <arpa/inet.h>
+#include <curl/curl.h>
+
+#include <memory>
+
+namespace engine {
+
+namespace {
+
+std::string Part(CURLU* url, CURLUPart part) {
+    char* text = nullptr;
+    if (curl_url_get(url, part, &text, 0) != CURLUE_OK)
+        return "";
+    std::string result = text;
+    curl_free(text);
+    return result;
+}
+
+bool IsThisMachine(const std::string& host) {
+    in_addr address{};
+    if (inet_pton(AF_INET, host.c_str(), &address) == 1)
+        return ntohl(address.s_addr) >> 24 == 127;
+    return host == "localhost" || host == "[::1]";
+}
+
+} // namespace
+
+WebAddress WebAddress::Parse(const std::string& address) {
+    const std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
+    if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), CURLU_URLENCODE) != CURLUE_OK)
+        return {address, "not a web address", false};
+    WebAddress result{Part(url.get(), CURLUPART_URL), "", false};
+    const std::string scheme = Part(url.get(), CURLUPART_SCHEME);
+    result.secure = scheme == "https";
+    if (scheme == "http" && !IsThisMachine(Part(url.get(), CURLUPART_HOST)))
+        result.problem = "unencrypted addresses are for this machine only";
+    else if (scheme != "http" && scheme != "https")
+        result.problem = "unknown scheme";
+    return result;
+}
+
+std::string Unescaped(const std::string& text) {
+    int length = 0;
+    char* plain = curl_easy_unescape(nullptr, text.c_str(), static_cast<int>(text.size()), &length);
+    if (!plain)
+        return text;
+    std::string result(plain, static_cast<std::size_t>(length));
+    curl_free(plain);
+    return result;
+}
+
+} // namespace engine

@@ -1,0 +1,131 @@
+#include "engine/net/WebRequest.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/core/Worker.h"
+#include "engine/net/WebAddress.h"
+#include "engine/net/WebThread.h"
+
+#include <algorithm>
+#include <map>
+
+namespace engine {
+
+namespace {
+
+constexpr std::string_view SchemeEnd = "://";
+
+std::optional<std::string> ReadShipped(const std::string& name) {
+    const std::filesystem::path path(name);
+    if (path.is_absolute() || std::ranges::find(path, std::filesystem::path("..")) != path.end())
+        return std::nullopt;
+    return TryReadText(AssetsFolder() / path);
+}
+
+struct Schemes {
+    std::mutex mutex;
+    std::map<std::string, WebSource> sources{{"app", ReadShipped}};
+
+    static Schemes& Get() {
+        static Schemes schemes;
+        return schemes;
+    }
+};
+
+WebSource SourceOf(const std::string& address) {
+    const std::lock_guard lock(Schemes::Get().mutex);
+    const auto found = Schemes::Get().sources.find(ToLower(address.substr(0, address.find(SchemeEnd))));
+    return found == Schemes::Get().sources.end() ? nullptr : found->second;
+}
+
+WebResult Answer(const WebExchange& exchange, const WebSource& source) {
+    const std::size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
+    auto content = source(Unescaped(exchange.address.substr(start)));
+    if (!content)
+        return {404, "", ""};
+    if (content->size() > exchange.options.maxSize)
+        return {0, "larger than " + std::to_string(exchange.options.maxSize) + " bytes", ""};
+    if (exchange.options.headOnly)
+        return {200, "", ""};
+    if (exchange.options.saveTo.empty())
+        return {200, "", std::move(*content)};
+    WriteFile(exchange.options.saveTo, *content, Access::Private);
+    return {200, "", ""};
+}
+
+} // namespace
+
+WebRequest::WebRequest(std::string address, WebOptions options)
+    : exchange(std::make_shared<WebExchange>(std::move(address), std::move(options))) {}
+
+WebRequest& WebRequest::operator=(WebRequest&& other) {
+    std::swap(exchange, other.exchange);
+    return *this;
+}
+
+void WebRequest::Send() {
+    if (exchange->sent.exchange(true))
+        return;
+    const WebSource source = SourceOf(exchange->address);
+    if (!source)
+        return WebThread::Get().Add(exchange);
+    RunInBackground([exchange = exchange, source] {
+        try {
+            exchange->Finish(Answer(*exchange, source));
+        } catch (...) {
+            exchange->Finish({0, ErrorText(), ""});
+        }
+    });
+}
+
+void WebRequest::Abort() {
+    if (exchange)
+        exchange->Finish({0, "aborted", ""});
+}
+
+bool WebRequest::IsDone() const {
+    return exchange->done;
+}
+
+float WebRequest::Progress() const {
+    return IsDone() ? 1 : exchange->progress.load();
+}
+
+bool WebRequest::IsNetworkError() const {
+    return IsDone() && !exchange->result.error.empty();
+}
+
+bool WebRequest::IsHttpError() const {
+    return IsDone() && exchange->result.code >= 400;
+}
+
+int WebRequest::ResponseCode() const {
+    return IsDone() ? exchange->result.code : 0;
+}
+
+std::string WebRequest::Error() const {
+    if (IsHttpError())
+        return "HTTP status " + std::to_string(exchange->result.code);
+    return IsDone() ? exchange->result.error : "";
+}
+
+std::span<const std::uint8_t> WebRequest::Bytes() const {
+    const std::string_view text = Text();
+    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+}
+
+std::string_view WebRequest::Text() const {
+    return IsDone() ? std::string_view(exchange->result.body) : std::string_view();
+}
+
+const std::string& WebRequest::Address() const {
+    return exchange->address;
+}
+
+void SetWebScheme(const std::string& scheme, WebSource source) {
+    const std::lock_guard lock(Schemes::Get().mutex);
+    Schemes::Get().sources[ToLower(scheme)] = std::move(source);
+}
+
+} // namespace engine

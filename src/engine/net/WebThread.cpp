@@ -1,0 +1,79 @@
+#include "engine/net/WebThread.h"
+
+namespace engine {
+
+namespace {
+
+CURLM* OpenMulti() {
+    curl_global_init(CURL_GLOBAL_DEFAULT);
+    return curl_multi_init();
+}
+
+} // namespace
+
+WebThread& WebThread::Get() {
+    static WebThread thread;
+    return thread;
+}
+
+WebThread::WebThread()
+    : multi(OpenMulti(), curl_multi_cleanup), loop("web", [this](std::stop_token stop) { Run(stop); }) {}
+
+void WebThread::Add(std::shared_ptr<WebExchange> exchange) {
+    {
+        const std::lock_guard lock(mutex);
+        added.push_back(std::move(exchange));
+    }
+    curl_multi_wakeup(multi.get());
+}
+
+void WebThread::Run(std::stop_token stop) {
+    const std::stop_callback wake(stop, [this] { curl_multi_wakeup(multi.get()); });
+    while (!stop.stop_requested()) {
+        TakeNew();
+        int running = 0;
+        curl_multi_perform(multi.get(), &running);
+        TakeFinished();
+        // Looks at running transfers often enough to see one that was aborted or has stalled.
+        curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
+    }
+    for (const auto& [handle, transfer] : transfers)
+        curl_multi_remove_handle(multi.get(), handle);
+    transfers.clear();
+}
+
+void WebThread::TakeNew() {
+    std::vector<std::shared_ptr<WebExchange>> fresh;
+    {
+        const std::lock_guard lock(mutex);
+        fresh.swap(added);
+    }
+    for (auto& exchange : fresh) {
+        const std::string address = exchange->address;
+        auto transfer = std::make_unique<WebTransfer>(std::move(exchange));
+        if (!transfer->Start(address))
+            continue;
+        CURL* handle = transfer->Handle();
+        transfers.emplace(handle, std::move(transfer));
+        curl_multi_add_handle(multi.get(), handle);
+    }
+}
+
+void WebThread::TakeFinished() {
+    int left = 0;
+    while (const CURLMsg* message = curl_multi_info_read(multi.get(), &left)) {
+        if (message->msg != CURLMSG_DONE)
+            continue;
+        CURL* handle = message->easy_handle;
+        const CURLcode end = message->data.result;
+        curl_multi_remove_handle(multi.get(), handle);
+        if (transfers.at(handle)->GoOn(end)) {
+            curl_multi_add_handle(multi.get(), handle);
+            curl_multi_wakeup(multi.get());
+        } else {
+            transfers.erase(handle);
+        }
+    }
+}
+
+} // namespace engine

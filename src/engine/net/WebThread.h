@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/core/Worker.h"
+#include "engine/net/WebTransfer.h"
+
+#include <memory>
+#include <mutex>
+#include <stop_token>
+#include <unordered_map>
+#include <vector>
+
+namespace engine {
+
+/// Runs all web transfers side by side, on one thread that starts with the first request.
+class WebThread {
+public:
+    static WebThread& Get();
+
+    void Add(std::shared_ptr<WebExchange> exchange);
+
+private:
+    WebThread();
+    void Run(std::stop_token stop);
+    void TakeNew();
+    void TakeFinished();
+
+    std::mutex mutex;
+    std::vector<std::shared_ptr<WebExchange>> added;
+    std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> multi;
+    std::unordered_map<CURL*, std::unique_ptr<WebTransfer>> transfers;
+    Loop loop; ///< last, so that it ends before what it uses
+};
+
+} // namespace engine

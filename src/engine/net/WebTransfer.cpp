@@ -1,0 +1,168 @@
+#include "engine/net/WebTransfer.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Guid.h"
+#include "engine/core/Log.h"
+#include "engine/net/WebAddress.h"
+
+#include <algorithm>
+
+namespace engine {
+
+namespace {
+
+constexpr int MaxRedirects = 5;
+
+bool IsRedirect(long code) {
+    return code == 301 || code == 302 || code == 303 || code == 307 || code == 308;
+}
+
+} // namespace
+
+WebTransfer::WebTransfer(std::shared_ptr<WebExchange> given)
+    : exchange(std::move(given)), handle(curl_easy_init(), curl_easy_cleanup) {
+    CURL* curl = handle.get();
+    curl_easy_setopt(curl, CURLOPT_PRIVATE, this);
+    curl_easy_setopt(curl, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(curl, CURLOPT_QUICK_EXIT, 1L);
+    curl_easy_setopt(curl, CURLOPT_PROTOCOLS_STR, "http,https");
+    curl_easy_setopt(curl, CURLOPT_FOLLOWLOCATION, 0L);
+    curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 1L);
+    curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 2L);
+    curl_easy_setopt(curl, CURLOPT_NOBODY, exchange->options.headOnly ? 1L : 0L);
+    curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &OnData);
+    curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
+    curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
+    curl_easy_setopt(curl, CURLOPT_XFERINFOFUNCTION, &OnProgress);
+    curl_easy_setopt(curl, CURLOPT_XFERINFODATA, this);
+}
+
+WebTransfer::~WebTransfer() {
+    if (!partFile.empty())
+        Delete(partFile);
+}
+
+bool WebTransfer::Start(const std::string& text) {
+    const WebAddress address = WebAddress::Parse(text);
+    if (!address.problem.empty() || (secure && !address.secure)) {
+        Fail(text + ": " + (address.problem.empty() ? "redirected to an unencrypted address" : address.problem));
+        return false;
+    }
+    secure = address.secure;
+    curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
+    // A proxy could not reach this machine's own addresses.
+    if (!secure)
+        curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
+    SetLimits();
+    return true;
+}
+
+void WebTransfer::SetLimits() {
+    const WebOptions& options = exchange->options;
+    curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(options.connectTimeout * 1000));
+    if (options.timeout <= 0)
+        return;
+    const std::chrono::duration<double> used = Time::now() - began;
+    const long left = static_cast<long>((options.timeout - used.count()) * 1000);
+    curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, std::max(1L, left));
+}
+
+bool WebTransfer::GoOn(CURLcode end) {
+    if (end != CURLE_OK) {
+        Fail(problem.empty() ? curl_easy_strerror(end) : problem);
+        return false;
+    }
+    long code = 0;
+    curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &code);
+    char* next = nullptr;
+    curl_easy_getinfo(handle.get(), CURLINFO_REDIRECT_URL, &next);
+    if (!IsRedirect(code) || !next) {
+        Complete(static_cast<int>(code));
+        return false;
+    }
+    if (++redirects > MaxRedirects) {
+        Fail("too many redirects");
+        return false;
+    }
+    return Start(std::string(next));
+}
+
+std::size_t WebTransfer::OnData(const char* data, std::size_t size, std::size_t count, void* self) {
+    auto& transfer = *static_cast<WebTransfer*>(self);
+    try {
+        return transfer.Receive({data, size * count}) ? size * count : CURL_WRITEFUNC_ERROR;
+    } catch (...) {
+        transfer.problem = ErrorText();
+        return CURL_WRITEFUNC_ERROR;
+    }
+}
+
+bool WebTransfer::Receive(std::string_view data) {
+    long code = 0;
+    curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &code);
+    if (IsRedirect(code))
+        return true;
+    size += data.size();
+    if (size > exchange->options.maxSize) {
+        problem = "larger than " + std::to_string(exchange->options.maxSize) + " bytes";
+        return false;
+    }
+    if (exchange->options.saveTo.empty() || code >= 400) {
+        body += data;
+        return true;
+    }
+    if (partFile.empty()) {
+        MakeFolder(exchange->options.saveTo.parent_path(), Access::Private);
+        partFile = exchange->options.saveTo.string() + "." + Guid::New().Text();
+        part.open(partFile, std::ios::binary);
+    }
+    part.write(data.data(), static_cast<std::streamsize>(data.size()));
+    if (!part)
+        problem = partFile.string() + ": cannot be written";
+    return problem.empty();
+}
+
+int WebTransfer::OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
+    auto& transfer = *static_cast<WebTransfer*>(self);
+    if (total > 0)
+        transfer.exchange->progress = static_cast<float>(static_cast<double>(received) / static_cast<double>(total));
+    return transfer.exchange->done || transfer.HasStalled(received) ? 1 : 0;
+}
+
+bool WebTransfer::HasStalled(curl_off_t nowReceived) {
+    const auto now = Time::now();
+    if (nowReceived != received) {
+        received = nowReceived;
+        lastData = now;
+    }
+    if (std::chrono::duration<double>(now - lastData).count() < exchange->options.stallTimeout)
+        return false;
+    problem = "no data for too long";
+    return true;
+}
+
+void WebTransfer::Complete(int code) {
+    if (!exchange->options.saveTo.empty() && !exchange->options.headOnly && code < 400 && !exchange->done) {
+        try {
+            SaveFile();
+        } catch (...) {
+            return Fail(ErrorText());
+        }
+    }
+    exchange->Finish({code, "", std::move(body)});
+}
+
+void WebTransfer::SaveFile() {
+    if (partFile.empty())
+        return WriteFile(exchange->options.saveTo, std::string_view(), Access::Private);
+    part.close();
+    if (!part)
+        throw std::runtime_error(partFile.string() + ": cannot be written");
+    std::filesystem::rename(partFile, exchange->options.saveTo);
+}
+
+void WebTransfer::Fail(const std::string& text) {
+    exchange->Finish({0, text, ""});
+}
+
+} // namespace engine

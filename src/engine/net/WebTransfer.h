@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/net/WebExchange.h"
+
+#include <curl/curl.h>
+
+#include <chrono>
+#include <fstream>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+/// One request on its way, with its redirects. Lives on the web thread.
+class WebTransfer {
+public:
+    explicit WebTransfer(std::shared_ptr<WebExchange> exchange);
+    ~WebTransfer();
+    WebTransfer(const WebTransfer&) = delete;
+
+    CURL* Handle() const { return handle.get(); }
+
+    /// Prepares the handle for the address; false when the request ended here because it is refused.
+    bool Start(const std::string& address);
+    /// Takes the handle's end: true when a redirect has to be followed and the handle is ready for it.
+    bool GoOn(CURLcode end);
+
+private:
+    using Time = std::chrono::steady_clock;
+
+    static std::size_t OnData(const char* data, std::size_t size, std::size_t count, void* self);
+    static int OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
+
+    void SetLimits();
+    bool Receive(std::string_view data);
+    bool HasStalled(curl_off_t nowReceived);
+    void Complete(int code);
+    void SaveFile();
+    void Fail(const std::string& problem);
+
+    std::shared_ptr<WebExchange> exchange;
+    std::unique_ptr<CURL, void (*)(CURL*)> handle;
+    const Time::time_point began = Time::now();
+    Time::time_point lastData = began;
+    curl_off_t received = 0;
+    std::string problem; ///< why we ourselves broke it off
+    std::string body;
+    std::filesystem::path partFile;
+    std::ofstream part;
+    std::uint64_t size = 0;
+    int redirects = 0;
+    bool secure = false;
+};
+
+} // namespace engine

@@ -1,0 +1,180 @@
+#include "engine/net/WebRequest.h"
+
+#include "engine/core/Files.h"
+#include "engine/net/LoopbackServer.h"
+
+#include <gtest/gtest.h>
+#include <openssl/ssl.h>
+
+#include <unistd.h>
+
+#include <chrono>
+
+using namespace engine;
+namespace fs = std::filesystem;
+using namespace std::chrono_literals;
+
+namespace {
+
+/// Waits until `ready` holds, for some seconds at most.
+template <class Ready>
+bool Wait(Ready ready) {
+    for (int i = 0; i < 1000 && !ready(); ++i)
+        std::this_thread::sleep_for(10ms);
+    return ready();
+}
+
+class Web : public testing::Test {
+protected:
+    void TearDown() override {
+        release = true;
+        Delete(folder);
+    }
+
+    WebRequest Done(const std::string& address, WebOptions options = {}) {
+        WebRequest request(address, std::move(options));
+        request.Send();
+        EXPECT_TRUE(Wait([&] { return request.IsDone(); })) << address;
+        return request;
+    }
+
+    void Answer(int connection) {
+        using Server = LoopbackServer;
+        const auto [method, path] = Server::Read(connection);
+        if (path == "/text")
+            Server::Write(connection, Server::Page("200 OK", method == "HEAD" ? "" : "hello"));
+        else if (path == "/empty")
+            Server::Write(connection, "HTTP/1.1 204 No Content\r\nConnection: close\r\n\r\n");
+        else if (path == "/moved")
+            Server::Write(connection, Server::Page("302 Found", "elsewhere", "Location: /text\r\n"));
+        else if (path == "/circle")
+            Server::Write(connection, Server::Page("302 Found", "", "Location: /circle\r\n"));
+        else if (path == "/out")
+            Server::Write(connection, Server::Page("302 Found", "", "Location: http://192.0.2.1/text\r\n"));
+        else if (path == "/disk")
+            Server::Write(connection, Server::Page("302 Found", "", "Location: file:///etc/passwd\r\n"));
+        else if (path == "/half") {
+            Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
+            while (!release)
+                std::this_thread::sleep_for(5ms);
+        } else if (path == "/cut")
+            Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
+        else
+            Server::Write(connection, Server::Page("404 Not Found", "nothing here"));
+    }
+
+    const fs::path folder = fs::temp_directory_path() / ("web-test-" + std::to_string(getpid()));
+    std::atomic<bool> release = false;
+    LoopbackServer server{[this](int connection) { Answer(connection); }};
+};
+
+} // namespace
+
+TEST_F(Web, TellsAnswersFromErrors) {
+    const WebRequest text = Done(server.Address("/text"));
+    EXPECT_TRUE(text.IsSuccess());
+    EXPECT_EQ(text.ResponseCode(), 200);
+    EXPECT_EQ(text.Text(), "hello");
+
+    const WebRequest missing = Done(server.Address("/missing"));
+    EXPECT_TRUE(missing.IsHttpError());
+    EXPECT_FALSE(missing.IsNetworkError());
+    EXPECT_EQ(missing.ResponseCode(), 404);
+
+    for (const char* path : {"/cut", "/circle", "/out", "/disk"}) {
+        const WebRequest failed = Done(server.Address(path));
+        EXPECT_TRUE(failed.IsNetworkError()) << path;
+        EXPECT_FALSE(failed.IsHttpError()) << path;
+        EXPECT_NE(failed.Error(), "") << path;
+        EXPECT_EQ(failed.Text(), "") << path;
+    }
+}
+
+TEST_F(Web, AsksForTheStatusAlone) {
+    EXPECT_EQ(Done(server.Address("/text"), {.headOnly = true}).ResponseCode(), 200);
+    EXPECT_EQ(Done(server.Address("/empty"), {.headOnly = true, .timeout = 5}).ResponseCode(), 204);
+}
+
+TEST_F(Web, RefusesUnsafeAddresses) {
+    for (const char* address : {"http://192.0.2.1/", "http://127.0.0.1.example.invalid/", "http://localhost@192.0.2.1/",
+                                "file:///etc/passwd", "ftp://127.0.0.1/", "unknown://x", "", "no address"}) {
+        const auto began = std::chrono::steady_clock::now();
+        EXPECT_TRUE(Done(address).IsNetworkError()) << address;
+        EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << address;
+    }
+}
+
+TEST_F(Web, FollowsRedirectsWithoutTheirPages) {
+    EXPECT_EQ(Done(server.Address("/moved")).Text(), "hello");
+}
+
+TEST_F(Web, ShowsProgressAndAborts) {
+    WebRequest request(server.Address("/half"));
+    request.Send();
+    EXPECT_TRUE(Wait([&] { return request.Progress() == 0.5f; }));
+    EXPECT_FALSE(request.IsDone());
+    request.Abort();
+    EXPECT_TRUE(request.IsDone());
+    EXPECT_TRUE(request.IsNetworkError());
+    EXPECT_EQ(request.Progress(), 1);
+}
+
+TEST_F(Web, GivesUpOnAServerThatStalls) {
+    EXPECT_TRUE(Done(server.Address("/half"), {.timeout = 0.2}).IsNetworkError());
+    EXPECT_TRUE(Done(server.Address("/half"), {.stallTimeout = 1}).IsNetworkError());
+}
+
+TEST_F(Web, SavesOnlyCompleteFiles) {
+    const WebRequest saved = Done(server.Address("/text"), {.saveTo = folder / "a/text"});
+    EXPECT_TRUE(saved.IsSuccess());
+    EXPECT_EQ(ReadText(folder / "a/text"), "hello");
+    for (const char* path : {"/cut", "/missing"})
+        EXPECT_FALSE(Done(server.Address(path), {.saveTo = folder / "a/text"}).IsSuccess());
+    EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsNetworkError());
+    EXPECT_EQ(ReadText(folder / "a/text"), "hello");
+    EXPECT_TRUE(Wait([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
+}
+
+TEST_F(Web, ReadsShippedFilesAndOwnSchemes) {
+    WriteFile(folder / "shipped/a b.txt", std::string_view("inside"));
+    WriteFile(folder / "outside.txt", std::string_view("outside"));
+    SetAssetsFolder(folder / "shipped");
+    EXPECT_EQ(Done("app://a%20b.txt").Text(), "inside");
+    EXPECT_EQ(Done("app://a%20b.txt").ResponseCode(), 200);
+    for (const char* address :
+         {"app://missing", "app://../outside.txt", "app://%2e%2e/outside.txt", "app:///etc/passwd"})
+        EXPECT_EQ(Done(address).ResponseCode(), 404) << address;
+    SetAssetsFolder({});
+
+    SetWebScheme("store", [](const std::string& path) -> std::optional<std::string> {
+        if (path == "broken")
+            throw std::runtime_error("no disk");
+        return path;
+    });
+    EXPECT_EQ(Done("store://users/1").Text(), "users/1");
+    EXPECT_EQ(Done("store://broken").Error(), "no disk");
+}
+
+TEST_F(Web, TrustsNoUnknownCertificate) {
+    const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
+    const std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
+    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);
+    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 3600);
+    X509_set_pubkey(certificate.get(), key.get());
+    X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
+                               reinterpret_cast<const unsigned char*>("localhost"), -1, -1, 0);
+    X509_set_issuer_name(certificate.get(), X509_get_subject_name(certificate.get()));
+    X509_sign(certificate.get(), key.get(), EVP_sha256());
+    const std::unique_ptr<SSL_CTX, void (*)(SSL_CTX*)> context(SSL_CTX_new(TLS_server_method()), SSL_CTX_free);
+    SSL_CTX_use_certificate(context.get(), certificate.get());
+    SSL_CTX_use_PrivateKey(context.get(), key.get());
+
+    LoopbackServer secure([&](int connection) {
+        const std::unique_ptr<SSL, void (*)(SSL*)> session(SSL_new(context.get()), SSL_free);
+        SSL_set_fd(session.get(), connection);
+        SSL_accept(session.get());
+    });
+    const WebRequest request = Done("https://localhost:" + std::to_string(secure.Port()) + "/");
+    EXPECT_TRUE(request.IsNetworkError());
+    EXPECT_NE(request.Error().find("certificate"), std::string::npos) << request.Error();
+}
