@@ -1,0 +1,118 @@
+#include "engine/physics/Bodies.h"
+
+#include "engine/physics/SolidBody.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+/// Two that are moved by their transforms can't push each other.
+struct PushFilter : btOverlapFilterCallback {
+    bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
+        auto isMovable = [](btBroadphaseProxy* proxy) {
+            return !static_cast<btCollisionObject*>(proxy->m_clientObject)->isStaticOrKinematicObject();
+        };
+        return (one->m_collisionFilterGroup & other->m_collisionFilterMask) &&
+               (other->m_collisionFilterGroup & one->m_collisionFilterMask) && (isMovable(one) || isMovable(other));
+    }
+};
+
+struct Bodies::Solver {
+    btDefaultCollisionConfiguration configuration;
+    btCollisionDispatcher dispatcher{&configuration};
+    btDbvtBroadphase broadphase;
+    btSequentialImpulseConstraintSolver constraints;
+    btDiscreteDynamicsWorld world{&dispatcher, &broadphase, &constraints, &configuration};
+    PushFilter filter;
+
+    Solver() { world.getPairCache()->setOverlapFilterCallback(&filter); }
+};
+
+Bodies::Bodies() : solver(std::make_unique<Solver>()) {}
+
+Bodies::~Bodies() = default;
+
+void Bodies::Forget(const Component& owner) {
+    solids.erase(&owner);
+}
+
+SolidBody& Bodies::BodyOf(const Component& owner) {
+    auto& solid = solids[&owner];
+    if (!solid)
+        solid = std::make_unique<SolidBody>(solver->world);
+    if (!std::exchange(solid->isUsed, true))
+        solid->BeginParts();
+    return *solid;
+}
+
+void Bodies::Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*>& rigidbodies,
+                  const std::vector<Collider*>& colliders) {
+    moving.clear();
+    std::ranges::copy_if(rigidbodies, std::back_inserter(moving), IsDynamic);
+    if (moving.empty()) {
+        solids.clear();
+        return;
+    }
+    TakeShapes(colliders);
+    for (auto* body : moving)
+        Prepare(*body, gravity);
+    Solve(seconds);
+    for (auto* body : moving)
+        TakeResult(*body);
+}
+
+void Bodies::TakeShapes(const std::vector<Collider*>& colliders) {
+    for (auto& [owner, solid] : solids)
+        solid->isUsed = false;
+    for (auto* body : moving)
+        BodyOf(*body);
+    for (auto* collider : colliders) {
+        if (collider->isTrigger || collider->Lifetime().expired())
+            continue;
+        if (IsDynamic(collider->body)) {
+            BodyOf(*collider->body).AddPart(*collider, collider->body->GetTransform());
+            continue;
+        }
+        auto& solid = BodyOf(*collider);
+        solid.AddPart(*collider, collider->GetTransform());
+        solid.EndParts(0);
+        solid.SetTarget(collider->GetTransform());
+    }
+    std::erase_if(solids, [](auto& entry) { return !entry.second->isUsed; });
+}
+
+void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
+    constexpr float lightest = 1e-4f;
+    auto& solid = BodyOf(body);
+    solid.EndParts(std::max(body.mass, lightest));
+    auto& bullet = solid.Bullet();
+    btTransform place(ToBullet(body.GetTransform().Rotation()), ToBullet(body.GetTransform().Position()));
+    bullet.setWorldTransform(place);
+    bullet.setInterpolationWorldTransform(place);
+    bullet.setLinearVelocity(ToBullet(body.velocity));
+    bullet.setAngularVelocity(ToBullet(body.angularVelocity));
+    bullet.setGravity(ToBullet(body.useGravity ? gravity : glm::vec3(0)));
+}
+
+/// In parts: Bullet turns nothing by more than an eighth in one go, which would slow what spins fast.
+void Bodies::Solve(float seconds) {
+    constexpr int parts = 3;
+    for (int part = 1; part <= parts; ++part) {
+        for (auto& [owner, solid] : solids)
+            if (solid->Bullet().isKinematicObject())
+                solid->MoveToTarget(float(part) / parts);
+        for (auto* body : moving)
+            BodyOf(*body).Bullet().applyCentralForce(ToBullet(body->force));
+        solver->world.stepSimulation(seconds / parts, 0);
+    }
+}
+
+void Bodies::TakeResult(Rigidbody& body) {
+    auto& bullet = BodyOf(body).Bullet();
+    body.GetTransform().SetPosition(FromBullet(bullet.getWorldTransform().getOrigin()));
+    body.GetTransform().SetRotation(FromBullet(bullet.getWorldTransform().getRotation()));
+    body.velocity = FromBullet(bullet.getLinearVelocity());
+    body.angularVelocity = FromBullet(bullet.getAngularVelocity());
+    body.force = glm::vec3(0);
+}
+
+} // namespace engine

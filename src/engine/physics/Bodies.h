@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/physics/Physics.h"
+
+#include <unordered_map>
+
+class btDiscreteDynamicsWorld;
+
+namespace engine {
+
+class SolidBody;
+
+/// Moves the rigid bodies: gravity, forces, and what solid colliders do to them.
+class Bodies {
+public:
+    Bodies();
+    ~Bodies();
+
+    void Step(float seconds, glm::vec3 gravity, const std::vector<Rigidbody*>& rigidbodies,
+              const std::vector<Collider*>& colliders);
+    void Forget(const Component& owner);
+
+private:
+    static bool IsDynamic(const Rigidbody* body) { return body && !body->isKinematic; }
+    SolidBody& BodyOf(const Component& owner);
+    void TakeShapes(const std::vector<Collider*>& colliders);
+    void Prepare(const Rigidbody& body, glm::vec3 gravity);
+    void Solve(float seconds);
+    void TakeResult(Rigidbody& body);
+
+    struct Solver;
+    std::unique_ptr<Solver> solver;
+    std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids; ///< by rigid body, or by collider
+    std::vector<Rigidbody*> moving;
+};
+
+} // namespace engine

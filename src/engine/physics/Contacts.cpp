@@ -1,0 +1,206 @@
+#include "engine/physics/Contacts.h"
+
+#include "engine/core/Log.h"
+#include "engine/physics/SolidBody.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+static Collider& Owner(const btBroadphaseProxy* proxy) {
+    return *static_cast<Collider*>(proxy->m_clientObject);
+}
+
+/// A destroyed object keeps its components until the end of the frame, but nobody may meet them any more.
+static bool IsGone(const Collider& collider) {
+    return collider.Lifetime().expired();
+}
+
+/// Keeps pairs out of the tree's list that have nothing to tell.
+struct TriggerFilter : btOverlapFilterCallback {
+    bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
+        auto &a = Owner(one), &b = Owner(other);
+        return (a.isTrigger || b.isTrigger) && &a.GetObject() != &b.GetObject() && a.mask.Has(b.GetObject().layer) &&
+               b.mask.Has(a.GetObject().layer);
+    }
+};
+
+Contacts::Contacts() : tree(std::make_unique<btDbvtBroadphase>()) {
+    static TriggerFilter filter;
+    tree->getOverlappingPairCache()->setOverlapFilterCallback(&filter);
+}
+
+Contacts::~Contacts() = default;
+
+void Contacts::Add(Collider& collider) {
+    collider.serial = ++lastSerial;
+    collider.volume = collider.GetVolume();
+    collider.moved = false;
+    Insert(collider);
+}
+
+void Contacts::Insert(Collider& collider) {
+    collider.filter = collider.CurrentFilter();
+    glm::vec3 extents = collider.volume.Extents();
+    collider.proxy = tree->createProxy(ToBullet(collider.volume.center - extents),
+                                       ToBullet(collider.volume.center + extents), 0, &collider, 1, 1, nullptr);
+}
+
+void Contacts::Take(Collider& collider) {
+    tree->destroyProxy(static_cast<btBroadphaseProxy*>(collider.proxy), nullptr);
+    collider.proxy = nullptr;
+}
+
+void Contacts::Remove(Collider& collider) {
+    Take(collider);
+    auto has = [&](const Pair& pair) { return pair.first == &collider || pair.second == &collider; };
+    std::erase_if(touching, has);
+    for (auto* waiting : {&entered, &stayed, &left})
+        for (auto& pair : *waiting)
+            if (has(pair))
+                pair.first = nullptr;
+}
+
+void Contacts::Follow(const std::vector<Collider*>& colliders) {
+    for (auto* collider : colliders) {
+        if (collider->filter != collider->CurrentFilter()) {
+            Take(*collider);
+            Insert(*collider);
+        }
+        Volume volume = collider->GetVolume();
+        if (volume == collider->volume)
+            continue;
+        collider->volume = volume;
+        collider->moved = true;
+        glm::vec3 extents = volume.Extents();
+        tree->setAabb(static_cast<btBroadphaseProxy*>(collider->proxy), ToBullet(volume.center - extents),
+                      ToBullet(volume.center + extents), nullptr);
+    }
+}
+
+void Contacts::FindPairs() {
+    tree->calculateOverlappingPairs(nullptr);
+    auto& near = tree->getOverlappingPairCache()->getOverlappingPairArray();
+    touching.clear();
+    for (int i = 0; i < near.size(); ++i) {
+        auto *a = &Owner(near[i].m_pProxy0), *b = &Owner(near[i].m_pProxy1);
+        if (!a->volume.Overlaps(b->volume) || IsGone(*a) || IsGone(*b))
+            continue;
+        if (a->serial > b->serial)
+            std::swap(a, b);
+        touching.push_back({a, b, a->serial, b->serial});
+    }
+    std::ranges::sort(touching);
+}
+
+/// A trigger that was itself put elsewhere leaves without a word: that is no one walking out of it.
+static bool TriggerStoodStill(const Collider& collider, bool moved) {
+    return collider.isTrigger && !moved;
+}
+
+void Contacts::Tell(const std::vector<Collider*>& colliders) {
+    before.swap(touching);
+    FindPairs();
+    std::ranges::set_difference(touching, before, std::back_inserter(entered));
+    std::ranges::set_intersection(touching, before, std::back_inserter(stayed));
+    std::ranges::set_difference(before, touching, std::back_inserter(left));
+    std::erase_if(left, [](const Pair& pair) {
+        return IsGone(*pair.first) || IsGone(*pair.second) ||
+               !(TriggerStoodStill(*pair.first, pair.first->moved) ||
+                 TriggerStoodStill(*pair.second, pair.second->moved));
+    });
+    for (auto* collider : colliders)
+        collider->moved = false;
+    before.clear();
+    TellAll(left, "OnTriggerExit", &Component::OnTriggerExit);
+    TellAll(entered, "OnTriggerEnter", &Component::OnTriggerEnter);
+    TellAll(stayed, "OnTriggerStay", &Component::OnTriggerStay);
+}
+
+void Contacts::TellAll(std::vector<Pair>& pairs, const char* name, Handler handler) {
+    for (size_t i = 0; i < pairs.size(); ++i) {
+        Pair pair = pairs[i];
+        if (pair.first && !IsGone(*pair.first) && !IsGone(*pair.second))
+            TellBoth(pair, name, handler);
+    }
+    pairs.clear();
+}
+
+/// The receivers are settled first, so that what one side does can't keep the other from hearing of it.
+void Contacts::TellBoth(const Pair& pair, const char* name, Handler handler) {
+    receivers.clear();
+    for (auto [own, other] : {std::pair(pair.first, pair.second), std::pair(pair.second, pair.first)})
+        for (auto& component : own->GetObject().Components())
+            if (!component->Lifetime().expired())
+                receivers.emplace_back(component.get(), other);
+    for (auto [component, other] : receivers) {
+        try {
+            (component->*handler)(*other);
+        } catch (...) {
+            Log::Error(component->GetType().name + "." + name + " of " + component->GetObject().Path() + ": " +
+                       ErrorText());
+        }
+    }
+}
+
+size_t Contacts::Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const {
+    struct Search : btBroadphaseAabbCallback {
+        glm::vec3 center;
+        float radius;
+        std::span<Collider*> found;
+        LayerMask mask;
+        size_t count = 0;
+
+        bool process(const btBroadphaseProxy* proxy) override {
+            auto& collider = Owner(proxy);
+            if (count < found.size() && mask.Has(collider.GetObject().layer) && !IsGone(collider) &&
+                collider.volume.OverlapsSphere(center, radius))
+                found[count++] = &collider;
+            return true;
+        }
+    } search;
+    search.center = center;
+    search.radius = radius;
+    search.found = found;
+    search.mask = mask;
+    tree->aabbTest(ToBullet(center - radius), ToBullet(center + radius), search);
+    return search.count;
+}
+
+std::optional<CastHit> Contacts::Cast(glm::vec3 from, float radius, glm::vec3 direction, float length,
+                                      LayerMask mask) const {
+    if (direction == glm::vec3(0))
+        return std::nullopt;
+
+    struct Search : btBroadphaseRayCallback {
+        glm::vec3 from, direction;
+        float radius;
+        LayerMask mask;
+        std::optional<CastHit> nearest;
+
+        bool process(const btBroadphaseProxy* proxy) override {
+            auto& collider = Owner(proxy);
+            if (!mask.Has(collider.GetObject().layer) || IsGone(collider))
+                return true;
+            if (auto hit = collider.volume.Cast(from, direction, radius, m_lambda_max)) {
+                glm::vec3 point = from + direction * hit->distance - hit->normal * radius;
+                nearest = CastHit{&collider, point, hit->normal, hit->distance};
+                m_lambda_max = hit->distance;
+            }
+            return true;
+        }
+    } search;
+    search.from = from;
+    search.direction = glm::normalize(direction);
+    search.radius = radius;
+    search.mask = mask;
+    search.m_lambda_max = length;
+    for (int i = 0; i < 3; ++i) {
+        float part = search.direction[i];
+        search.m_rayDirectionInverse[i] = part == 0 ? BT_LARGE_FLOAT : 1 / part;
+        search.m_signs[i] = part < 0;
+    }
+    tree->rayTest(ToBullet(from), ToBullet(from), search, ToBullet(glm::vec3(-radius)), ToBullet(glm::vec3(radius)));
+    return search.nearest;
+}
+
+} // namespace engine

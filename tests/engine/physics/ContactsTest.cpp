@@ -1,0 +1,138 @@
+#include "PhysicsFixture.h"
+
+#include "engine/core/Log.h"
+
+using namespace engine;
+
+namespace {
+
+std::string story;
+
+/// Writes down each contact it hears of, then does what the test gave it to do.
+struct Listener : Component {
+    std::function<void()> then;
+    void Tell(char what, Collider& other) {
+        story += GetObject().Name() + what + other.GetObject().Name() + ' ';
+        if (then)
+            std::exchange(then, nullptr)();
+    }
+    void OnTriggerEnter(Collider& other) override { Tell('+', other); }
+    void OnTriggerStay(Collider& other) override { Tell('=', other); }
+    void OnTriggerExit(Collider& other) override { Tell('-', other); }
+};
+
+class ContactsTest : public PhysicsFixture {
+protected:
+    void SetUp() override {
+        PhysicsFixture::SetUp();
+        story.clear();
+    }
+    static Listener& Listen(Object& object) { return object.Add<Listener>(); }
+    static std::string Told() {
+        Step();
+        return std::exchange(story, "");
+    }
+    static void Move(Object& object, float x) { object.transform.SetPosition({x, 0, 0}); }
+};
+
+TEST_F(ContactsTest, EntersStaysAndLeavesAreToldToTheOwnObjectsOfBoth) {
+    auto& parent = scene.Add("P");
+    Listen(parent);
+    auto& walker = AddBox("W", {5, 0, 0}, {1, 1, 1});
+    walker.SetParent(&parent);
+    Listen(walker);
+    auto& gate = AddBall("G", {0, 0, 0});
+    Listen(gate);
+
+    Move(walker, 0.5f);
+    EXPECT_EQ(Told(), "W+G G+W ");
+    Move(walker, 0);
+    EXPECT_EQ(Told(), "W=G G=W ");
+    EXPECT_EQ(Told(), "W=G G=W ") << "standing in the very middle";
+    Move(walker, 1.01f);
+    EXPECT_EQ(Told(), "W-G G-W ");
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(ContactsTest, SolidsAloneAndLayersThatDontMeetTellNothing) {
+    auto& one = AddBox("1", {0, 0, 0}, {1, 1, 1});
+    auto& other = AddBox("2", {0, 0, 0}, {1, 1, 1});
+    Listen(one);
+    EXPECT_EQ(Told(), "");
+
+    other.layer = 3;
+    one.Get<Collider>()->mask = LayerMask::FromText("1 2");
+    other.Get<Collider>()->isTrigger = true;
+    EXPECT_EQ(Told(), "");
+    one.Get<Collider>()->mask = LayerMask::FromText("1 3");
+    EXPECT_EQ(Told(), "1+2 ") << "a change of the mask holds at once";
+    other.Get<Collider>()->mask = LayerMask::FromText("none");
+    EXPECT_EQ(Told(), "1-2 ") << "both sides have to agree";
+}
+
+TEST_F(ContactsTest, OnlyWhereThingsStandAtTheStepCounts) {
+    auto& bullet = AddBall("B", {0, 0, 0});
+    Listen(bullet);
+    AddBox("T", {0, 0, 0}, {1, 1, 1});
+    Move(bullet, 9);
+    EXPECT_EQ(Told(), "") << "it was moved on before the first step";
+}
+
+TEST_F(ContactsTest, SwitchingAColliderOnInsideAnotherEntersAgain) {
+    auto& spell = AddBall("S", {0, 0, 0});
+    Listen(spell);
+    AddBox("T", {0, 0, 0}, {1, 1, 1});
+    EXPECT_EQ(Told(), "S+T ");
+    spell.Get<Collider>()->SetEnabled(false);
+    EXPECT_EQ(Told(), "") << "no exit for one that was switched off";
+    spell.Get<Collider>()->SetEnabled(true);
+    EXPECT_EQ(Told(), "S+T ");
+    spell.SetActive(false);
+    spell.SetActive(true);
+    EXPECT_EQ(Told(), "S+T ") << "even between two steps";
+}
+
+TEST_F(ContactsTest, ATriggerThatWasMovedAwayIsNotLeft) {
+    auto& car = AddBox("C", {0, 0, 0}, {1, 1, 1});
+    auto& block = AddBox("Block", {0, 0, 0}, {4, 4, 4}, true);
+    Listen(car);
+    EXPECT_EQ(Told(), "C+Block ");
+    Move(block, 50);
+    EXPECT_EQ(Told(), "");
+    Move(car, 50);
+    EXPECT_EQ(Told(), "C+Block ");
+    Move(car, 60);
+    EXPECT_EQ(Told(), "C-Block ");
+}
+
+TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHearing) {
+    auto& bullet = AddBall("B", {0, 0, 0});
+    auto& ship = AddBox("S", {0, 0, 0}, {1, 1, 1});
+    auto& healer = AddBox("H", {0, 0, 0}, {1, 1, 1});
+    Listen(ship);
+    Listen(healer);
+
+    // Switched off by its own handler: the ship still hears of it, the healer, whose pair had not begun, does not.
+    Listen(bullet).then = [&] { bullet.SetActive(false); };
+    EXPECT_EQ(Told(), "B+S S+B ");
+
+    bullet.SetActive(true);
+    bullet.Get<Listener>()->then = [&] { bullet.Destroy(); };
+    Ref<Object> gone = &bullet;
+    EXPECT_EQ(Told(), "S+B B+S ");
+    EXPECT_FALSE(gone);
+    EXPECT_EQ(Told(), "");
+}
+
+TEST_F(ContactsTest, AHandlerThatThrowsIsLoggedAndTheRestGoOn) {
+    auto& one = AddBall("1", {0, 0, 0});
+    Listen(AddBall("2", {0, 0, 0}));
+    Listen(one).then = [] { throw std::runtime_error("no way"); };
+    LogCapture log;
+    Log::SetOutput(false);
+    EXPECT_EQ(Told(), "1+2 2+1 ");
+    Log::SetOutput(true);
+    EXPECT_TRUE(log.Contains("Listener.OnTriggerEnter of 1: no way"));
+}
+
+} // namespace

@@ -1,0 +1,90 @@
+#include "PhysicsFixture.h"
+
+using namespace engine;
+
+namespace {
+
+using QueriesTest = PhysicsFixture;
+
+TEST_F(QueriesTest, AnOverlapFindsTriggersOfItsLayersAsFarAsThereIsRoom) {
+    for (int i = 0; i < 60; ++i)
+        AddBall("near", {float(i) * 0.1f, 0, 0}).layer = 8;
+    AddBox("other layer", {0, 0, 0}, {1, 1, 1});
+    AddBall("far", {0, 9, 0}).layer = 8;
+    AddBall("destroyed", {0, 0, 0}).layer = 8;
+    scene.Find("destroyed")->Destroy();
+
+    std::array<Collider*, 50> some{};
+    EXPECT_EQ(Physics::Get().OverlapSphere({3, 0, 0}, 6, some, LayerMask::Of(8)), 50u);
+    std::array<Collider*, 100> all{};
+    EXPECT_EQ(Physics::Get().OverlapSphere({3, 0, 0}, 6, all, LayerMask::Of(8)), 60u);
+
+    scene.Find("far")->transform.SetPosition({100, 0, 0});
+    EXPECT_EQ(Physics::Get().OverlapSphere({100, 0, 0}, 1, all), 1u) << "moved in this frame, and found there";
+    EXPECT_EQ(all[0]->GetObject().Name(), "far");
+}
+
+/// The box is 2 x 2 x 2, turned by 45 degrees round y, so that an edge looks at the start; the ball stands behind it.
+TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
+    auto& box = AddBox("box", {0, 0, 10}, {2, 2, 2});
+    box.transform.SetLocalEuler({0, 45, 0});
+    AddBall("ball", {0, 0, 1000}, true, 2).layer = 4;
+    const float edge = 10 - std::sqrt(2.f);
+
+    struct Case {
+        const char* what;
+        glm::vec3 from, direction;
+        float radius, length;
+        LayerMask mask;
+        const char* hit;
+        float distance;
+    };
+    const Case cases[] = {
+        {"ray at the edge", {0, 0, 0}, {0, 0, 5}, 0, Physics::unlimited, {}, "box", edge},
+        {"sphere at the edge", {0, 0, 0}, {0, 0, 1}, 0.5f, Physics::unlimited, {}, "box", edge - 0.5f},
+        {"too short", {0, 0, 0}, {0, 0, 1}, 0, 8, {}, nullptr, 0},
+        {"far away, by its layer", {0, 0, 0}, {0, 0, 1}, 0, Physics::unlimited, LayerMask::Of(4), "ball", 998},
+        {"over the box", {0, 1.1f, 0}, {0, 0, 1}, 0, 100, {}, nullptr, 0},
+        {"sphere brushes the top", {0, 1.1f, 0}, {0, 0, 1}, 0.2f, 100, {}, "box", edge - std::sqrt(0.03f)},
+        {"from inside the box", {0, 0, 10}, {0, 0, 1}, 0, Physics::unlimited, {}, "ball", 988},
+        {"away from all", {0, 0, 0}, {0, 0, -1}, 1, Physics::unlimited, {}, nullptr, 0},
+        {"no direction", {0, 0, 0}, {0, 0, 0}, 1, Physics::unlimited, {}, nullptr, 0},
+    };
+    for (auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        auto hit = Physics::Get().CastSphere(each.from, each.radius, each.direction, each.length, each.mask);
+        ASSERT_EQ(hit.has_value(), each.hit != nullptr);
+        if (!hit)
+            continue;
+        EXPECT_EQ(hit->collider->GetObject().Name(), each.hit);
+        EXPECT_NEAR(hit->distance, each.distance, 0.005f);
+        EXPECT_LT(hit->normal.z, 0);
+    }
+}
+
+/// Boxes against a search for a common point by brute force.
+TEST_F(QueriesTest, TurnedBoxesOverlapWhenTheyShareAPoint) {
+    int shared = 0;
+    for (int i = 0; i < 300; ++i) {
+        auto turned = [&](int seed, glm::vec3 center) {
+            auto rotation = FromEuler({float(seed * 37 % 360), float(seed * 71 % 360), float(seed * 113 % 360)});
+            return Volume{center, glm::mat3_cast(rotation), {0.3f + float(seed % 3), 1, 0.6f}, 0};
+        };
+        Volume a = turned(i + 1, {0, 0, 0});
+        Volume b = turned(i * 7 + 3, {float(i % 7) * 0.5f, float(i % 5) * 0.5f, float(i % 3)});
+        // Alternating projections end in a common point, or in the nearest ones.
+        glm::vec3 point = a.center;
+        for (int step = 0; step < 2000; ++step)
+            point = a.ClosestCorePoint(b.ClosestCorePoint(point));
+        float gap = glm::length(point - b.ClosestCorePoint(point));
+        if (gap > 1e-5f && gap < 1e-2f)
+            continue;
+        shared += gap <= 1e-5f;
+        EXPECT_EQ(a.Overlaps(b), gap <= 1e-5f) << i;
+        EXPECT_EQ(b.Overlaps(a), a.Overlaps(b)) << i;
+    }
+    EXPECT_GT(shared, 50);
+    EXPECT_LT(shared, 250);
+}
+
+} // namespace
