@@ -16,7 +16,7 @@ class Texture;
 /// A corner of a flat quad; the quad's corners go round it.
 struct QuadVertex {
     glm::vec2 position; ///< in the canvas's units, y up
-    glm::vec2 uv;       ///< 0,0 is the picture's lower left corner
+    glm::vec2 uv; ///< 0,0 is the picture's lower left corner
     std::array<uint8_t, 4> color{255, 255, 255, 255};
 };
 
@@ -33,8 +33,8 @@ struct Rect {
 /// Quads that share a picture and a clip, drawn together.
 struct QuadRun {
     std::shared_ptr<Texture> texture; ///< none draws plain colour
-    bool glyphs = false;              ///< the picture holds coverage alone, as a font's does
-    std::optional<Rect> clip;         ///< in the canvas's units
+    bool glyphs = false; ///< the picture holds coverage alone, as a font's does
+    std::optional<Rect> clip; ///< in the canvas's units
     std::vector<QuadVertex> vertices; ///< four a quad
 };
 

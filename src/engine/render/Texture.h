@@ -3,6 +3,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/render/AssetRef.h"
 
+#include <boost/describe.hpp>
 #include <glm/vec2.hpp>
 
 #include <cstdint>
@@ -56,6 +57,7 @@ private:
     friend class GpuTextures;
     struct OnGpu;
     static std::span<const std::uint8_t> Bytes(const Picture& picture);
+    BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
     int height;

@@ -1,0 +1,192 @@
+#include "engine/render/Animator.h"
+
+#include "engine/core/Log.h"
+
+namespace engine {
+
+void Animator::OnEnabled() {
+    Stage::Get().animated.Add(*this);
+    triggers.clear();
+    FindParts();
+    current = 0;
+    time = BeforeStart;
+    faded = fade;
+    ++entries;
+    if (!state.empty())
+        ApplyPose();
+}
+
+void Animator::OnDisabled() {
+    Stage::Get().animated.Remove(*this);
+}
+
+/// Once: later the parts no longer stand where they do by themselves.
+void Animator::FindParts() {
+    if (!trackParts.empty())
+        return;
+    for (auto& each : state) {
+        auto& indices = trackParts.emplace_back();
+        for (auto& track : each.track) {
+            auto known = std::ranges::find(parts, track.part, &Part::path);
+            indices.push_back(size_t(known - parts.begin()));
+            if (known != parts.end())
+                continue;
+            Object* object = GetObject().FindChild(track.part);
+            if (!object)
+                Log::Error(GetObject().Path() + ": the animation moves \"" + track.part + "\", which isn't there");
+            Pose rest;
+            if (object)
+                rest = {object->transform.LocalPosition(), object->transform.LocalEuler(),
+                        object->transform.LocalScale()};
+            parts.push_back({track.part, object, rest, {}, {}});
+        }
+    }
+}
+
+const std::string& Animator::CurrentState() const {
+    static const std::string none;
+    return current < state.size() ? state[current].name : none;
+}
+
+size_t Animator::Find(std::string_view stateName) const {
+    auto found = std::ranges::find(state, stateName, &AnimationState::name);
+    if (found == state.end())
+        Log::Error(GetObject().Path() + ": no animation is called \"" + std::string(stateName) + "\"");
+    return size_t(found - state.begin());
+}
+
+void Animator::Play(std::string stateName) {
+    if (stateName != CurrentState())
+        Enter(Find(stateName));
+}
+
+void Animator::Enter(size_t index) {
+    if (index >= state.size())
+        return;
+    std::string left = CurrentState();
+    for (auto& part : parts)
+        part.before = part.offset;
+    current = index;
+    time = BeforeStart;
+    faded = 0;
+    ++entries;
+    onStateExit(left);
+}
+
+void Animator::SetTrigger(std::string name) {
+    if (std::ranges::find(triggers, name) == triggers.end())
+        triggers.push_back(std::move(name));
+}
+
+void Animator::ResetTrigger(std::string name) {
+    std::erase(triggers, name);
+}
+
+void Animator::SetBool(std::string_view name, bool value) {
+    auto known = std::ranges::find(parameters, name, [](auto& each) -> std::string_view { return each.first; });
+    if (known == parameters.end())
+        parameters.emplace_back(name, value);
+    else
+        known->second = value;
+}
+
+bool Animator::GetBool(std::string_view name) const {
+    for (auto& [known, value] : parameters)
+        if (known == name)
+            return value;
+    return false;
+}
+
+void Animator::Animate(float seconds) {
+    if (state.empty())
+        return;
+    FollowTransitions();
+    Advance(seconds * speed);
+    ApplyPose();
+}
+
+void Animator::FollowTransitions() {
+    for (auto& each : transition) {
+        bool fits = each.from.empty() ? each.to != CurrentState() : each.from == CurrentState();
+        auto trigger = std::ranges::find(triggers, each.trigger);
+        if (!fits || (!each.trigger.empty() && trigger == triggers.end()))
+            continue;
+        if (!each.parameter.empty() && GetBool(each.parameter) != each.value)
+            continue;
+        if (trigger != triggers.end())
+            triggers.erase(trigger);
+        return Enter(Find(each.to));
+    }
+}
+
+void Animator::Advance(float seconds) {
+    faded += seconds;
+    auto& playing = state[current];
+    auto entry = entries;
+    float from = time, to = time + seconds;
+    time = std::min(to, playing.length);
+    RaiseEvents(from, time);
+    if (entry != entries || to < playing.length)
+        return;
+    if (!playing.next.empty())
+        return Play(playing.next);
+    if (!playing.loop || playing.length <= 0)
+        return;
+    time = std::fmod(to, playing.length);
+    RaiseEvents(BeforeStart, time);
+}
+
+/// Those after `from`, up to `to`. A handler may change the state, which ends this one's events.
+void Animator::RaiseEvents(float from, float to) {
+    auto entry = entries;
+    auto& events = state[current].event;
+    for (size_t i = 0; i < events.size() && entry == entries; ++i)
+        if (events[i].time > from && events[i].time <= to)
+            Call(events[i].call);
+}
+
+void Animator::Call(const std::string& method) {
+    auto dot = std::min(method.find('.'), method.size());
+    std::string_view type = dot < method.size() ? std::string_view(method).substr(0, dot) : "";
+    std::string_view name = dot < method.size() ? std::string_view(method).substr(dot + 1) : method;
+    auto& components = GetObject().Components();
+    for (size_t i = 0; i < components.size(); ++i)
+        if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name)) {
+            Guarded(GetObject().Path() + ": " + method, [&] { CallByName(*components[i], name); });
+            return;
+        }
+    Log::Error(GetObject().Path() + ": an animation calls \"" + method + "\", which no component has");
+}
+
+void Animator::ApplyPose() {
+    for (auto& part : parts)
+        part.offset = {};
+    for (size_t i = 0; i < state[current].track.size(); ++i) {
+        auto& track = state[current].track[i];
+        auto& offset = parts[trackParts[current][i]].offset;
+        float value = track.keys.At(time);
+        int which = int(track.value);
+        if (track.value == AnimatedValue::Scale)
+            offset.scale *= value;
+        else if (which < 3)
+            offset.position[which] += value;
+        else if (which < 6)
+            offset.rotation[which - 3] += value;
+        else
+            offset.scale[which - 6] *= value;
+    }
+    float arrived = fade > 0 ? Clamp01(faded / fade) : 1;
+    for (auto& part : parts) {
+        if (!part.object)
+            continue;
+        part.offset.position = Lerp(part.before.position, part.offset.position, arrived);
+        part.offset.rotation = Lerp(part.before.rotation, part.offset.rotation, arrived);
+        part.offset.scale = Lerp(part.before.scale, part.offset.scale, arrived);
+        auto& transform = part.object->transform;
+        transform.SetLocalPosition(part.rest.position + part.offset.position);
+        transform.SetLocalEuler(part.rest.rotation + part.offset.rotation);
+        transform.SetLocalScale(part.rest.scale * part.offset.scale);
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <glm/glm.hpp>
+
+namespace engine {
+
+/// A box along the axes.
+struct Bounds {
+    glm::vec3 center{0};
+    glm::vec3 extents{0}; ///< half its size
+
+    static Bounds Between(glm::vec3 min, glm::vec3 max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
+    glm::vec3 Min() const { return center - extents; }
+    glm::vec3 Max() const { return center + extents; }
+    Bounds With(const Bounds& other) const {
+        return Between(glm::min(Min(), other.Min()), glm::max(Max(), other.Max()));
+    }
+    /// The box around this one after the transformation.
+    Bounds Transformed(const glm::mat4& by) const {
+        glm::mat3 turned(by);
+        return {glm::vec3(by * glm::vec4(center, 1)),
+                glm::abs(turned[0]) * extents.x + glm::abs(turned[1]) * extents.y + glm::abs(turned[2]) * extents.z};
+    }
+};
+
+} // namespace engine

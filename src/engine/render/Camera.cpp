@@ -1,0 +1,91 @@
+#include "engine/render/Camera.h"
+
+#include "engine/render/Stage.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace engine {
+
+Camera* Camera::Main() {
+    Camera* main = nullptr;
+    Stage::Get().cameras.ForEach([&](Camera& camera) {
+        if (!main && !camera.target)
+            main = &camera;
+    });
+    return main;
+}
+
+void Camera::OnEnabled() {
+    Stage::Get().cameras.Add(*this);
+}
+
+void Camera::OnDisabled() {
+    Stage::Get().cameras.Remove(*this);
+}
+
+glm::ivec2 Camera::PixelSize() const {
+    return target ? glm::ivec2(target->Width(), target->Height()) : Stage::Get().ScreenSize();
+}
+
+float Camera::Aspect() const {
+    glm::vec2 size = PixelSize();
+    return aspect > 0 ? aspect : size.x / size.y;
+}
+
+/// Half the width and height of what is in view at that distance.
+glm::vec2 Camera::HalfSizeAt(float depth) const {
+    float halfHeight = orthographic ? orthographicSize : depth * std::tan(glm::radians(fieldOfView) / 2);
+    return {halfHeight * Aspect(), halfHeight};
+}
+
+CameraView Camera::View() const {
+    CameraView view;
+    auto& transform = GetTransform();
+    view.position = transform.Position();
+    glm::mat3 axes = glm::mat3_cast(transform.Rotation());
+    view.right = axes[0];
+    view.up = axes[1];
+    view.forward = axes[2];
+    view.layers = layers;
+    glm::vec2 half = glm::max(HalfSizeAt(1), glm::vec2(1e-4f));
+    float farEnd = std::max(farClip, nearClip + 0.001f);
+    glm::mat4 projection = orthographic ? glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, nearClip, farEnd)
+                                        : glm::perspectiveLH_NO(2 * std::atan(half.y), half.x / half.y,
+                                                                std::max(nearClip, 0.001f), farEnd);
+    view.toClip = projection * glm::mat4(glm::transpose(axes));
+    view.FindPlanes();
+    return view;
+}
+
+glm::vec3 Camera::WorldToViewport(glm::vec3 point) const {
+    auto& transform = GetTransform();
+    glm::vec3 seen = glm::inverse(transform.Rotation()) * (point - transform.Position());
+    glm::vec2 half = HalfSizeAt(seen.z);
+    glm::vec2 place = half.y != 0 ? glm::vec2(seen) / half : glm::vec2(0);
+    return {place * 0.5f + 0.5f, seen.z};
+}
+
+glm::vec3 Camera::ViewportToWorld(glm::vec3 point) const {
+    glm::vec2 place = (glm::vec2(point) * 2.f - 1.f) * HalfSizeAt(point.z);
+    auto& transform = GetTransform();
+    return transform.Position() + transform.Rotation() * glm::vec3(place, point.z);
+}
+
+glm::vec3 Camera::WorldToScreen(glm::vec3 point) const {
+    return WorldToViewport(point) * glm::vec3(PixelSize(), 1);
+}
+
+glm::vec3 Camera::ScreenToWorld(glm::vec3 point) const {
+    return ViewportToWorld(point / glm::vec3(PixelSize(), 1));
+}
+
+Camera::Ray Camera::ScreenRay(glm::vec2 point) const {
+    glm::vec3 from = ScreenToWorld({point, nearClip});
+    return {from, glm::normalize(ScreenToWorld({point, nearClip + 1}) - from)};
+}
+
+void Camera::Render() {
+    Stage::Get().drawCamera(*this);
+}
+
+} // namespace engine

@@ -1,0 +1,241 @@
+#include "engine/render/Display.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/GpuTextures.h"
+#include "engine/render/QuadCanvas.h"
+#include "engine/render/SceneDrawer.h"
+
+#include <SDL2/SDL.h>
+
+#include <stdexcept>
+
+namespace engine {
+
+static Display* current = nullptr;
+
+struct Display::Drawers {
+    GpuTextures textures;
+    SceneDrawer scenes{textures};
+    QuadCanvas quads{textures};
+    GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< several samples a pixel, where that is cheap
+};
+
+Display* Display::Get() {
+    return current;
+}
+
+Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(resolution) {
+    if (current)
+        throw std::logic_error("there is a display already");
+    OpenWindow(title);
+    Gpu::SetReady(true);
+    bool software = GpuName().find("llvmpipe") != std::string::npos || GpuName().find("softpipe") != std::string::npos;
+    samples = software ? 1 : 4;
+    drawers = std::make_unique<Drawers>();
+    MakeScreen();
+    current = this;
+    Stage::Get().SetScreenSize(resolution);
+    Stage::Get().drawCamera = {this, &Display::DrawCamera};
+    World::Get().onDraw.Add({this, &Display::DrawCameras});
+}
+
+Display::~Display() {
+    EndLifetime();
+    Stage::Get().drawCamera = nullptr;
+    drawers.reset();
+    screen.reset();
+    Gpu::SetReady(false);
+    SDL_GL_DeleteContext(context);
+    SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    current = nullptr;
+}
+
+static SDL_Window* TryWindow(const std::string& title, void*& context) {
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+        return nullptr;
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+    SDL_Window* window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 64, 64,
+                         SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+    context = window ? SDL_GL_CreateContext(window) : nullptr;
+    if (context)
+        return window;
+    if (window)
+        SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return nullptr;
+}
+
+void Display::OpenWindow(const std::string& title) {
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    window = TryWindow(title, context);
+    if (!window) {
+        Log::Warning(std::string("No window (") + SDL_GetError() + "): drawing without one");
+        SDL_SetHint("SDL_VIDEODRIVER", "offscreen");
+        window = TryWindow(title, context);
+    }
+    if (!window)
+        throw std::runtime_error(std::string("OpenGL ES 3.1 is needed: ") + SDL_GetError());
+    hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
+    if (!hasWindow)
+        return;
+    ResizeWindow();
+    SDL_ShowWindow(window);
+}
+
+/// As large as the phone, or as the desk has room for.
+void Display::ResizeWindow() {
+    SDL_Rect desk{0, 0, 1280, 800};
+    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &desk);
+    glm::vec2 size = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
+    size *= std::min({1.f, room.x / size.x, room.y / size.y});
+    SDL_SetWindowSize(window, int(size.x), int(size.y));
+    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+}
+
+void Display::SetResolution(glm::ivec2 pixels) {
+    if (pixels == resolution)
+        return;
+    resolution = pixels;
+    Stage::Get().SetScreenSize(pixels);
+    MakeScreen();
+    if (hasWindow)
+        ResizeWindow();
+}
+
+void Display::SetVsync(bool on) {
+    SDL_GL_SetSwapInterval(on);
+}
+
+void Display::MakeScreen() {
+    screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
+    if (samples == 1)
+        return;
+    auto& smooth = *drawers;
+    smooth.smoothFramebuffer = GpuObject(GpuKind::Framebuffer);
+    smooth.smoothColor = GpuObject(GpuKind::Renderbuffer);
+    smooth.smoothDepth = GpuObject(GpuKind::Renderbuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, smooth.smoothFramebuffer);
+    auto attach = [&](GLuint buffer, GLenum format, GLenum place) {
+        glBindRenderbuffer(GL_RENDERBUFFER, buffer);
+        glRenderbufferStorageMultisample(GL_RENDERBUFFER, samples, format, resolution.x, resolution.y);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, place, GL_RENDERBUFFER, buffer);
+    };
+    attach(smooth.smoothColor, GL_RGBA8, GL_COLOR_ATTACHMENT0);
+    attach(smooth.smoothDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
+}
+
+void Display::BindScreen() {
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
+    if (std::exchange(screenCleared, true))
+        return;
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+/// Once a frame, before anything is drawn over them.
+void Display::DrawCameras() {
+    if (!drawing || std::exchange(camerasDrawn, true))
+        return;
+    ordered.clear();
+    auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
+    Stage::Get().cameras.ForEach([&](Camera& camera) {
+        ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera);
+    });
+    for (auto* camera : ordered)
+        DrawCamera(*camera);
+}
+
+void Display::DrawCamera(Camera& camera) {
+    if (!drawing)
+        return;
+    if (camera.target)
+        glBindFramebuffer(GL_FRAMEBUFFER, GpuTextures::Framebuffer(*camera.target));
+    else
+        BindScreen();
+    drawers->scenes.Draw(camera, !camera.target && camera.background.a <= 0);
+    camera.onRendered();
+}
+
+void Display::Draw(const Rect& view, std::span<const QuadRun* const> runs) {
+    if (!drawing)
+        return;
+    DrawCameras();
+    BindScreen();
+    drawers->quads.Draw(view, runs, resolution);
+}
+
+/// Brings the frame into `screen`, whichever way it was drawn.
+void Display::Resolve() {
+    if (samples == 1)
+        return;
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, drawers->smoothFramebuffer);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
+    glBlitFramebuffer(0, 0, resolution.x, resolution.y, 0, 0, resolution.x, resolution.y, GL_COLOR_BUFFER_BIT,
+                      GL_NEAREST);
+}
+
+/// The part of the window that the phone's picture fills, from the bottom left.
+Rect Display::WindowPart(glm::vec2 windowSize) const {
+    glm::vec2 phone = resolution;
+    glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
+    return {(windowSize - size) * 0.5f, (windowSize + size) * 0.5f};
+}
+
+void Display::Present() {
+    if (!drawing)
+        return;
+    DrawCameras();
+    BindScreen();
+    Resolve();
+    if (hasWindow) {
+        glm::ivec2 size;
+        SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+        Rect part = WindowPart(size);
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
+        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+        glClearColor(0, 0, 0, 1);
+        glClear(GL_COLOR_BUFFER_BIT);
+        glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
+                          int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+        SDL_GL_SwapWindow(window);
+    }
+    camerasDrawn = screenCleared = false;
+}
+
+Picture Display::Read() {
+    Resolve();
+    Picture picture = Read(*screen);
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x)
+            picture.At(x, y).a = 255;
+    return picture;
+}
+
+Picture Display::Read(Texture& target) {
+    Picture picture(target.Width(), target.Height());
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(target));
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, target.Width(), target.Height(), GL_RGBA, GL_UNSIGNED_BYTE, &picture.At(0, 0));
+    return picture;
+}
+
+glm::vec2 Display::FromWindow(glm::vec2 place) const {
+    glm::ivec2 size;
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    Rect part = WindowPart(size);
+    return (glm::vec2(place.x, float(size.y) - place.y) - part.min) / part.Size() * glm::vec2(resolution);
+}
+
+std::string Display::GpuName() {
+    auto* name = Gpu::IsReady() ? glGetString(GL_RENDERER) : nullptr;
+    return name ? reinterpret_cast<const char*>(name) : "";
+}
+
+} // namespace engine

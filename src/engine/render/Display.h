@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "engine/render/Stage.h"
+#include "engine/render/Texture.h"
+
+#include <memory>
+#include <string>
+
+struct SDL_Window;
+
+namespace engine {
+
+/// The phone's display: scenes and screens are drawn at its resolution, then shown in a window, or nowhere when the
+/// machine has no display. There is one at most.
+///
+///     Display display({1080, 1920}, "Trainer");
+///     while (…) {
+///         World::Get().RunFrame(); // draws the cameras; whoever has a Canvas draws over them
+///         display.Present();
+///     }
+class Display : public Tracked, private Canvas {
+public:
+    /// Throws std::runtime_error when the machine can't draw at all.
+    Display(glm::ivec2 resolution, const std::string& title);
+    ~Display();
+
+    /// The living one, if there is one.
+    static Display* Get();
+
+    glm::ivec2 Resolution() const { return resolution; }
+    void SetResolution(glm::ivec2 pixels); ///< the phone was turned: the window follows
+    /// Off: frames are not drawn, for a clock that runs ahead. What cameras see is still known.
+    void SetDrawing(bool on) { drawing = on; }
+    bool IsDrawing() const { return drawing; }
+    void SetVsync(bool on);
+
+    Canvas& GetCanvas() { return *this; }
+    void Present(); ///< shows the frame
+    Picture Read(); ///< the frame as it stands
+    Picture Read(Texture& target); ///< what a camera drew into it
+
+    bool HasWindow() const { return hasWindow; } ///< false when it is drawn for nobody
+    SDL_Window* Window() const { return window; }
+    /// From a place in the window, counted from its top left as its events tell it, to the phone's pixels.
+    glm::vec2 FromWindow(glm::vec2 place) const;
+
+    static std::string GpuName();
+
+private:
+    struct Drawers;
+
+    void OpenWindow(const std::string& title);
+    void ResizeWindow();
+    void MakeScreen();
+    Rect WindowPart(glm::vec2 windowSize) const;
+    void DrawCameras();
+    void DrawCamera(Camera& camera);
+    void Draw(const Rect& view, std::span<const QuadRun* const> runs) override;
+    void BindScreen();
+    void Resolve();
+
+    glm::ivec2 resolution;
+    SDL_Window* window = nullptr;
+    void* context = nullptr;
+    bool hasWindow = false;
+    bool drawing = true;
+    bool camerasDrawn = false; ///< in this frame
+    bool screenCleared = false;
+    int samples = 1;
+    std::shared_ptr<Texture> screen;
+    std::unique_ptr<Drawers> drawers;
+    std::vector<Camera*> ordered;
+};
+
+} // namespace engine

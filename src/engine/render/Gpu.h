@@ -1,0 +1,51 @@
+#pragma once
+
+#include <GLES3/gl31.h>
+
+#include <string>
+#include <utility>
+
+namespace engine {
+
+/// The drawing context, of which there is one at most. Everything that lives in the graphics memory dies with it.
+namespace Gpu {
+
+bool IsReady();
+unsigned Generation(); ///< tells one context from the next
+void SetReady(bool ready);
+
+/// Compiles a program from its stages. Throws std::runtime_error with what the compiler says.
+GLuint Compile(const std::string& vertex, const std::string& fragment);
+GLuint CompileCompute(const std::string& source);
+
+} // namespace Gpu
+
+enum class GpuKind { Buffer, Texture, Framebuffer, Renderbuffer, VertexArray, Program, Sampler };
+
+/// Owns one thing in the graphics memory.
+class GpuObject {
+public:
+    GpuObject() = default;
+    explicit GpuObject(GpuKind kind); ///< any but a program
+    GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), generation(Gpu::Generation()) {}
+    GpuObject(GpuObject&& other) noexcept
+        : kind(other.kind), id(std::exchange(other.id, 0)), generation(other.generation) {}
+    GpuObject& operator=(GpuObject&& other) noexcept {
+        std::swap(kind, other.kind);
+        std::swap(id, other.id);
+        std::swap(generation, other.generation);
+        return *this;
+    }
+    ~GpuObject();
+
+    /// False when there is none, or its context is gone.
+    bool IsAlive() const { return id && Gpu::IsReady() && generation == Gpu::Generation(); }
+    operator GLuint() const { return id; }
+
+private:
+    GpuKind kind = GpuKind::Buffer;
+    GLuint id = 0;
+    unsigned generation = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,68 @@
+#include "engine/render/GpuMeshes.h"
+
+#include "engine/render/Instance.h"
+
+#include <array>
+#include <cstddef>
+#include <map>
+
+namespace engine {
+
+namespace {
+
+struct GpuVertex {
+    Mesh::Vertex vertex;
+    glm::vec3 outward; ///< the same for all that share a place, so that an outline stays closed at edges
+};
+
+std::vector<GpuVertex> WithOutward(const std::vector<Mesh::Vertex>& vertices) {
+    std::map<std::array<float, 3>, glm::vec3> sums;
+    auto key = [](const Mesh::Vertex& vertex) {
+        return std::array{vertex.position.x, vertex.position.y, vertex.position.z};
+    };
+    for (auto& vertex : vertices)
+        sums[key(vertex)] += vertex.normal;
+    std::vector<GpuVertex> result;
+    result.reserve(vertices.size());
+    for (auto& vertex : vertices) {
+        glm::vec3 sum = sums[key(vertex)];
+        result.push_back({vertex, glm::dot(sum, sum) > 1e-6f ? glm::normalize(sum) : vertex.normal});
+    }
+    return result;
+}
+
+void Describe(GLuint place, GLuint slot, GLint count, size_t offset, GLenum type = GL_FLOAT) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribFormat(place, count, type, type == GL_UNSIGNED_BYTE, GLuint(offset));
+    glVertexAttribBinding(place, slot);
+}
+
+} // namespace
+
+void GpuMeshes::Bind(Mesh& mesh) {
+    if (!mesh.onGpu || !mesh.onGpu->vertices.IsAlive())
+        Upload(mesh);
+    glBindVertexArray(mesh.onGpu->layout);
+}
+
+void GpuMeshes::Upload(Mesh& mesh) {
+    auto& gpu = *(mesh.onGpu = std::make_unique<Mesh::OnGpu>());
+    glBindVertexArray(gpu.layout);
+    auto vertices = WithOutward(mesh.vertices);
+    glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(GpuVertex)), vertices.data(), GL_STATIC_DRAW);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.triangles);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.triangles.size() * sizeof(std::uint32_t)),
+                 mesh.triangles.data(), GL_STATIC_DRAW);
+    glBindVertexBuffer(VertexSlot, gpu.vertices, 0, sizeof(GpuVertex));
+    Describe(Position, VertexSlot, 3, offsetof(Mesh::Vertex, position));
+    Describe(Normal, VertexSlot, 3, offsetof(Mesh::Vertex, normal));
+    Describe(Uv, VertexSlot, 2, offsetof(Mesh::Vertex, uv));
+    Describe(VertexColor, VertexSlot, 4, offsetof(Mesh::Vertex, color), GL_UNSIGNED_BYTE);
+    Describe(Outward, VertexSlot, 3, offsetof(GpuVertex, outward));
+    for (GLuint row = 0; row < 4; ++row)
+        Describe(InstanceX + row, InstanceSlot, 4, row * sizeof(glm::vec4));
+    glVertexBindingDivisor(InstanceSlot, 1);
+}
+
+} // namespace engine

@@ -1,0 +1,87 @@
+#include "engine/render/GpuTextures.h"
+
+namespace engine {
+
+GpuTextures::GpuTextures() {
+    for (int filter = 0; filter < 3; ++filter)
+        for (int wrap = 0; wrap < 2; ++wrap) {
+            auto& sampler = samplers[filter][wrap] = GpuObject(GpuKind::Sampler);
+            GLint edge = wrap ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+            GLint larger = filter ? GL_LINEAR : GL_NEAREST;
+            glSamplerParameteri(sampler, GL_TEXTURE_WRAP_S, edge);
+            glSamplerParameteri(sampler, GL_TEXTURE_WRAP_T, edge);
+            glSamplerParameteri(sampler, GL_TEXTURE_MAG_FILTER, larger);
+            glSamplerParameteri(sampler, GL_TEXTURE_MIN_FILTER, filter == 2 ? GL_LINEAR_MIPMAP_LINEAR : larger);
+        }
+}
+
+void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
+    if (!texture)
+        texture = white.get();
+    glActiveTexture(GL_TEXTURE0 + unit);
+    Prepare(*texture);
+    glBindTexture(GL_TEXTURE_2D, texture->onGpu->texture);
+    bool repeats = wrap == Texture::Wrap::Repeat || texture->wrap == Texture::Wrap::Repeat;
+    bool isTarget = texture->format == Texture::Format::Target;
+    auto filter = isTarget ? Texture::Filter::Smooth : texture->filter;
+    glBindSampler(unit, samplers[int(filter)][repeats]);
+}
+
+void GpuTextures::Prepare(Texture& texture) {
+    if (texture.format == Texture::Format::Target)
+        return PrepareTarget(texture);
+    bool isColor = texture.format == Texture::Format::Color;
+    GLenum format = isColor ? GL_RGBA : GL_RED;
+    if (!texture.onGpu || !texture.onGpu->texture.IsAlive()) {
+        texture.onGpu = std::make_unique<Texture::OnGpu>();
+        glBindTexture(GL_TEXTURE_2D, texture.onGpu->texture);
+        int levels = 1;
+        while (texture.filter == Texture::Filter::Mipmaps && std::max(texture.width, texture.height) >> levels)
+            ++levels;
+        glTexStorage2D(GL_TEXTURE_2D, levels, isColor ? GL_RGBA8 : GL_R8, texture.width, texture.height);
+        texture.onGpu->hasMipmaps = levels > 1;
+        GLint white[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
+        for (int channel = 0; channel < 4 && !isColor; ++channel)
+            glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R + channel, white[channel]);
+        texture.changedFrom = 0;
+        texture.changedTo = texture.height;
+    }
+    if (texture.changedFrom >= texture.changedTo)
+        return;
+    glBindTexture(GL_TEXTURE_2D, texture.onGpu->texture);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    size_t rowBytes = texture.pixels.size() / texture.height;
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, texture.width, texture.changedTo - texture.changedFrom,
+                    format, GL_UNSIGNED_BYTE, texture.pixels.data() + rowBytes * texture.changedFrom);
+    if (texture.onGpu->hasMipmaps)
+        glGenerateMipmap(GL_TEXTURE_2D);
+    texture.changedFrom = texture.height;
+    texture.changedTo = 0;
+}
+
+void GpuTextures::PrepareTarget(Texture& texture) {
+    if (texture.onGpu && texture.onGpu->texture.IsAlive())
+        return;
+    auto& gpu = *(texture.onGpu = std::make_unique<Texture::OnGpu>());
+    gpu.framebuffer = GpuObject(GpuKind::Framebuffer);
+    gpu.depth = GpuObject(GpuKind::Renderbuffer);
+    glBindTexture(GL_TEXTURE_2D, gpu.texture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, texture.width, texture.height);
+    glBindRenderbuffer(GL_RENDERBUFFER, gpu.depth);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, texture.width, texture.height);
+    GLint before = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    glBindFramebuffer(GL_FRAMEBUFFER, gpu.framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, gpu.texture, 0);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, gpu.depth);
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(before));
+}
+
+GLuint GpuTextures::Framebuffer(Texture& target) {
+    PrepareTarget(target);
+    return target.onGpu->framebuffer;
+}
+
+} // namespace engine

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace engine {
+
+/// Lights what stands in the scene; a directional one shines along its object's z.
+class Light : public Component {
+public:
+    enum class Kind {
+        Directional,
+        Point,
+        Ambient, ///< from everywhere
+    };
+
+    Kind kind = Kind::Directional;
+    Color color{1};
+    float intensity = 1;
+    float range = 10; ///< where a point light ends
+
+    /// The scene's ambient light, none when nothing in it is one.
+    static Light* Ambient();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    BOOST_DESCRIBE_NESTED_ENUM(Kind, Directional, Point, Ambient)
+    BOOST_DESCRIBE_CLASS(Light, (Component), (kind, color, intensity, range), (), ())
+};
+
+} // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+namespace engine {
+
+/// Pointers in order, which may be added and removed while the list is walked.
+template <class T>
+class LiveList {
+public:
+    void Add(T& item) { items.push_back(&item); }
+    void Remove(T& item) {
+        auto found = std::find(items.begin(), items.end(), &item);
+        if (found == items.end())
+            return;
+        if (walks == 0)
+            items.erase(found);
+        else
+            *found = nullptr;
+    }
+
+    /// Those added meanwhile wait for the next walk.
+    template <class Visit>
+    void ForEach(Visit visit) {
+        ++walks;
+        for (size_t i = 0, count = items.size(); i < count; ++i)
+            if (items[i])
+                visit(*items[i]);
+        if (--walks == 0)
+            std::erase(items, nullptr);
+    }
+
+private:
+    std::vector<T*> items;
+    int walks = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,77 @@
+#include "engine/render/Mesh.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Log.h"
+#include "engine/render/AssetCache.h"
+#include "engine/render/GpuMeshes.h"
+#include "engine/render/MeshFile.h"
+#include "engine/render/Solids.h"
+
+namespace engine {
+
+static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
+    auto hash = std::min(name.find('#'), name.size());
+    auto text = ReadAsset(name.substr(0, hash));
+    if (!text)
+        throw std::runtime_error("no such model");
+    return ReadMesh(*text, std::string_view(name).substr(std::min(hash + 1, name.size())));
+}
+
+Mesh::Mesh() = default;
+Mesh::~Mesh() = default;
+
+Mesh::Mesh(std::vector<Vertex> vertices, std::vector<std::uint32_t> triangles) {
+    Set(std::move(vertices), std::move(triangles));
+}
+
+std::shared_ptr<Mesh> Mesh::Load(const std::string& name) {
+    static AssetCache<Mesh> cache;
+    return cache.Get(name, [&] {
+        if (auto solid = MakeSolid(name))
+            return solid;
+        try {
+            return LoadFile(name);
+        } catch (const std::exception& error) {
+            Log::Error(name + ": " + error.what());
+            return MakeSolid("cube");
+        }
+    });
+}
+
+void Mesh::Set(std::vector<Vertex> newVertices, std::vector<std::uint32_t> newTriangles) {
+    for (auto index : newTriangles)
+        if (index >= newVertices.size())
+            throw std::out_of_range("a triangle refers to a vertex that isn't there");
+    if (newTriangles.size() % 3)
+        throw std::invalid_argument("a triangle needs three corners");
+    vertices = std::move(newVertices);
+    triangles = std::move(newTriangles);
+    onGpu.reset();
+    bounds = {};
+    if (vertices.empty())
+        return;
+    glm::vec3 min = vertices[0].position, max = min;
+    for (auto& vertex : vertices) {
+        min = glm::min(min, vertex.position);
+        max = glm::max(max, vertex.position);
+    }
+    bounds = Bounds::Between(min, max);
+}
+
+void Mesh::ComputeNormals() {
+    for (auto& vertex : vertices)
+        vertex.normal = glm::vec3(0);
+    for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
+        Vertex &a = vertices[triangles[i]], &b = vertices[triangles[i + 1]], &c = vertices[triangles[i + 2]];
+        glm::vec3 normal = glm::cross(b.position - a.position, c.position - a.position);
+        for (auto* corner : {&a, &b, &c})
+            corner->normal += normal;
+    }
+    for (auto& vertex : vertices) {
+        float length = glm::length(vertex.normal);
+        vertex.normal = length > 0 ? vertex.normal / length : glm::vec3(0, 1, 0);
+    }
+    onGpu.reset();
+}
+
+} // namespace engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/render/AssetRef.h"
+#include "engine/render/Bounds.h"
+
+#include <glm/ext/vector_uint4_sized.hpp>
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+/// A surface of triangles, whose corners run clockwise as seen from the front. Needs no display.
+class Mesh {
+public:
+    struct Vertex {
+        glm::vec3 position{0};
+        glm::vec3 normal{0, 1, 0};
+        glm::vec2 uv{0}; ///< 0,0 is the picture's lower left corner
+        glm::u8vec4 color{255};
+    };
+
+    Mesh();
+    Mesh(std::vector<Vertex> vertices, std::vector<std::uint32_t> triangles);
+    ~Mesh();
+    Mesh(const Mesh&) = delete;
+
+    /// A solid ("cube", "sphere", "plane", "cylinder", "cone", "capsule", "quad"), a file such as "models/tower.obj",
+    /// or one object of it: "models/tower.obj#door". A missing or broken one is logged and shows as a cube.
+    static std::shared_ptr<Mesh> Load(const std::string& name);
+
+    const std::vector<Vertex>& Vertices() const { return vertices; }
+    const std::vector<std::uint32_t>& Triangles() const { return triangles; } ///< three indices each
+    void Set(std::vector<Vertex> newVertices, std::vector<std::uint32_t> newTriangles);
+    void ComputeNormals(); ///< smooth across shared vertices
+    const Bounds& GetBounds() const { return bounds; }
+
+private:
+    friend class GpuMeshes;
+    struct OnGpu;
+
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> triangles;
+    Bounds bounds;
+    std::unique_ptr<OnGpu> onGpu;
+};
+
+using MeshRef = AssetRef<Mesh>;
+
+} // namespace engine

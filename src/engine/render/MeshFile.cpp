@@ -1,0 +1,153 @@
+#include "engine/render/MeshFile.h"
+
+#include <algorithm>
+#include <array>
+#include <charconv>
+#include <map>
+#include <stdexcept>
+
+namespace engine {
+
+namespace {
+
+class MeshReader {
+public:
+    explicit MeshReader(std::string_view part) : part(part), wanted(part.empty()) {}
+
+    void ReadLine(std::string_view line) {
+        rest = line;
+        auto kind = Word();
+        if (kind == "v")
+            ReadPosition();
+        else if (kind == "vt")
+            uvs.push_back({Number(), Number()});
+        else if (kind == "vn")
+            normals.push_back(glm::vec3(Number(), Number(), -Number()));
+        else if (kind == "o" || kind == "g")
+            wanted = part.empty() || Word() == part;
+        else if (kind == "f" && wanted)
+            ReadFace();
+    }
+
+    std::shared_ptr<Mesh> Finish() {
+        if (triangles.empty() && !part.empty())
+            throw std::runtime_error("nothing in it is called \"" + std::string(part) + "\"");
+        if (triangles.empty() && positions.empty())
+            throw std::runtime_error("no surface in it");
+        if (triangles.empty())
+            for (size_t i = 0; i < positions.size(); ++i)
+                vertices.push_back({positions[i], i < normals.size() ? normals[i] : glm::vec3(0, 1, 0),
+                                    i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
+        auto mesh = std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
+        if (!hasNormals && !mesh->Triangles().empty())
+            mesh->ComputeNormals();
+        return mesh;
+    }
+
+private:
+    using Corner = std::array<int, 3>; ///< position, uv, normal; -1 for none
+
+    std::string_view Word() {
+        auto start = std::min(rest.find_first_not_of(" \t\r"), rest.size());
+        auto end = std::min(rest.find_first_of(" \t\r", start), rest.size());
+        auto word = rest.substr(start, end - start);
+        rest.remove_prefix(end);
+        return word;
+    }
+
+    float Number() {
+        auto word = Word();
+        float value = 0;
+        auto [end, error] = std::from_chars(word.data(), word.data() + word.size(), value);
+        if (error != std::errc() || end != word.data() + word.size() || !std::isfinite(value))
+            throw std::runtime_error("expected a number, found \"" + std::string(word) + "\"");
+        return value;
+    }
+
+    void ReadPosition() {
+        float x = Number(), y = Number(), z = Number();
+        positions.push_back({x, y, -z});
+        glm::u8vec4 color(255);
+        if (rest.find_first_not_of(" \t\r") != rest.npos)
+            for (int i = 0; i < 3; ++i)
+                color[i] = std::uint8_t(std::clamp(Number(), 0.f, 1.f) * 255 + 0.5f);
+        colors.push_back(color);
+    }
+
+    static int Index(std::string_view text, size_t count) {
+        if (text.empty())
+            return -1;
+        int index = 0;
+        std::from_chars(text.data(), text.data() + text.size(), index);
+        index = index < 0 ? int(count) + index : index - 1;
+        if (index < 0 || index >= int(count))
+            throw std::runtime_error("a corner refers to what isn't there: \"" + std::string(text) + "\"");
+        return index;
+    }
+
+    std::uint32_t AddCorner(std::string_view text) {
+        std::array<std::string_view, 3> parts;
+        for (auto& each : parts) {
+            auto slash = std::min(text.find('/'), text.size());
+            each = text.substr(0, slash);
+            text.remove_prefix(std::min(slash + 1, text.size()));
+        }
+        Corner corner{Index(parts[0], positions.size()), Index(parts[1], uvs.size()), Index(parts[2], normals.size())};
+        if (corner[0] < 0)
+            throw std::runtime_error("a corner without a position");
+        auto [known, added] = corners.try_emplace(corner, std::uint32_t(vertices.size()));
+        if (!added)
+            return known->second;
+        Mesh::Vertex vertex{positions[corner[0]], {0, 1, 0}, {0, 0}, colors[corner[0]]};
+        if (corner[1] >= 0)
+            vertex.uv = uvs[corner[1]];
+        if (corner[2] >= 0)
+            vertex.normal = normals[corner[2]];
+        else
+            hasNormals = false;
+        vertices.push_back(vertex);
+        return known->second;
+    }
+
+    /// Turning z also turns the sense of the corners as numbers tell it, not as the eye does: the file has them
+    /// anticlockwise from the front, a mesh clockwise.
+    void ReadFace() {
+        std::vector<std::uint32_t> face;
+        for (auto word = Word(); !word.empty(); word = Word())
+            face.push_back(AddCorner(word));
+        if (face.size() < 3)
+            throw std::runtime_error("a face needs three corners");
+        for (size_t i = 2; i < face.size(); ++i)
+            triangles.insert(triangles.end(), {face[0], face[i], face[i - 1]});
+    }
+
+    std::string_view part;
+    std::string_view rest;
+    bool wanted;
+    bool hasNormals = true;
+    std::vector<glm::vec3> positions;
+    std::vector<glm::u8vec4> colors;
+    std::vector<glm::vec2> uvs;
+    std::vector<glm::vec3> normals;
+    std::map<Corner, std::uint32_t> corners;
+    std::vector<Mesh::Vertex> vertices;
+    std::vector<std::uint32_t> triangles;
+};
+
+} // namespace
+
+std::shared_ptr<Mesh> ReadMesh(std::string_view text, std::string_view part) {
+    MeshReader reader(part);
+    for (int line = 1; !text.empty(); ++line) {
+        auto end = std::min(text.find('\n'), text.size());
+        try {
+            reader.ReadLine(text.substr(0, end));
+        } catch (const std::runtime_error& error) {
+            throw std::runtime_error("line " + std::to_string(line) + ": " + error.what());
+        }
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return reader.Finish();
+}
+
+} // namespace engine

@@ -1,0 +1,110 @@
+#include "engine/render/QuadCanvas.h"
+
+#include "engine/render/Texture.h"
+
+#include <cstddef>
+
+namespace engine {
+
+static const char* const VertexText = R"(#version 310 es
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 uv;
+layout(location = 2) in vec4 color;
+uniform vec4 view; // lower left corner, size
+out vec2 pictureUv;
+out vec4 tint;
+void main() {
+    gl_Position = vec4((position - view.xy) / view.zw * 2.0 - 1.0, 0, 1);
+    pictureUv = uv;
+    tint = color;
+}
+)";
+
+static const char* const FragmentText = R"(#version 310 es
+precision highp float;
+in vec2 pictureUv;
+in vec4 tint;
+uniform sampler2D picture;
+layout(location = 0) out vec4 result;
+void main() {
+    result = texture(picture, pictureUv) * tint;
+}
+)";
+
+QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
+    program = GpuObject(GpuKind::Program, Gpu::Compile(VertexText, FragmentText));
+    viewPlace = glGetUniformLocation(program, "view");
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+    for (GLuint place = 0; place < 3; ++place)
+        glEnableVertexAttribArray(place);
+    auto offset = [](size_t bytes) { return reinterpret_cast<const void*>(bytes); };
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(QuadVertex), offset(offsetof(QuadVertex, position)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(QuadVertex), offset(offsetof(QuadVertex, uv)));
+    glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(QuadVertex), offset(offsetof(QuadVertex, color)));
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+    glBindVertexArray(0);
+}
+
+void QuadCanvas::Draw(const Rect& view, std::span<const QuadRun* const> runs, glm::ivec2 pixels) {
+    glBindVertexArray(layout);
+    Upload(runs);
+    glUseProgram(program);
+    glUniform4f(viewPlace, view.min.x, view.min.y, view.Size().x, view.Size().y);
+    glViewport(0, 0, pixels.x, pixels.y);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+    glEnable(GL_BLEND);
+    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    size_t quad = 0;
+    for (auto* run : runs) {
+        size_t count = run->vertices.size() / 4, first = std::exchange(quad, quad + count);
+        if (count == 0 || !SetClip(*run, view, pixels))
+            continue;
+        textures.Bind(0, run->texture.get());
+        glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
+                       reinterpret_cast<const void*>(first * 6 * sizeof(std::uint32_t)));
+    }
+    glDisable(GL_SCISSOR_TEST);
+    glDisable(GL_BLEND);
+    glBindVertexArray(0);
+}
+
+void QuadCanvas::Upload(std::span<const QuadRun* const> runs) {
+    vertices.clear();
+    for (auto* run : runs)
+        vertices.insert(vertices.end(), run->vertices.begin(),
+                        run->vertices.begin() + ptrdiff_t(run->vertices.size() / 4 * 4));
+    ReserveQuads(vertices.size() / 4);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+    glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);
+}
+
+void QuadCanvas::ReserveQuads(size_t count) {
+    if (count <= indexedQuads)
+        return;
+    indexedQuads = std::max<size_t>(count, indexedQuads * 2);
+    std::vector<std::uint32_t> indices;
+    indices.reserve(indexedQuads * 6);
+    for (std::uint32_t first = 0; first < indexedQuads * 4; first += 4)
+        for (int corner : {0, 1, 2, 0, 2, 3})
+            indices.push_back(first + corner);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(std::uint32_t)), indices.data(),
+                 GL_STATIC_DRAW);
+}
+
+bool QuadCanvas::SetClip(const QuadRun& run, const Rect& view, glm::ivec2 pixels) {
+    (run.clip ? glEnable : glDisable)(GL_SCISSOR_TEST);
+    if (!run.clip)
+        return true;
+    glm::vec2 scale = glm::vec2(pixels) / view.Size();
+    glm::ivec2 from = glm::clamp(glm::round((run.clip->min - view.min) * scale), glm::vec2(0), glm::vec2(pixels));
+    glm::ivec2 to = glm::clamp(glm::round((run.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels));
+    glm::ivec2 size = to - from;
+    if (size.x <= 0 || size.y <= 0)
+        return false;
+    glScissor(from.x, from.y, size.x, size.y);
+    return true;
+}
+
+} // namespace engine

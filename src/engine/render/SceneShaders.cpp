@@ -1,0 +1,171 @@
+#include "engine/render/SceneShaders.h"
+
+#include <glm/gtc/type_ptr.hpp>
+
+namespace engine {
+
+static const char* const ViewBlock = R"(
+layout(std140, binding = 0) uniform View {
+    mat4 toClip;
+    vec4 ambient;
+    vec4 lightPlace[8];
+    vec4 lightColor[8];
+    ivec4 lightCount;
+};
+uniform vec4 color;
+uniform vec4 textureMove;
+uniform vec4 emission;
+uniform vec4 numbers; // growth, cut-off, outline width and height
+uniform vec4 rim;
+uniform vec4 inner;
+)";
+
+static const char* const VertexText = R"(
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec3 normal;
+layout(location = 2) in vec2 uv;
+layout(location = 3) in vec4 vertexColor;
+layout(location = 4) in vec3 outward;
+layout(location = 5) in vec4 rowX;
+layout(location = 6) in vec4 rowY;
+layout(location = 7) in vec4 rowZ;
+layout(location = 8) in vec4 instanceColor;
+out vec3 place;
+out vec3 facing;
+out vec2 pictureUv;
+out vec2 surfaceUv;
+out vec4 tint;
+
+vec3 turned(vec3 direction) {
+    vec3 x = cross(rowY.xyz, rowZ.xyz), y = cross(rowZ.xyz, rowX.xyz), z = cross(rowX.xyz, rowY.xyz);
+    return vec3(dot(x, direction), dot(y, direction), dot(z, direction)) * sign(dot(rowX.xyz, x));
+}
+
+void main() {
+    vec4 local = vec4(position, 1);
+    place = vec3(dot(rowX, local), dot(rowY, local), dot(rowZ, local));
+    gl_Position = toClip * vec4(place, 1);
+#ifdef OUTLINE
+    vec2 away = (toClip * vec4(turned(outward), 0)).xy / numbers.zw;
+    gl_Position.xy += away / max(length(away), 1e-6) * numbers.zw * gl_Position.w;
+#endif
+    facing = turned(normal);
+    surfaceUv = uv;
+    pictureUv = uv * textureMove.zw + textureMove.xy;
+    tint = vertexColor * instanceColor * color;
+}
+)";
+
+static const char* const FragmentText = R"(
+in vec3 place;
+in vec3 facing;
+in vec2 pictureUv;
+in vec2 surfaceUv;
+in vec4 tint;
+layout(location = 0) out vec4 result;
+uniform sampler2D picture;
+uniform sampler2D emissionPicture;
+
+vec3 lightAt(vec3 normal) {
+    vec3 sum = ambient.rgb;
+    for (int i = 0; i < lightCount.x; ++i) {
+        vec3 towards = -lightPlace[i].xyz;
+        float strength = 1.0;
+        if (lightPlace[i].w > 0.0) {
+            towards = lightPlace[i].xyz - place;
+            float part = length(towards) / lightPlace[i].w;
+            strength = max(1.0 - part * part, 0.0);
+            strength *= strength;
+            towards = normalize(towards);
+        }
+        sum += lightColor[i].rgb * strength * max(dot(normal, towards), 0.0);
+    }
+    return sum;
+}
+
+void main() {
+#ifdef OUTLINE
+    result = color;
+    return;
+#endif
+    vec4 shown = tint;
+#ifdef TEXTURED
+    shown *= texture(picture, pictureUv);
+#endif
+#ifdef CUT
+    if (shown.a < numbers.y)
+        discard;
+#endif
+#ifdef GROWN
+    if (surfaceUv.y > numbers.x)
+        discard;
+#endif
+    vec3 normal = normalize(gl_FrontFacing ? facing : -facing);
+#ifdef RIMMED
+    float turnedAway = 1.0 - abs(dot(normal, normalize(place)));
+    shown *= mix(inner, rim, turnedAway * turnedAway);
+#endif
+#ifdef LIT
+    shown.rgb *= lightAt(normal);
+#endif
+#ifdef EMISSIVE
+    shown.rgb += emission.rgb * texture(emissionPicture, pictureUv).rgb;
+#endif
+    result = shown;
+}
+)";
+
+int SceneShaders::Features(const Material& material, bool textured) {
+    using enum Material::Look;
+    auto look = material.look;
+    int features = textured ? Textured : 0;
+    if (look == Lit || look == TransparentLit || look == Vines)
+        features |= SceneShaders::Lit;
+    if (look == Vines)
+        features |= Grown;
+    if (look == Shield)
+        features |= Rimmed;
+    else if (glm::vec3(material.emissionColor) != glm::vec3(0))
+        features |= Emissive;
+    if (material.cutOff > 0)
+        features |= Cut;
+    return features;
+}
+
+SceneShaders::Program& SceneShaders::Get(int features) {
+    auto& entry = programs[features];
+    if (entry.program.IsAlive())
+        return entry;
+    std::string head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
+    const char* names[] = {"LIT", "TEXTURED", "EMISSIVE", "GROWN", "CUT", "RIMMED", "OUTLINE"};
+    for (int i = 0; i < 7; ++i)
+        if (features >> i & 1)
+            head += "#define " + std::string(names[i]) + "\n";
+    head += ViewBlock;
+    entry.program = GpuObject(GpuKind::Program, Gpu::Compile(head + VertexText, head + FragmentText));
+    auto place = [&](const char* name) { return glGetUniformLocation(entry.program, name); };
+    entry.color = place("color");
+    entry.textureMove = place("textureMove");
+    entry.emission = place("emission");
+    entry.numbers = place("numbers");
+    entry.rim = place("rim");
+    entry.inner = place("inner");
+    glUseProgram(entry.program);
+    glUniform1i(place("picture"), 0);
+    glUniform1i(place("emissionPicture"), 1);
+    return entry;
+}
+
+void SceneShaders::Use(int features, const Material& material) {
+    auto& entry = Get(features);
+    glUseProgram(entry.program);
+    auto set = [](GLint place, glm::vec4 value) { glUniform4fv(place, 1, glm::value_ptr(value)); };
+    set(entry.color, features & Outline ? material.outlineColor : material.color);
+    set(entry.textureMove, {material.textureOffset, material.textureScale});
+    set(entry.emission, material.emissionColor);
+    set(entry.numbers, {material.grow, material.cutOff, 0, 0});
+    set(entry.rim, material.rimColor);
+    set(entry.inner, material.innerColor);
+}
+
+} // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/render/Gpu.h"
+#include "engine/render/Material.h"
+
+#include <array>
+
+namespace engine {
+
+/// The programs that draw surfaces, one for each mix of features, compiled when it is first needed.
+class SceneShaders {
+public:
+    enum Feature { Lit = 1, Textured = 2, Emissive = 4, Grown = 8, Cut = 16, Rimmed = 32, Outline = 64, Last = 128 };
+    static constexpr int MaxLights = 8;
+
+    /// What all of them know of the view; std140.
+    struct View {
+        glm::mat4 toClip;
+        glm::vec4 ambient;
+        glm::vec4 lightPlace[MaxLights]; ///< relative to the camera; w is the range, or 0 for a direction
+        glm::vec4 lightColor[MaxLights];
+        glm::ivec4 lightCount;
+    };
+
+    struct Program {
+        GpuObject program;
+        GLint color, textureMove, emission, numbers, rim, inner;
+    };
+
+    static int Features(const Material& material, bool textured);
+    Program& Get(int features);
+    /// Makes it current with the material's values; textures are up to the caller.
+    void Use(int features, const Material& material);
+
+private:
+    std::array<Program, Last> programs;
+};
+
+} // namespace engine

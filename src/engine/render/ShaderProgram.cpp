@@ -1,0 +1,146 @@
+#include "engine/render/ShaderProgram.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/Gpu.h"
+#include "engine/render/GpuBufferObject.h"
+#include "engine/render/GpuTextures.h"
+
+#include <glm/gtc/type_ptr.hpp>
+
+#include <algorithm>
+#include <optional>
+
+namespace engine {
+
+struct ShaderProgram::Compiled {
+    std::string compute, vertex, fragment;
+    GpuObject program;
+    std::optional<GpuTextures> textures;
+    bool failed = false;
+};
+
+static const std::string Head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
+
+void ShaderValues::Set(std::string_view name, ShaderValue value) {
+    auto known = std::ranges::find(values, name, [](auto& each) -> std::string_view { return each.first; });
+    if (known == values.end())
+        values.emplace_back(name, std::move(value));
+    else
+        known->second = std::move(value);
+}
+
+const ShaderValue* ShaderValues::Find(std::string_view name) const {
+    for (auto& [known, value] : values)
+        if (known == name)
+            return &value;
+    return nullptr;
+}
+
+ShaderValues& ShaderValues::Global() {
+    static ShaderValues global;
+    return global;
+}
+
+ShaderProgram ShaderProgram::Computing(std::string source) {
+    auto compiled = std::make_shared<Compiled>();
+    compiled->compute = std::move(source);
+    return ShaderProgram(compiled);
+}
+
+ShaderProgram ShaderProgram::Drawing(std::string vertex, std::string fragment) {
+    auto compiled = std::make_shared<Compiled>();
+    compiled->vertex = std::move(vertex);
+    compiled->fragment = std::move(fragment);
+    return ShaderProgram(compiled);
+}
+
+bool ShaderProgram::IsUsable() const {
+    if (!Gpu::IsReady() || compiled->failed)
+        return false;
+    if (compiled->program.IsAlive())
+        return true;
+    compiled->failed = !Guarded("Graphics", [&] {
+        GLuint id = compiled->compute.empty() ? Gpu::Compile(Head + compiled->vertex, Head + compiled->fragment)
+                                              : Gpu::CompileCompute(Head + compiled->compute);
+        compiled->program = GpuObject(GpuKind::Program, id);
+        compiled->textures.emplace();
+    });
+    return !compiled->failed;
+}
+
+glm::ivec3 ShaderProgram::GroupSize() const {
+    glm::ivec3 size(1);
+    if (IsUsable() && !compiled->compute.empty())
+        glGetProgramiv(compiled->program, GL_COMPUTE_WORK_GROUP_SIZE, &size.x);
+    return size;
+}
+
+void ShaderProgram::Run(int groupsX, int groupsY, int groupsZ) const {
+    if (!IsUsable())
+        return;
+    Use();
+    glDispatchCompute(GLuint(groupsX), GLuint(groupsY), GLuint(groupsZ));
+    glMemoryBarrier(GL_ALL_BARRIER_BITS);
+}
+
+unsigned ShaderProgram::Use() const {
+    glUseProgram(compiled->program);
+    int textures = 0;
+    Apply(ShaderValues::Global(), textures);
+    Apply(values, textures);
+    return compiled->program;
+}
+
+void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
+    for (auto& [name, value] : source.All()) {
+        if (auto* buffer = std::get_if<std::shared_ptr<GpuBuffer>>(&value)) {
+            if (*buffer)
+                BindBuffer(name, **buffer);
+            continue;
+        }
+        GLint place = glGetUniformLocation(compiled->program, name.c_str());
+        if (place < 0)
+            continue;
+        if (auto* number = std::get_if<int>(&value))
+            glUniform1i(place, *number);
+        else if (auto* real = std::get_if<float>(&value))
+            glUniform1f(place, *real);
+        else if (auto* vector = std::get_if<glm::vec4>(&value))
+            glUniform4fv(place, 1, glm::value_ptr(*vector));
+        else if (auto* matrix = std::get_if<glm::mat4>(&value))
+            glUniformMatrix4fv(place, 1, GL_FALSE, glm::value_ptr(*matrix));
+        else if (auto* list = std::get_if<std::vector<glm::vec4>>(&value))
+            glUniform4fv(place, GLsizei(list->size()), reinterpret_cast<const float*>(list->data()));
+        else if (auto* texture = std::get_if<std::shared_ptr<Texture>>(&value)) {
+            compiled->textures->Bind(textures, texture->get());
+            glUniform1i(place, textures++);
+        }
+    }
+}
+
+void ShaderProgram::BindBuffer(const std::string& name, const GpuBuffer& buffer) const {
+    if (!buffer.onGpu)
+        return;
+    GLuint program = compiled->program;
+    GLint binding = 0;
+    GLsizei count = 0;
+    GLenum wanted = GL_BUFFER_BINDING;
+    GLuint block = glGetProgramResourceIndex(program, GL_SHADER_STORAGE_BLOCK, name.c_str());
+    if (block != GL_INVALID_INDEX) {
+        glGetProgramResourceiv(program, GL_SHADER_STORAGE_BLOCK, block, 1, &wanted, 1, &count, &binding);
+        glBindBufferBase(GL_SHADER_STORAGE_BUFFER, GLuint(binding), buffer.onGpu->buffer);
+        return;
+    }
+    GLuint counter = glGetProgramResourceIndex(program, GL_UNIFORM, name.c_str());
+    if (counter == GL_INVALID_INDEX)
+        return;
+    GLint list = -1;
+    GLenum listOf = GL_ATOMIC_COUNTER_BUFFER_INDEX;
+    glGetProgramResourceiv(program, GL_UNIFORM, counter, 1, &listOf, 1, &count, &list);
+    if (list < 0)
+        return;
+    glGetProgramResourceiv(program, GL_ATOMIC_COUNTER_BUFFER, GLuint(list), 1, &wanted, 1, &count, &binding);
+    glBindBufferBase(GL_ATOMIC_COUNTER_BUFFER, GLuint(binding), buffer.onGpu->buffer);
+}
+
+} // namespace engine

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/render/LiveList.h"
+#include "engine/scene/World.h"
+
+#include <vector>
+
+namespace engine {
+
+class Camera;
+class Light;
+class Visual;
+
+/// What moves by itself between the frames' own steps and the drawing.
+class Animated {
+public:
+    virtual ~Animated() = default;
+    virtual void Animate(float seconds) = 0; ///< scaled
+};
+
+/// Everything in the living scenes that has to do with pictures. Knows what is seen, with or without a display.
+class Stage : public Tracked {
+public:
+    static Stage& Get();
+
+    /// Pixels of the phone's display.
+    glm::ivec2 ScreenSize() const { return screenSize; }
+    void SetScreenSize(glm::ivec2 size) { screenSize = size; }
+
+    LiveList<Camera> cameras;
+    LiveList<Light> lights;
+    LiveList<Visual> visuals;
+    LiveList<Animated> animated;
+
+    /// Draws one camera's picture now; a display sets it.
+    Callback<Camera&> drawCamera;
+
+private:
+    Stage();
+    void Animate(float seconds);
+    void Look(); ///< finds out what the cameras see
+
+    glm::ivec2 screenSize{1080, 1920};
+    std::vector<Ref<Visual>> lost;
+};
+
+} // namespace engine

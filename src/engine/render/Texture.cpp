@@ -1,0 +1,87 @@
+#include "engine/render/Texture.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Log.h"
+#include "engine/render/AssetCache.h"
+#include "engine/render/GpuTextures.h"
+
+#include <algorithm>
+#include <cstring>
+
+namespace engine {
+
+static std::shared_ptr<Texture> MakePlaceholder() {
+    Picture picture(8, 8);
+    for (int y = 0; y < 8; ++y)
+        for (int x = 0; x < 8; ++x)
+            picture.At(x, y) = (x + y) % 2 ? Picture::Pixel(230, 60, 200, 255) : Picture::Pixel(60, 60, 60, 255);
+    auto texture = std::make_shared<Texture>(picture);
+    texture->filter = Texture::Filter::Nearest;
+    return texture;
+}
+
+static std::shared_ptr<Texture> DecodeTexture(std::span<const std::uint8_t> bytes, const std::string& name) {
+    try {
+        auto texture = std::make_shared<Texture>(Picture::Decode(bytes));
+        texture->filter = Texture::Filter::Mipmaps;
+        return texture;
+    } catch (const PictureError& error) {
+        Log::Error(name + ": " + error.what());
+        return MakePlaceholder();
+    }
+}
+
+Texture::Texture(int width, int height, Format format) : width(width), height(height), format(format) {
+    if (width <= 0 || height <= 0 || std::int64_t(width) * height > Picture::MaxPixels)
+        throw PictureError("a texture can't measure " + std::to_string(width) + " x " + std::to_string(height));
+    if (format != Format::Target)
+        pixels.resize(size_t(width) * height * (format == Format::Color ? 4 : 1));
+}
+
+Texture::Texture(const Picture& picture) : Texture(picture.Width(), picture.Height()) {
+    Update(picture);
+}
+
+Texture::~Texture() = default;
+
+std::shared_ptr<Texture> Texture::Load(const std::string& name) {
+    static AssetCache<Texture> cache;
+    return cache.Get(name, [&] {
+        if (auto file = ReadAsset(name))
+            return DecodeTexture({reinterpret_cast<const std::uint8_t*>(file->data()), file->size()}, name);
+        Log::Error(name + ": no such picture");
+        return MakePlaceholder();
+    });
+}
+
+std::shared_ptr<Texture> Texture::FromBytes(std::span<const std::uint8_t> bytes) {
+    return DecodeTexture(bytes, "a picture in memory");
+}
+
+std::shared_ptr<Texture> Texture::White() {
+    static AssetCache<Texture> cache;
+    return cache.Get("", [] { return std::make_shared<Texture>(Picture(1, 1, Picture::Pixel(255))); });
+}
+
+std::span<const std::uint8_t> Texture::Bytes(const Picture& picture) {
+    auto all = picture.Pixels();
+    return {reinterpret_cast<const std::uint8_t*>(all.data()), all.size_bytes()};
+}
+
+void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const std::uint8_t> bytes) {
+    size_t pixelBytes = pixels.size() / (size_t(width) * height);
+    bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
+                partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;
+    if (!fits || pixels.empty())
+        throw std::out_of_range("the part doesn't fit into the texture");
+    if (bytes.empty())
+        return;
+    size_t rowBytes = partWidth * pixelBytes;
+    for (int row = 0; row < partHeight; ++row)
+        std::memcpy(&pixels[(size_t(y + row) * width + x) * pixelBytes], &bytes[row * rowBytes], rowBytes);
+    bool clean = changedFrom >= changedTo;
+    changedFrom = clean ? y : std::min(changedFrom, y);
+    changedTo = clean ? y + partHeight : std::max(changedTo, y + partHeight);
+}
+
+} // namespace engine
