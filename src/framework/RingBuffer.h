@@ -50,6 +50,12 @@ public:
         return head == tail;
     }
 
+    /// Gives the notice that is still due, on this thread. Only the thread that adds may ask for it.
+    void Flush() {
+        worker.Stop();
+        Notify();
+    }
+
     void clear() {
         std::lock_guard lock(mutex);
         head = tail = lastPt = 0;

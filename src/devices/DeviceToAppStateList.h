@@ -1,0 +1,43 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <mutex>
+#include <vector>
+
+namespace devices {
+
+/// Work that device management still owes the application, and retries until it is done.
+enum class DeviceToAppState {
+    DeviceConnected = 0,
+    DeviceDisconnected = 1,
+    ElectrodesConnectionNeeded = 2,
+    NeedToSignBattery = 3,
+    NeedToStartSignal = 4,
+    ScanInProgress = 5,
+    SimulateSignal = 6,
+    NeedPreConnect = 7,
+    NeedDisconnect = 8,
+    NeedToCreateChannelsSignal = 9,
+    NeedToCreateChannelsMath = 10,
+    NeedReconnect = 11,
+    ReconnectionAttempt = 12,
+};
+BOOST_DESCRIBE_ENUM(DeviceToAppState, DeviceConnected, DeviceDisconnected, ElectrodesConnectionNeeded,
+                    NeedToSignBattery, NeedToStartSignal, ScanInProgress, SimulateSignal, NeedPreConnect,
+                    NeedDisconnect, NeedToCreateChannelsSignal, NeedToCreateChannelsMath, NeedReconnect,
+                    ReconnectionAttempt)
+
+/// The set of that work. From any thread.
+class DeviceToAppStateList {
+public:
+    bool Contains(DeviceToAppState state) const;
+    void Add(DeviceToAppState state);
+    void Remove(DeviceToAppState state);
+
+private:
+    mutable std::mutex mutex;
+    std::vector<DeviceToAppState> deviceToAppState;
+};
+
+} // namespace devices

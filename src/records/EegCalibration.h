@@ -1,0 +1,211 @@
+#pragma once
+
+#include "records/DifficultyLevel.h"
+#include "records/EDeviceType.h"
+#include "records/MethodType.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <optional>
+#include <vector>
+
+/// Settings and results of the calibration that finds a person's own alpha rhythm.
+namespace records {
+
+/// The recording that the band powers are taken from.
+enum class CalibrationPwrSignalInpType : std::int32_t { CLOSE = 0, OPEN = 1 };
+BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
+
+/// Which pair of band edges the methods use.
+enum class CalibrationNeededResultType : std::int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
+BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
+
+enum class EegAlgResultType : std::int32_t { TEST = 0, CALIBRATION = 1 };
+BOOST_DESCRIBE_ENUM(EegAlgResultType, TEST, CALIBRATION)
+
+/// Frequencies in Hz, times in seconds.
+struct EegCalibrationConfig {
+    std::vector<MethodType> MethodTypes = {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR,
+                                           MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
+    std::int32_t DevConfigurateId = 2;
+    bool NormalizeCalibrationWelch = false; ///< bring the calibration's spectra to 0..1
+    bool NormalizeColumnWelch = false;      ///< the same for the spectra of the live value
+    float LowFrequency = 4;                 ///< the band kept from the spectra
+    float HighFrequency = 30;
+    float TimeClose = 30; ///< with the eyes closed
+    float TimeCloseMax = 45;
+    float TimeOpen = 15;
+    float TimeOpenMax = 30;
+    double L1Hz = 7; ///< the peak is searched from here
+    double L2Hz = 14;
+    double L3 = 2; ///< least distance between the band's edges
+    double ValidateAmplMinHz = 5;
+    float SpectrumClampLevel = 0.05f; ///< fraction of the spectrum's maximum
+    float SpectrumClampLevelAdditional = 0.2f;
+    float MinTFValue = 5;
+    float MaxBFValue = 15;
+    CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::OPEN;
+    CalibrationNeededResultType NeededResultType = CalibrationNeededResultType::CLAMPED;
+    std::int32_t ResultFreqHz = 10; ///< live values a second
+    double CalcBetaPwrMax = 30;
+    double CalcThetaPwrMin = 4;
+    double SpecTimeSecFrame = 4; ///< length of a segment
+    float firstColumnEegBufferFillAddTimeSec = 4;
+    double DefaultEmgTriggerValue = 0.05;
+    double DefaultEmgTriggerCbMultiplier = 1;
+    std::vector<DifficultyLevel<double>> EmgTriggerValueLevels;
+    std::vector<DifficultyLevel<double>> EmgTriggerCbMultiplierLevels = {
+        {EDifficultyLevel::EASY, 1.5}, {EDifficultyLevel::MEDIUM, 1.25}, {EDifficultyLevel::HARD, 1.0}};
+};
+
+struct EegCalibrationAddConfig {
+    CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
+};
+
+/// The samples of the two stages.
+struct EegCalibrationRawData {
+    std::vector<double> Close;
+    std::vector<double> Open;
+};
+
+/// The person's alpha peak (IAPF), the edges of its band (TF, BF) and the powers around them.
+struct EegCalibrationResultParams {
+    double IAPF = 0;
+    double BF = 0;
+    double TF = 0;
+    double BFClamped = 0;
+    double TFClamped = 0;
+    double Alpha1Pwr = 0;
+    double Alpha2Pwr = 0;
+    double BetaPwr = 0;
+    double ThetaPwr = 0;
+    double TbrPwr = 0;
+    double A1A2Pwr = 0;
+    double A2A1Pwr = 0;
+    double Alpha1PwrClamped = 0;
+    double Alpha2PwrClamped = 0;
+    double BetaPwrClamped = 0;
+    double ThetaPwrClamped = 0;
+    double TbrPwrClamped = 0;
+    double A1A2PwrClamped = 0;
+    double A2A1PwrClamped = 0;
+    std::int32_t IAPFIndex = 0;
+    std::int32_t BFIndex = 0;
+    std::int32_t TFIndex = 0;
+    std::int32_t BFClampedIndex = 0;
+    std::int32_t TFClampedIndex = 0;
+    std::int32_t UsedSamplingFreq = 0;
+    std::int32_t UsedResultFreq = 0;
+    std::int32_t UsedSizeWelch = 0;
+    double UsedMinFreq = 0;
+    double UsedMaxFreq = 0;
+    double UsedTargetFreq = 0;
+    double UsedClampedLevel = 0;
+    double UsedEmgTrigger = 0;
+    CalibrationPwrSignalInpType UsedPwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
+    CalibrationNeededResultType NeededResultType = CalibrationNeededResultType::CLAMPED;
+    double TimeClose = 0;
+    double TimeOpen = 0;
+
+    /// Fills the ratios from the powers.
+    void DeriveRatios() {
+        TbrPwr = ThetaPwr / BetaPwr;
+        A1A2Pwr = Alpha1Pwr / Alpha2Pwr;
+        A2A1Pwr = Alpha2Pwr / Alpha1Pwr;
+        TbrPwrClamped = ThetaPwrClamped / BetaPwrClamped;
+        A1A2PwrClamped = Alpha1PwrClamped / Alpha2PwrClamped;
+        A2A1PwrClamped = Alpha2PwrClamped / Alpha1PwrClamped;
+    }
+
+    bool isResultClamped() const { return NeededResultType == CalibrationNeededResultType::CLAMPED; }
+    double GetNeededAlpha1Pwr() const { return isResultClamped() ? Alpha1PwrClamped : Alpha1Pwr; }
+    double GetNeededAlpha2Pwr() const { return isResultClamped() ? Alpha2PwrClamped : Alpha2Pwr; }
+    double GetNeededBetaPwr() const { return isResultClamped() ? BetaPwrClamped : BetaPwr; }
+    double GetNeededThetaPwr() const { return isResultClamped() ? ThetaPwrClamped : ThetaPwr; }
+    double GetNeededTbrPwr() const { return isResultClamped() ? TbrPwrClamped : TbrPwr; }
+    double GetNeededA1A2Pwr() const { return isResultClamped() ? A1A2PwrClamped : A1A2Pwr; }
+    double GetNeededA2A1Pwr() const { return isResultClamped() ? A2A1PwrClamped : A2A1Pwr; }
+    double GetNeededTF() const { return isResultClamped() ? TFClamped : TF; }
+    double GetNeededBF() const { return isResultClamped() ? BFClamped : BF; }
+    std::int32_t GetNeededTFIndex() const { return isResultClamped() ? TFClampedIndex : TFIndex; }
+    std::int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
+};
+
+/// Without both spectra there is no individual calibration.
+struct EegCalibrationResultData {
+    std::int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
+    EDeviceType DeviceType = EDeviceType::Unknown;
+    records::MethodType MethodType = records::MethodType::EEG;
+    EegAlgResultType ResultType = EegAlgResultType::TEST;
+    std::optional<std::vector<double>> Close; ///< spectra over the kept band
+    std::optional<std::vector<double>> Open;
+    std::vector<double> Frequency;   ///< of their bins, in Hz
+    std::int32_t ArtifactsCount = 0; ///< segments dropped
+    EegCalibrationResultParams Params;
+
+    bool IsEmpty() const { return !Close || !Open; }
+};
+
+/// How the frame follows the column in the neurofeedback methods.
+struct EegFrameConfig {
+    float CbKoefAlpha = 0.3f;
+    float CbKoefTbr = 1;
+    float CbKoefA1A2 = 0.9f;
+    float CbKoefA2A1 = 1.2f;
+    std::int32_t StartFBottom = 15;
+    std::int32_t LimitMin = 15; ///< of the adapted frame's lower edge
+    std::int32_t LimitMax = 80;
+    double TSec = 20; ///< length of a stage
+    std::int32_t IncreaseDelta = 0;
+    std::int32_t DecreaseDelta = 10;
+    std::int32_t DifMin = -10; ///< the column's average may leave the frame's lower edge by so much
+    std::int32_t DifMax = 15;
+};
+
+/// The remote entry that replaces the calibration's settings.
+struct EegCalibrationOverrides {
+    bool isEnabled = false;
+    std::optional<std::vector<MethodType>> methodTypes;
+    std::int32_t devConfigurateId = 0;
+    bool normalizeCalibrationWelch = false;
+    bool normalizeColumnWelch = false;
+    float lowFrequency = 0;
+    float highFrequency = 0;
+    float timeClose = 0;
+    float timeCloseMax = 0;
+    float timeOpen = 0;
+    float timeOpenMax = 0;
+    double l1Hz = 0;
+    double l2Hz = 0;
+    double l3 = 0;
+    double validateAmplMinHz = 0;
+    float spectrumClampLevel = 0;
+    float spectrumClampLevelAdditional = 0;
+    float minTFValue = 0;
+    float maxBFValue = 0;
+    CalibrationPwrSignalInpType pwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
+    CalibrationNeededResultType neededResultType = CalibrationNeededResultType::CLAMPED;
+    std::int32_t resultFreqHz = 0;
+    double calcBetaPwrMax = 0;
+    double calcThetaPwrMin = 0;
+    double specTimeSecFrame = 0;
+    float firstColumnEegBufferFillAddTimeSec = 0;
+    double defaultEmgTriggerValue = 0;
+    double defaultEmgTriggerCbMultiplier = 0;
+    std::optional<std::vector<DifficultyLevel<double>>> emgTriggerValueLevels;
+    std::optional<std::vector<DifficultyLevel<double>>> emgTriggerCbMultiplierLevels;
+
+    /// All settings of `value`, zeros too; lists that it lacks come from the template.
+    static EegCalibrationConfig CreateAndWriteToConfig(const EegCalibrationConfig& templateConfig,
+                                                       const EegCalibrationOverrides& value);
+};
+BOOST_DESCRIBE_STRUCT(EegCalibrationOverrides, (),
+                      (isEnabled, methodTypes, devConfigurateId, normalizeCalibrationWelch, normalizeColumnWelch,
+                       lowFrequency, highFrequency, timeClose, timeCloseMax, timeOpen, timeOpenMax, l1Hz, l2Hz, l3,
+                       validateAmplMinHz, spectrumClampLevel, spectrumClampLevelAdditional, minTFValue, maxBFValue,
+                       pwrSignalInpType, neededResultType, resultFreqHz, calcBetaPwrMax, calcThetaPwrMin,
+                       specTimeSecFrame, firstColumnEegBufferFillAddTimeSec, defaultEmgTriggerValue,
+                       defaultEmgTriggerCbMultiplier, emgTriggerValueLevels, emgTriggerCbMultiplierLevels))
+
+} // namespace records
