@@ -1,0 +1,125 @@
+#include "engine/sound/AudioClip.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+#include "engine/scene/SceneError.h"
+#include "engine/sound/MediaInput.h"
+#include "engine/sound/SoundDevice.h"
+
+#include <al.h>
+#include <atomic>
+#include <map>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+}
+
+namespace engine {
+
+struct AudioClip::Sound {
+    std::string name;
+    std::atomic<bool> ready = false;
+    std::string error;
+    Samples samples; ///< until the sound device has them
+    double length = 0;
+    ALuint buffer = 0;
+
+    ~Sound() {
+        if (buffer)
+            alDeleteBuffers(1, &buffer);
+    }
+};
+
+void AudioClip::Decode(Sound& sound, std::string bytes) {
+    MediaInput input(sound.name, std::make_shared<const std::string>(std::move(bytes)));
+    auto streams = input.Streams(AVMEDIA_TYPE_AUDIO);
+    if (streams.empty())
+        throw MediaError(sound.name + ": there is no sound in it");
+    MediaDecoder decoder(sound.name, *streams[0]);
+    SampleReader reader(decoder);
+    sound.samples = reader.Empty();
+
+    std::unique_ptr<AVPacket, void (*)(AVPacket*)> packet(av_packet_alloc(), [](auto* each) { av_packet_free(&each); });
+    std::unique_ptr<AVFrame, void (*)(AVFrame*)> frame(av_frame_alloc(), [](auto* each) { av_frame_free(&each); });
+    bool more = true;
+    while (more) {
+        more = input.Read(*packet);
+        if (more && packet->stream_index != streams[0]->index)
+            continue;
+        decoder.Send(more ? packet.get() : nullptr);
+        while (decoder.Receive(*frame))
+            reader.Append(*frame, sound.samples);
+    }
+    sound.length = sound.samples.Seconds();
+    if (sound.length == 0)
+        throw MediaError(sound.name + ": the sound is damaged");
+}
+
+AudioClip AudioClip::FromBytes(std::string name, std::string bytes) {
+    AudioClip clip;
+    clip.sound = std::make_shared<Sound>();
+    clip.sound->name = std::move(name);
+    RunInBackground([sound = clip.sound, bytes = std::move(bytes)]() mutable {
+        try {
+            Decode(*sound, std::move(bytes));
+        } catch (const std::exception& error) {
+            sound->error = error.what();
+            Log::Error("Sound not loaded: " + sound->error);
+        }
+        sound->ready = true;
+        sound->ready.notify_all();
+    });
+    return clip;
+}
+
+AudioClip AudioClip::Load(const std::string& name) {
+    static std::map<std::string, std::weak_ptr<Sound>> loaded;
+    AudioClip clip;
+    clip.sound = loaded[name].lock();
+    if (clip)
+        return clip;
+    auto bytes = ReadAsset(name);
+    if (!bytes)
+        throw SceneError("there is no sound \"" + name + "\"");
+    clip = FromBytes(name, std::move(*bytes));
+    loaded[name] = clip.sound;
+    return clip;
+}
+
+const std::string& AudioClip::Name() const {
+    static const std::string none;
+    return sound ? sound->name : none;
+}
+
+bool AudioClip::IsReady() const {
+    return !sound || sound->ready;
+}
+
+const std::string& AudioClip::Error() const {
+    static const std::string none;
+    if (!sound)
+        return none;
+    sound->ready.wait(false);
+    return sound->error;
+}
+
+double AudioClip::Length() const {
+    if (!sound)
+        return 0;
+    sound->ready.wait(false);
+    return sound->length;
+}
+
+unsigned AudioClip::Buffer() const {
+    if (!sound || !sound->ready || sound->samples.data.empty())
+        return sound ? sound->buffer : 0;
+    auto samples = std::move(sound->samples);
+    sound->samples = {};
+    if (SoundDevice::Get().IsOpen())
+        sound->buffer = SoundDevice::MakeBuffer(samples);
+    return sound->buffer;
+}
+
+} // namespace engine

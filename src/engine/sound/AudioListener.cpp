@@ -1,0 +1,21 @@
+#include "engine/sound/AudioListener.h"
+
+#include "engine/scene/Transform.h"
+#include "engine/sound/SoundDevice.h"
+
+#include <al.h>
+
+namespace engine {
+
+void AudioListener::OnLateFrame(float) {
+    if (!SoundDevice::Get().IsOpen())
+        return;
+    // OpenAL looks along -z.
+    auto& transform = GetTransform();
+    glm::vec3 place = transform.Position(), forward = transform.Forward(), up = transform.Up();
+    const float directions[] = {forward.x, forward.y, -forward.z, up.x, up.y, -up.z};
+    alListener3f(AL_POSITION, place.x, place.y, -place.z);
+    alListenerfv(AL_ORIENTATION, directions);
+}
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/sound/MediaInput.h"
+
+#include <span>
+
+struct ALCcontext_struct;
+struct ALCdevice_struct;
+
+namespace engine {
+
+/// The loudspeaker. Opened when the first sound plays; without one everything goes on in silence.
+class SoundDevice {
+public:
+    static SoundDevice& Get();
+
+    /// From the first sound on, what would be heard is handed out by Render instead. Call it before anything plays.
+    static void PlayIntoMemory() { intoMemory = true; }
+    static constexpr int memoryRate = 44100;
+    void Render(std::span<float> leftAndRight);
+
+    bool IsOpen() const { return context != nullptr; }
+    static unsigned MakeBuffer(const Samples& samples);
+
+private:
+    SoundDevice();
+    void Close();
+    static inline bool intoMemory = false;
+
+    ALCdevice_struct* device = nullptr;
+    ALCcontext_struct* context = nullptr;
+};
+
+} // namespace engine

@@ -1,0 +1,131 @@
+#include "engine/sound/Voice.h"
+
+#include "engine/core/Clock.h"
+#include "engine/sound/SoundDevice.h"
+
+#include <al.h>
+#include <alext.h>
+#include <cmath>
+
+namespace engine {
+
+/// How far sound and clock may drift apart, in seconds that one hears, before a jump is the lesser evil.
+static constexpr double tolerance = 0.2;
+
+static ALint State(ALuint source) {
+    ALint state = AL_INITIAL;
+    alGetSourcei(source, AL_SOURCE_STATE, &state);
+    return state;
+}
+
+Voice::Voice() {
+    if (!SoundDevice::Get().IsOpen())
+        return;
+    alGenSources(1, &source);
+    if (alGetError() != AL_NO_ERROR)
+        source = 0;
+}
+
+Voice::~Voice() {
+    if (source)
+        alDeleteSources(1, &source);
+}
+
+void Voice::Apply(const Settings& settings) {
+    pitch = settings.pitch * float(Clock::Get().Speed());
+    if (!source)
+        return;
+    alSourcef(source, AL_GAIN, std::max(settings.volume, 0.f));
+    if (pitch > 0)
+        alSourcef(source, AL_PITCH, pitch);
+    alSourcei(source, AL_SOURCE_RELATIVE, !settings.spatial);
+    alSourcei(source, AL_SOURCE_SPATIALIZE_SOFT, settings.spatial ? AL_TRUE : AL_FALSE);
+    alSourcei(source, AL_DISTANCE_MODEL, settings.spatial ? AL_LINEAR_DISTANCE_CLAMPED : AL_NONE);
+    alSourcef(source, AL_REFERENCE_DISTANCE, settings.minDistance);
+    alSourcef(source, AL_MAX_DISTANCE, std::max(settings.maxDistance, settings.minDistance + 0.01f));
+    // OpenAL looks along -z.
+    glm::vec3 place = settings.spatial ? settings.position : glm::vec3(0);
+    alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
+}
+
+void Voice::Follow(const AudioClip& clip, double time, bool loop) {
+    if (!source || time >= clip.Length())
+        return;
+    if (pitch <= 0)
+        return Pause();
+    if (playing != clip) {
+        alSourceStop(source);
+        alSourcei(source, AL_BUFFER, ALint(clip.Buffer()));
+        playing = clip;
+    }
+    alSourcei(source, AL_LOOPING, loop);
+
+    ALint state = State(source);
+    float heard = 0;
+    alGetSourcef(source, AL_SEC_OFFSET, &heard);
+    if (state == AL_STOPPED)
+        heard = float(clip.Length());
+    double apart = std::abs(heard - time);
+    if (loop)
+        apart = std::min(apart, clip.Length() - apart);
+    if (apart > tolerance * pitch || state == AL_INITIAL)
+        alSourcef(source, AL_SEC_OFFSET, float(time));
+    else if (state == AL_STOPPED)
+        return;
+    if (State(source) != AL_PLAYING)
+        alSourcePlay(source);
+}
+
+void Voice::Pause() {
+    if (source)
+        alSourcePause(source);
+}
+
+void StreamVoice::Queue(const Samples& samples, double time) {
+    if (!source || samples.data.empty())
+        return;
+    ALuint buffer = SoundDevice::MakeBuffer(samples);
+    alSourceQueueBuffers(source, 1, &buffer);
+    pieces.push_back({buffer, time, samples.Seconds()});
+}
+
+void StreamVoice::DropPlayed() {
+    ALint done = 0;
+    alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
+    for (; done > 0 && !pieces.empty(); --done) {
+        alSourceUnqueueBuffers(source, 1, &pieces.front().buffer);
+        alDeleteBuffers(1, &pieces.front().buffer);
+        pieces.pop_front();
+    }
+}
+
+void StreamVoice::Clear() {
+    if (!source)
+        return;
+    alSourceStop(source);
+    DropPlayed();
+}
+
+void StreamVoice::Follow(double time) {
+    if (!source)
+        return;
+    if (pitch <= 0)
+        return Pause();
+    DropPlayed();
+    if (pieces.empty())
+        return;
+    float heard = 0;
+    alGetSourcef(source, AL_SEC_OFFSET, &heard);
+    if (std::abs(pieces.front().time + heard - time) > tolerance * pitch)
+        return Clear();
+    if (State(source) != AL_PLAYING)
+        alSourcePlay(source);
+}
+
+std::optional<double> StreamVoice::End() const {
+    if (pieces.empty())
+        return std::nullopt;
+    return pieces.back().time + pieces.back().seconds;
+}
+
+} // namespace engine

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/sound/AudioClip.h"
+#include "engine/sound/MediaInput.h"
+
+#include <glm/vec3.hpp>
+
+#include <deque>
+#include <optional>
+
+namespace engine {
+
+/// One thing that sounds on the sound device. It only makes audible what the clock says: who plays keeps the time.
+class Voice {
+public:
+    struct Settings {
+        float volume = 1;
+        float pitch = 1; ///< speed of the sound; the clock's speed comes on top
+        bool spatial = false;
+        glm::vec3 position{0};
+        float minDistance = 1; ///< as loud as can be up to here
+        float maxDistance = 500; ///< silent from here on
+    };
+
+    Voice();
+    ~Voice();
+    Voice(const Voice&) = delete;
+
+    void Apply(const Settings& settings);
+    /// Lets the clip sound at this time of it; called every frame, it jumps only when it is clearly elsewhere.
+    void Follow(const AudioClip& clip, double time, bool loop);
+    void Pause();
+
+protected:
+    unsigned source = 0; ///< none without a device, or when too much sounds already
+    float pitch = 1; ///< with the clock's speed
+
+private:
+    AudioClip playing;
+};
+
+/// A voice that is fed piece by piece, as a video's sound is.
+class StreamVoice : public Voice {
+public:
+    ~StreamVoice() { Clear(); }
+
+    void Queue(const Samples& samples, double time);
+    /// Keeps it sounding, at this time of the stream. What is clearly too early or too late is thrown away.
+    void Follow(double time);
+    void Clear();
+    std::optional<double> End() const; ///< of what is queued; none when nothing is
+
+private:
+    struct Piece {
+        unsigned buffer;
+        double time;
+        double seconds;
+    };
+    void DropPlayed();
+    std::deque<Piece> pieces;
+};
+
+} // namespace engine

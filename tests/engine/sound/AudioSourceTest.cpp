@@ -1,0 +1,137 @@
+#include "SoundFixture.h"
+
+using namespace engine;
+
+namespace {
+
+class AudioSourceTest : public SoundFixture {
+protected:
+    AudioSource& source = scene.Add("source").Add<AudioSource>();
+
+    void Give(const AudioClip& clip) {
+        clip.Length();
+        source.clip = clip;
+    }
+};
+
+TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
+    Give(Tone(1));
+    source.Play();
+    Listen(0.4);
+    EXPECT_NEAR(source.Time(), 0.4, 1e-6);
+    source.Pause();
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
+    source.Play();
+    EXPECT_NEAR(source.Time(), 0.4, 1e-6) << "goes on after a pause";
+    EXPECT_GT(Listen(0.2).left, full * 0.9);
+    source.Play();
+    EXPECT_EQ(source.Time(), 0) << "starts anew while it plays";
+    source.Stop();
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NEAR(Listen(0.2).left, 0, 1e-3);
+
+    source.Play();
+    Listen(1.2);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_EQ(source.Time(), source.clip.Length()) << "at the end it stands at its length";
+    source.loop = true;
+    source.Play();
+    EXPECT_GT(Listen(2.5).left, full * 0.9);
+    EXPECT_TRUE(source.IsPlaying());
+    EXPECT_NEAR(source.Time(), 0.5, 1e-3);
+
+    source.clip = Tone(2);
+    EXPECT_FALSE(source.IsPlaying()) << "another clip ends what plays";
+}
+
+TEST_F(AudioSourceTest, VolumePitchAndTheListenersVolumeAreHeard) {
+    Give(Tone(3));
+    source.volume = 0.8f;
+    source.Play();
+    auto heard = Listen(0.4);
+    EXPECT_NEAR(heard.left, 0.8 * full, 0.01);
+    EXPECT_NEAR(heard.right, heard.left, 0.01);
+    EXPECT_NEAR(heard.tone, 500, 10);
+    source.pitch = 2;
+    heard = Listen(0.4);
+    EXPECT_NEAR(heard.tone, 1000, 20);
+    EXPECT_NEAR(source.Time(), 1.2, 0.05);
+    AudioListener::SetVolume(0);
+    EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
+    EXPECT_TRUE(source.IsPlaying());
+}
+
+TEST_F(AudioSourceTest, OneShotsPlayBesideTheClip) {
+    auto clip = Tone(0.3);
+    clip.Length();
+    source.volume = 0.8f;
+    source.PlayOneShot(clip, 0.5f);
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_NEAR(Listen(0.2).left, 0.4 * full, 0.01);
+    source.PlayOneShot(clip, 0.5f);
+    Listen(0.2);
+    EXPECT_GT(Listen(0.08).left, 0.4 * full * 0.9) << "the second goes on after the first";
+    EXPECT_NEAR(Listen(0.5).left, 0, 1e-3);
+}
+
+TEST_F(AudioSourceTest, APlaceIsHeardFromTheListenersSide) {
+    auto& camera = scene.Add("camera");
+    camera.transform.SetPosition({100, 0, 0});
+    camera.Add<AudioListener>();
+    Give(Tone(10));
+    source.spatial = true;
+    source.loop = true;
+    source.maxDistance = 20;
+    source.Play();
+
+    auto at = [&](float x, float z) {
+        source.GetTransform().SetPosition({100 + x, 0, z});
+        return Listen(0.3);
+    };
+    auto right = at(5, 0);
+    EXPECT_GT(right.right, right.left * 2);
+    auto left = at(-5, 0);
+    EXPECT_GT(left.left, left.right * 2);
+    camera.transform.SetLocalEuler({0, 90, 0});
+    auto ahead = at(0, -5);
+    EXPECT_GT(ahead.right, ahead.left * 2) << "looking to the right, what was behind is on the right";
+    EXPECT_LT(at(0, -15).right, ahead.right * 0.5);
+    EXPECT_NEAR(at(0, -25).right, 0, 1e-3) << "beyond its reach";
+}
+
+TEST_F(AudioSourceTest, AClipThatIsStillDecodedStartsWhenItCan) {
+    source.clip = Tone(20);
+    source.playOnEnabled = true;
+    source.SetEnabled(false);
+    source.SetEnabled(true);
+    EXPECT_TRUE(source.IsPlaying());
+    source.clip.Length();
+    Listen(0.1);
+    EXPECT_GT(source.Time(), 0);
+    source.GetObject().SetActive(false);
+    EXPECT_FALSE(source.IsPlaying());
+    source.Play();
+    EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
+}
+
+/// In a process of its own, which has neither a device nor the tests' one.
+TEST(SilentSoundTest, WithoutADeviceSoundsTakeTheirTime) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    auto play = [] {
+        setenv("ALSOFT_DRIVERS", "nothing", 1);
+        Clock::Get().SetManual(true);
+        auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
+        source.clip = AudioClip::FromBytes("tone", TestMedia{"wav", 1, {500}}.Make());
+        source.clip.Length();
+        source.Play();
+        Clock::Get().Advance(0.9);
+        bool stillPlays = source.IsPlaying();
+        Clock::Get().Advance(0.2);
+        bool rightly = stillPlays && !source.IsPlaying() && !SoundDevice::Get().IsOpen();
+        _exit(rightly ? 0 : 1);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
+}
+
+} // namespace

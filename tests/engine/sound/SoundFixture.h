@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+#include "engine/sound/AudioListener.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/sound/SoundDevice.h"
+#include "engine/sound/TestMedia.h"
+
+#include <gtest/gtest.h>
+
+/// A scene whose sound can be measured: time moves by frames, and the sound of each is kept.
+class SoundFixture : public testing::Test {
+protected:
+    static constexpr double full = 0.21; ///< loudness of a lone tone at full volume
+
+    struct Heard {
+        double left = 0; ///< loudness
+        double right = 0;
+        double tone = 0; ///< Hz, in the left ear
+    };
+
+    void SetUp() override {
+        engine::SoundDevice::PlayIntoMemory();
+        engine::Clock::Get().SetManual(true);
+        engine::Clock::Get().BeginFrame();
+        engine::AudioListener::SetVolume(1);
+    }
+    void TearDown() override { engine::World::Get().UnloadAll(); }
+
+    /// Lets time pass, and measures its second half, when the device has caught up with changes.
+    static Heard Listen(double seconds) {
+        constexpr double frame = 0.02;
+        std::vector<float> heard;
+        for (int i = 0, count = int(std::lround(seconds / frame)); i < count; ++i) {
+            engine::Clock::Get().Advance(frame);
+            engine::Clock::Get().BeginFrame();
+            engine::World::Get().RunFrame();
+            std::vector<float> part(size_t(frame * engine::SoundDevice::memoryRate) * 2);
+            engine::SoundDevice::Get().Render(part);
+            heard.insert(heard.end(), part.begin(), part.end());
+        }
+        return Measure({heard.begin() + long(heard.size() / 4 * 2), heard.end()});
+    }
+
+    static engine::AudioClip Tone(double seconds, double hertz = 500) {
+        return engine::AudioClip::FromBytes("tone", TestMedia{"wav", seconds, {hertz}}.Make());
+    }
+
+    engine::Scene& scene = engine::World::Get().AddScene("test");
+
+private:
+    static Heard Measure(const std::vector<float>& samples) {
+        Heard result;
+        size_t rises = 0, count = samples.size() / 2;
+        for (size_t i = 0; i < count; ++i) {
+            result.left += samples[i * 2] * samples[i * 2];
+            result.right += samples[i * 2 + 1] * samples[i * 2 + 1];
+            rises += i > 0 && samples[i * 2] > 0 && samples[i * 2 - 2] <= 0;
+        }
+        result.left = std::sqrt(result.left / double(count));
+        result.right = std::sqrt(result.right / double(count));
+        result.tone = double(rises) * engine::SoundDevice::memoryRate / double(count);
+        return result;
+    }
+};
