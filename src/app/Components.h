@@ -1,0 +1,8 @@
+#pragma once
+
+namespace app {
+
+/// Makes the components of every folder known to scene files.
+void RegisterAllComponents();
+
+} // namespace app

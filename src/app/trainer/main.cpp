@@ -1,0 +1,19 @@
+#include "app/Application.h"
+#include "engine/core/Log.h"
+#include "engine/host/Crash.h"
+
+#include <iostream>
+
+/// trainer [SCENE]: another scene in place of the first one.
+int main(int count, char** arguments) {
+    engine::ReportCrashes();
+    try {
+        app::Application application(engine::Host::View::Window,
+                                     count > 1 ? arguments[1] : app::Application::firstScene);
+        application.GetHost().Run();
+        return 0;
+    } catch (const std::exception& error) {
+        std::cerr << "The application can't start: " << error.what() << "\n";
+        return 1;
+    }
+}

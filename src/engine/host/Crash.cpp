@@ -1,0 +1,39 @@
+#include "engine/host/Crash.h"
+
+#include "engine/core/Log.h"
+
+#include <execinfo.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstring>
+#include <exception>
+
+namespace engine {
+
+/// Only what is allowed inside a signal handler.
+static void WritePlace(const char* what) {
+    void* calls[64];
+    [[maybe_unused]] auto written = write(STDERR_FILENO, what, strlen(what));
+    backtrace_symbols_fd(calls, backtrace(calls, 64), STDERR_FILENO);
+}
+
+static void OnSignal(int signal) {
+    WritePlace(signal == SIGABRT ? "The application gave up:\n" : "The application crashed:\n");
+    std::signal(signal, SIG_DFL);
+    std::raise(signal);
+}
+
+void ReportCrashes() {
+    void* warmUp[1]; // loads what backtrace needs while that is still safe
+    backtrace(warmUp, 1);
+    for (int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})
+        std::signal(signal, OnSignal);
+    std::set_terminate([] {
+        if (std::current_exception())
+            Log::Error("Nobody caught: " + ErrorText());
+        std::abort();
+    });
+}
+
+} // namespace engine

@@ -1,0 +1,85 @@
+#include "engine/host/Host.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/host/Desktop.h"
+#include "engine/host/Input.h"
+#include "engine/host/LocalNotifications.h"
+#include "engine/host/Phone.h"
+#include "engine/scene/World.h"
+
+#include <SDL2/SDL.h>
+
+namespace engine {
+
+/// The hints have to stand before the display is made.
+static glm::ivec2 PreparedResolution(Host::View view) {
+    BecomeMainThread();
+    if (view == Host::View::Hidden)
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    return Phone::Get().ScreenSize();
+}
+
+Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
+    display.SetVsync(false);
+    SetDesktopPresent(display.HasWindow());
+    if (view == View::Window && !display.HasWindow())
+        Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
+    Phone::Get().onScreenChanged.Add({this, &Host::FollowPhone});
+}
+
+Host::~Host() {
+    Guarded("Quitting", [] { Phone::Get().onQuit.Raise(); });
+    World::Get().UnloadAll();
+    SetDesktopPresent(false);
+}
+
+void Host::Run() {
+    auto& phone = Phone::Get();
+    while (!phone.IsQuitting()) {
+        if (window.IsOutOfSight())
+            window.WaitForEvent();
+        else
+            RunFrame();
+    }
+}
+
+void Host::RunFrame() {
+    auto& clock = Clock::Get();
+    clock.WaitForNextFrame();
+    window.ReadEvents();
+    clock.BeginFrame();
+    Guarded("Input", [] { Input::Get().BeginFrame(); });
+    Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
+    ChooseWhetherToDraw();
+    World::Get().RunFrame();
+    display.Present();
+}
+
+/// A clock that runs ahead has many frames, of which the eye needs few.
+void Host::ChooseWhetherToDraw() {
+    constexpr int64_t betweenPictures = Clock::second / 30;
+    int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
+    bool due = Clock::Get().Speed() == 1 || now - lastDrawn >= betweenPictures;
+    display.SetDrawing(display.HasWindow() && due);
+    if (due)
+        lastDrawn = now;
+    if (std::exchange(awake, Phone::Get().keepAwake) != awake)
+        awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+void Host::FollowPhone() {
+    display.SetResolution(Phone::Get().ScreenSize());
+}
+
+Picture Host::TakePicture() {
+    display.SetDrawing(true);
+    World::Get().onDraw.Raise();
+    Picture picture = display.Read();
+    display.Present();
+    return picture;
+}
+
+} // namespace engine

@@ -1,0 +1,178 @@
+#include "engine/host/Window.h"
+
+#include "engine/core/Log.h"
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <optional>
+
+namespace engine {
+
+static constexpr glm::vec2 besideFinger{60, 0};
+
+static std::optional<Key> KeyOf(SDL_Keycode code) {
+    switch (code) {
+    case SDLK_ESCAPE:
+    case SDLK_AC_BACK:
+        return Key::Back;
+    case SDLK_RETURN:
+    case SDLK_KP_ENTER:
+        return Key::Enter;
+    case SDLK_TAB:
+        return Key::Tab;
+    case SDLK_BACKSPACE:
+        return Key::Backspace;
+    case SDLK_DELETE:
+        return Key::Delete;
+    case SDLK_LEFT:
+        return Key::Left;
+    case SDLK_RIGHT:
+        return Key::Right;
+    case SDLK_UP:
+        return Key::Up;
+    case SDLK_DOWN:
+        return Key::Down;
+    case SDLK_HOME:
+        return Key::Home;
+    case SDLK_END:
+        return Key::End;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+        return Key::Shift;
+    case SDLK_LCTRL:
+    case SDLK_RCTRL:
+        return Key::Control;
+    case SDLK_a:
+        return Key::A;
+    case SDLK_c:
+        return Key::C;
+    case SDLK_d:
+        return Key::D;
+    case SDLK_v:
+        return Key::V;
+    case SDLK_x:
+        return Key::X;
+    default:
+        return std::nullopt;
+    }
+}
+
+void Window::ReadEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event))
+        Guarded("Window", [&] { Read(event); });
+}
+
+void Window::WaitForEvent() {
+    constexpr int milliseconds = 100;
+    SDL_WaitEventTimeout(nullptr, milliseconds);
+    ReadEvents();
+}
+
+void Window::Read(const SDL_Event& event) {
+    auto& input = Input::Get();
+    switch (event.type) {
+    case SDL_QUIT:
+        Phone::Get().Quit();
+        break;
+    case SDL_WINDOWEVENT:
+        ReadWindowEvent(event.window.event);
+        break;
+    case SDL_KEYDOWN:
+    case SDL_KEYUP:
+        ReadKey(event.key);
+        break;
+    case SDL_TEXTINPUT:
+        input.Type(event.text.text);
+        break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+        ReadMouse(event.button);
+        break;
+    case SDL_MOUSEMOTION:
+        input.Move(0, display.FromWindow({event.motion.x, event.motion.y}));
+        break;
+    case SDL_MOUSEWHEEL:
+        input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
+        break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP:
+        ReadFinger(event.tfinger, int(event.type));
+        break;
+    case SDL_JOYDEVICEADDED:
+        SDL_JoystickOpen(event.jdevice.which);
+        break;
+    case SDL_JOYBUTTONDOWN:
+    case SDL_JOYBUTTONUP:
+        if (event.jbutton.button <= 1)
+            input.SetKey(event.jbutton.button == 0 ? Key::Button0 : Key::Button1, event.type == SDL_JOYBUTTONDOWN);
+        break;
+    }
+}
+
+void Window::ReadWindowEvent(int kind) {
+    auto& phone = Phone::Get();
+    bool hides = kind == SDL_WINDOWEVENT_MINIMIZED || kind == SDL_WINDOWEVENT_HIDDEN;
+    bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
+    if (kind == SDL_WINDOWEVENT_FOCUS_GAINED || kind == SDL_WINDOWEVENT_FOCUS_LOST)
+        phone.onFocus.Raise(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
+    else if (hides != shows && hides != outOfSight) {
+        outOfSight = hides;
+        phone.onPause.Raise(hides);
+    }
+}
+
+void Window::ReadKey(const SDL_KeyboardEvent& event) {
+    if (auto key = KeyOf(event.keysym.sym))
+        Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
+}
+
+void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
+    if (event.button != SDL_BUTTON_LEFT)
+        return;
+    auto& input = Input::Get();
+    auto place = display.FromWindow({event.x, event.y});
+    bool down = event.type == SDL_MOUSEBUTTONDOWN;
+    if (down)
+        threeFingers = SDL_GetModState() & KMOD_ALT;
+    for (int touch = 0; touch < (threeFingers ? 3 : 1); ++touch) {
+        auto at = place + float(touch) * besideFinger;
+        down ? input.Press(touch, at) : input.Release(touch, at);
+    }
+}
+
+void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
+    int touch = TouchOf(event.fingerId + 1, kind == SDL_FINGERDOWN);
+    if (touch < 0)
+        return;
+    glm::ivec2 size;
+    SDL_GetWindowSize(display.Window(), &size.x, &size.y);
+    auto place = display.FromWindow(glm::vec2(event.x, event.y) * glm::vec2(size));
+    auto& input = Input::Get();
+    if (kind == SDL_FINGERDOWN)
+        input.Press(touch, place);
+    else if (kind == SDL_FINGERMOTION)
+        input.Move(touch, place);
+    else {
+        input.Release(touch, place);
+        fingers[size_t(touch)] = 0;
+    }
+}
+
+/// The first finger is touch 0, whatever number the system gives it.
+int Window::TouchOf(int64_t finger, bool isNew) {
+    auto found = std::ranges::find(fingers, isNew ? 0 : finger);
+    if (found == fingers.end()) {
+        if (!isNew)
+            return -1;
+        found = fingers.insert(found, 0);
+    }
+    *found = finger;
+    return int(found - fingers.begin());
+}
+
+} // namespace engine

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/render/Display.h"
+
+#include <cstdint>
+#include <vector>
+
+union SDL_Event;
+struct SDL_KeyboardEvent;
+struct SDL_MouseButtonEvent;
+struct SDL_TouchFingerEvent;
+
+namespace engine {
+
+/// Turns what happens to the desktop's window into what happens to the phone. The mouse is a finger; with Alt held it
+/// is three.
+class Window {
+public:
+    explicit Window(Display& display) : display(display) {}
+
+    void ReadEvents();
+    void WaitForEvent(); ///< or for a short while
+    bool IsOutOfSight() const { return outOfSight; }
+
+private:
+    void Read(const SDL_Event& event);
+    void ReadWindowEvent(int kind);
+    void ReadKey(const SDL_KeyboardEvent& event);
+    void ReadMouse(const SDL_MouseButtonEvent& event);
+    void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
+    int TouchOf(int64_t finger, bool isNew);
+
+    Display& display;
+    std::vector<int64_t> fingers; ///< by their touch's number; 0 is free
+    bool threeFingers = false;
+    bool outOfSight = false;
+};
+
+} // namespace engine
