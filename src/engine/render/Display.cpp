@@ -1,5 +1,6 @@
 #include "engine/render/Display.h"
 
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
@@ -72,10 +73,12 @@ static SDL_Window* TryWindow(const std::string& title, void*& context) {
 
 void Display::OpenWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, context);
     if (!window) {
         Log::Warning(std::string("No window (") + SDL_GetError() + "): drawing without one");
-        SDL_SetHint("SDL_VIDEODRIVER", "offscreen");
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         window = TryWindow(title, context);
     }
     if (!window)
@@ -194,7 +197,9 @@ void Display::Present() {
     DrawCameras();
     BindScreen();
     Resolve();
-    if (hasWindow) {
+    if (!hasWindow) {
+        glFlush();
+    } else {
         glm::ivec2 size;
         SDL_GL_GetDrawableSize(window, &size.x, &size.y);
         Rect part = WindowPart(size);

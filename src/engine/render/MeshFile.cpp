@@ -22,7 +22,7 @@ public:
         else if (kind == "vt")
             uvs.push_back({Number(), Number()});
         else if (kind == "vn")
-            normals.push_back(glm::vec3(Number(), Number(), -Number()));
+            normals.push_back(glm::vec3{Number(), Number(), -Number()});
         else if (kind == "o" || kind == "g")
             wanted = part.empty() || Word() == part;
         else if (kind == "f" && wanted)

@@ -1,0 +1,50 @@
+#include "engine/core/Clock.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Display.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/World.h"
+
+#include <benchmark/benchmark.h>
+
+#include <optional>
+
+using namespace engine;
+
+static void Frame(Display* display) {
+    Clock::Get().Advance(0.016);
+    Clock::Get().BeginFrame();
+    World::Get().RunFrame();
+    if (display)
+        display->Present();
+}
+
+/// As many sprites as the argument says, all moving; with 1 as the second one they are drawn too.
+static void MovingSprites(benchmark::State& state) {
+    Clock::Get().SetManual(true);
+    std::optional<Display> display;
+    if (state.range(1))
+        display.emplace(glm::ivec2(1080, 1920), "bench");
+    Scene& scene = World::Get().AddScene("bench");
+    auto& camera = scene.Add("camera").Add<Camera>();
+    camera.orthographic = true;
+    camera.GetTransform().SetPosition({0, 0, -10});
+    std::vector<Object*> sprites;
+    for (int i = 0; i < state.range(0); ++i) {
+        Object& object = *sprites.emplace_back(&scene.Add("sprite"));
+        object.Add<SpriteRenderer>().size = {0.1f, 0.1f};
+        object.transform.SetPosition({float(i % 40) / 8 - 2.5f, float(i / 40) / 4 - 3, 0});
+    }
+    for (auto _ : state) {
+        for (auto* sprite : sprites)
+            sprite->transform.Move({0.0001f, 0, 0});
+        Frame(display ? &*display : nullptr);
+    }
+    World::Get().UnloadAll();
+}
+BENCHMARK(MovingSprites)
+    ->ArgNames({"sprites", "drawn"})
+    ->Args({0, 0})
+    ->Args({1000, 0})
+    ->Args({0, 1})
+    ->Args({1000, 1})
+    ->Unit(benchmark::kMicrosecond);

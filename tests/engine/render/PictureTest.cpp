@@ -1,0 +1,200 @@
+#include "Allocations.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/render/Animator.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Display.h"
+#include "engine/render/MeshRenderer.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/render/ProceduralRenderer.h"
+#include "engine/render/SpriteRenderer.h"
+#include "RenderFixture.h"
+
+using namespace engine;
+
+class PictureTest : public RenderTest {
+protected:
+    /// The share of pixels that clearly differ. Drawing units round differently, and edges may lie a pixel aside.
+    static double Difference(const Picture& a, const Picture& b) {
+        if (a.Width() != b.Width() || a.Height() != b.Height())
+            return 1;
+        size_t different = 0;
+        for (size_t i = 0; i < a.Pixels().size(); ++i) {
+            auto apart = glm::abs(glm::ivec4(a.Pixels()[i]) - glm::ivec4(b.Pixels()[i]));
+            different += std::max({apart.x, apart.y, apart.z}) > 24;
+        }
+        return double(different) / double(a.Pixels().size());
+    }
+
+    static void ExpectReference(const Picture& picture, const std::string& name, double tolerance) {
+        auto file = std::string(SOURCE_FOLDER "/tests/engine/render/reference/") + name;
+        auto seen = std::string(BUILD_FOLDER "/seen-") + name;
+        WriteFile(seen, picture.EncodePng());
+        auto reference = TryReadBytes(file);
+        ASSERT_TRUE(reference) << file;
+        EXPECT_LT(Difference(picture, Picture::Decode(*reference)), tolerance) << "see " << seen;
+    }
+
+    static glm::ivec3 Pixel(const Picture& picture, int x, int y) { return glm::ivec3(picture.At(x, y)); }
+
+    Display display{{720, 540}, "test"};
+};
+
+/// A panel with a clipped picture and a glyph, as screens draw them.
+static void DrawPanel(Canvas& canvas) {
+    auto quad = [](glm::vec2 min, glm::vec2 max, std::array<uint8_t, 4> color) {
+        return std::vector<QuadVertex>{{min, {0, 0}, color},
+                                       {{min.x, max.y}, {0, 1}, color},
+                                       {max, {1, 1}, color},
+                                       {{max.x, min.y}, {1, 0}, color}};
+    };
+    auto glyph = std::make_shared<Texture>(4, 4, Texture::Format::Coverage);
+    glyph->filter = Texture::Filter::Nearest;
+    std::array<uint8_t, 4> stroke{255, 255, 255, 255};
+    glyph->Update(0, 0, 4, 1, stroke);
+    glyph->Update(0, 0, 1, 4, stroke);
+    QuadRun panel{nullptr, false, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})};
+    QuadRun picture{Texture::Load("pictures/arrow.png"), false, Rect{{30, 20}, {70, 50}},
+                    quad({30, 20}, {90, 80}, {255, 255, 255, 255})};
+    QuadRun letter{glyph, true, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})};
+    const QuadRun* runs[] = {&panel, &picture, &letter};
+    canvas.Draw({{0, 0}, {360, 270}}, runs);
+}
+
+TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
+    World::Get().Load("looks");
+    Frame();
+    DrawPanel(display.GetCanvas());
+    ExpectReference(display.Read(), "looks.png", 0.004);
+}
+
+TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {
+    Scene& scene = World::Get().Load("looks");
+    Frame();
+    Picture near = display.Read();
+    display.Present();
+    for (auto* root : scene.Roots())
+        root->transform.SetLocalPosition(root->transform.LocalPosition() + glm::vec3(60000, 0, -60000));
+    Frame();
+    EXPECT_LT(Difference(near, display.Read()), 0.01);
+}
+
+TEST_F(PictureTest, CameraDrawsIntoTextureThatOthersShow) {
+    Scene& scene = World::Get().AddScene("test");
+    auto& inner = Add<Camera>(scene, "inner", {100, 0, 0});
+    inner.background = {0, 1, 0, 1};
+    inner.target = std::make_shared<Texture>(64, 64, Texture::Format::Target);
+    Add<MeshRenderer>(scene, "ball", {100, -5, 10}).mesh = Mesh::Load("sphere");
+    auto& outer = Add<Camera>(scene, "outer", {0, 0, -10});
+    outer.orthographic = true;
+    auto& sprite = Add<SpriteRenderer>(scene, "screen");
+    sprite.texture = inner.target;
+    sprite.size = {10, 10};
+    auto& over = Add<Camera>(scene, "over", {0, 0, -10});
+    over.orthographic = true;
+    over.order = 1;
+    over.background = Color(0);
+    over.layers = 1 << 3;
+    Frame();
+    Picture picture = display.Read();
+    EXPECT_EQ(Pixel(picture, 360, 400), glm::ivec3(0, 255, 0));
+    EXPECT_EQ(Pixel(picture, 20, 20), glm::ivec3(0, 0, 0));
+
+    display.Present();
+    display.SetResolution({540, 720});
+    Frame();
+    EXPECT_EQ(display.Read().Width(), 540);
+    EXPECT_EQ(Pixel(display.Read(), 270, 600), glm::ivec3(0, 255, 0));
+}
+
+TEST_F(PictureTest, ComputedTrianglesAreDrawnAsCounted) {
+    Scene& scene = World::Get().AddScene("test");
+    auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
+    camera.orthographic = true;
+    auto corners = std::make_shared<GpuBuffer>(3 * 3 * sizeof(glm::vec4));
+    auto arguments = std::make_shared<GpuBuffer>(4 * sizeof(int));
+    auto counter = std::make_shared<GpuBuffer>(sizeof(int));
+    arguments->Write(std::vector<int>{0, 1, 0, 0});
+
+    auto maker = ShaderProgram::Computing(R"(
+        layout(local_size_x = 4) in;
+        layout(std430, binding = 0) writeonly buffer Corners { vec4 corners[]; };
+        layout(std430, binding = 1) buffer Arguments { uint arguments[4]; };
+        layout(binding = 0) uniform atomic_uint made;
+        uniform float size;
+        void main() {
+            if (gl_GlobalInvocationID.x >= 3u)
+                return;
+            uint first = atomicCounterIncrement(made) * 3u;
+            float x = float(gl_GlobalInvocationID.x) * 2.0 - 2.0;
+            corners[first] = vec4(x, 0, 0, 1);
+            corners[first + 1u] = vec4(x, size, 0, 1);
+            corners[first + 2u] = vec4(x + size, 0, 0, 1);
+            atomicAdd(arguments[0], 3u);
+        })");
+    ASSERT_TRUE(maker.IsUsable());
+    EXPECT_EQ(maker.GroupSize(), glm::ivec3(4, 1, 1));
+    maker.values.Set("Corners", corners);
+    maker.values.Set("Arguments", arguments);
+    maker.values.Set("made", counter);
+    maker.values.Set("size", 1.5f);
+    maker.Run(1);
+
+    auto& triangles = Add<ProceduralRenderer>(scene, "triangles");
+    triangles.worldBounds = {{0, 0, 0}, {5, 5, 5}};
+    triangles.arguments = arguments;
+    triangles.program = ShaderProgram::Drawing(
+        R"(layout(std430, binding = 0) readonly buffer Corners { vec4 corners[]; };
+           uniform mat4 toClip; uniform vec4 cameraPosition;
+           void main() { gl_Position = toClip * vec4(corners[gl_VertexID].xyz - cameraPosition.xyz, 1); })",
+        "uniform vec4 tint; out vec4 result; void main() { result = tint; }");
+    triangles.program->values.Set("Corners", corners);
+    ShaderValues::Global().Set("tint", glm::vec4(1, 0, 0, 1));
+    Frame();
+    Picture picture = display.Read();
+    for (float x : {-2.f, 0.f, 2.f}) {
+        glm::vec2 inside = camera.WorldToScreen({x + 0.3f, 0.3f, 0});
+        EXPECT_EQ(Pixel(picture, int(inside.x), int(inside.y)), glm::ivec3(255, 0, 0)) << x;
+    }
+    glm::vec2 between = camera.WorldToScreen({1.7f, 0.3f, 0});
+    EXPECT_EQ(Pixel(picture, int(between.x), int(between.y)), glm::ivec3(0, 0, 0));
+}
+
+TEST_F(PictureTest, BrokenProgramIsLoggedAndDoesNothing) {
+    LogCapture log;
+    auto program = ShaderProgram::Computing("void main() { nonsense }");
+    EXPECT_FALSE(program.IsUsable());
+    program.Run(1);
+    EXPECT_EQ(log.Count(LogLevel::Error), 1u);
+}
+
+TEST_F(PictureTest, SteadyFrameAllocatesNothing) {
+    Scene& scene = World::Get().Load("looks");
+    for (int i = 0; i < 50; ++i)
+        Add<SpriteRenderer>(scene, "sprite", {float(i % 10), float(i) / 10, 0}).size = {0.1f, 0.1f};
+    Add<ParticleSystem>(scene, "sparks").rate = 100;
+    auto& animator = Add<Animator>(scene, "model");
+    animator.GetObject().AddChild("part");
+    animator.GetObject().SetActive(false);
+    animator.state = {{"Turn", 1, true, "", {{"part", AnimatedValue::RotationY, Curve()}}, {}}};
+    animator.GetObject().SetActive(true);
+    auto frame = [&] {
+        for (auto* root : scene.Roots())
+            if (root->Name() == "sprite")
+                root->transform.Move({0.001f, 0, 0});
+        Frame();
+        display.Present();
+    };
+    for (int i = 0; i < 120; ++i)
+        frame();
+    auto roots = scene.Roots();
+    size_t before = allocations;
+    for (int i = 0; i < 10; ++i) {
+        for (auto* root : roots)
+            if (root->Name() == "sprite")
+                root->transform.Move({0.001f, 0, 0});
+        Frame();
+        display.Present();
+    }
+    EXPECT_EQ(allocations - before, 0u);
+}
