@@ -1,0 +1,54 @@
+#pragma once
+
+#include "device_sdk/NativeRecords.h"
+#include "device_sdk/Sensor.h"
+
+namespace device_sdk {
+
+/// What the body sensors share; `Interface` is the one of the model.
+template <class Interface>
+class MiotraSensorBase : public Sensor, public virtual Interface {
+public:
+    using Sensor::Sensor;
+
+    /// The colour of a found sensor, without connecting it.
+    static MiotraColorType ReadColorInfo(const SensorInfo& info) {
+        auto color = MiotraColorType::MiotraColorRed;
+        SDKApiFactory::Inst().ReadColorInfo(info, color);
+        return color;
+    }
+
+    MiotraSignalDataRecived& EventMiotraSignalDataRecived() override { return signalDataRecived; }
+    MiotraElectrodeStateChanged& EventMiotraElectrodeStateChanged() override { return electrodeStateChanged; }
+
+    SensorGain Gain() const override { return Sensor::Gain(); }
+    void SetGain(SensorGain gain) override { Call(&ISDKApi::WriteGainSensor, gain); }
+    MiotraElectrodeState ElectrodeState() const override { return Read(&ISDKApi::ReadElectrodeStateMiotra); }
+    SensorSamplingFrequency SamplingFrequencyEnvelope() const override {
+        return Read(&ISDKApi::ReadSamplingFrequencyEnvelopeSensor);
+    }
+    std::vector<SensorFilter> SupportedFilters() const override { return Read(&ISDKApi::GetSupportedFiltersSensor); }
+    std::vector<SensorFilter> HardwareFilters() const override { return Read(&ISDKApi::ReadHardwareFiltersSensor); }
+    void SetHardwareFilters(const std::vector<SensorFilter>& filters) override {
+        Call(&ISDKApi::WriteHardwareFiltersSensor, filters);
+    }
+    SensorExternalSwitchInput ExtSwInput() const override { return Read(&ISDKApi::ReadExternalSwitchSensor); }
+    void SetExtSwInput(SensorExternalSwitchInput input) override { Call(&ISDKApi::WriteExternalSwitchSensor, input); }
+    MiotraColorType ColorMiotra() const override { return Read(&ISDKApi::ReadColorMiotra); }
+    bool IsSupportedFilter(SensorFilter filter) const override {
+        return SDKApiFactory::Inst().IsSupportedFilterSensor(Handle(), filter) == 1;
+    }
+
+protected:
+    static void ElectrodeStateCallbackMiotra(SdkHandle, MiotraElectrodeState state, void* user) {
+        Tell<MiotraSensorBase>(user,
+                               [&](MiotraSensorBase& self, auto sensor) { self.electrodeStateChanged(sensor, state); });
+    }
+
+    MiotraSignalDataRecived signalDataRecived;
+
+private:
+    MiotraElectrodeStateChanged electrodeStateChanged;
+};
+
+} // namespace device_sdk

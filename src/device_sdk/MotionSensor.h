@@ -1,0 +1,87 @@
+#pragma once
+
+#include "device_sdk/Capabilities.h"
+#include "device_sdk/NativeRecords.h"
+#include "device_sdk/Sensor.h"
+
+namespace device_sdk {
+
+/// What the black headband and all later ones have besides their electrodes: amplifier modes, motion and optical pulse.
+/// `Base` is the sensor that this is added to, `Interface` the one of the model.
+template <class Base, class Interface>
+class MotionSensor : public Base, public virtual Interface {
+public:
+    using Base::Base;
+
+    SensorAmpModeChanged& EventSensorAmpModeChanged() override { return ampModeChanged; }
+    FPGDataRecived& EventFPGDataRecived() override { return fpgDataRecived; }
+    MEMSDataRecived& EventMEMSDataRecived() override { return memsDataRecived; }
+
+    SensorAmpMode AmpMode() const override { return this->Read(&ISDKApi::ReadAmpMode); }
+    void PingOrnaly(uint8_t marker) override { this->Call(&ISDKApi::PingOrnaly, marker); }
+    SensorSamplingFrequency SamplingFrequencyResist() const override {
+        return this->Read(&ISDKApi::ReadSamplingFrequencyResistSensor);
+    }
+    SensorSamplingFrequency SamplingFrequencyMEMS() const override {
+        return this->Read(&ISDKApi::ReadSamplingFrequencyMEMSSensor);
+    }
+    SensorSamplingFrequency SamplingFrequencyFPG() const override {
+        return this->Read(&ISDKApi::ReadSamplingFrequencyFPGSensor);
+    }
+    IrAmplitude IrAmplitudeFPGSensor() const override { return this->Read(&ISDKApi::ReadIrAmplitudeFPGSensor); }
+    void SetIrAmplitudeFPGSensor(IrAmplitude amplitude) override {
+        this->Call(&ISDKApi::WriteIrAmplitudeFPGSensor, amplitude);
+    }
+    RedAmplitude RedAmplitudeFPGSensor() const override { return this->Read(&ISDKApi::ReadRedAmplitudeFPGSensor); }
+    void SetRedAmplitudeFPGSensor(RedAmplitude amplitude) override {
+        this->Call(&ISDKApi::WriteRedAmplitudeFPGSensor, amplitude);
+    }
+    SensorAccelerometerSensitivity AccSens() const override {
+        return this->Read(&ISDKApi::ReadAccelerometerSensSensor);
+    }
+    void SetAccSens(SensorAccelerometerSensitivity sensitivity) override {
+        this->Call(&ISDKApi::WriteAccelerometerSensSensor, sensitivity);
+    }
+    SensorGyroscopeSensitivity GyroSens() const override { return this->Read(&ISDKApi::ReadGyroscopeSensSensor); }
+    void SetGyroSens(SensorGyroscopeSensitivity sensitivity) override {
+        this->Call(&ISDKApi::WriteGyroscopeSensSensor, sensitivity);
+    }
+
+protected:
+    void RegisterMotion(const CallbackToken& token) {
+        this->Add(&ISDKApi::AddAmpModeCallback, AmpModeCallbackSensor, ampModeRegistration, token);
+        if (this->IsSupportedFeature(SensorFeature::FeatureFPG))
+            this->Add(&ISDKApi::AddFPGDataCallback, FPGDataCallback, fpgRegistration, token);
+        if (this->IsSupportedFeature(SensorFeature::FeatureMEMS))
+            this->Add(&ISDKApi::AddMEMSDataCallback, MEMSDataCallback, memsRegistration, token);
+    }
+
+    void UnregisterMotion() {
+        this->Remove(&ISDKApi::RemoveAmpModeCallback, ampModeRegistration);
+        this->Remove(&ISDKApi::RemoveFPGDataCallback, fpgRegistration);
+        this->Remove(&ISDKApi::RemoveMEMSDataCallback, memsRegistration);
+    }
+
+private:
+    static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user) {
+        Base::template Tell<MotionSensor>(user,
+                                          [&](MotionSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
+    }
+    static void FPGDataCallback(SdkHandle, const FPGData* data, int32_t count, void* user) {
+        Base::template Tell<MotionSensor>(
+            user, [&](MotionSensor& self, auto sensor) { self.fpgDataRecived(sensor, Batch(data, count)); });
+    }
+    static void MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
+        Base::template Tell<MotionSensor>(
+            user, [&](MotionSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
+    }
+
+    SdkHandle ampModeRegistration = 0;
+    SdkHandle fpgRegistration = 0;
+    SdkHandle memsRegistration = 0;
+    SensorAmpModeChanged ampModeChanged;
+    FPGDataRecived fpgDataRecived;
+    MEMSDataRecived memsDataRecived;
+};
+
+} // namespace device_sdk

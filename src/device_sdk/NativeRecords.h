@@ -1,0 +1,51 @@
+#pragma once
+
+#include "device_sdk/SDKRecords.h"
+
+/// Between the records of the library's interface and ours. Texts that are too long for their field are cut; arrays are
+/// copied, since the library's live only as long as the call.
+namespace device_sdk {
+
+OpStatus FromNative(const synaptasdk2::OpStatus& native);
+SensorInfo FromNative(const synaptasdk2::SensorInfo& native);
+EEGChannelInfo FromNative(const synaptasdk2::EEGChannelInfo& native);
+SensorFileInfo FromNative(const synaptasdk2::SensorFileInfo& native);
+Veltra2AmplifierParamNative FromNative(const synaptasdk2::Veltra2AmplifierParamNative& native);
+VantorAmplifierParamNative FromNative(const synaptasdk2::VantorAmplifierParamNative& native);
+
+MiotraSignalData FromNative(const synaptasdk2::MiotraSignalDataNative& native);
+MiotraNextChannelData FromNative(const synaptasdk2::MiotraNextChannelDataNative& native);
+SignalChannelsData FromNative(const synaptasdk2::SignalChannelsDataNative& native);
+ResistRefChannelsData FromNative(const synaptasdk2::ResistRefChannelsDataNative& native);
+ResistChannelsData FromNative(const synaptasdk2::ResistChannelsDataNative& native);
+SensorFileData FromNative(const synaptasdk2::SensorFileDataNative& native);
+
+synaptasdk2::SensorInfo ToNative(const SensorInfo& info);
+/// An absent array leaves its field zero; one that is too short for it is an error.
+synaptasdk2::Veltra2AmplifierParamNative ToNative(const Veltra2AmplifierParamNative& amplifier);
+synaptasdk2::VantorAmplifierParamNative ToNative(const VantorAmplifierParamNative& amplifier);
+
+/// The library's text field up to its first NUL, or whole.
+template <size_t Size>
+std::string TextOf(const char (&field)[Size]) {
+    std::string text(field, Size);
+    return text.substr(0, text.find('\0'));
+}
+
+/// A batch as a callback gets it: `count` records at `data`, or nothing.
+template <class Native>
+std::vector<Native> Batch(const Native* data, intptr_t count) {
+    auto size = int32_t(count);
+    return data && size > 0 ? std::vector<Native>(data, data + size) : std::vector<Native>();
+}
+
+template <class Native>
+auto ConvertBatch(const Native* data, intptr_t count) {
+    std::vector<decltype(FromNative(*data))> records;
+    auto size = data ? int32_t(count) : 0;
+    for (int32_t i = 0; i < size; ++i)
+        records.push_back(FromNative(data[i]));
+    return records;
+}
+
+} // namespace device_sdk

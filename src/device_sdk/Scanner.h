@@ -1,0 +1,35 @@
+#pragma once
+
+#include "device_sdk/CallbackToken.h"
+#include "device_sdk/IScanner.h"
+#include "device_sdk/ISDKApi.h"
+
+#include <atomic>
+
+namespace device_sdk {
+
+class Scanner : public IScanner, public std::enable_shared_from_this<Scanner> {
+public:
+    /// Looks for the given families only; an empty list finds nothing. Throws an SDKException when it can't be made.
+    static std::shared_ptr<Scanner> Create(const std::vector<SensorFamily>& filters);
+
+    void Dispose() override;
+    std::vector<SensorInfo> Sensors() const override;
+    SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
+    void Start() override;
+    void Stop() override;
+    std::shared_ptr<ISensor> CreateSensor(const SensorInfo& sensorInfo) override;
+
+private:
+    Scanner() = default;
+    void Register(const std::vector<SensorFamily>& filters);
+    static void SensorsCallback(SdkHandle, const synaptasdk2::SensorInfo* sensors, intptr_t count, void* user);
+
+    std::atomic<bool> disposed = false;
+    std::atomic<SdkHandle> scannerPtr = 0;
+    CallbackToken token;
+    SdkHandle sensorsRegistration = 0;
+    SensorsChanged sensorsChanged;
+};
+
+} // namespace device_sdk

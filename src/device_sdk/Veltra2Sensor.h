@@ -1,0 +1,35 @@
+#pragma once
+
+#include "device_sdk/IVeltra2Sensor.h"
+#include "device_sdk/MotionSensor.h"
+
+namespace device_sdk {
+
+class Veltra2Sensor : public MotionSensor<Sensor, IVeltra2Sensor> {
+public:
+    using MotionSensor::MotionSensor;
+
+    Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }
+    Veltra2ResistDataRecived& EventVeltra2ResistDataRecived() override { return resistDataRecived; }
+    std::vector<EEGChannelInfo> SupportedChannelsVeltra2() const override;
+    Veltra2AmplifierParam AmplifierParamVeltra2() const override;
+    void SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplifier) override;
+
+protected:
+    void Register() override;
+    void Unregister() override;
+
+private:
+    static void ResistCallbackVeltra2(SdkHandle, const synaptasdk2::ResistRefChannelsDataNative* data, int32_t count,
+                                      void* user);
+    static void SignalCallbackVeltra2(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data, int32_t count,
+                                      void* user);
+
+    CallbackToken token;
+    SdkHandle resistRegistration = 0;
+    SdkHandle signalRegistration = 0;
+    Veltra2SignalDataRecived signalDataRecived;
+    Veltra2ResistDataRecived resistDataRecived;
+};
+
+} // namespace device_sdk

@@ -1,0 +1,31 @@
+#include "device_sdk/VeltraBlackSensor.h"
+
+#include "device_sdk/Veltra2Amplifier.h"
+
+namespace device_sdk {
+
+void VeltraBlackSensor::Register() {
+    VeltraSensor::Register();
+    token.Open(weak_from_this());
+    RegisterMotion(token);
+}
+
+void VeltraBlackSensor::Unregister() {
+    UnregisterMotion();
+    token.Close();
+    VeltraSensor::Unregister();
+}
+
+std::vector<EEGChannelInfo> VeltraBlackSensor::SupportedChannelsVeltra2() const {
+    return Read(&ISDKApi::ReadSupportedChannelsVeltra2);
+}
+
+Veltra2AmplifierParam VeltraBlackSensor::AmplifierParamVeltra2() const {
+    return FromLibrary(Read(&ISDKApi::ReadAmplifierParamVeltra2));
+}
+
+void VeltraBlackSensor::SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplifier) {
+    Call(&ISDKApi::WriteAmplifierParamVeltra2, ForLibrary(amplifier));
+}
+
+} // namespace device_sdk

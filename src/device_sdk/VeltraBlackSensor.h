@@ -1,0 +1,25 @@
+#pragma once
+
+#include "device_sdk/IVeltraBlackSensor.h"
+#include "device_sdk/MotionSensor.h"
+#include "device_sdk/VeltraSensor.h"
+
+namespace device_sdk {
+
+class VeltraBlackSensor : public MotionSensor<VeltraSensor, IVeltraBlackSensor> {
+public:
+    using MotionSensor::MotionSensor;
+
+    std::vector<EEGChannelInfo> SupportedChannelsVeltra2() const;
+    Veltra2AmplifierParam AmplifierParamVeltra2() const;
+    void SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplifier);
+
+protected:
+    void Register() override;
+    void Unregister() override;
+
+private:
+    CallbackToken token;
+};
+
+} // namespace device_sdk

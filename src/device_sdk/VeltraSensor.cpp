@@ -1,0 +1,34 @@
+#include "device_sdk/VeltraSensor.h"
+
+#include "device_sdk/NativeRecords.h"
+
+namespace device_sdk {
+
+void VeltraSensor::Register() {
+    Sensor::Register();
+    token.Open(weak_from_this());
+    Add(&ISDKApi::AddResistCallbackVeltra, ResistCallbackVeltra, resistRegistration, token);
+    Add(&ISDKApi::AddSignalDataCallbackVeltra, SignalDataCallbackVeltra, signalRegistration, token);
+}
+
+void VeltraSensor::Unregister() {
+    Remove(&ISDKApi::RemoveResistCallbackVeltra, resistRegistration);
+    Remove(&ISDKApi::RemoveSignalDataCallbackVeltra, signalRegistration);
+    token.Close();
+    Sensor::Unregister();
+}
+
+void VeltraSensor::SetGain(SensorGain gain) {
+    Call(&ISDKApi::WriteGainSensor, gain);
+}
+
+void VeltraSensor::ResistCallbackVeltra(SdkHandle, VeltraResistData data, void* user) {
+    Tell<VeltraSensor>(user, [&](VeltraSensor& self, auto sensor) { self.resistDataRecived(sensor, data); });
+}
+
+void VeltraSensor::SignalDataCallbackVeltra(SdkHandle, const VeltraSignalData* data, int32_t count, void* user) {
+    Tell<VeltraSensor>(user,
+                       [&](VeltraSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
+}
+
+} // namespace device_sdk

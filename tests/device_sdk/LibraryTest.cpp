@@ -1,0 +1,114 @@
+#include "device_sdk/Scanner.h"
+#include "device_sdk/SDKException.h"
+#include "device_sdk/SimulatedSensors.h"
+#include "device_sdk/Veltra2Sensor.h"
+#include "device_sdk/VeltraSensor.h"
+#include "engine/core/Clock.h"
+#include "native/synaptasdk2/Bench.h"
+
+#include <future>
+#include <malloc.h>
+
+namespace device_sdk {
+
+/// The binding with the simulated sensors behind it.
+class Library : public testing::Test {
+protected:
+    Library() { SimulatedSensors::Steer("reset"); }
+    ~Library() override {
+        scanner.reset();
+        SimulatedSensors::Steer("reset");
+    }
+
+    SensorInfo Find(SensorFamily family) {
+        scanner = Scanner::Create({family});
+        auto found = std::make_shared<std::promise<SensorInfo>>();
+        auto once = std::make_shared<std::once_flag>();
+        scanner->EventSensorsChanged().Add(
+            SensorsChanged::Handler([=](const std::shared_ptr<IScanner>&, const std::vector<SensorInfo>& sensors) {
+                std::call_once(*once, [&] { found->set_value(sensors.at(0)); });
+            }));
+        scanner->Start();
+        auto info = found->get_future().get();
+        scanner->Stop();
+        return info;
+    }
+
+    synaptasdk2::FastClock clock{100};
+    std::shared_ptr<Scanner> scanner;
+};
+
+TEST_F(Library, PacketsReachTheHandlersAndAFailingOneStopsNothing) {
+    auto info = Find(SensorFamily::SensorLEVeltra2);
+    auto headband = std::dynamic_pointer_cast<IVeltra2Sensor>(scanner->CreateSensor(info));
+    ASSERT_TRUE(headband);
+    headband->Connect();
+    EXPECT_EQ(headband->State(), SensorState::StateInRange);
+
+    engine::LogCapture log;
+    std::promise<std::vector<SignalChannelsData>> second;
+    int packets = 0;
+    headband->EventVeltra2SignalDataRecived().Add(Veltra2SignalDataRecived::Handler(
+        [&](const std::shared_ptr<ISensor>& from, const std::vector<SignalChannelsData>& data) {
+            EXPECT_EQ(from, headband);
+            if (++packets == 1)
+                throw std::runtime_error("this handler is broken");
+            if (packets == 2)
+                second.set_value(data);
+        }));
+    headband->ExecCommand(SensorCommand::CommandStartSignal);
+    auto data = second.get_future().get();
+    headband->Dispose();
+    ASSERT_EQ(data.size(), 10);
+    EXPECT_EQ(data[0].PackNum, 10);
+    EXPECT_EQ(data[0].Samples.size(), 4);
+    EXPECT_TRUE(log.Contains("this handler is broken"));
+    EXPECT_THROW(headband->State(), SDKException);
+}
+
+TEST_F(Library, TheAmplifierHasOneEntryForEachChannel) {
+    auto info = Find(SensorFamily::SensorLEVeltra2);
+    auto headband = std::dynamic_pointer_cast<IVeltra2Sensor>(scanner->CreateSensor(info));
+    headband->Connect();
+    auto amplifier = headband->AmplifierParamVeltra2();
+    ASSERT_EQ(amplifier.ChGain.size(), 4);
+    amplifier.ChGain[3] = SensorGain::SensorGain3;
+    amplifier.ChResistUse[0] = false;
+    headband->SetAmplifierParamVeltra2(amplifier);
+    EXPECT_EQ(headband->AmplifierParamVeltra2().ChGain, amplifier.ChGain);
+    EXPECT_EQ(headband->AmplifierParamVeltra2().ChResistUse, amplifier.ChResistUse);
+    EXPECT_EQ(headband->SupportedChannelsVeltra2().size(), 4);
+}
+
+TEST_F(Library, AThousandDroppedSensorsLeaveNothingBehind) {
+    auto info = Find(SensorFamily::SensorLEVeltra);
+    auto cycle = [&] {
+        auto sensor = scanner->CreateSensor(info);
+        sensor->Connect();
+        sensor->ExecCommand(SensorCommand::CommandStartSignal);
+    };
+    for (int i = 0; i < 100; ++i)
+        cycle();
+    size_t bytes = mallinfo2().uordblks;
+    for (int i = 0; i < 1000; ++i)
+        cycle();
+    EXPECT_LT(mallinfo2().uordblks, bytes + 20'000);
+}
+
+TEST(SimulatedSensors, LiveInTheApplicationsTime) {
+    auto& clock = engine::Clock::Get();
+    clock.SetManual(true);
+    ASSERT_TRUE(SimulatedSensors::FollowClock());
+    auto scanner = Scanner::Create({SensorFamily::SensorLEVeltra});
+    scanner->Start();
+    std::this_thread::sleep_for(std::chrono::milliseconds(400));
+    EXPECT_TRUE(scanner->Sensors().empty());
+    clock.Advance(0.4);
+    while (scanner->Sensors().empty())
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    scanner.reset();
+    clock.SetManual(false);
+    EXPECT_TRUE(synaptasdk2::setSimulationClock(nullptr));
+}
+
+} // namespace device_sdk
