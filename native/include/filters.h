@@ -30,6 +30,7 @@ static_assert(offsetof(FilterParam, cutoffFreq) == 8);
 /// A chain filters in the order in which its filters were added. An empty one returns its input.
 FILTERS_CALL void* create_TFilterList(uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept;
+/// The filters leave the chain and live on.
 FILTERS_CALL void TFilter_List_ClearFilters(void* flist, uint8_t* opSt) noexcept;
 FILTERS_CALL double TFilterList_Filter(void* flist, double value, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_Filter_array(void* flist, double* values, int32_t size, uint8_t* opSt) noexcept;

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <mutex>
+#include <shared_mutex>
+#include <unordered_map>
+
+namespace native {
+
+/// The live objects of one kind behind a C interface. A handle is a number that never comes back, so a freed one is
+/// known as such. Calls on one object wait for each other; one that is freed meanwhile lives until they are done.
+template <class T>
+class Handles {
+public:
+    void* Add(std::shared_ptr<T> object) {
+        auto entry = std::make_shared<Entry>(std::move(object));
+        std::lock_guard lock(mutex);
+        objects.emplace(++last, std::move(entry));
+        return reinterpret_cast<void*>(last);
+    }
+
+    /// False when there is no such object.
+    bool Remove(void* handle) {
+        std::shared_ptr<Entry> entry;
+        std::lock_guard lock(mutex);
+        auto found = objects.find(reinterpret_cast<uintptr_t>(handle));
+        if (found == objects.end())
+            return false;
+        entry = std::move(found->second);
+        objects.erase(found);
+        return true;
+    }
+
+    /// Calls `work` with the object; false when there is none.
+    template <class Work>
+    bool Use(void* handle, Work&& work) {
+        auto entry = Find(handle);
+        if (!entry)
+            return false;
+        std::lock_guard lock(entry->mutex);
+        work(*entry->object);
+        return true;
+    }
+
+    /// The object itself, for what outlives its handle.
+    std::shared_ptr<T> Get(void* handle) {
+        auto entry = Find(handle);
+        return entry ? entry->object : nullptr;
+    }
+
+private:
+    struct Entry {
+        explicit Entry(std::shared_ptr<T> object) : object(std::move(object)) {}
+        std::shared_ptr<T> object;
+        std::mutex mutex;
+    };
+
+    std::shared_ptr<Entry> Find(void* handle) {
+        std::shared_lock lock(mutex);
+        auto found = objects.find(reinterpret_cast<uintptr_t>(handle));
+        return found == objects.end() ? nullptr : found->second;
+    }
+
+    std::shared_mutex mutex;
+    uintptr_t last = 0;
+    std::unordered_map<uintptr_t, std::shared_ptr<Entry>> objects;
+};
+
+} // namespace native

@@ -1,0 +1,166 @@
+#include "Filter.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cmath>
+#include <complex>
+#include <numbers>
+#include <stdexcept>
+
+namespace filters {
+
+namespace {
+
+using Complex = std::complex<double>;
+
+constexpr int order = 8; ///< of high- and low-pass; a band has half of it on each side
+constexpr double bandSide = 5; ///< hertz from the middle of a band to its lower edge
+constexpr double largest = 1e100;
+
+struct Pole {
+    Complex at;
+    Complex zero;
+};
+
+/// From the analogue frequency plane to the sampled one.
+Complex Sampled(Complex s) {
+    return (1.0 + s) / (1.0 - s);
+}
+
+double Warped(double hertz, double rate) {
+    return std::tan(std::numbers::pi * hertz / rate);
+}
+
+/// The upper half of the poles of a low-pass with its border at 1.
+std::vector<Complex> Prototype(int order) {
+    std::vector<Complex> poles;
+    for (int i = 0; i < order / 2; i++)
+        poles.push_back(std::polar(1.0, std::numbers::pi * (0.5 + (2 * i + 1) / (2.0 * order))));
+    return poles;
+}
+
+std::vector<Pole> BandPoles(const FilterParam& param) {
+    double rate = param.samplingFreq;
+    double middle = Warped(param.cutoffFreq, rate);
+    double low = Warped(std::max(param.cutoffFreq - bandSide, param.cutoffFreq / 2), rate);
+    // Even on both sides in the analogue plane, so the upper edge never reaches half the rate.
+    double high = middle * middle / low;
+    bool stop = param.type == FilterType::FtBandStop;
+    std::vector<Pole> poles;
+    for (Complex pole : Prototype(order / 2)) {
+        Complex half = (stop ? 1.0 / pole : pole) * (high - low) / 2.0;
+        Complex root = std::sqrt(half * half - middle * middle);
+        Complex zero = stop ? Sampled({0, middle}) : Complex(1);
+        poles.push_back({Sampled(half + root), zero});
+        poles.push_back({Sampled(half - root), stop ? zero : Complex(-1)});
+    }
+    return poles;
+}
+
+std::vector<Pole> EdgePoles(const FilterParam& param) {
+    double border = Warped(param.cutoffFreq, param.samplingFreq);
+    bool high = param.type == FilterType::FtHP;
+    std::vector<Pole> poles;
+    for (Complex pole : Prototype(order))
+        poles.push_back({Sampled(high ? border / pole : border * pole), high ? 1 : -1});
+    return poles;
+}
+
+} // namespace
+
+std::vector<Filter::Section> Design(const FilterParam& param) {
+    if (param.type == FilterType::FtNone)
+        return {};
+    bool band = param.type == FilterType::FtBandStop || param.type == FilterType::FtBandPass;
+    if (param.type > FilterType::FtNone || param.samplingFreq <= 0 || !(param.cutoffFreq > 0) ||
+        param.cutoffFreq >= param.samplingFreq / 2.0)
+        throw std::invalid_argument("no such filter");
+
+    // Where the gain is to be exactly one.
+    double angle = param.type == FilterType::FtHP         ? std::numbers::pi
+                   : param.type == FilterType::FtBandPass ? 2 * std::atan(Warped(param.cutoffFreq, param.samplingFreq))
+                                                          : 0;
+    Complex z = std::polar(1.0, angle);
+    std::vector<Filter::Section> sections;
+    for (auto& pole : band ? BandPoles(param) : EdgePoles(param)) {
+        Filter::Section section{1, -2 * pole.zero.real(), std::norm(pole.zero), -2 * pole.at.real(),
+                                std::norm(pole.at)};
+        Complex above = section.b0 * z * z + section.b1 * z + section.b2;
+        Complex below = z * z + section.a1 * z + section.a2;
+        double gain = std::abs(below / above);
+        section.b0 *= gain;
+        section.b1 *= gain;
+        section.b2 *= gain;
+        sections.push_back(section);
+    }
+    return sections;
+}
+
+Filter::Filter(const FilterParam& param) {
+    static std::atomic<int> lastId = 0;
+    id = ++lastId;
+    Set(param);
+}
+
+void Filter::Set(const FilterParam& param) {
+    auto designed = Design(param);
+    std::lock_guard lock(mutex);
+    sections = std::move(designed);
+    started = false;
+}
+
+void Filter::Reset() {
+    started = false;
+}
+
+double Filter::Section::Settle(double value) {
+    double result = value * (b0 + b1 + b2) / (1 + a1 + a2);
+    second = b2 * value - a2 * result;
+    first = b1 * value - a1 * result + second;
+    return result;
+}
+
+double Filter::Section::Run(double value) {
+    double result = b0 * value + first;
+    first = b1 * value - a1 * result + second;
+    second = b2 * value - a2 * result;
+    return result;
+}
+
+double Filter::Run(double value) {
+    std::lock_guard lock(mutex);
+    // One bad sample must not spoil all that follow.
+    if (std::isfinite(value))
+        lastGood = std::clamp(value, -largest, largest);
+    value = lastGood;
+    if (!started) {
+        started = true;
+        double settled = value;
+        for (auto& section : sections)
+            settled = section.Settle(settled);
+    }
+    for (auto& section : sections)
+        value = section.Run(value);
+    return value;
+}
+
+std::span<const FilterParam> Preinstalled() {
+    static const auto table = [] {
+        std::vector<FilterParam> table;
+        for (int rate : {125, 250, 500, 1000, 2000, 4000, 8000, 16000, 32000, 64000}) {
+            auto add = [&](FilterType type, std::initializer_list<double> frequencies) {
+                for (double frequency : frequencies) {
+                    if (frequency < rate / 2.0)
+                        table.push_back({type, rate, frequency});
+                }
+            };
+            add(FilterType::FtBandStop, {50, 60});
+            add(FilterType::FtHP, {4, 10, 30});
+            add(FilterType::FtLP, {30, 40, 100, 200, 400});
+        }
+        return table;
+    }();
+    return table;
+}
+
+} // namespace filters

@@ -1,0 +1,52 @@
+#include "LevelTracker.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace lorvex {
+
+namespace {
+
+constexpr double lowest = -7.5;
+constexpr double step = 0.15;
+
+double LevelAt(int i) {
+    return lowest + step * i;
+}
+
+} // namespace
+
+void LevelTracker::Forget() {
+    belief.fill(1.0 / levels);
+}
+
+void LevelTracker::Add(double power, const Habits& habits) {
+    double measured = std::clamp(power, std::exp(LevelAt(0)), std::exp(LevelAt(levels - 1)));
+    double measuredLevel = std::log(measured);
+    static const double ratio = std::exp(-step);
+    double surprise = measured / std::exp(lowest);
+    double sum = 0;
+    double below = belief[0];
+    for (int i = 0; i < levels; i++) {
+        double here = belief[i];
+        double above = belief[std::min(i + 1, levels - 1)];
+        double expected = here + habits.wander * (below + above - 2 * here);
+        expected = expected * (1 - habits.jump) + habits.jump / levels;
+        // A fluctuating power is spread exponentially around its level.
+        belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + surprise - 1));
+        sum += belief[i];
+        surprise *= ratio;
+        below = here;
+    }
+    for (double& each : belief)
+        each /= sum;
+}
+
+double LevelTracker::Level() const {
+    double mean = 0;
+    for (int i = 0; i < levels; i++)
+        mean += belief[i] * LevelAt(i);
+    return mean;
+}
+
+} // namespace lorvex

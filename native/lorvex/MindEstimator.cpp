@@ -1,0 +1,166 @@
+#include "MindEstimator.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace lorvex {
+
+namespace {
+
+constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is known
+constexpr double typicalBeta = 25;
+constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
+constexpr double betaShare = 0.3; ///< how much attention's rhythm counts beside that of rest
+constexpr double restRange = 1; ///< changes beyond this are meant, and no part of rest
+constexpr int settlingSeconds = 15; ///< how long rest is still measured after the calibration
+constexpr int historySeconds = 60;
+constexpr size_t stepsBack = 5;
+
+/// A change of about a third moves the value gently, more of it moves it faster, up to a limit.
+double Percent(double change) {
+    double steepness = 1 + std::min(change * change, 2.0) / 2;
+    return 100 / (1 + std::exp(-change * steepness));
+}
+
+} // namespace
+
+MindEstimator::MindEstimator(const Settings& settings)
+    : perSecond(settings.lib.process_win_freq),
+      instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * perSecond) {
+    double seconds = 1.0 / perSecond;
+    double calm = std::max(1, settings.mental.n_sec_for_averaging);
+    alphaHabits = {std::min(0.5, 11 * seconds), std::min(0.25, 0.8 * seconds / (calm * calm)),
+                   std::min(0.1, 0.125 * seconds)};
+    betaHabits = alphaHabits;
+    betaHabits.weight = std::min(0.5, 10 * seconds);
+    usualAlpha.fill(typicalAlpha);
+    usualBeta.fill(typicalBeta);
+}
+
+MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
+    Rhythms window;
+    for (int i = 0; i < 2; i++) {
+        window.clean[i] = sides[i] != nullptr;
+        if (!sides[i])
+            continue;
+        window.alpha[i] = sides[i]->ShortAlpha() + sensorNoise;
+        window.beta[i] = sides[i]->ShortBeta() + sensorNoise;
+    }
+    if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
+        StepBack();
+    wasClean = window.clean;
+    if (!window.clean[0] && !window.clean[1])
+        return last;
+
+    Relate(window);
+    history.push_back(window);
+    if (history.size() > size_t(historySeconds) * perSecond)
+        history.pop_front();
+    before.push_back(levels);
+    if (before.size() > stepsBack)
+        before.pop_front();
+    Follow(levels, window);
+
+    SettleRest();
+
+    double instantAlpha = 0;
+    double instantBeta = 0;
+    size_t count = std::min<size_t>(instantWindows, history.size());
+    for (auto each = history.end() - count; each != history.end(); ++each) {
+        instantAlpha += each->relativeAlpha / double(count);
+        instantBeta += each->relativeBeta / double(count);
+    }
+    last = Judge(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta, std::log(instantAlpha),
+                 std::log(instantBeta));
+    return last;
+}
+
+void MindEstimator::SettleRest() {
+    double alpha = levels.alpha.Level() - restAlpha;
+    double beta = levels.beta.Level() - restBeta;
+    if (settling == 0 || std::abs(alpha) > restRange)
+        return;
+    settling--;
+    restWindows++;
+    restAlpha += alpha / restWindows;
+    restBeta += beta / restWindows;
+}
+
+void MindEstimator::StepBack() {
+    if (before.empty())
+        return;
+    levels = before.front();
+    before.clear();
+}
+
+void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
+    // Two sides say more than one.
+    double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
+    auto habits = alphaHabits;
+    habits.weight *= weight;
+    levels.alpha.Add(window.relativeAlpha, habits);
+    habits.weight = betaHabits.weight * weight;
+    levels.beta.Add(window.relativeBeta, habits);
+}
+
+void MindEstimator::Relate(Rhythms& window) const {
+    int sides = int(window.clean[0]) + int(window.clean[1]);
+    window.relativeAlpha = window.relativeBeta = 0;
+    for (int i = 0; i < 2; i++) {
+        window.relativeAlpha += window.alpha[i] / usualAlpha[i] / sides;
+        window.relativeBeta += window.beta[i] / usualBeta[i] / sides;
+    }
+}
+
+void MindEstimator::TakeRest(int windows) {
+    auto first = history.end() - std::min<size_t>(windows, history.size());
+    std::array<double, 2> alpha{};
+    std::array<double, 2> beta{};
+    std::array<int, 2> count{};
+    for (auto each = first; each != history.end(); ++each) {
+        for (int i = 0; i < 2; i++) {
+            alpha[i] += each->alpha[i];
+            beta[i] += each->beta[i];
+            count[i] += each->clean[i];
+        }
+    }
+    for (int i = 0; i < 2; i++) {
+        // A side that was never clean is taken to be like the other one.
+        int from = count[i] ? i : 1 - i;
+        if (!count[from])
+            return;
+        usualAlpha[i] = alpha[from] / count[from];
+        usualBeta[i] = beta[from] / count[from];
+    }
+
+    for (auto& each : history)
+        Relate(each);
+    levels = Levels();
+    before.clear();
+    restAlpha = restBeta = 0;
+    double share = 1.0 / double(history.end() - first);
+    for (auto each = first; each != history.end(); ++each) {
+        Follow(levels, *each);
+        restAlpha += levels.alpha.Level() * share;
+        restBeta += levels.beta.Level() * share;
+    }
+    restWindows = int(history.end() - first);
+    settling = settlingSeconds * perSecond;
+}
+
+MindData MindEstimator::Judge(double alpha, double beta, double instantAlpha, double instantBeta) const {
+    auto relaxation = [&](double alpha, double beta) {
+        double change = useAlpha ? alpha : 0;
+        if (useBeta && !independent)
+            change -= betaShare * beta;
+        return Percent(change);
+    };
+    MindData data;
+    data.RelRelaxation = relaxation(alpha, beta);
+    data.InstRelaxation = relaxation(instantAlpha, instantBeta);
+    data.RelAttention = independent ? Percent(useBeta ? beta : 0) : 100 - data.RelRelaxation;
+    data.InstAttention = independent ? Percent(useBeta ? instantBeta : 0) : 100 - data.InstRelaxation;
+    return data;
+}
+
+} // namespace lorvex

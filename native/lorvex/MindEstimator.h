@@ -1,0 +1,65 @@
+#pragma once
+
+#include "LevelTracker.h"
+#include "Side.h"
+
+#include <array>
+#include <deque>
+
+namespace lorvex {
+
+/// Turns the rhythms of both sides into relaxation and attention, measured against the person's own rest.
+class MindEstimator {
+public:
+    explicit MindEstimator(const Settings& settings);
+
+    /// What the sides' newest windows say; a side that is missing or disturbed is null. The last estimate holds when
+    /// both are.
+    MindData Estimate(const std::array<const Side*, 2>& sides);
+
+    /// Takes the latest seconds as the person's rest.
+    void TakeRest(int windows);
+
+    bool independent = false; ///< attention is not what relaxation leaves of 100
+    bool useAlpha = true;
+    bool useBeta = true;
+
+private:
+    struct Rhythms {
+        std::array<double, 2> alpha{};
+        std::array<double, 2> beta{};
+        std::array<bool, 2> clean{};
+        double relativeAlpha = 0; ///< both sides together, 1 for the usual power
+        double relativeBeta = 0;
+    };
+    struct Levels {
+        LevelTracker alpha;
+        LevelTracker beta;
+    };
+
+    void Relate(Rhythms& window) const;
+    void Follow(Levels& levels, const Rhythms& window) const;
+    void SettleRest();
+    void StepBack();
+    MindData Judge(double alpha, double beta, double instantAlpha, double instantBeta) const;
+
+    int perSecond;
+    int instantWindows;
+    LevelTracker::Habits alphaHabits;
+    LevelTracker::Habits betaHabits;
+
+    std::array<double, 2> usualAlpha;
+    std::array<double, 2> usualBeta;
+    double restAlpha = 0;
+    double restBeta = 0;
+    int restWindows = 0; ///< how many are behind these two
+    int settling = 0; ///< how many may still join them
+
+    Levels levels;
+    std::deque<Levels> before; ///< to take back what an artifact did before it was known as one
+    std::array<bool, 2> wasClean{};
+    std::deque<Rhythms> history;
+    MindData last{50, 50, 50, 50};
+};
+
+} // namespace lorvex

@@ -1,0 +1,244 @@
+#include "MindMath.h"
+
+#include <algorithm>
+#include <limits>
+#include <stdexcept>
+
+namespace lorvex {
+
+namespace {
+
+constexpr int recordSeconds = 60; ///< unread records are kept that long
+constexpr int mostSamples = 1 << 24;
+
+const Settings& Checked(const Settings& settings) {
+    auto& lib = settings.lib;
+    if (lib.sampling_rate <= 0)
+        throw std::invalid_argument("The sampling rate must be above zero");
+    if (lib.process_win_freq <= 0 || lib.process_win_freq > lib.sampling_rate)
+        throw std::invalid_argument("The window frequency must lie between one and the sampling rate");
+    if (lib.fft_window <= 0 || lib.fft_window > mostSamples || lib.sampling_rate > mostSamples)
+        throw std::invalid_argument("The spectrum window must be above zero and of a size that can be computed");
+    if (lib.channels_number < 0 || lib.channel_for_analysis < 0 ||
+        lib.channel_for_analysis >= std::max(1, lib.channels_number))
+        throw std::invalid_argument("The channel for analysis must be one of the channels");
+    return settings;
+}
+
+double Share(double part, double whole) {
+    return whole > 0 ? part / whole * 100 : 0;
+}
+
+} // namespace
+
+MindMath::MindMath(const Settings& settings)
+    : settings(Checked(settings)), sides{Side(settings), Side(settings)}, estimator(settings),
+      windowWeights(settings.lib.fft_window) {
+    keptBands.fill(true);
+    bandWeights.fill(1);
+    auto& artifacts = settings.artifacts;
+    SetWindow(artifacts.hanning_win_spectrum   ? native::Window::Hann
+              : artifacts.hamming_win_spectrum ? native::Window::Hamming
+                                               : native::Window::Rectangular);
+}
+
+void MindMath::Push(std::span<const RawChannels> samples) {
+    pending.insert(pending.end(), samples.begin(), samples.end());
+}
+
+void MindMath::Push(std::span<const double* const> samples) {
+    auto& lib = settings.lib;
+    for (auto* channels : samples) {
+        if (!channels)
+            throw std::invalid_argument("A sample has no channels");
+        if (lib.bipolar_mode && lib.channels_number >= 4) {
+            pending.push_back({channels[2] - channels[0], channels[3] - channels[1]});
+        } else {
+            double value = channels[lib.channel_for_analysis];
+            pending.push_back({value, value});
+        }
+    }
+}
+
+void MindMath::Process(int64_t wanted) {
+    auto& lib = settings.lib;
+    auto skipped = int64_t(std::max(0, lib.n_first_sec_skipped)) * lib.sampling_rate;
+    auto firstUsed = std::max<int64_t>(skipped, lib.fft_window);
+    size_t used = 0;
+    while (used < pending.size() && wanted > 0) {
+        auto& sample = pending[used++];
+        sides[0].Push(sample.LeftBipolar);
+        sides[1].Push(sample.RightBipolar);
+        samples++;
+        if (samples * lib.process_win_freq < (windows + 1) * lib.sampling_rate)
+            continue;
+        windows++;
+        if (samples < firstUsed)
+            continue;
+        ProcessWindow();
+        wanted--;
+    }
+    pending.erase(pending.begin(), pending.begin() + used);
+}
+
+void MindMath::ProcessFor(SideType side) {
+    auto usual = priority;
+    SetPrioritySide(side);
+    Process(std::numeric_limits<int64_t>::max());
+    priority = usual;
+}
+
+void MindMath::ProcessWindow() {
+    std::array<const Side*, 2> clean{};
+    bool artifact = true;
+    for (int i = 0; i < 2; i++) {
+        sides[i].Judge();
+        if (!IsInUse(i))
+            continue;
+        artifact = artifact && sides[i].IsBadWindow();
+        if (!sides[i].IsDisturbed())
+            clean[i] = &sides[i];
+    }
+    held = artifact ? heldAfterArtifact : std::max(0, held - 1);
+    if (held > 0)
+        clean = {};
+
+    mind.push_back(estimator.Estimate(clean));
+    unreadMind++;
+    if (mind.size() > MostRecords())
+        mind.pop_front();
+    unreadMind = std::min(unreadMind, int(mind.size()));
+    MeasureBands();
+    if (calibrating && (clean[0] || clean[1]))
+        Calibrate();
+}
+
+void MindMath::MeasureBands() {
+    constexpr std::array<double, BandCount> widths{3.5, 4, 5, 17, 15};
+    BandPowers bands{};
+    for (int i = 0; i < 2; i++) {
+        if (!IsInUse(i))
+            continue;
+        auto side = sides[i].LongBands(windowWeights);
+        for (int band = 0; band < BandCount; band++)
+            bands[band] += side[band] / (priority == SideType::NONE ? 2 : 1);
+    }
+    rawValues = {bands[Alpha], bands[Beta]};
+    double total = 0;
+    for (int band = 0; band < BandCount; band++) {
+        bands[band] *= (keptBands[band] ? 1 : 0) * (weighted ? bandWeights[band] : 1) / (perHertz ? widths[band] : 1);
+        total += bands[band];
+    }
+    percents.push_back({Share(bands[Delta], total), Share(bands[Theta], total), Share(bands[Alpha], total),
+                        Share(bands[Beta], total), Share(bands[Gamma], total)});
+    if (percents.size() > MostRecords())
+        percents.pop_front();
+}
+
+void MindMath::StartCalibration() {
+    calibrating = true;
+    calibrated = false;
+    calibrationWindows = 0;
+}
+
+void MindMath::Calibrate() {
+    int perSecond = settings.lib.process_win_freq;
+    if (++calibrationWindows < calibrationSeconds * perSecond)
+        return;
+    // The long window reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
+    int before = int(int64_t(settings.lib.fft_window) * perSecond / settings.lib.sampling_rate);
+    estimator.TakeRest(calibrationWindows + before);
+    calibrating = false;
+    calibrated = true;
+}
+
+int MindMath::CalibrationPercent() const {
+    if (calibrated)
+        return 100;
+    int needed = calibrationSeconds * settings.lib.process_win_freq;
+    return calibrating ? std::min(99, int(int64_t(calibrationWindows) * 100 / needed)) : 0;
+}
+
+void MindMath::SetPrioritySide(SideType side) {
+    if (side != SideType::LEFT && side != SideType::RIGHT && side != SideType::NONE)
+        throw std::invalid_argument("There is no such side");
+    priority = side;
+}
+
+void MindMath::SetWindow(native::Window window) {
+    native::FillWindow(windowWeights, window);
+}
+
+void MindMath::SetCalibrationSeconds(int seconds) {
+    if (seconds <= 0 || seconds > 3600)
+        throw std::invalid_argument("A calibration takes between a second and an hour");
+    calibrationSeconds = seconds;
+}
+
+void MindMath::SetHeldWindows(int windows) {
+    if (windows < 0)
+        throw std::invalid_argument("The number of windows can't be below zero");
+    heldAfterArtifact = windows;
+}
+
+void MindMath::SetKeptBands(const std::array<bool, BandCount>& bands) {
+    keptBands = bands;
+    estimator.useAlpha = bands[Alpha];
+    estimator.useBeta = bands[Beta];
+}
+
+void MindMath::SetBandWeights(const BandPowers& weights) {
+    if (!std::ranges::all_of(weights, [](double weight) { return weight >= 0 && weight <= 1e6; }))
+        throw std::invalid_argument("Band weights must lie between zero and a million");
+    bandWeights = weights;
+}
+
+bool MindMath::IsInUse(int side) const {
+    return priority == SideType::NONE || int(priority) == side;
+}
+
+bool MindMath::IsArtifactedWindow(SideType side) const {
+    if (side == SideType::NONE)
+        return sides[0].IsBadWindow() && sides[1].IsBadWindow();
+    return sides[side == SideType::LEFT ? 0 : 1].IsBadWindow();
+}
+
+bool MindMath::IsArtifactedSequence() const {
+    return (!IsInUse(0) || sides[0].IsArtifacted()) && (!IsInUse(1) || sides[1].IsArtifacted());
+}
+
+bool MindMath::AreBothSidesArtifacted() const {
+    return sides[0].IsArtifacted() && sides[1].IsArtifacted();
+}
+
+size_t MindMath::MostRecords() const {
+    return size_t(recordSeconds) * settings.lib.process_win_freq;
+}
+
+int MindMath::ReadMindData(std::span<MindData> records) {
+    int count = std::min(unreadMind, int(records.size()));
+    std::copy_n(mind.end() - unreadMind, count, records.begin());
+    unreadMind -= count;
+    return count;
+}
+
+MindData MindMath::AverageMindData(int windows) const {
+    size_t count = std::min<size_t>(std::max(1, windows), mind.size());
+    MindData average;
+    for (auto each = mind.end() - count; each != mind.end(); ++each) {
+        average.RelAttention += each->RelAttention / double(count);
+        average.RelRelaxation += each->RelRelaxation / double(count);
+        average.InstAttention += each->InstAttention / double(count);
+        average.InstRelaxation += each->InstRelaxation / double(count);
+    }
+    return average;
+}
+
+int MindMath::ReadPercents(std::span<SpectralDataPercents> records) {
+    auto count = std::min(percents.size(), records.size());
+    std::copy_n(percents.begin(), count, records.begin());
+    percents.erase(percents.begin(), percents.begin() + count);
+    return int(count);
+}
+
+} // namespace lorvex

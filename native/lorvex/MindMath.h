@@ -1,0 +1,84 @@
+#pragma once
+
+#include "MindEstimator.h"
+#include "Side.h"
+
+#include <deque>
+#include <span>
+#include <vector>
+
+namespace lorvex {
+
+/// One stream of samples: cut into windows, calibrated, estimated, its artifacts reported.
+class MindMath {
+public:
+    /// Throws std::invalid_argument with a readable reason for settings that make no sense.
+    explicit MindMath(const Settings& settings);
+
+    void Push(std::span<const RawChannels> samples);
+    void Push(std::span<const double* const> samples);
+    /// Works off what was pushed, up to so many windows.
+    void Process(int64_t windows);
+    void ProcessFor(SideType side);
+
+    void SetPrioritySide(SideType side);
+    void SetIndependent(bool independent) { estimator.independent = independent; }
+    void SetWindow(native::Window window);
+    void SetCalibrationSeconds(int seconds);
+    void SetHeldWindows(int windows);
+    void SetKeptBands(const std::array<bool, BandCount>& bands);
+    void SetBandWeights(const BandPowers& weights);
+    void SetPerHertz(bool on) { perHertz = on; }
+    void SetWeighted(bool on) { weighted = on; }
+
+    void StartCalibration();
+    bool IsCalibrated() const { return calibrated; }
+    int CalibrationPercent() const;
+
+    bool IsArtifactedWindow(SideType side) const;
+    bool IsArtifactedSequence() const;
+    bool AreBothSidesArtifacted() const;
+
+    int NewMindData() const { return unreadMind; }
+    int ReadMindData(std::span<MindData> records);
+    MindData AverageMindData(int windows) const;
+    int NewPercents() const { return int(percents.size()); }
+    int ReadPercents(std::span<SpectralDataPercents> records);
+    RawSpectVals RawValues() const { return rawValues; }
+
+private:
+    void ProcessWindow();
+    void MeasureBands();
+    void Calibrate();
+    bool IsInUse(int side) const;
+    size_t MostRecords() const;
+
+    Settings settings;
+    std::array<Side, 2> sides;
+    MindEstimator estimator;
+    SideType priority = SideType::NONE;
+
+    std::vector<RawChannels> pending;
+    int64_t samples = 0;
+    int64_t windows = 0; ///< counted from the first sample, also those too early to be used
+
+    std::vector<double> windowWeights;
+    std::array<bool, BandCount> keptBands;
+    BandPowers bandWeights;
+    bool perHertz = false;
+    bool weighted = false;
+
+    int calibrationSeconds = 6;
+    int calibrationWindows = 0; ///< clean ones so far
+    bool calibrating = false;
+    bool calibrated = false;
+    int heldAfterArtifact = 5;
+    int held = 0;
+
+    std::deque<MindData> mind;
+    int unreadMind = 0;
+    std::deque<SpectralDataPercents> percents;
+    RawSpectVals rawValues;
+};
+
+} // namespace lorvex

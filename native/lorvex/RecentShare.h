@@ -1,0 +1,27 @@
+#pragma once
+
+#include <vector>
+
+namespace lorvex {
+
+/// The share of the last so many windows to which something applied.
+class RecentShare {
+public:
+    explicit RecentShare(int windows) : flags(windows) {}
+
+    void Add(bool applies) {
+        count += int(applies) - int(flags[next]);
+        flags[next] = applies;
+        next = (next + 1) % flags.size();
+    }
+
+    /// Windows that have not come yet count as clean.
+    double Value() const { return double(count) / double(flags.size()); }
+
+private:
+    std::vector<bool> flags;
+    size_t next = 0;
+    int count = 0;
+};
+
+} // namespace lorvex

@@ -1,0 +1,73 @@
+#pragma once
+
+#include "common/Transform.h"
+#include "lorvex.h"
+#include "RecentShare.h"
+
+#include <array>
+#include <span>
+#include <vector>
+
+namespace lorvex {
+
+struct Settings {
+    MathLibSetting lib;
+    ArtifactDetectSetting artifacts;
+    ShortArtifactDetectSetting shortArtifacts;
+    MentalAndSpectralSetting mental;
+};
+
+enum Band { Delta, Theta, Alpha, Beta, Gamma, BandCount };
+using BandPowers = std::array<double, BandCount>;
+
+/// One hemisphere: its signal in microvolt, and what its newest windows say. Two windows run together: a short one
+/// that is quick enough to steer by, and the long one of the settings for the band percentages.
+class Side {
+public:
+    explicit Side(const Settings& settings);
+
+    void Push(double volt);
+    void Judge();
+
+    /// Rhythms of the short window, in squared microvolt.
+    double ShortAlpha() const { return shortAlpha; }
+    double ShortBeta() const { return shortBeta; }
+    /// The short window can't be used: an artifact, or just a jump of the signal.
+    bool IsDisturbed() const { return disturbed; }
+    /// The short window is an artifact.
+    bool IsBadWindow() const { return badWindow; }
+    /// Artifacts have been going on.
+    bool IsArtifacted() const;
+
+    /// Band powers of the long window, in squared microvolt, or magnitudes if the settings say so.
+    BandPowers LongBands(std::span<const double> weights);
+
+private:
+    std::span<const double> Latest(int samples) const;
+    void MeasureShortWindow();
+    double ShortPower(double fromHertz, double toHertz) const;
+
+    Settings settings;
+    int capacity;
+    std::vector<double> ring; ///< written twice, so that the latest samples are always in one piece
+    int next = 0;
+    double lastGood = 0;
+
+    int shortLength;
+    native::Transform shortTransform;
+    std::vector<double> shortWeights;
+    std::vector<double> shortPowers;
+    native::Transform longTransform;
+
+    double shortAlpha = 0;
+    double shortBeta = 0;
+    double variance = 0;
+    int farPoints = 0; ///< samples beyond the amplitude border
+    bool jumped = false; ///< an electrode popped
+    bool disturbed = false;
+    bool badWindow = false;
+    RecentShare badWindows;
+    RecentShare disturbedWindows;
+};
+
+} // namespace lorvex

@@ -1,0 +1,165 @@
+#include "quintlib.h"
+
+#include "common/Handles.h"
+#include "Spectra.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstdlib>
+#include <new>
+
+namespace quintlib {
+
+namespace {
+
+native::Handles<Spectra>& Objects() {
+    // Never destroyed: a sensor's thread may still be computing while the process ends.
+    static auto* objects = new native::Handles<Spectra>;
+    return *objects;
+}
+
+/// There is no way to report a failure here, so a call that fails does nothing.
+template <class Work>
+void With(void* handle, Work&& work) noexcept {
+    try {
+        Objects().Use(handle, work);
+    } catch (...) {
+    }
+}
+
+NativeRawSpectrumData HandOut(const Spectrum& spectrum) {
+    if (spectrum.bins.empty())
+        return {};
+    size_t bytes = spectrum.bins.size() * sizeof(double);
+    auto* copy = static_cast<double*>(std::malloc(bytes));
+    if (!copy)
+        throw std::bad_alloc();
+    std::ranges::copy(spectrum.bins, copy);
+    return {int32_t(spectrum.bins.size()), copy, spectrum.total};
+}
+
+} // namespace
+
+void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept {
+    try {
+        return Objects().Add(std::make_shared<Spectra>(sampl_rate, fft_window, process_win_freq));
+    } catch (...) {
+        return nullptr;
+    }
+}
+
+void freeSpectrumMath(void* ptr) noexcept {
+    try {
+        Objects().Remove(ptr);
+    } catch (...) {
+    }
+}
+
+void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency, int32_t normalize_spect_by_bandwidth) noexcept {
+    With(ptr, [&](Spectra& spectra) { spectra.SetBands(up_border_frequency, normalize_spect_by_bandwidth != 0); });
+}
+
+void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
+                                double g_coef) noexcept {
+    std::array<double, 5> values{d_coef, t_coef, a_coef, b_coef, g_coef};
+    if (!std::ranges::all_of(values, [](double value) { return value >= 0 && value <= 1e6; }))
+        return;
+    With(ptr, [&](Spectra& spectra) { spectra.SetCoefficients(values); });
+}
+
+void SpectrumMathSetHanningWinSpect(void* ptr) noexcept {
+    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::Window::Hann); });
+}
+
+void SpectrumMathSetHammingWinSpect(void* ptr) noexcept {
+    With(ptr, [](Spectra& spectra) { spectra.SetWindow(native::Window::Hamming); });
+}
+
+void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept {
+    if (samples && sampleCount > 0)
+        With(ptr, [&](Spectra& spectra) { spectra.Push({samples, size_t(sampleCount)}); });
+}
+
+void SpectrumMathProcessData(void* ptr) noexcept {
+    With(ptr, [](Spectra& spectra) { spectra.Process(); });
+}
+
+void SpectrumMathComputeSpectrum(void* ptr, const double* vals_arr, int32_t arr_size) noexcept {
+    if (vals_arr && arr_size > 0)
+        With(ptr, [&](Spectra& spectra) { spectra.Compute({vals_arr, size_t(arr_size)}); });
+}
+
+double SpectrumMathGetFFTBinsFor1Hz(void* ptr) noexcept {
+    double bins = 0;
+    With(ptr, [&](Spectra& spectra) { bins = spectra.BinsPerHertz(); });
+    return bins;
+}
+
+void SpectrumMathReadRawSpectrumInfo(void* ptr, NativeRawSpectrumData* raw_spect_data) noexcept {
+    if (!raw_spect_data)
+        return;
+    *raw_spect_data = {};
+    With(ptr, [&](Spectra& spectra) { *raw_spect_data = HandOut(spectra.Latest()); });
+}
+
+void SpectrumMathReadWavesSpectrumInfo(void* ptr, WavesSpectrumData* waves_spect_data) noexcept {
+    if (!waves_spect_data)
+        return;
+    *waves_spect_data = {};
+    With(ptr, [&](Spectra& spectra) { *waves_spect_data = spectra.Latest().waves; });
+}
+
+uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept {
+    uint32_t size = 0;
+    With(ptr, [&](Spectra& spectra) { size = uint32_t(spectra.Waiting().size()); });
+    return size;
+}
+
+namespace {
+
+template <class Record, class Convert>
+void ReadArray(void* ptr, Record* records, uint32_t* size, Convert convert) noexcept {
+    if (!size)
+        return;
+    uint32_t capacity = records ? *size : 0;
+    *size = 0;
+    With(ptr, [&](Spectra& spectra) {
+        for (auto& spectrum : spectra.Waiting()) {
+            if (*size == capacity)
+                break;
+            records[*size] = convert(spectrum);
+            ++*size;
+        }
+        spectra.MarkRead(*size);
+    });
+}
+
+} // namespace
+
+void SpectrumMathReadRawSpectrumInfoArr(void* ptr, NativeRawSpectrumData* raw_spect_data_arr,
+                                        uint32_t* arr_size) noexcept {
+    ReadArray(ptr, raw_spect_data_arr, arr_size, HandOut);
+}
+
+void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_spect_data_arr,
+                                          uint32_t* arr_size) noexcept {
+    ReadArray(ptr, waves_spect_data_arr, arr_size, [](const Spectrum& spectrum) { return spectrum.waves; });
+}
+
+void SpectrumMathSetNewSampleSize(void* ptr) noexcept {
+    With(ptr, [](Spectra& spectra) { spectra.DropRead(); });
+}
+
+void SpectrumMathClearData(void* ptr) noexcept {
+    With(ptr, [](Spectra& spectra) { spectra.Clear(); });
+}
+
+void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept {
+    std::free(arrayPtr);
+}
+
+void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept {
+    With(ptr, [&](Spectra& spectra) { spectra.SetSquared(fl != 0); });
+}
+
+} // namespace quintlib

@@ -1,0 +1,108 @@
+#include "Session.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int perSecond = Session::packetsPerSecond;
+
+int32_t Ask(Session& session, auto query) {
+    int32_t result = -1;
+    query(session.handle, &result, &session.status);
+    EXPECT_TRUE(session.status.Success) << session.status.ErrorMsg;
+    return result;
+}
+
+} // namespace
+
+TEST(Artifacts, MuscleNoiseIsReportedUntilItEndsAndHoldsTheValue) {
+    for (double microvolt : {30, 60, 200}) {
+        SCOPED_TRACE(microvolt);
+        Brain brain(5);
+        Session session;
+        ASSERT_TRUE(session.Calibrate(brain));
+        double before = session.Run(brain, 10).back();
+
+        brain.muscle = microvolt;
+        int reported = 0;
+        double during = 0;
+        for (int i = 0; i < 4 * perSecond; i++) {
+            auto result = session.Packet(brain);
+            reported += result.artifact;
+            during = result.relaxation;
+        }
+        EXPECT_GT(reported, 3 * perSecond);
+        EXPECT_NEAR(during, before, 10);
+
+        brain.muscle = 0;
+        session.Run(brain, 3);
+        for (int i = 0; i < 20 * perSecond; i++)
+            ASSERT_FALSE(session.Packet(brain).artifact);
+    }
+}
+
+TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
+    int reported = 0;
+    for (int person = 1; person <= 10; person++) {
+        Brain brain(person);
+        brain.alpha = 4 * person;
+        brain.pink = 3 + person;
+        Session session;
+        ASSERT_TRUE(session.Calibrate(brain));
+        for (int i = 0; i < 60 * perSecond; i++)
+            reported += session.Packet(brain).artifact;
+    }
+    EXPECT_LT(reported, 10 * 60 * perSecond / 1000);
+}
+
+TEST(Artifacts, SidesAreJudgedApart) {
+    Brain brain(2);
+    Session session;
+    auto deadRight = [&] {
+        auto sample = brain.Next();
+        sample[1] = sample[3] = 0;
+        return sample;
+    };
+    for (int i = 0; i < 10 * perSecond; i++)
+        EXPECT_FALSE(session.Packet(deadRight).artifact);
+    session.StartCalibration();
+    for (int i = 0; i < 10 * perSecond; i++)
+        session.Packet(deadRight);
+    EXPECT_TRUE(session.IsCalibrated()) << "one good side is enough";
+    EXPECT_FALSE(Ask(session, lorvex::MathLibIsArtifactedSequence));
+
+    lorvex::MathLibSetPrioritySide(session.handle, lorvex::SideType::RIGHT, &session.status);
+    EXPECT_TRUE(Ask(session, lorvex::MathLibIsArtifactedSequence)) << "a silent side is no signal";
+    EXPECT_FALSE(Ask(session, lorvex::MathLibIsBothSidesArtifacted));
+
+    brain.muscle = 80;
+    for (int i = 0; i < 2 * perSecond; i++)
+        session.Packet(deadRight);
+    EXPECT_TRUE(Ask(session, lorvex::MathLibIsBothSidesArtifacted));
+}
+
+TEST(Artifacts, DelayACalibrationButDoNotSetItBack) {
+    Brain brain(4);
+    Session session;
+    session.Run(brain, 6);
+    EXPECT_FALSE(session.IsCalibrated());
+    for (int round = 0; round < 2; round++) {
+        session.StartCalibration();
+        EXPECT_FALSE(session.IsCalibrated());
+        EXPECT_EQ(session.CalibrationPercent(), 0);
+        int percent = 0;
+        int packets = 0;
+        while (!session.IsCalibrated() && packets < 60 * perSecond) {
+            brain.muscle = packets / perSecond % 4 == 1 ? 80 : 0;
+            session.Packet(brain);
+            EXPECT_GE(session.CalibrationPercent(), percent);
+            percent = session.CalibrationPercent();
+            packets++;
+        }
+        EXPECT_GT(packets, 8 * perSecond);
+        EXPECT_LT(packets, 40 * perSecond);
+        EXPECT_EQ(percent, 100);
+        brain.muscle = 0;
+        session.Run(brain, 3);
+    }
+}
