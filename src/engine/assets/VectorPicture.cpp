@@ -1,0 +1,78 @@
+#include "engine/assets/VectorPicture.h"
+
+#include <librsvg/rsvg.h>
+
+#include <cmath>
+#include <cstring>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+using Pixel = Picture::Pixel;
+
+/// Colours come multiplied by their alpha.
+static Pixel Straight(std::uint32_t argb) {
+    std::uint32_t alpha = argb >> 24;
+    if (alpha == 0)
+        return Pixel(0);
+    auto channel = [&](int shift) {
+        return std::uint8_t(std::min(((argb >> shift & 255) * 255 + alpha / 2) / alpha, 255u));
+    };
+    return Pixel(channel(16), channel(8), channel(0), alpha);
+}
+
+/// Gives clear pixels beside visible ones their colour, as it is blended in where the picture is drawn smoothly.
+static void SpreadColors(Picture& picture) {
+    const Picture before = picture;
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x) {
+            if (before.At(x, y).a)
+                continue;
+            for (int dy = -1; dy <= 1; ++dy)
+                for (int dx = -1; dx <= 1; ++dx) {
+                    int nx = x + dx, ny = y + dy;
+                    if (nx < 0 || ny < 0 || nx >= picture.Width() || ny >= picture.Height() || !before.At(nx, ny).a)
+                        continue;
+                    picture.At(x, y) = before.At(nx, ny);
+                    picture.At(x, y).a = 0;
+                }
+        }
+}
+
+Picture DrawSvg(std::string_view svg, float scale) {
+    auto release = [](auto* object) { g_object_unref(object); };
+    GError* error = nullptr;
+    std::unique_ptr<RsvgHandle, void (*)(RsvgHandle*)> handle(
+        rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg.data()), svg.size(), &error), release);
+    if (!handle) {
+        std::string problem = error ? error->message : "unreadable";
+        g_clear_error(&error);
+        throw PictureError("picture: " + problem);
+    }
+    double width = 0, height = 0;
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(handle.get(), &width, &height))
+        throw PictureError("picture: no width and height");
+    Picture picture(int(std::ceil(width * scale)), int(std::ceil(height * scale)));
+
+    std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> surface(
+        cairo_image_surface_create(CAIRO_FORMAT_ARGB32, picture.Width(), picture.Height()), cairo_surface_destroy);
+    std::unique_ptr<cairo_t, void (*)(cairo_t*)> painter(cairo_create(surface.get()), cairo_destroy);
+    RsvgRectangle area{0, 0, width * scale, height * scale};
+    if (!rsvg_handle_render_document(handle.get(), painter.get(), &area, nullptr))
+        throw PictureError("picture: can't be drawn");
+    cairo_surface_flush(surface.get());
+
+    const unsigned char* bytes = cairo_image_surface_get_data(surface.get());
+    const int stride = cairo_image_surface_get_stride(surface.get());
+    for (int y = 0; y < picture.Height(); ++y)
+        for (int x = 0; x < picture.Width(); ++x) {
+            std::uint32_t argb;
+            std::memcpy(&argb, bytes + std::ptrdiff_t(picture.Height() - 1 - y) * stride + x * 4, sizeof(argb));
+            picture.At(x, y) = Straight(argb);
+        }
+    SpreadColors(picture);
+    return picture;
+}
+
+} // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/render/Texture.h"
+
+#include <map>
+
+namespace widgets {
+
+/// A font whose characters are parts of one picture, measured in its pixels from the top left.
+struct BitmapFont {
+    struct Glyph {
+        int x = 0, y = 0, width = 0, height = 0;
+        int offsetX = 0, offsetY = 0; ///< from the pen and the line's top, y down
+        int advance = 0;
+        int channel = 0; ///< 1, 2, 4 or 8 when four pictures share the pixels; 0 and 15 when not
+        std::map<char32_t, int> kerning; ///< by the character before
+    };
+    /// A picture that stands for a sequence of characters.
+    struct Symbol {
+        std::u16string sequence;
+        int offsetX = 0, offsetY = 0, width = 0, height = 0;
+        int advance = 0;
+        glm::vec2 uvMin{0}, uvSize{0};
+    };
+
+    std::map<char32_t, Glyph> glyphs;
+    std::vector<Symbol> symbols;
+    int defaultSize = 16;
+    std::shared_ptr<engine::Texture> texture;
+    glm::vec2 uvMin{0}, uvSize{1}; ///< the font's part of the texture
+    bool packed = false;
+    bool premultipliedAlpha = false;
+
+    const Glyph* Find(char32_t character) const {
+        auto found = glyphs.find(character);
+        return found == glyphs.end() ? nullptr : &found->second;
+    }
+    /// The longest one that the text has at this place.
+    const Symbol* FindSymbol(std::u16string_view text, size_t index) const {
+        const Symbol* best = nullptr;
+        for (auto& symbol : symbols)
+            if (!symbol.sequence.empty() && text.substr(index).starts_with(symbol.sequence) &&
+                (!best || symbol.sequence.size() > best->sequence.size()))
+                best = &symbol;
+        return best;
+    }
+};
+
+} // namespace widgets

@@ -1,0 +1,100 @@
+#include "widgets/Button.h"
+
+namespace widgets {
+
+using engine::Color;
+
+static Button* current = nullptr;
+
+Button* Button::Current() {
+    return current;
+}
+
+void Button::OnCreated() {
+    auto* widget = Get<Widget>();
+    if (!widget)
+        widget = &GetObject().Add<Widget>();
+    widget->collider = true;
+    if (!target)
+        target = widget;
+    ownColor = target->color;
+}
+
+void Button::OnEnabled() {
+    isOver = isDown = false;
+    SetState(ButtonState::Normal, true);
+}
+
+void Button::OnDisabled() {
+    SetState(ButtonState::Disabled, true);
+}
+
+void Button::OnPress(bool down) {
+    isDown = down;
+    ShowState();
+}
+
+void Button::OnHover(bool over) {
+    isOver = over;
+    ShowState();
+}
+
+void Button::OnClick() {
+    if (!IsEnabled())
+        return;
+    Button* before = std::exchange(current, this);
+    try {
+        onClick.Raise();
+    } catch (...) {
+        current = before;
+        throw;
+    }
+    current = before;
+}
+
+void Button::ShowState() {
+    if (IsEnabled())
+        SetState(isDown ? ButtonState::Pressed : isOver ? ButtonState::Hover : ButtonState::Normal, false);
+}
+
+// ---- colours ----
+
+Color Button::ColorOf(ButtonState of) const {
+    const Color normal = defaultColor.value_or(ownColor);
+    auto shaded = [&](float light, float alpha) { return Color(glm::vec3(normal) * light, normal.a * alpha); };
+    if (of == ButtonState::Hover)
+        return hover.value_or(shaded(0.95f, 1));
+    if (of == ButtonState::Pressed)
+        return pressed.value_or(shaded(0.8f, 1));
+    if (of == ButtonState::Disabled)
+        return disabledColor.value_or(shaded(1, 0.4f));
+    return normal;
+}
+
+void Button::SetState(ButtonState next, bool immediate) {
+    if (!target)
+        return;
+    if (state == ButtonState::Normal && progress >= 1)
+        ownColor = target->color;
+    state = next;
+    UpdateColor(immediate);
+}
+
+void Button::UpdateColor(bool immediate) {
+    if (!target)
+        return;
+    from = target->color;
+    to = ColorOf(state);
+    progress = immediate || duration <= 0 || from == to ? 1 : 0;
+    if (progress >= 1)
+        target->color = to;
+}
+
+void Button::OnFrame(float seconds) {
+    if (progress >= 1 || !target)
+        return;
+    progress = std::min(progress + seconds / duration, 1.f);
+    target->color = engine::Lerp(from, to, progress);
+}
+
+} // namespace widgets

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Maths.h"
+
+#include <vector>
+
+namespace widgets {
+
+/// Quads in a widget's own units: four corners each, in three lists of equal length.
+struct Geometry {
+    std::vector<glm::vec2> vertices;
+    std::vector<glm::vec2> uvs;
+    std::vector<engine::Color> colors;
+
+    void Clear() {
+        vertices.clear();
+        uvs.clear();
+        colors.clear();
+    }
+};
+
+} // namespace widgets

@@ -1,0 +1,280 @@
+#include "widgets/InputField.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "widgets/InputRouter.h"
+
+namespace widgets {
+
+constexpr float blinkTime = 0.5f;
+constexpr char16_t mask = u'\u2022';
+
+/// The caret and the marked part, over the label.
+class InputField::Overlay : public Widget {
+public:
+    Geometry caret, highlight;
+
+    void OnFill(Geometry& geometry) override {
+        for (auto* part : {&highlight, &caret}) {
+            geometry.vertices.insert(geometry.vertices.end(), part->vertices.begin(), part->vertices.end());
+            geometry.uvs.insert(geometry.uvs.end(), part->uvs.begin(), part->uvs.end());
+            geometry.colors.insert(geometry.colors.end(), part->colors.begin(), part->colors.end());
+        }
+    }
+};
+
+void InputField::OnCreated() {
+    auto* widget = Get<Widget>();
+    if (!widget)
+        widget = &GetObject().Add<Widget>();
+    widget->collider = true;
+    if (!label)
+        label = GetObject().GetBelow<Label>(true);
+    if (!label)
+        return;
+    label->supportEncoding = false;
+    label->overflowMethod = Overflow::ClampContent;
+    label->maxLineCount = 1;
+    overlay = &label->GetObject().Add<Overlay>();
+}
+
+// ---- the text ----
+
+void InputField::Change(const std::string& text, bool tell) {
+    if (text == value)
+        return;
+    value = text;
+    int length = int(engine::Utf16Length(value));
+    selectionStart = std::min(selectionStart, length);
+    selectionEnd = std::min(selectionEnd, length);
+    UpdateLabel();
+    if (tell)
+        engine::Guarded("Change", [&] { onChange.Raise(); });
+}
+
+/// Whether the character may stand there, given the text before it.
+bool InputField::Allows(char16_t character, const std::u16string& text, size_t place) const {
+    const bool digit = character >= '0' && character <= '9';
+    const bool latin = (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
+    const bool leadingMinus = character == '-' && place == 0 && !text.starts_with(u'-');
+    switch (validation) {
+    case Validation::None:
+        return character >= ' ' && character != 127;
+    case Validation::Integer:
+        return digit || leadingMinus;
+    case Validation::Float:
+        return digit || leadingMinus ||
+               ((character == '.' || character == ',') && text.find_first_of(u".,") == text.npos);
+    case Validation::Alphanumeric:
+        return digit || latin;
+    case Validation::Name:
+        return character > 127 || latin || character == ' ' || character == '-' || character == '\'';
+    case Validation::Email:
+        return digit || latin || (character == '@' && text.find(u'@') == text.npos) ||
+               std::u16string_view(u".!#$%&'*+-/=?^_`{|}~").find(character) != std::u16string_view::npos;
+    }
+    return false;
+}
+
+void InputField::Insert(const std::string& typed) {
+    std::u16string text = engine::ToUtf16(value);
+    size_t first = size_t(std::min(selectionStart, selectionEnd)),
+           last = size_t(std::max(selectionStart, selectionEnd));
+    text.erase(first, last - first);
+    for (char16_t character : engine::ToUtf16(typed))
+        if ((characterLimit == 0 || int(text.size()) < characterLimit) && Allows(character, text, first))
+            text.insert(first++, 1, character);
+    // A limit may have cut a character of two units in half.
+    if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
+        text.erase(--first, 1);
+    selectionStart = selectionEnd = int(first);
+    blink = 0;
+    Change(engine::FromUtf16(text), true);
+}
+
+void InputField::Erase(int from, int to) {
+    selectionStart = from;
+    selectionEnd = to;
+    Insert("");
+}
+
+int InputField::Beside(int place, int step) const {
+    std::u16string text = engine::ToUtf16(value);
+    place += step;
+    if (place > 0 && place < int(text.size()) && text[size_t(place)] >= 0xDC00 && text[size_t(place)] < 0xE000)
+        place += step;
+    return std::clamp(place, 0, int(text.size()));
+}
+
+// ---- keys ----
+
+bool InputField::OnKey(Key key, bool shift) {
+    const bool hasMarked = selectionStart != selectionEnd;
+    switch (key) {
+    case Key::Back:
+        Change(valueBefore, true);
+        engine::Guarded("Cancel", [&] { onCancel.Raise(); });
+        Deselect();
+        break;
+    case Key::Enter:
+        valueBefore = value;
+        engine::Guarded("Submit", [&] { onSubmit.Raise(); });
+        Deselect();
+        break;
+    case Key::Backspace:
+        Erase(hasMarked ? selectionStart : Beside(selectionEnd, -1), selectionEnd);
+        break;
+    case Key::Delete:
+        Erase(selectionStart, hasMarked ? selectionEnd : Beside(selectionEnd, 1));
+        break;
+    case Key::Left:
+        MoveCaret(Beside(selectionEnd, -1), shift);
+        break;
+    case Key::Right:
+        MoveCaret(Beside(selectionEnd, 1), shift);
+        break;
+    case Key::Up:
+    case Key::Home:
+        MoveCaret(0, shift);
+        break;
+    case Key::Down:
+    case Key::End:
+        MoveCaret(int(engine::Utf16Length(value)), shift);
+        break;
+    case Key::SelectAll:
+        selectionStart = 0;
+        MoveCaret(int(engine::Utf16Length(value)), true);
+        break;
+    case Key::Copy:
+    case Key::Cut:
+    case Key::Paste:
+        return EditClipboard(key);
+    case Key::Tab:
+        return false;
+    }
+    return true;
+}
+
+/// What is hidden on the screen doesn't leave the field either.
+bool InputField::EditClipboard(Key key) {
+    auto& router = InputRouter::Get();
+    if (key == Key::Paste) {
+        if (router.pasteText)
+            Insert(router.pasteText());
+        return true;
+    }
+    size_t first = size_t(std::min(selectionStart, selectionEnd)),
+           last = size_t(std::max(selectionStart, selectionEnd));
+    if (first == last || inputType == InputType::Password || !router.copyText)
+        return true;
+    router.copyText(std::string(engine::Utf16Substring(value, first, last - first)));
+    if (key == Key::Cut)
+        Insert("");
+    return true;
+}
+
+void InputField::MoveCaret(int to, bool keepSelection) {
+    selectionEnd = to;
+    if (!keepSelection)
+        selectionStart = to;
+    blink = 0;
+    UpdateLabel();
+}
+
+// ---- touch ----
+
+void InputField::Select() {
+    InputRouter::Get().Select(&GetObject());
+}
+
+void InputField::Deselect() {
+    if (isSelected)
+        InputRouter::Get().Select(nullptr);
+}
+
+void InputField::OnSelect(bool on) {
+    isSelected = on;
+    blink = 0;
+    shownFrom = 0;
+    if (on) {
+        valueBefore = value;
+        selectionStart = selectionEnd = int(engine::Utf16Length(value));
+    }
+    UpdateLabel();
+}
+
+void InputField::OnPress(bool down) {
+    if (!down || !IsActiveAndEnabled())
+        return;
+    Select();
+    MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
+}
+
+bool InputField::WantsDrag(glm::vec2 direction) const {
+    return isSelected && std::abs(direction.x) > std::abs(direction.y);
+}
+
+void InputField::OnDrag(glm::vec3, glm::vec3 to) {
+    MoveCaret(PlaceAt(to), true);
+}
+
+int InputField::PlaceAt(glm::vec3 worldPoint) const {
+    int length = int(engine::Utf16Length(value));
+    if (!label || length == 0)
+        return 0;
+    return std::min(shownFrom + label->GetCharacterIndex(worldPoint), length);
+}
+
+// ---- how it looks ----
+
+std::u16string InputField::Shown() const {
+    std::u16string text = engine::ToUtf16(value);
+    if (inputType == InputType::Password)
+        std::ranges::fill(text, mask);
+    return text;
+}
+
+void InputField::UpdateLabel() {
+    if (!label)
+        return;
+    if (value.empty()) {
+        shownFrom = 0;
+        label->text = isSelected ? "" : defaultText;
+        label->color = placeholderColor;
+        return ShowOverlay();
+    }
+    std::u16string text = Shown();
+    label->color = textColor;
+    if (isSelected) {
+        shownFrom = std::min(shownFrom, selectionEnd);
+        auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));
+        shownFrom += label->CalculateOffsetToFit(untilCaret);
+    }
+    label->text = engine::FromUtf16(text.substr(size_t(shownFrom)));
+    ShowOverlay();
+}
+
+void InputField::ShowOverlay() {
+    if (!overlay)
+        return;
+    overlay->caret.Clear();
+    overlay->highlight.Clear();
+    if (isSelected) {
+        int start = std::max(selectionStart - shownFrom, 0), end = selectionEnd - shownFrom;
+        label->PrintOverlay(start, end, overlay->caret, &overlay->highlight, caretColor, selectionColor);
+        if (blink > blinkTime)
+            overlay->caret.Clear();
+    }
+    overlay->MarkChanged();
+}
+
+void InputField::OnFrame(float seconds) {
+    if (!isSelected)
+        return;
+    float before = blink;
+    blink = std::fmod(blink + seconds, 2 * blinkTime);
+    if ((before > blinkTime) != (blink > blinkTime))
+        ShowOverlay();
+}
+
+} // namespace widgets

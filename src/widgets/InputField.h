@@ -1,0 +1,80 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "widgets/InputListener.h"
+#include "widgets/Label.h"
+
+namespace widgets {
+
+enum class InputType { Standard, Password };
+BOOST_DESCRIBE_ENUM(InputType, Standard, Password)
+
+enum class Validation { None, Integer, Float, Alphanumeric, Name, Email };
+BOOST_DESCRIBE_ENUM(Validation, None, Integer, Float, Alphanumeric, Name, Email)
+
+/// A line of text to type.
+class InputField : public engine::Component, public InputListener {
+public:
+    engine::Ref<Label> label; ///< shows the text; the first one on the object or below unless given
+    std::string defaultText; ///< shows while the field is empty
+    int characterLimit = 0; ///< 0 for none
+    InputType inputType = InputType::Standard;
+    Validation validation = Validation::None; ///< which characters can be typed
+    engine::Color textColor{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color placeholderColor{0.682353f, 0.682353f, 0.682353f, 1};
+    engine::Color caretColor{1, 0.439216f, 0.062745f, 1};
+    engine::Color selectionColor{1, 0.439216f, 0.062745f, 0.25f};
+    engine::Event<> onChange;
+    engine::Event<> onSubmit; ///< Enter
+    engine::Event<> onCancel; ///< the back key; the text is as it was before
+
+    const std::string& Value() const { return value; }
+    void SetValue(const std::string& text) { Change(text, true); }
+    void SetValueSilently(const std::string& text) { Change(text, false); }
+
+    void Select();
+    void Deselect();
+    bool IsSelected() const { return isSelected; }
+    void UpdateLabel(); ///< after its colours or texts were changed
+
+    void OnCreated() override;
+    void OnStarted() override { UpdateLabel(); }
+    void OnDisabled() override { Deselect(); }
+    void OnFrame(float seconds) override;
+
+    void OnPress(bool down) override;
+    void OnSelect(bool on) override;
+    bool WantsDrag(glm::vec2 direction) const override;
+    void OnDrag(glm::vec3 from, glm::vec3 to) override;
+    bool OnKey(Key key, bool shift) override;
+    void OnText(const std::string& typed) override { Insert(typed); }
+
+private:
+    class Overlay;
+
+    void Change(const std::string& text, bool tell);
+    void Insert(const std::string& typed); ///< in place of what is marked
+    bool Allows(char16_t character, const std::u16string& text, size_t place) const;
+    void Erase(int from, int to);
+    bool EditClipboard(Key key);
+    void MoveCaret(int to, bool keepSelection);
+    int Beside(int place, int step) const; ///< the next place that is not within a character
+    int PlaceAt(glm::vec3 worldPoint) const;
+    std::u16string Shown() const;
+    void ShowOverlay();
+
+    std::string value;
+    std::string valueBefore; ///< when it was selected
+    bool isSelected = false;
+    int selectionStart = 0, selectionEnd = 0; ///< the caret stands at the end
+    int shownFrom = 0; ///< the first character that shows in a field too narrow for all
+    float blink = 0;
+    engine::Ref<Overlay> overlay;
+
+    BOOST_DESCRIBE_CLASS(InputField, (Component),
+                         (label, defaultText, characterLimit, inputType, validation, textColor, placeholderColor,
+                          caretColor, selectionColor, onChange, onSubmit, onCancel, Select, Deselect),
+                         (), (value))
+};
+
+} // namespace widgets

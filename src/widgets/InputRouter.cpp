@@ -1,0 +1,172 @@
+#include "widgets/InputRouter.h"
+
+#include "engine/core/Log.h"
+#include "widgets/UiRoot.h"
+
+namespace widgets {
+
+using engine::Object;
+
+constexpr float dragThreshold = 16; ///< units; less is a finger that trembles
+
+InputRouter& InputRouter::Get() {
+    static auto* router = new InputRouter;
+    return *router;
+}
+
+/// Calls every listener of the object. What one throws is logged, and the others still hear it.
+template <class Call>
+static void Tell(Object* object, const char* what, Call call) {
+    if (!object)
+        return;
+    for (engine::Ref<InputListener> listener : object->GetAll<InputListener>())
+        if (listener)
+            engine::Guarded(what, [&] { call(*listener); });
+}
+
+static glm::vec3 ToWorld(glm::vec2 pixels) {
+    auto& roots = UiRoot::All();
+    return roots.empty() ? glm::vec3(pixels, 0) : roots.back()->ScreenToWorld(pixels);
+}
+
+static Object* ObjectAt(glm::vec3 place) {
+    auto roots = UiRoot::All();
+    for (size_t i = roots.size(); i-- > 0;)
+        if (Object* hit = roots[i]->HitTest(place))
+            return hit;
+    return nullptr;
+}
+
+void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
+    glm::vec3 place = ToWorld(position);
+    if (phase == TouchPhase::Began) {
+        if (ignoreAllEvents)
+            return;
+        Begin(presses[id] = {}, place);
+        return;
+    }
+    auto found = presses.find(id);
+    if (found == presses.end())
+        return;
+    if (phase == TouchPhase::Moved)
+        Move(found->second, place);
+    if (phase != TouchPhase::Ended && phase != TouchPhase::Cancelled)
+        return;
+    Press press = found->second;
+    presses.erase(found);
+    End(press, place, phase == TouchPhase::Cancelled);
+}
+
+void InputRouter::Begin(Press& press, glm::vec3 place) {
+    hasMoved = false;
+    press.start = press.last = lastWorldPosition = place;
+    press.object = ObjectAt(place);
+    Object* object = press.object;
+    if (selected && selected != object)
+        Select(nullptr);
+    Tell(object, "Press", [](auto& each) { each.OnPress(true); });
+}
+
+void InputRouter::Release(Press& press) {
+    if (!std::exchange(press.isReleased, true))
+        Tell(press.object, "Press", [](auto& each) { each.OnPress(false); });
+}
+
+static Object* FindDragTarget(Object* object, glm::vec2 direction) {
+    for (; object; object = object->Parent())
+        for (auto* listener : object->GetAll<InputListener>())
+            if (listener->WantsDrag(direction))
+                return object;
+    return nullptr;
+}
+
+void InputRouter::Move(Press& press, glm::vec3 place) {
+    if (place == press.last)
+        return;
+    hasMoved = true;
+    lastWorldPosition = place;
+    glm::vec3 from = std::exchange(press.last, place);
+    if (ignoreAllEvents)
+        return;
+    if (!press.isDrag) {
+        if (glm::distance(place, press.start) < dragThreshold)
+            return;
+        press.isDrag = true;
+        press.dragged = FindDragTarget(press.object, place - press.start);
+        if (press.dragged)
+            Release(press); // a list that is pushed along doesn't show one of its rows pressed
+        Tell(press.dragged, "Drag", [](auto& each) { each.OnDragStart(); });
+    }
+    Tell(press.dragged, "Drag", [&](auto& each) { each.OnDrag(from, place); });
+}
+
+void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
+    if (press.isDrag)
+        Tell(press.dragged, "Drag", [](auto& each) { each.OnDragEnd(); });
+    Release(press);
+    Object* object = press.object;
+    if (cancelled || press.isDrag || ignoreAllEvents || !object || !object->IsActiveInHierarchy())
+        return;
+    lastWorldPosition = place;
+    if (ObjectAt(place) != object)
+        return;
+    Tell(object, "Click", [](auto& each) { each.OnClick(); });
+}
+
+bool InputRouter::IsPressed(const Object& object) const {
+    return std::ranges::any_of(presses, [&](auto& each) { return each.second.object.Get() == &object; });
+}
+
+void InputRouter::Hover(glm::vec2 position) {
+    SetHovered(ignoreAllEvents ? nullptr : ObjectAt(ToWorld(position)));
+}
+
+void InputRouter::SetHovered(Object* object) {
+    if (hovered == object)
+        return;
+    Tell(hovered, "Hover", [](auto& each) { each.OnHover(false); });
+    hovered = object;
+    Tell(hovered, "Hover", [](auto& each) { each.OnHover(true); });
+}
+
+void InputRouter::Scroll(glm::vec2 position, float notches) {
+    if (ignoreAllEvents || notches == 0)
+        return;
+    for (Object* object = ObjectAt(ToWorld(position)); object; object = object->Parent())
+        for (auto* listener : object->GetAll<InputListener>())
+            if (listener->OnScroll(notches))
+                return;
+}
+
+// ---- keys ----
+
+void InputRouter::Select(Object* object) {
+    if (selected == object)
+        return;
+    Object* before = selected;
+    selected = object;
+    Tell(before, "Select", [](auto& each) { each.OnSelect(false); });
+    Tell(selected, "Select", [](auto& each) { each.OnSelect(true); });
+}
+
+bool InputRouter::KeyDown(Key key, bool shift) {
+    bool used = false;
+    Tell(selected, "Key", [&](auto& each) { used |= each.OnKey(key, shift); });
+    if (used || key != Key::Back || !onBack)
+        return used;
+    std::exchange(onBack, nullptr)();
+    return true;
+}
+
+void InputRouter::Text(const std::string& typed) {
+    Tell(selected, "Text", [&](auto& each) { each.OnText(typed); });
+}
+
+void InputRouter::Reset() {
+    presses.clear();
+    selected = hovered = nullptr;
+    onBack = nullptr;
+    ignoreAllEvents = false;
+}
+
+} // namespace widgets

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/scene/Object.h"
+#include "widgets/InputListener.h"
+
+#include <functional>
+#include <map>
+
+namespace widgets {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+/// Brings touches, keys and text to the widgets. Whoever owns the real input tells it here; places are pixels of the
+/// display from its lower left.
+class InputRouter {
+public:
+    static InputRouter& Get();
+
+    void Touch(int id, TouchPhase phase, glm::vec2 position);
+    void Hover(glm::vec2 position); ///< the pointer moves without a press
+    void Scroll(glm::vec2 position, float notches); ///< of the wheel; up is positive
+    /// True when a control has used it. The back key closes a selected field and an open list, nothing else.
+    bool KeyDown(Key key, bool shift = false);
+    void Text(const std::string& typed);
+
+    bool ignoreAllEvents = false; ///< nothing can be touched; presses that have begun still end
+
+    void Select(engine::Object* object); ///< keys and text go there; none takes them away
+    engine::Object* Selected() const { return selected; }
+    engine::Object* Hovered() const { return hovered; }
+    bool IsPressed(const engine::Object& object) const;
+    glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
+    bool HasMoved() const { return hasMoved; } ///< the last touch, however little, since it began
+
+    /// Closes what the back key closes first, such as an open list. Clears itself when used.
+    engine::Callback<> onBack;
+
+    // The system's clipboard.
+
+    std::function<void(const std::string&)> copyText;
+    std::function<std::string()> pasteText;
+
+    void Reset(); ///< forgets all that is pressed, selected and hovered
+
+private:
+    struct Press {
+        engine::Ref<engine::Object> object;
+        engine::Ref<engine::Object> dragged; ///< whose listener takes the drag
+        glm::vec3 start{0}, last{0};
+        bool isDrag = false;
+        bool isReleased = false; ///< the object was told so
+    };
+
+    void Begin(Press& press, glm::vec3 place);
+    void Move(Press& press, glm::vec3 place);
+    void End(Press& press, glm::vec3 place, bool cancelled);
+    static void Release(Press& press);
+    void SetHovered(engine::Object* object);
+
+    std::map<int, Press> presses;
+    engine::Ref<engine::Object> selected, hovered;
+    glm::vec3 lastWorldPosition{0};
+    bool hasMoved = false;
+};
+
+} // namespace widgets

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+namespace widgets {
+
+/// Keys that controls know.
+enum class Key { Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut, Paste };
+BOOST_DESCRIBE_ENUM(Key, Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, SelectAll, Copy, Cut,
+                    Paste)
+
+} // namespace widgets

@@ -1,0 +1,248 @@
+#include "widgets/Label.h"
+
+#include "engine/core/Rounding.h"
+#include "engine/core/Text.h"
+#include "widgets/UiRoot.h"
+
+namespace widgets {
+
+using engine::RoundHalfEven;
+
+constexpr int unlimited = 1000000;
+
+static int MadeEven(int value) {
+    return value + (value & 1);
+}
+
+void Label::OnCreated() {
+    Widget::OnCreated();
+    if (!font && !bitmapFont)
+        font = DynamicFont::Load("regular");
+}
+
+std::string Label::ProcessedText() {
+    Process();
+    return engine::FromUtf16(processedText);
+}
+
+glm::vec2 Label::PrintedSize() {
+    Process();
+    return calculatedSize;
+}
+
+std::string Label::PrintedText() const {
+    if (modifier == Modifier::ToUppercase)
+        return engine::ToUpper(text);
+    if (modifier == Modifier::ToLowercase)
+        return engine::ToLower(text);
+    if (modifier == Modifier::Custom && customModifier)
+        return customModifier(text);
+    return text;
+}
+
+int Label::DefaultFontSize() const {
+    return bitmapFont ? bitmapFont->defaultSize : int(fontSize);
+}
+
+int Label::FinalFontSize() {
+    Process();
+    return RoundHalfEven(scale * float(bitmapFont ? int(fontSize) : finalFontSize));
+}
+
+int Label::QuadsPerCharacter() const {
+    constexpr int quads[] = {1, 2, 5, 9};
+    return quads[int(effectStyle)];
+}
+
+// ---- the rectangle ----
+
+engine::Rect Label::LocalRect() {
+    Process();
+    return Widget::LocalRect();
+}
+
+bool Label::IsAnchoredHorizontally() {
+    return Widget::IsAnchoredHorizontally() || overflowMethod == Overflow::ResizeFreely;
+}
+
+bool Label::IsAnchoredVertically() {
+    return Widget::IsAnchoredVertically() || overflowMethod == Overflow::ResizeFreely ||
+           overflowMethod == Overflow::ResizeHeight;
+}
+
+/// Sides that are all tied leave no size to take.
+void Label::BeforeAnchoring() {
+    bool upright = top.target && bottom.target, across = left.target && right.target;
+    if ((overflowMethod == Overflow::ResizeHeight && upright) ||
+        (overflowMethod == Overflow::ResizeFreely && upright && across))
+        overflowMethod = Overflow::ShrinkContent;
+}
+
+void Label::MakePixelPerfect() {
+    Widget::MakePixelPerfect();
+    if (!IsValid())
+        return;
+    if (overflowMethod == Overflow::ResizeFreely)
+        return AssumeNaturalSize();
+    constexpr int ample = 100000;
+    Overflow before = overflowMethod;
+    int width = Width(), height = Height();
+    SetSize(before == Overflow::ResizeHeight ? width : ample, ample);
+    overflowMethod = Overflow::ShrinkContent;
+    glm::vec2 printed = PrintedSize();
+    overflowMethod = before;
+    SetSize(MadeEven(std::max(width, RoundHalfEven(printed.x))), MadeEven(std::max(height, RoundHalfEven(printed.y))));
+}
+
+void Label::AssumeNaturalSize() {
+    if (!IsValid())
+        return;
+    constexpr int ample = 100000;
+    SetSize(ample, ample);
+    glm::vec2 printed = PrintedSize();
+    SetSize(MadeEven(RoundHalfEven(printed.x)), MadeEven(RoundHalfEven(printed.y)));
+}
+
+// ---- fitting the text ----
+
+float Label::Density() const {
+    return KeepCrisp() ? UiRoot::PixelSizeAdjustment() : 1;
+}
+
+void Label::Process() {
+    if (!IsValid())
+        return;
+    const LabelSettings& settings = *this;
+    const glm::vec2 size = GetObject().size;
+    const float density = Density();
+    if (processed.size == size && processed.density == density && processed.drawRegion == drawRegion &&
+        processed.bitmapFont == bitmapFont && processed.settings == settings)
+        return;
+    processed = {settings, bitmapFont, size, drawRegion, density};
+    ++processCount;
+    TextPrinter printer;
+    finalFontSize = std::abs(DefaultFontSize());
+    scale = 1;
+    UpdateCustomUIText(printer);
+    glm::vec2 printed = Fit(printer);
+    if (overflowMethod == Overflow::ResizeFreely || overflowMethod == Overflow::ResizeHeight)
+        TakeSize(BoxFor(printed));
+}
+
+/// Wraps the text, with ever smaller letters where it may shrink.
+glm::vec2 Label::Fit(TextPrinter& printer) {
+    processedText.clear();
+    if (printer.regionWidth < 1 && overflowMethod != Overflow::ResizeFreely)
+        return calculatedSize;
+    if (overflowMethod == Overflow::ResizeFreely) {
+        printer.rectWidth = printer.regionWidth = overflowWidth >= 1 ? overflowWidth : unlimited;
+        printer.rectHeight = printer.regionHeight = overflowHeight >= 1 ? overflowHeight : unlimited;
+    }
+    if (overflowMethod == Overflow::ResizeHeight)
+        printer.rectHeight = printer.regionHeight = unlimited;
+    if (finalFontSize < 1)
+        return calculatedSize;
+
+    const std::u16string printedText = engine::ToUtf16(PrintedText());
+    const bool ellipsis = overflowMethod == Overflow::ClampContent && overflowEllipsis;
+    const bool mayShrink =
+        overflowMethod == Overflow::ShrinkContent || (overflowMethod == Overflow::ResizeFreely && overflowWidth > 0);
+    const int fullSize = finalFontSize;
+    for (int size = fullSize;; size -= 2) {
+        if (KeepCrisp()) {
+            finalFontSize = printer.fontSize = size;
+        } else {
+            scale = float(size) / float(fullSize);
+            printer.fontScale = bitmapFont ? scale * float(fontSize) / float(DefaultFontSize()) : scale;
+        }
+        printer.Update(false);
+        bool fits = printer.WrapText(printedText, processedText, false, false, ellipsis);
+        if (fits || !mayShrink)
+            break;
+        if (size < 3)
+            return calculatedSize;
+    }
+    return calculatedSize = printer.CalculatePrintedSize(processedText);
+}
+
+glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
+    glm::ivec2 size(Width(), Height());
+    glm::vec2 part(drawRegion.z - drawRegion.x, drawRegion.w - drawRegion.y);
+    auto along = [&](float length, int least, float fraction) {
+        int box = std::max(RoundHalfEven(length), least);
+        return MadeEven(fraction == 1 || fraction <= 0 ? box : RoundHalfEven(float(box) / fraction));
+    };
+    if (overflowMethod == Overflow::ResizeFreely)
+        size.x = along(printed.x, MinWidth(), part.x);
+    size.y = along(printed.y, MinHeight(), part.y);
+    return size;
+}
+
+void Label::TakeSize(glm::ivec2 size) {
+    // First, as listeners may ask for the size.
+    processed.size = size;
+    SetSize(size.x, size.y);
+    processed.size = GetObject().size;
+}
+
+Alignment Label::FinalAlignment() const {
+    if (alignment != Alignment::Automatic)
+        return alignment;
+    float across = PivotOffset().x;
+    return across == 0 ? Alignment::Left : across == 1 ? Alignment::Right : Alignment::Center;
+}
+
+void Label::UpdateCustomUIText(TextPrinter& printer) const {
+    auto partOf = [](float from, float to, int whole) {
+        return to - from == 1 ? whole : RoundHalfEven((to - from) * float(whole));
+    };
+    printer.fontSize = finalFontSize;
+    printer.fontStyle = fontStyle;
+    printer.rectWidth = Width();
+    printer.rectHeight = Height();
+    printer.regionWidth = partOf(drawRegion.x, drawRegion.z, Width());
+    printer.regionHeight = partOf(drawRegion.y, drawRegion.w, Height());
+    printer.gradient = applyGradient && !(bitmapFont && bitmapFont->packed);
+    printer.gradientTop = gradientTop;
+    printer.gradientBottom = gradientBottom;
+    printer.encoding = supportEncoding;
+    printer.premultiply = bitmapFont && bitmapFont->premultipliedAlpha;
+    printer.symbolStyle = symbolStyle;
+    printer.maxLines = maxLineCount;
+    printer.spacingX = EffectiveSpacingX();
+    printer.spacingY = EffectiveSpacingY();
+    printer.useCustomSpacing = useCustomSpacing;
+    printer.customSpacingY = CustomEffectiveSpacingY();
+    printer.customSpacingKey = engine::ToUtf16(customSpacingKey);
+    printer.useCustomUnderLineHeight = useCustomUnderLineHeight;
+    printer.customUnderLineHeightRatio = customUnderLineHeightRatio;
+    printer.bitmapFont = bitmapFont;
+    printer.dynamicFont = bitmapFont ? nullptr : font.get();
+    printer.fontScale = bitmapFont ? scale * float(fontSize) / float(DefaultFontSize()) : scale;
+    printer.pixelDensity = Density();
+    printer.alignment = FinalAlignment();
+    printer.Update();
+}
+
+bool Label::Wrap(const std::string& longText, std::string& wrapped, int height) {
+    Process();
+    TextPrinter printer;
+    UpdateCustomUIText(printer);
+    printer.rectHeight = printer.regionHeight = height;
+    std::u16string result;
+    bool fits = printer.WrapText(engine::ToUtf16(longText), result);
+    wrapped = engine::FromUtf16(result);
+    return fits;
+}
+
+int Label::CalculateOffsetToFit(const std::string& longText) {
+    Process();
+    TextPrinter printer;
+    UpdateCustomUIText(printer);
+    printer.encoding = false;
+    printer.symbolStyle = SymbolStyle::None;
+    printer.Update(false);
+    return printer.CalculateOffsetToFit(engine::ToUtf16(longText));
+}
+
+} // namespace widgets

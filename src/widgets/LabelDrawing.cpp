@@ -1,0 +1,102 @@
+#include "engine/core/Rounding.h"
+#include "widgets/Label.h"
+
+namespace widgets {
+
+using engine::Color;
+
+std::shared_ptr<engine::Texture> Label::GetTexture() {
+    if (bitmapFont)
+        return bitmapFont->texture;
+    return font ? font->GetTexture() : nullptr;
+}
+
+bool Label::LooksChanged() {
+    return filledCount != processCount || (!bitmapFont && font && filledGeneration != font->Generation());
+}
+
+Color Label::Multiplied(Color shade) const {
+    bool multiply = bitmapFont && bitmapFont->premultipliedAlpha && shade.a != 1;
+    return multiply ? Color(glm::vec3(shade) * shade.a, shade.a) : shade;
+}
+
+void Label::OnFill(Geometry& geometry) {
+    if (!IsValid())
+        return;
+    filledCount = processCount;
+    filledGeneration = !bitmapFont && font ? font->Generation() : 0;
+    size_t first = geometry.vertices.size();
+    TextPrinter printer;
+    UpdateCustomUIText(printer);
+    printer.tint = Multiplied(Color(glm::vec3(color), DrawnAlpha()));
+    printer.Print(processedText, geometry);
+    ApplyOffset(geometry.vertices, first);
+    if (bitmapFont && bitmapFont->packed)
+        return;
+
+    // Each copy is made of the block that the one before has added, so the text itself ends up on top.
+    static constexpr glm::vec2 directions[] = {{1, -1}, {-1, 1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}, {0, 1}, {0, -1}};
+    constexpr int copies[] = {0, 1, 4, 8};
+    size_t block = first;
+    for (int i = 0; i < copies[int(effectStyle)]; ++i) {
+        size_t end = geometry.vertices.size();
+        if (i > 0)
+            block = end - (end - first) / size_t(i + 1);
+        ApplyShadow(geometry, block, end, directions[i].x * effectDistance.x, directions[i].y * effectDistance.y);
+    }
+    if (symbolStyle == SymbolStyle::NoOutline)
+        for (auto& each : geometry.colors)
+            if (each.r == -1)
+                each = Color(1);
+    onPostFill(*this, block, geometry);
+}
+
+/// Leaves a copy of the block on top and turns the block itself into its shadow.
+void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const {
+    Color shade = Multiplied(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
+    for (size_t i = start; i < end; ++i) {
+        geometry.vertices.push_back(glm::vec2(geometry.vertices[i]));
+        geometry.uvs.push_back(glm::vec2(geometry.uvs[i]));
+        geometry.colors.push_back(Color(geometry.colors[i]));
+        geometry.vertices[i] += glm::vec2(x, y);
+        float alpha = geometry.colors[i].a;
+        geometry.colors[i] = Color(glm::vec3(shade), alpha == 1 ? shade.a : shade.a * alpha);
+    }
+}
+
+/// The text hangs from the upper edge, is centred or stands on the lower edge, as the pivot says.
+glm::vec2 Label::ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const {
+    glm::vec2 pivotOffset = PivotOffset();
+    glm::vec2 offset =
+        glm::roundEven(glm::vec2(-float(Width()) * pivotOffset.x, (1 - pivotOffset.y) * calculatedSize.y));
+    for (size_t i = start; i < vertices.size(); ++i)
+        vertices[i] += offset;
+    return offset;
+}
+
+void Label::PrintOverlay(int start, int end, Geometry& caret, Geometry* highlight, Color caretColor,
+                         Color highlightColor) {
+    caret.Clear();
+    if (highlight)
+        highlight->Clear();
+    if (!IsValid())
+        return;
+    Process();
+    TextPrinter printer;
+    UpdateCustomUIText(printer);
+    if (start == end)
+        highlight = nullptr;
+    printer.PrintCaretAndSelection(processedText, start, end, &caret.vertices,
+                                   highlight ? &highlight->vertices : nullptr);
+    float alpha = FinalAlpha();
+    auto finish = [&](Geometry& part, Color shade) {
+        ApplyOffset(part.vertices, 0);
+        part.uvs.resize(part.vertices.size(), glm::vec2(0.5f));
+        part.colors.resize(part.vertices.size(), Color(glm::vec3(shade), shade.a * alpha));
+    };
+    finish(caret, caretColor);
+    if (highlight)
+        finish(*highlight, highlightColor);
+}
+
+} // namespace widgets

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "widgets/InputListener.h"
+#include "widgets/Tween.h"
+
+namespace widgets {
+
+enum class PlayTrigger { None, OnClick, OnPress };
+BOOST_DESCRIBE_ENUM(PlayTrigger, None, OnClick, OnPress)
+
+/// Starts all tweens of another object, or of its own.
+class PlayTween : public engine::Component, public InputListener {
+public:
+    engine::Ref<engine::Object> target;
+    PlayTrigger trigger = PlayTrigger::None;
+    bool toggles = false; ///< each play goes the other way
+
+    void Play(bool forward);
+    void PlayForward() { Play(true); }
+    void PlayReverse() { Play(false); }
+
+    void OnClick() override;
+    void OnPress(bool down) override;
+
+private:
+    bool forwardNext = true;
+
+    BOOST_DESCRIBE_CLASS(PlayTween, (Component), (target, trigger, toggles, PlayForward, PlayReverse), (), ())
+};
+
+} // namespace widgets

@@ -1,0 +1,148 @@
+#include "widgets/PopupList.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "widgets/Button.h"
+#include "widgets/InputRouter.h"
+#include "widgets/ScrollView.h"
+#include "widgets/UiRoot.h"
+
+namespace widgets {
+
+using engine::Object;
+
+static engine::Ref<PopupList> openList;
+static PopupList* current = nullptr;
+
+PopupList* PopupList::Open() {
+    return openList;
+}
+
+PopupList* PopupList::Current() {
+    return current;
+}
+
+void PopupList::OnCreated() {
+    auto* widget = Get<Widget>();
+    if (!widget)
+        widget = &GetObject().Add<Widget>();
+    widget->collider = true;
+    if (!label)
+        label = GetObject().GetBelow<Label>(true);
+    if (label && !value.empty())
+        label->text = TextOf(value);
+}
+
+std::string PopupList::TextOf(const std::string& choice) const {
+    return isLocalized && localize ? localize(choice) : choice;
+}
+
+void PopupList::Change(const std::string& text, bool tell) {
+    if (text == value)
+        return;
+    value = text;
+    if (label)
+        label->text = TextOf(value);
+    if (!tell)
+        return;
+    PopupList* outer = std::exchange(current, this);
+    engine::Guarded("Change", [&] { onChange.Raise(); });
+    current = outer;
+}
+
+void PopupList::OnClick() {
+    if (!IsActiveAndEnabled())
+        return;
+    if (GetIsOpen())
+        CloseSelf();
+    else
+        Show();
+}
+
+bool PopupList::GetIsOpen() const {
+    return openList == this && dropDown;
+}
+
+// ---- the open list ----
+
+void PopupList::Show() {
+    auto* root = GetObject().GetAbove<UiRoot>();
+    if (GetIsOpen() || items.empty() || !root)
+        return;
+    if (openList)
+        openList->CloseSelf();
+    auto& world = engine::World::Get();
+    if (!menu)
+        menu = &world.Template("widgets/PopupMenu");
+    if (!item)
+        item = &world.Template("widgets/PopupItem");
+    dropDown = &world.Instantiate(*menu, &root->GetObject());
+    openList = this;
+    if (Object* shade = dropDown->FindChild("shade"))
+        shade->Get<Button>()->onClick.Add({this, &PopupList::CloseSelf});
+    Object* frame = dropDown->FindChild("frame");
+    Object* list = frame ? frame->FindChild("list") : nullptr;
+    if (!list)
+        throw std::runtime_error("a popup menu needs \"frame/list\"");
+
+    const float rowHeight = item->size.y;
+    PlaceFrame(*frame, rowHeight * float(std::min(int(items.size()), maxVisible)));
+    for (size_t i = 0; i < items.size(); ++i)
+        AddChoice(*list, i, rowHeight);
+    if (auto* panel = list->Get<Panel>())
+        panel->UpdateAnchors();
+    if (auto* scroll = list->Get<ScrollView>())
+        scroll->ResetPosition();
+    InputRouter::Get().onBack = {this, &PopupList::CloseSelf};
+    InvokeOnOpenChange();
+}
+
+/// Below the widget, or above it where there is no room, as wide as it is.
+void PopupList::PlaceFrame(Object& frame, float height) {
+    auto* own = Get<Widget>();
+    auto* shape = frame.Get<Widget>();
+    const auto corners = own->WorldCorners();
+    Object& parent = *frame.Parent();
+    glm::vec3 low = parent.transform.PointToLocal(corners[0]), high = parent.transform.PointToLocal(corners[2]);
+    constexpr float gap = 8, edge = 20;
+    const float around = frame.size.y; // what the template leaves above and below its list
+    shape->SetSize(std::max(int(high.x - low.x), int(frame.size.x)), int(height + around));
+    float room = UiRoot::ScreenUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
+    float y = low.y - gap - half;
+    if (y - half < -room)
+        y = std::min(high.y + gap + half, room - half);
+    shape->ResetAnchors();
+    frame.transform.SetLocalPosition({(low.x + high.x) * 0.5f, y, 0});
+}
+
+void PopupList::AddChoice(Object& list, size_t index, float rowHeight) {
+    Object& row = engine::World::Get().Instantiate(*item, &list);
+    row.SetName(std::to_string(index));
+    row.transform.SetLocalPosition({0, -(float(index) + 0.5f) * rowHeight, 0});
+    if (auto* text = row.GetBelow<Label>(true)) {
+        text->text = TextOf(items[index]);
+        if (FontRef shown = font || !label ? font : label->font)
+            text->font = shown;
+        if (int size = fontSize || !label ? fontSize : int(label->fontSize))
+            text->fontSize = size;
+        if (items[index] == value)
+            text->color = selectedColor;
+    }
+    if (auto* button = row.Get<Button>())
+        button->onClick.Add({this, [this, choice = items[index]] {
+                                 CloseSelf();
+                                 SetValue(choice);
+                             }});
+}
+
+void PopupList::CloseSelf() {
+    if (!GetIsOpen())
+        return;
+    dropDown->Destroy();
+    dropDown = nullptr;
+    openList = nullptr;
+    InputRouter::Get().onBack = nullptr;
+    InvokeOnOpenChange();
+}
+
+} // namespace widgets

@@ -1,0 +1,47 @@
+#include "widgets/ProgressBar.h"
+
+#include "engine/core/Log.h"
+
+namespace widgets {
+
+static ProgressBar* current = nullptr;
+
+ProgressBar* ProgressBar::Current() {
+    return current;
+}
+
+void ProgressBar::Change(float newValue, bool tell) {
+    float before = value;
+    value = newValue;
+    if (value == before)
+        return;
+    Show();
+    if (!tell)
+        return;
+    ProgressBar* outer = std::exchange(current, this);
+    engine::Guarded("Change", [&] { onChange.Raise(); });
+    current = outer;
+}
+
+Widget* ProgressBar::Track() const {
+    return foreground ? foreground.Get() : Get<Widget>();
+}
+
+void ProgressBar::Show() {
+    if (foreground && foreground->type == SpriteType::Filled)
+        foreground->fillAmount = value;
+    else if (foreground)
+        foreground->drawRegion = upright ? glm::vec4(0, 0, 1, value) : glm::vec4(0, 0, value, 1);
+    if (foreground)
+        foreground->SetEnabled(value > 0.001f);
+    Widget* track = Track();
+    if (!thumb || !track)
+        return;
+    engine::Rect rect = track->LocalRect();
+    glm::vec2 place = (rect.min + rect.max) * 0.5f;
+    const int axis = upright;
+    place[axis] = glm::mix(rect.min[axis], rect.max[axis], float(value));
+    thumb->GetTransform().SetPosition(track->GetTransform().PointToWorld({place, 0}));
+}
+
+} // namespace widgets

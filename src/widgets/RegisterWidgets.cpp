@@ -1,0 +1,25 @@
+#include "widgets/RegisterWidgets.h"
+
+#include "widgets/Button.h"
+#include "widgets/Grid.h"
+#include "widgets/InputField.h"
+#include "widgets/LineSizer.h"
+#include "widgets/PlayTween.h"
+#include "widgets/PopupList.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Slider.h"
+#include "widgets/Table.h"
+#include "widgets/Toggle.h"
+#include "widgets/Tweens.h"
+#include "widgets/UiRoot.h"
+#include "widgets/WheelPicker.h"
+
+namespace widgets {
+
+void RegisterWidgets() {
+    engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, Button, Toggle, ProgressBar, Slider, InputField,
+                               PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition, TweenRotation,
+                               TweenScale, TweenAlpha, TweenFill, PlayTween>();
+}
+
+} // namespace widgets

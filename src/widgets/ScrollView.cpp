@@ -1,0 +1,177 @@
+#include "widgets/ScrollView.h"
+
+namespace widgets {
+
+using engine::Rect;
+
+constexpr float slowing = 2.2f; ///< how fast momentum is lost, each second
+constexpr float springiness = 14; ///< how fast it returns between its ends
+constexpr float stopped = 4; ///< units a second that nobody sees
+constexpr float resistance = 0.45f; ///< of a drag beyond the ends
+constexpr float wheelStep = 90; ///< units a notch
+
+void ScrollView::OnCreated() {
+    GetPanel().collider = true;
+}
+
+void ScrollView::OnDisabled() {
+    isDragging = false;
+    velocity = glm::vec2(0);
+}
+
+/// In the panel's own units.
+Rect ScrollView::ContentRect() const {
+    Rect content{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
+    const auto& transform = GetTransform();
+    glm::mat4 toPanel = glm::inverse(transform.ToWorld());
+    for (size_t i = 0; i < GetObject().ChildCount(); ++i)
+        GetObject().Child(i).ForEachBelow<Widget>(false, [&](Widget& widget) {
+            Rect rect = widget.LocalRect();
+            glm::mat4 matrix = toPanel * widget.GetTransform().ToWorld();
+            for (glm::vec2 corner : {rect.min, rect.max}) {
+                glm::vec2 place(matrix * glm::vec4(corner, 0, 1));
+                content.min = glm::min(content.min, place);
+                content.max = glm::max(content.max, place);
+            }
+        });
+    return content.min.x > content.max.x ? GetPanel().LocalRect() : content;
+}
+
+glm::vec2 ScrollView::ContentSize() {
+    return ContentRect().Size();
+}
+
+void ScrollView::MoveRelative(glm::vec2 delta) {
+    if (delta == glm::vec2(0))
+        return;
+    auto& transform = GetTransform();
+    transform.SetLocalPosition(transform.LocalPosition() + glm::vec3(delta, 0));
+    GetPanel().clipOffset -= delta;
+}
+
+glm::vec2 ScrollView::Allowed(glm::vec2 delta) const {
+    if (movement == Movement::Vertical)
+        delta.x = 0;
+    if (movement == Movement::Horizontal)
+        delta.y = 0;
+    return delta;
+}
+
+/// Content that is smaller than the panel stays at its beginning: the upper left.
+glm::vec2 ScrollView::Overshoot() const {
+    Rect content = ContentRect(), shown = GetPanel().LocalRect();
+    glm::vec2 toStart(shown.min.x - content.min.x, shown.max.y - content.max.y);
+    glm::vec2 toEnd(shown.max.x - content.max.x, shown.min.y - content.min.y);
+    glm::vec2 spare = content.Size() - shown.Size(), move(0);
+    if (spare.x <= 0 || toStart.x < 0)
+        move.x = toStart.x;
+    else if (toEnd.x > 0)
+        move.x = toEnd.x;
+    if (spare.y <= 0 || toStart.y > 0)
+        move.y = toStart.y;
+    else if (toEnd.y < 0)
+        move.y = toEnd.y;
+    return Allowed(move);
+}
+
+void ScrollView::ResetPosition() {
+    Rect content = ContentRect(), shown = GetPanel().LocalRect();
+    velocity = glm::vec2(0);
+    MoveRelative(Allowed({shown.min.x - content.min.x, shown.max.y - content.max.y}));
+}
+
+void ScrollView::UpdatePosition() {
+    MoveRelative(Overshoot());
+}
+
+// ---- by hand ----
+
+bool ScrollView::WantsDrag(glm::vec2 direction) const {
+    if (!IsActiveAndEnabled())
+        return false;
+    bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
+    return movement == Movement::Both || isUpright == (movement == Movement::Vertical);
+}
+
+void ScrollView::OnPress(bool down) {
+    if (down)
+        velocity = glm::vec2(0);
+}
+
+void ScrollView::OnDragStart() {
+    isDragging = true;
+    velocity = dragged = glm::vec2(0);
+}
+
+void ScrollView::OnDrag(glm::vec3 from, glm::vec3 to) {
+    auto* parent = GetObject().Parent();
+    if (parent) {
+        from = parent->transform.PointToLocal(from);
+        to = parent->transform.PointToLocal(to);
+    }
+    glm::vec2 delta = Allowed(to - from), beyond = Overshoot();
+    for (int axis = 0; axis < 2; ++axis)
+        if (beyond[axis] * delta[axis] < 0)
+            delta[axis] *= resistance;
+    dragged += delta;
+    MoveRelative(delta);
+}
+
+bool ScrollView::OnScroll(float notches) {
+    if (!IsActiveAndEnabled())
+        return false;
+    velocity = glm::vec2(0);
+    MoveRelative(Allowed(glm::vec2(notches, -notches) * wheelStep));
+    UpdatePosition();
+    return true;
+}
+
+// ---- by itself ----
+
+void ScrollView::OnFrame(float seconds) {
+    if (seconds <= 0)
+        return;
+    if (isDragging) {
+        // Smoothed, so that a finger that rests before it lifts leaves no momentum.
+        velocity = glm::mix(velocity, dragged / seconds, 0.5f);
+        dragged = glm::vec2(0);
+    } else {
+        MoveByItself(seconds);
+    }
+    FollowBar(verticalBar, 1, shownVertical);
+    FollowBar(horizontalBar, 0, shownHorizontal);
+}
+
+void ScrollView::MoveByItself(float seconds) {
+    glm::vec2 beyond = Overshoot(), before = GetPanel().clipOffset;
+    for (int axis = 0; axis < 2; ++axis) {
+        if (beyond[axis] != 0) {
+            velocity[axis] = 0;
+            beyond[axis] *= std::abs(beyond[axis]) < 0.5f ? 1 : 1 - std::exp(-springiness * seconds);
+        }
+    }
+    if (glm::length(velocity) < stopped)
+        velocity = glm::vec2(0);
+    MoveRelative(beyond + velocity * seconds);
+    velocity *= std::exp(-slowing * seconds);
+    if (GetPanel().clipOffset != before)
+        onMomentumMove.Raise();
+}
+
+/// Shows the place on the bar, unless the bar was moved: then the content goes there.
+void ScrollView::FollowBar(ProgressBar* bar, int axis, float& shownValue) {
+    if (!bar)
+        return;
+    Rect content = ContentRect(), shown = GetPanel().LocalRect();
+    float spare = content.Size()[axis] - shown.Size()[axis];
+    float hidden = axis == 1 ? content.max.y - shown.max.y : shown.min.x - content.min.x;
+    if (bar->Value() != shownValue) {
+        float move = (bar->Value() * std::max(spare, 0.f) - hidden) * (axis == 1 ? 1.f : -1.f);
+        MoveRelative(axis == 1 ? glm::vec2(0, move) : glm::vec2(move, 0));
+    } else {
+        bar->SetValueSilently(spare > 0 ? hidden / spare : 0);
+    }
+    shownValue = bar->Value();
+}
+
+} // namespace widgets

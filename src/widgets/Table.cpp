@@ -1,0 +1,34 @@
+#include "widgets/Table.h"
+
+namespace widgets {
+
+void Table::OnFrame(float) {
+    if (repositionNow)
+        Reposition();
+}
+
+/// Widths first: the height of a text follows from them.
+static void UpdateAnchorsBelow(engine::Object& object) {
+    object.ForEachBelow<Area>(false, [](Area& area) { area.UpdateAnchors(); });
+}
+
+void Table::Reposition() {
+    repositionNow = false;
+    float y = 0;
+    for (auto* child : GetObject().Children()) {
+        if (!child->IsActive())
+            continue;
+        UpdateAnchorsBelow(*child);
+        auto& transform = child->transform;
+        engine::Rect rect = LocalRectOf(*child);
+        float scale = transform.LocalScale().y;
+        glm::vec3 place = transform.LocalPosition();
+        place.y = y - rect.max.y * scale;
+        transform.SetLocalPosition(place);
+        y -= rect.Size().y * scale + padding;
+    }
+    height = std::max(-y - padding, 0.f);
+    onReposition.Raise();
+}
+
+} // namespace widgets

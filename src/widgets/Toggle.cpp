@@ -1,0 +1,66 @@
+#include "widgets/Toggle.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+
+namespace widgets {
+
+static Toggle* current = nullptr;
+
+Toggle* Toggle::Current() {
+    return current;
+}
+
+void Toggle::OnCreated() {
+    auto* widget = Get<Widget>();
+    if (!widget)
+        widget = &GetObject().Add<Widget>();
+    widget->collider = true;
+    if (thumb)
+        thumbPlace = thumb->GetTransform().LocalPosition();
+}
+
+void Toggle::OnClick() {
+    if (!IsActiveAndEnabled() || (group && value && !canBeNone))
+        return;
+    SetValue(!value);
+}
+
+void Toggle::Change(bool on, bool tell) {
+    if (on == value)
+        return;
+    value = on;
+    if (!IsActiveAndEnabled()) {
+        shown = value;
+        Show();
+    }
+    if (on && group)
+        for (auto* other : engine::World::Get().FindAll<Toggle>(true))
+            if (other != this && other->group == group)
+                other->Change(false, tell);
+    if (!tell)
+        return;
+    Toggle* outer = std::exchange(current, this);
+    engine::Guarded("Change", [&] { onChange.Raise(); });
+    current = outer;
+}
+
+void Toggle::OnFrame(float seconds) {
+    float aim = value;
+    if (shown == aim)
+        return;
+    float step = duration > 0 ? seconds / duration : 1;
+    shown = aim > shown ? std::min(shown + step, aim) : std::max(shown - step, aim);
+    Show();
+}
+
+void Toggle::Show() {
+    if (mark)
+        mark->SetAlpha(shown);
+    if (thumb) {
+        float eased = shown * shown * (3 - 2 * shown);
+        thumb->GetTransform().SetLocalPosition(thumbPlace + glm::vec3(travel * eased, 0));
+    }
+}
+
+} // namespace widgets

@@ -1,0 +1,138 @@
+#include "widgets/WheelPicker.h"
+
+#include "engine/core/Format.h"
+
+namespace widgets {
+
+constexpr float slowing = 2.5f; ///< how fast it loses speed, each second
+constexpr float slow = 1.5f; ///< rows a second at which it falls into place
+constexpr float settling = 12;
+
+void WheelPicker::OnCreated() {
+    auto* widget = Get<Widget>();
+    if (!widget)
+        widget = &GetObject().Add<Widget>();
+    widget->collider = true;
+    if (initInAwake)
+        Setup();
+}
+
+void WheelPicker::Setup() {
+    for (int i = int(rows.size()); i < visibleRows + 2; ++i) {
+        auto& object = GetObject().AddChild("row" + std::to_string(i));
+        auto& label = object.Add<Label>();
+        label.alignment = Alignment::Center;
+        label.SetSize(Get<Widget>()->Width(), int(rowHeight));
+        rows.push_back(&label);
+    }
+    ResetAt(CurrentValue());
+}
+
+void WheelPicker::ResetAt(int value) {
+    place = float(std::clamp(value, minValue, maxValue) - minValue);
+    velocity = 0;
+    told = CurrentValue();
+    ShowRows();
+}
+
+int WheelPicker::CurrentValue() const {
+    int row = int(std::lround(place)) % Count();
+    return minValue + (row < 0 ? row + Count() : row);
+}
+
+void WheelPicker::SetFont(FontRef value) {
+    font = std::move(value);
+    ShowRows();
+}
+
+void WheelPicker::SetFontSize(int size) {
+    fontSize = size;
+    ShowRows();
+}
+
+void WheelPicker::Turn(float by) {
+    place += by;
+    if (!wraps) {
+        float within = std::clamp(place, 0.f, float(Count() - 1));
+        if (within != place)
+            velocity = 0;
+        place = within;
+    }
+    ShowRows();
+}
+
+void WheelPicker::ShowRows() {
+    const int count = int(rows.size()), middle = int(std::lround(place));
+    const float reach = float(visibleRows) * 0.5f;
+    for (int i = 0; i < count; ++i) {
+        Label* row = rows[size_t(i)];
+        if (!row)
+            continue;
+        int number = middle + i - count / 2;
+        float distance = float(number) - place;
+        float nearness = engine::Clamp01(1 - std::abs(distance) / reach);
+        bool exists = wraps || (number >= 0 && number < Count());
+        int value = minValue + (number % Count() + Count()) % Count();
+        row->text = exists ? engine::Format(format, value) : "";
+        if (font)
+            row->font = font;
+        row->fontSize = fontSize;
+        row->color = engine::Color(glm::vec3(color), color.a * nearness * nearness);
+        float size = 0.7f + 0.3f * nearness;
+        row->GetTransform().SetLocalPosition({0, -distance * rowHeight * (0.85f + 0.15f * nearness), 0});
+        row->GetTransform().SetLocalScale(glm::vec3(size, size, 1));
+    }
+}
+
+// ---- movement ----
+
+void WheelPicker::OnPress(bool down) {
+    if (down)
+        velocity = 0;
+}
+
+bool WheelPicker::WantsDrag(glm::vec2 direction) const {
+    return IsActiveAndEnabled() && std::abs(direction.y) > std::abs(direction.x);
+}
+
+void WheelPicker::OnDragStart() {
+    isDragging = true;
+    velocity = dragged = 0;
+}
+
+void WheelPicker::OnDrag(glm::vec3 from, glm::vec3 to) {
+    auto& transform = GetTransform();
+    float by = (transform.PointToLocal(to).y - transform.PointToLocal(from).y) / rowHeight;
+    dragged += by;
+    Turn(by);
+}
+
+bool WheelPicker::OnScroll(float notches) {
+    Turn(std::round(-notches));
+    return true;
+}
+
+void WheelPicker::OnFrame(float seconds) {
+    if (seconds <= 0)
+        return;
+    if (isDragging) {
+        velocity = (velocity + dragged / seconds) * 0.5f;
+        dragged = 0;
+        return;
+    }
+    if (std::abs(velocity) > slow) {
+        Turn(velocity * seconds);
+        velocity *= std::exp(-slowing * seconds);
+        return;
+    }
+    velocity = 0;
+    float rest = std::round(place) - place;
+    if (rest != 0)
+        Turn(std::abs(rest) < 0.01f ? rest : rest * (1 - std::exp(-settling * seconds)));
+    else if (told != CurrentValue()) {
+        told = CurrentValue();
+        onChange.Raise();
+    }
+}
+
+} // namespace widgets

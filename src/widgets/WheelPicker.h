@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "widgets/InputListener.h"
+#include "widgets/Label.h"
+
+namespace widgets {
+
+/// A wheel of numbers to spin with a finger; the one in the middle counts.
+class WheelPicker : public engine::Component, public InputListener {
+public:
+    int minValue = 0, maxValue = 59;
+    bool wraps = true;
+    bool initInAwake = true; ///< sets itself up; else somebody calls Setup
+    std::string format = "{0:D2}";
+    FontRef font;
+    int fontSize = 36;
+    engine::Color color{0.372549f, 0.380392f, 0.4f, 1};
+    float rowHeight = 60;
+    int visibleRows = 5;
+    engine::Event<> onChange; ///< it rests at another number
+
+    void Setup();
+    void ResetAt(int value);
+    int CurrentValue() const;
+    bool IsMoving() const { return isDragging || velocity != 0 || place != std::round(place); }
+    void SetFont(FontRef value);
+    void SetFontSize(int size);
+
+    void OnCreated() override;
+    void OnFrame(float seconds) override;
+    void OnPress(bool down) override;
+    bool WantsDrag(glm::vec2 direction) const override;
+    void OnDragStart() override;
+    void OnDrag(glm::vec3 from, glm::vec3 to) override;
+    void OnDragEnd() override { isDragging = false; }
+    bool OnScroll(float notches) override;
+
+private:
+    int Count() const { return maxValue - minValue + 1; }
+    void Turn(float rows);
+    void ShowRows();
+
+    std::vector<engine::Ref<Label>> rows;
+    float place = 0; ///< the row in the middle, in parts too while it moves
+    float velocity = 0; ///< rows a second
+    float dragged = 0;
+    bool isDragging = false;
+    int told = 0;
+
+    BOOST_DESCRIBE_CLASS(WheelPicker, (Component),
+                         (minValue, maxValue, wraps, initInAwake, format, font, fontSize, color, rowHeight, visibleRows,
+                          onChange),
+                         (), ())
+};
+
+} // namespace widgets
