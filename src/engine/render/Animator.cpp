@@ -20,13 +20,12 @@ void Animator::OnDisabled() {
     Stage::Get().animated.Remove(*this);
 }
 
-/// Once: later the parts no longer stand where they do by themselves.
+/// Once for each state: later its parts no longer stand where they do by themselves.
 void Animator::FindParts() {
-    if (!trackParts.empty())
-        return;
-    for (auto& each : state) {
+    while (trackParts.size() < state.size()) {
+        auto& tracks = state[trackParts.size()].track;
         auto& indices = trackParts.emplace_back();
-        for (auto& track : each.track) {
+        for (auto& track : tracks) {
             auto known = std::ranges::find(parts, track.part, &Part::path);
             indices.push_back(size_t(known - parts.begin()));
             if (known != parts.end())
@@ -63,6 +62,7 @@ void Animator::Play(std::string stateName) {
 void Animator::Enter(size_t index) {
     if (index >= state.size())
         return;
+    FindParts();
     std::string left = CurrentState();
     for (auto& part : parts)
         part.before = part.offset;

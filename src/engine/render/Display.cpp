@@ -106,6 +106,7 @@ void Display::SetResolution(glm::ivec2 pixels) {
     resolution = pixels;
     Stage::Get().SetScreenSize(pixels);
     MakeScreen();
+    camerasDrawn = screenCleared = false;
     if (hasWindow)
         ResizeWindow();
 }
@@ -148,9 +149,8 @@ void Display::DrawCameras() {
         return;
     ordered.clear();
     auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
-    Stage::Get().cameras.ForEach([&](Camera& camera) {
-        ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera);
-    });
+    Stage::Get().cameras.ForEach(
+        [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
     for (auto* camera : ordered)
         DrawCamera(*camera);
 }

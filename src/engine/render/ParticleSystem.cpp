@@ -21,6 +21,7 @@ FloatRange FloatRange::FromText(std::string_view text) {
 
 ParticleSystem::ParticleSystem() {
     material = Material::Load("transparent");
+    texture = Texture::SoftDot();
 }
 
 void ParticleSystem::OnEnabled() {

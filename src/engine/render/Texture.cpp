@@ -5,10 +5,16 @@
 #include "engine/render/AssetCache.h"
 #include "engine/render/GpuTextures.h"
 
+#include <glm/geometric.hpp>
+
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 
 namespace engine {
+
+/// What every graphics unit can hold; larger pictures are made smaller.
+static constexpr int LongestSide = 4096;
 
 static std::shared_ptr<Texture> MakePlaceholder() {
     Picture picture(8, 8);
@@ -22,7 +28,7 @@ static std::shared_ptr<Texture> MakePlaceholder() {
 
 static std::shared_ptr<Texture> DecodeTexture(std::span<const std::uint8_t> bytes, const std::string& name) {
     try {
-        auto texture = std::make_shared<Texture>(Picture::Decode(bytes));
+        auto texture = std::make_shared<Texture>(Picture::DecodeWithin(bytes, LongestSide));
         texture->filter = Texture::Filter::Mipmaps;
         return texture;
     } catch (const PictureError& error) {
@@ -61,6 +67,21 @@ std::shared_ptr<Texture> Texture::FromBytes(std::span<const std::uint8_t> bytes)
 std::shared_ptr<Texture> Texture::White() {
     static AssetCache<Texture> cache;
     return cache.Get("", [] { return std::make_shared<Texture>(Picture(1, 1, Picture::Pixel(255))); });
+}
+
+std::shared_ptr<Texture> Texture::SoftDot() {
+    static AssetCache<Texture> cache;
+    return cache.Get("", [] {
+        constexpr int size = 64;
+        Picture picture(size, size);
+        for (int y = 0; y < size; ++y)
+            for (int x = 0; x < size; ++x) {
+                glm::vec2 fromCenter = (glm::vec2(x, y) + 0.5f) / (size / 2.f) - 1.f;
+                float strength = std::max(0.f, 1 - glm::length(fromCenter));
+                picture.At(x, y) = {255, 255, 255, std::uint8_t(255 * std::pow(strength, 1.5f))};
+            }
+        return std::make_shared<Texture>(picture);
+    });
 }
 
 std::span<const std::uint8_t> Texture::Bytes(const Picture& picture) {

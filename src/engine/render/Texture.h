@@ -38,6 +38,7 @@ public:
     /// PNG or JPEG; the placeholder when the bytes are damaged.
     static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
+    static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
 
     int Width() const { return width; }
     int Height() const { return height; }

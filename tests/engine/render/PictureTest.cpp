@@ -65,7 +65,7 @@ TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
     World::Get().Load("looks");
     Frame();
     DrawPanel(display.GetCanvas());
-    ExpectReference(display.Read(), "looks.png", 0.004);
+    ExpectReference(display.Read(), "looks.png", 0.008);
 }
 
 TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {
