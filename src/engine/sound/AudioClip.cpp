@@ -41,8 +41,8 @@ void AudioClip::Decode(Sound& sound, std::string bytes) {
     SampleReader reader(decoder);
     sound.samples = reader.Empty();
 
-    std::unique_ptr<AVPacket, void (*)(AVPacket*)> packet(av_packet_alloc(), [](auto* each) { av_packet_free(&each); });
-    std::unique_ptr<AVFrame, void (*)(AVFrame*)> frame(av_frame_alloc(), [](auto* each) { av_frame_free(&each); });
+    auto packet = NewPacket();
+    auto frame = NewFrame();
     bool more = true;
     while (more) {
         more = input.Read(*packet);

@@ -17,6 +17,22 @@ static std::string Reason(int code) {
     return text;
 }
 
+void MediaDeleter::operator()(AVFrame* frame) const {
+    av_frame_free(&frame);
+}
+
+void MediaDeleter::operator()(AVPacket* packet) const {
+    av_packet_free(&packet);
+}
+
+FramePointer NewFrame() {
+    return FramePointer(av_frame_alloc());
+}
+
+PacketPointer NewPacket() {
+    return PacketPointer(av_packet_alloc());
+}
+
 /// A file in memory, as FFmpeg wants to read it.
 struct MediaInput::Memory {
     std::shared_ptr<const std::string> bytes;
@@ -89,6 +105,10 @@ double MediaInput::Length() const {
     return format->duration > 0 ? double(format->duration) / AV_TIME_BASE : 0;
 }
 
+double MediaInput::TimeOf(const AVPacket& packet) const {
+    return double(packet.dts) * av_q2d(format->streams[packet.stream_index]->time_base) - StartTime();
+}
+
 std::vector<AVStream*> MediaInput::Streams(int mediaType) const {
     std::vector<AVStream*> list;
     for (unsigned i = 0; i < format->nb_streams; ++i) {
@@ -104,10 +124,18 @@ bool MediaInput::Read(AVPacket& packet) {
     return av_read_frame(format, &packet) >= 0;
 }
 
+double MediaInput::StartTime() const {
+    return format->start_time == AV_NOPTS_VALUE ? 0 : double(format->start_time) / AV_TIME_BASE;
+}
+
 void MediaInput::Seek(double seconds) {
-    int64_t start = format->start_time == AV_NOPTS_VALUE ? 0 : format->start_time;
-    avformat_seek_file(format, -1, INT64_MIN, start + int64_t(seconds * AV_TIME_BASE),
-                       start + int64_t(seconds * AV_TIME_BASE), 0);
+    int64_t time = int64_t((StartTime() + seconds) * AV_TIME_BASE);
+    avformat_seek_file(format, -1, INT64_MIN, time, time, 0);
+}
+
+bool MediaInput::SeekOnward(double seconds) {
+    int64_t time = int64_t((StartTime() + seconds) * AV_TIME_BASE);
+    return avformat_seek_file(format, -1, time, time, INT64_MAX, 0) >= 0;
 }
 
 MediaDecoder::MediaDecoder(const std::string& name, AVStream& mediaStream, int threads) : stream(mediaStream) {
@@ -146,9 +174,8 @@ void MediaDecoder::SkipUnneeded(bool on) {
 }
 
 double MediaDecoder::TimeOf(const AVFrame& frame) const {
-    int64_t start = stream.start_time == AV_NOPTS_VALUE ? 0 : stream.start_time;
-    int64_t time = frame.best_effort_timestamp == AV_NOPTS_VALUE ? start : frame.best_effort_timestamp;
-    return double(time - start) * av_q2d(stream.time_base);
+    int64_t time = frame.best_effort_timestamp;
+    return time == AV_NOPTS_VALUE ? 0 : double(time) * av_q2d(stream.time_base);
 }
 
 SampleReader::SampleReader(const MediaDecoder& decoder) {

@@ -22,6 +22,15 @@ public:
     using std::runtime_error::runtime_error;
 };
 
+struct MediaDeleter {
+    void operator()(AVFrame* frame) const;
+    void operator()(AVPacket* packet) const;
+};
+using FramePointer = std::unique_ptr<AVFrame, MediaDeleter>;
+using PacketPointer = std::unique_ptr<AVPacket, MediaDeleter>;
+FramePointer NewFrame();
+PacketPointer NewPacket();
+
 /// An open sound or video file. Each has its own place in the file; not to be shared between threads.
 class MediaInput {
 public:
@@ -33,9 +42,12 @@ public:
 
     const std::string& Name() const { return name; }
     double Length() const; ///< seconds
+    double TimeOf(const AVPacket& packet) const; ///< seconds since the start
+    double StartTime() const; ///< what its frames' times count from
     std::vector<AVStream*> Streams(int mediaType) const; ///< AVMEDIA_TYPE_…
     bool Read(AVPacket& packet); ///< false at the end
     void Seek(double seconds); ///< to the nearest place before it that can be shown
+    bool SeekOnward(double seconds); ///< to the nearest one after it; false when there is none
 
 private:
     struct Memory;
@@ -57,7 +69,7 @@ public:
     bool Receive(AVFrame& frame); ///< false when it needs the next packet
     void Restart(); ///< after a seek
     void SkipUnneeded(bool on); ///< leaves out frames that no other one builds on
-    double TimeOf(const AVFrame& frame) const; ///< seconds since the start of the file
+    double TimeOf(const AVFrame& frame) const; ///< seconds, as the file counts them
     AVCodecContext& Codec() const { return *codec; }
 
 private:

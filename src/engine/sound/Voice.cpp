@@ -84,6 +84,9 @@ void Voice::Pause() {
 void StreamVoice::Queue(const Samples& samples, double time) {
     if (!source || samples.data.empty())
         return;
+    // A source that ran dry would count the new piece as played.
+    if (State(source) == AL_STOPPED)
+        Clear();
     ALuint buffer = SoundDevice::MakeBuffer(samples);
     alSourceQueueBuffers(source, 1, &buffer);
     pieces.push_back({buffer, time, samples.Seconds()});
@@ -104,6 +107,7 @@ void StreamVoice::Clear() {
         return;
     alSourceStop(source);
     DropPlayed();
+    alSourceRewind(source);
 }
 
 void StreamVoice::Follow(double time) {

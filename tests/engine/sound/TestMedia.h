@@ -109,6 +109,8 @@ private:
         AVPacket* packet = av_packet_alloc();
         while (avcodec_receive_packet(track.codec, packet) >= 0) {
             packet->stream_index = track.stream->index;
+            if (track.codec->codec_type == AVMEDIA_TYPE_VIDEO)
+                packet->duration = 1;
             av_packet_rescale_ts(packet, track.codec->time_base, track.stream->time_base);
             av_interleaved_write_frame(file, packet);
         }

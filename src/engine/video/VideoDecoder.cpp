@@ -1,0 +1,266 @@
+#include "engine/video/VideoDecoder.h"
+
+#include "engine/assets/AssetFiles.h"
+
+#include <cmath>
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+#include <libswscale/swscale.h>
+}
+
+namespace engine {
+
+/// How far it decodes ahead, in seconds that one watches.
+static constexpr double ahead = 0.3;
+
+static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
+    constexpr std::string_view fileAddress = "file://";
+    if (source.starts_with(fileAddress))
+        return std::make_unique<MediaInput>(std::filesystem::path(source.substr(fileAddress.size())));
+    if (source.starts_with('/'))
+        return std::make_unique<MediaInput>(std::filesystem::path(source));
+    auto bytes = ReadAsset(source);
+    if (!bytes)
+        throw MediaError("there is no video \"" + source + "\"");
+    return std::make_unique<MediaInput>(source, std::make_shared<const std::string>(std::move(*bytes)));
+}
+
+VideoDecoder::VideoDecoder(std::string videoSource)
+    : source(std::move(videoSource)), worker("video", [this](std::stop_token stop) { Run(stop); }) {}
+
+VideoDecoder::~VideoDecoder() {
+    worker.Stop();
+    sws_freeContext(converter);
+}
+
+// ---- for the player ----
+
+VideoInfo VideoDecoder::WaitForInfo() {
+    Lock lock(mutex);
+    changed.wait(lock, [&] { return info.has_value(); });
+    return *info;
+}
+
+std::string VideoDecoder::Error() {
+    Lock lock(mutex);
+    return error;
+}
+
+void VideoDecoder::Follow(double playerTime, double playerRate, bool repeats) {
+    Lock lock(mutex);
+    time = playerTime;
+    rate = playerRate;
+    loop = repeats;
+    changed.notify_all();
+}
+
+void VideoDecoder::Restart() {
+    Lock lock(mutex);
+    time = readTo = 0;
+    atEnd = prepared = firstTaken = false;
+    frames.clear();
+    picture.reset();
+    for (auto& sound : sounds)
+        sound.clear();
+    restart = true;
+    changed.notify_all();
+}
+
+bool VideoDecoder::IsPrepared() {
+    Lock lock(mutex);
+    return prepared;
+}
+
+bool VideoDecoder::TakePicture(Picture& to) {
+    Lock lock(mutex);
+    if (!picture || (firstTaken && picture->time > time))
+        return false;
+    std::swap(to, *picture);
+    spare = std::move(picture->pixels);
+    picture.reset();
+    firstTaken = true;
+    changed.notify_all();
+    return true;
+}
+
+std::optional<VideoDecoder::Sound> VideoDecoder::TakeSound(size_t track, double before) {
+    Lock lock(mutex);
+    if (track >= sounds.size() || sounds[track].empty() || sounds[track].front().time >= before)
+        return std::nullopt;
+    Sound sound = std::move(sounds[track].front());
+    sounds[track].pop_front();
+    return sound;
+}
+
+// ---- the worker ----
+
+void VideoDecoder::Run(std::stop_token stop) {
+    try {
+        Open();
+    } catch (const std::exception& failure) {
+        Lock lock(mutex);
+        error = failure.what();
+        info.emplace();
+        changed.notify_all();
+        return;
+    }
+    Lock lock(mutex);
+    while (changed.wait(lock, stop, [&] { return restart || MustConvert() || MustRead(); })) {
+        if (stop.stop_requested())
+            return;
+        if (restart) {
+            restart = false;
+            lapStart = lastRead = nextJump = 0;
+            input->Seek(0);
+            RestartDecoders();
+        } else if (MustConvert()) {
+            Convert(lock);
+        } else {
+            Read(lock);
+        }
+    }
+}
+
+void VideoDecoder::Open() {
+    input = OpenMedia(source);
+    auto videos = input->Streams(AVMEDIA_TYPE_VIDEO);
+    length = input->Length();
+    if (videos.empty() || length <= 0)
+        throw MediaError(source + ": there is no video in it");
+    constexpr int decodingThreads = 2;
+    pictures = std::make_unique<MediaDecoder>(source, *videos[0], decodingThreads);
+    pictureStream = videos[0]->index;
+    for (auto* stream : input->Streams(AVMEDIA_TYPE_AUDIO)) {
+        MediaDecoder test(source, *stream);
+        tracks.emplace_back(new Track{stream->index, {source, *stream}, SampleReader(test)});
+    }
+    Lock lock(mutex);
+    info = VideoInfo{pictures->Codec().width, pictures->Codec().height, length, int(tracks.size())};
+    sounds.resize(tracks.size());
+    changed.notify_all();
+}
+
+bool VideoDecoder::MustRead() const {
+    if (atEnd)
+        return loop;
+    return !prepared || readTo < time + ahead * std::max(rate, 1.);
+}
+
+void VideoDecoder::RestartDecoders() {
+    pictures->Restart();
+    for (auto& track : tracks)
+        track->decoder.Restart();
+}
+
+/// Goes back to the beginning, for the repeat that the player is in or comes to.
+void VideoDecoder::BeginLap(double playerTime) {
+    lapStart += length;
+    if (playerTime > lapStart)
+        lapStart += std::floor((playerTime - lapStart) / length) * length;
+    lastRead = lapStart;
+    input->Seek(0);
+    RestartDecoders();
+}
+
+/// Too late to decode everything: leaves out what nobody will see.
+void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
+    constexpr double skips = 0.1, jumps = 0.5; // seconds that one watches
+    auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
+    if (isLate(jumps) && repeats && playerTime >= lapStart + length)
+        BeginLap(playerTime);
+    pictures->SkipUnneeded(isLate(skips));
+    if (!isLate(jumps) || playerTime < nextJump)
+        return;
+    nextJump = playerTime + playerRate;
+    if (input->SeekOnward(playerTime - lapStart))
+        RestartDecoders();
+}
+
+void VideoDecoder::Read(Lock& lock) {
+    const double playerTime = time;
+    const double playerRate = std::max(rate, 1.);
+    const bool repeats = loop;
+    const bool nextLap = atEnd;
+    lock.unlock();
+    if (nextLap)
+        BeginLap(playerTime);
+    else
+        CatchUp(playerTime, playerRate, repeats);
+
+    bool more = input->Read(*packet);
+    for (size_t i = 0; i < tracks.size(); ++i)
+        if (!more || packet->stream_index == tracks[i]->stream)
+            DecodeSound(i, more ? packet.get() : nullptr);
+    if (!more || packet->stream_index == pictureStream)
+        DecodePicture(more ? packet.get() : nullptr);
+    if (!more)
+        lastRead = lapStart + length;
+    else if (packet->dts != AV_NOPTS_VALUE)
+        lastRead = lapStart + input->TimeOf(*packet);
+
+    lock.lock();
+    if (restart)
+        return;
+    atEnd = !more;
+    readTo = lastRead;
+}
+
+void VideoDecoder::DecodePicture(const AVPacket* data) {
+    pictures->Send(data);
+    for (auto frame = NewFrame(); pictures->Receive(*frame); frame = NewFrame()) {
+        double frameTime = lapStart + pictures->TimeOf(*frame) - input->StartTime();
+        Lock lock(mutex);
+        if (restart)
+            continue;
+        constexpr double mostShown = 75; // a second
+        if (!frames.empty() && frameTime <= time)
+            frames.clear();
+        if (frames.empty() || frameTime - frames.back().time >= rate / mostShown)
+            frames.push_back({frameTime, std::move(frame)});
+    }
+}
+
+void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
+    auto& track = *tracks[index];
+    track.decoder.Send(data);
+    for (auto frame = NewFrame(); track.decoder.Receive(*frame);) {
+        Sound sound{lapStart + track.decoder.TimeOf(*frame) - input->StartTime(), track.reader.Empty()};
+        track.reader.Append(*frame, sound.samples);
+        Lock lock(mutex);
+        if (!restart)
+            sounds[index].push_back(std::move(sound));
+    }
+}
+
+void VideoDecoder::Convert(Lock& lock) {
+    while (frames.size() > 1 && frames[1].time <= time)
+        frames.pop_front();
+    Frame next = std::move(frames.front());
+    frames.pop_front();
+    Picture result{next.time, std::move(spare)};
+    const int width = info->width, height = info->height;
+    lock.unlock();
+
+    auto& frame = *next.content;
+    converter = sws_getCachedContext(converter, frame.width, frame.height, AVPixelFormat(frame.format), width, height,
+                                     AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
+    bool highDefinition =
+        frame.colorspace == AVCOL_SPC_BT709 || (frame.colorspace == AVCOL_SPC_UNSPECIFIED && frame.height >= 720);
+    const int* colors = sws_getCoefficients(highDefinition ? SWS_CS_ITU709 : SWS_CS_DEFAULT);
+    sws_setColorspaceDetails(converter, colors, frame.color_range == AVCOL_RANGE_JPEG, colors, 1, 0, 1 << 16, 1 << 16);
+    const int row = width * 4;
+    result.pixels.resize(size_t(row) * height);
+    uint8_t* const top[] = {result.pixels.data() + size_t(row) * (height - 1)};
+    const int upwards[] = {-row};
+    sws_scale(converter, frame.data, frame.linesize, 0, frame.height, top, upwards);
+
+    lock.lock();
+    if (restart)
+        return;
+    picture = std::move(result);
+    prepared = true;
+}
+
+} // namespace engine

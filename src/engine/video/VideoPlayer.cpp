@@ -1,0 +1,190 @@
+#include "engine/video/VideoPlayer.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/Object.h"
+
+namespace engine {
+
+VideoPlayer::Track& VideoPlayer::At(int track) {
+    if (track < 0)
+        throw std::out_of_range("there is no sound track " + std::to_string(track));
+    if (size_t(track) >= tracks.size())
+        tracks.resize(size_t(track) + 1);
+    return tracks[size_t(track)];
+}
+
+void VideoPlayer::Open() {
+    if (opened != source)
+        Close();
+    if (decoder || source.empty())
+        return;
+    opened = source;
+    decoder = std::make_unique<VideoDecoder>(source);
+}
+
+void VideoPlayer::Close() {
+    Silence();
+    decoder.reset();
+    texture.reset();
+    opened.clear();
+    failed = false;
+    state = State::Stopped;
+    time = lapStart = 0;
+}
+
+VideoInfo VideoPlayer::Info() {
+    Open();
+    return decoder ? decoder->WaitForInfo() : VideoInfo();
+}
+
+std::shared_ptr<Texture> VideoPlayer::GetTexture() {
+    auto info = Info();
+    if (!texture && info.width > 0)
+        texture = std::make_shared<Texture>(info.width, info.height);
+    return texture;
+}
+
+void VideoPlayer::Prepare() {
+    if (failed)
+        Close();
+    Open();
+}
+
+bool VideoPlayer::IsPrepared() {
+    return decoder && opened == source && decoder->IsPrepared();
+}
+
+void VideoPlayer::Play() {
+    Advance();
+    Prepare();
+    if (state == State::Ended)
+        Stop();
+    if (decoder)
+        state = State::Playing;
+}
+
+void VideoPlayer::Pause() {
+    Advance();
+    if (state == State::Playing)
+        state = State::Paused;
+    PauseSound();
+}
+
+void VideoPlayer::Stop() {
+    if (decoder && state != State::Stopped)
+        decoder->Restart();
+    Silence();
+    state = State::Stopped;
+    time = lapStart = 0;
+}
+
+bool VideoPlayer::IsPlaying() {
+    Advance();
+    return state == State::Playing;
+}
+
+double VideoPlayer::Time() {
+    Advance();
+    return time - lapStart;
+}
+
+void VideoPlayer::OnEnabled() {
+    lastTime = Clock::Get().Now();
+    if (playOnEnabled && state != State::Paused)
+        Play();
+}
+
+void VideoPlayer::OnDisabled() {
+    Advance();
+    PauseSound();
+}
+
+double VideoPlayer::Rate() const {
+    return std::max(speed, 0.f) * Clock::Get().Speed();
+}
+
+void VideoPlayer::Advance() {
+    int64_t now = Clock::Get().Now();
+    double seconds = double(now - std::exchange(lastTime, now)) / Clock::second * std::max(speed, 0.f);
+    if (opened != source)
+        Close();
+    if (state != State::Playing || !IsActiveAndEnabled() || !IsPrepared())
+        return;
+    const double length = Info().length;
+    time += seconds;
+    if (time < lapStart + length)
+        return;
+    if (loop) {
+        lapStart += std::floor((time - lapStart) / length) * length;
+        return;
+    }
+    time = lapStart + length;
+    state = State::Ended;
+}
+
+void VideoPlayer::OnLateFrame(float) {
+    Advance();
+    if (!decoder || failed)
+        return;
+    if (auto error = decoder->Error(); !error.empty()) {
+        failed = true;
+        state = State::Stopped;
+        if (!onError.HasHandlers())
+            Log::Error("Video: " + error);
+        return onError.Raise(error);
+    }
+    decoder->Follow(time, state == State::Playing ? Rate() : 0, loop);
+    ShowPicture();
+    if (state == State::Playing)
+        for (int i = 0; IsPrepared() && i < TrackCount(); ++i)
+            PlaySound(size_t(i));
+}
+
+void VideoPlayer::ShowPicture() {
+    if (!decoder->TakePicture(picture))
+        return;
+    auto target = GetTexture();
+    target->Update(0, 0, target->Width(), target->Height(), picture.pixels);
+}
+
+Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
+    Voice::Settings settings;
+    if (sound == VideoSound::Direct)
+        settings.volume = track.muted ? 0 : track.volume;
+    else if (track.target && track.target->IsActiveAndEnabled())
+        settings = track.target->VoiceSettings();
+    else
+        settings.volume = 0;
+    settings.pitch = std::max(speed, 0.f);
+    return settings;
+}
+
+void VideoPlayer::PlaySound(size_t index) {
+    auto& track = At(int(index));
+    if (!track.voice)
+        track.voice = std::make_unique<StreamVoice>();
+    constexpr double ahead = 0.15; // seconds that one hears; enough for a frame that takes long
+    while (auto next = decoder->TakeSound(index, time + ahead * Rate()))
+        if (next->time + next->samples.Seconds() > time)
+            track.voice->Queue(next->samples, next->time);
+    track.voice->Apply(SettingsOf(track));
+    track.voice->Follow(time);
+}
+
+void VideoPlayer::PauseSound() {
+    for (auto& track : tracks)
+        if (track.voice)
+            track.voice->Pause();
+}
+
+void VideoPlayer::Silence() {
+    for (auto& track : tracks)
+        track.voice.reset();
+}
+
+void RegisterVideoComponents() {
+    RegisterComponents<VideoPlayer>();
+}
+
+} // namespace engine

@@ -1,0 +1,197 @@
+#include "engine/video/VideoPlayer.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Log.h"
+#include "engine/sound/SoundFixture.h"
+
+#include <gmock/gmock.h>
+
+using namespace engine;
+
+namespace {
+
+struct Videos : AssetSource {
+    std::map<std::string, std::string, std::less<>> files;
+    std::optional<std::string> Read(std::string_view name) const override {
+        auto found = files.find(name);
+        return found == files.end() ? std::nullopt : std::optional(found->second);
+    }
+};
+
+class VideoPlayerTest : public SoundFixture {
+protected:
+    void SetUp() override {
+        SoundFixture::SetUp();
+        MountAssets(videos);
+        videos->files["short"] = TestMedia{"mp4", 1, {}, "", 64, 48}.Make();
+    }
+    void TearDown() override {
+        SoundFixture::TearDown();
+        UnmountAssets(videos);
+    }
+
+    /// The decoder works in its own time: lets it, until this holds.
+    template <class Condition>
+    static bool Soon(Condition condition) {
+        for (int i = 0; i < 2000; ++i) {
+            if (condition())
+                return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return false;
+    }
+    static void Frame(double seconds) {
+        Clock::Get().Advance(seconds);
+        Clock::Get().BeginFrame();
+        World::Get().RunFrame();
+    }
+    /// The same while the clock stands.
+    template <class Condition>
+    static bool Settles(Condition condition) {
+        for (int i = 0; i < 5000; ++i) {
+            Frame(0);
+            if (condition())
+                return true;
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return false;
+    }
+
+    /// Which of the test video's pictures is shown, by its brightness.
+    int Shown() {
+        auto texture = player.GetTexture();
+        int top = texture->Pixels()[(size_t(texture->Width()) * (texture->Height() - 4) + 20) * 4];
+        return int(std::lround((top / 1.164 + 16 - 40) / 8));
+    }
+
+    std::shared_ptr<Videos> videos = std::make_shared<Videos>();
+    VideoPlayer& player = scene.Add("player").Add<VideoPlayer>();
+};
+
+TEST_F(VideoPlayerTest, ShowsThePictureOfItsTimeAndEndsAtItsLength) {
+    player.source = "short";
+    EXPECT_NEAR(player.Length(), 1, 1e-3);
+    EXPECT_EQ(player.GetTexture()->Size(), glm::vec2(64, 48));
+    player.Prepare();
+    ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
+    EXPECT_FALSE(player.IsPlaying());
+
+    player.Play();
+    ASSERT_TRUE(Settles([&] { return Shown() == 0; }));
+    EXPECT_LT(player.GetTexture()->Pixels()[0], 10) << "the lower half is black";
+    Frame(0.41);
+    EXPECT_NEAR(player.Time(), 0.41, 1e-6);
+    EXPECT_TRUE(Settles([&] { return Shown() == 10; })) << Shown();
+    player.Pause();
+    Frame(0.3);
+    EXPECT_NEAR(player.Time(), 0.41, 1e-6);
+    player.Play();
+    player.speed = 2;
+    Frame(0.1);
+    EXPECT_NEAR(player.Time(), 0.61, 1e-6);
+    Frame(10);
+    EXPECT_EQ(player.Time(), player.Length());
+    EXPECT_FALSE(player.IsPlaying());
+    EXPECT_TRUE(Settles([&] { return Shown() == 24; })) << Shown();
+
+    player.Play();
+    EXPECT_EQ(player.Time(), 0) << "starts anew";
+    EXPECT_TRUE(Settles([&] { return Shown() == 0; }));
+    Frame(0.2);
+    player.Stop();
+    EXPECT_EQ(player.Time(), 0);
+    EXPECT_TRUE(Settles([&] { return Shown() == 0; }));
+}
+
+TEST_F(VideoPlayerTest, ALoopRepeatsAndAHiddenPlayerStandsStill) {
+    player.source = "short";
+    player.loop = true;
+    player.playOnEnabled = true;
+    player.GetObject().SetActive(false);
+    player.GetObject().SetActive(true);
+    ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
+    Frame(3.21);
+    EXPECT_NEAR(player.Time(), 0.21, 1e-3);
+    EXPECT_TRUE(Settles([&] { return Shown() == 5; })) << Shown();
+
+    player.GetObject().SetActive(false);
+    Frame(0.5);
+    player.GetObject().SetActive(true);
+    EXPECT_TRUE(player.IsPlaying());
+    EXPECT_NEAR(player.Time(), 0.21, 1e-3);
+}
+
+TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
+    videos->files["long"] = TestMedia{"matroska", 120, {300}, "pcm_s16le", 64, 48}.Make();
+    player.source = "long";
+    player.Play();
+    ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
+    Frame(100.02);
+    auto start = std::chrono::steady_clock::now();
+    // Brightness starts over after 32 pictures; it may come back with the next whole one, at most ten later.
+    EXPECT_TRUE(Settles([&] {
+        Frame(0.04);
+        int expected = int(player.Time() * 25) % 32;
+        return Shown() == expected && player.Time() > 100.5;
+    }));
+    EXPECT_LT(player.Time(), 110);
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
+}
+
+TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
+    videos->files["sounds"] = TestMedia{"mp4", 20, {400, 900}, "aac", 64, 48}.Make();
+    player.source = "sounds";
+    player.loop = true;
+    EXPECT_EQ(player.TrackCount(), 2);
+    player.SetTrackMuted(0, true);
+    player.SetTrackVolume(1, 0.5f);
+    AudioListener::SetVolume(0);
+    player.Play();
+
+    Heard heard;
+    auto hears = [&](double tone, double loudness) {
+        return Soon([&] {
+            heard = Listen(0.2);
+            return std::abs(heard.tone - tone) < tone * 0.03 && std::abs(heard.left - loudness) < 0.02;
+        });
+    };
+    EXPECT_TRUE(hears(900, full / 2)) << heard.tone << " " << heard.left << ": whatever the listener's volume";
+    player.speed = 1.5f;
+    EXPECT_TRUE(hears(1350, full / 2)) << heard.tone << " " << heard.left << ": the sound follows the speed";
+
+    player.speed = 1;
+    auto& speaker = scene.Add("speaker").Add<AudioSource>();
+    speaker.volume = 0.8f;
+    player.SetEnabled(false);
+    player.sound = VideoSound::AudioSource;
+    player.SetTrackSource(0, &speaker);
+    player.SetEnabled(true);
+    EXPECT_TRUE(Soon([&] { return Listen(0.2).left < 1e-3; })) << "now the listener's volume counts";
+    AudioListener::SetVolume(1);
+    EXPECT_TRUE(hears(400, full * 0.8)) << heard.tone << " " << heard.left;
+    speaker.GetObject().Destroy();
+    EXPECT_TRUE(Soon([&] { return Listen(0.2).left < 1e-3; }));
+}
+
+TEST_F(VideoPlayerTest, AnErrorIsToldOnceWithItsReason) {
+    std::vector<std::string> errors;
+    player.onError.Add(Callback<std::string>([&](std::string text) { errors.push_back(text); }));
+    videos->files["broken"] = videos->files["short"].substr(0, 700);
+    videos->files["sound"] = TestMedia{"wav", 1, {440}}.Make();
+    for (const char* source : {"broken", "sound", "missing", "/nowhere/at all.mp4", "file:///nowhere.mp4"}) {
+        errors.clear();
+        player.source = source;
+        player.Play();
+        EXPECT_TRUE(Settles([&] { return !errors.empty(); })) << source;
+        EXPECT_EQ(player.Length(), 0);
+        EXPECT_EQ(player.GetTexture(), nullptr);
+        EXPECT_FALSE(player.IsPlaying());
+        Frame(0.1);
+        ASSERT_EQ(errors.size(), 1u) << source;
+        EXPECT_THAT(errors[0], testing::HasSubstr(std::string(source).substr(std::string(source).rfind("//") + 1)));
+    }
+    player.source = "short";
+    player.Play();
+    EXPECT_TRUE(Settles([&] { return player.IsPrepared(); }));
+}
+
+} // namespace
