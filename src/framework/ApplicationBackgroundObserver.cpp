@@ -1,8 +1,15 @@
 #include "framework/ApplicationBackgroundObserver.h"
 
+#include "engine/host/Phone.h"
 #include "framework/ApplicationSignals.h"
 
 namespace framework {
+
+void ApplicationBackgroundObserver::Init() {
+    auto& phone = engine::Phone::Get();
+    phone.onPause.Add({this, &ApplicationBackgroundObserver::OnApplicationPause});
+    phone.onFocus.Add({this, &ApplicationBackgroundObserver::OnApplicationFocus});
+}
 
 void ApplicationBackgroundObserver::OnApplicationPause(bool paused) {
     engine::Log::Info(paused ? "The app just paused" : "The app just unpaused");

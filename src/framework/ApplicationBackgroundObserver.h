@@ -4,14 +4,14 @@
 
 namespace framework {
 
-/// Tells the application when it goes to the background and comes back. The window reports to it.
+/// Tells the application when it goes to the background and comes back.
 class ApplicationBackgroundObserver : public InitialazableSingletonBehaviour<ApplicationBackgroundObserver> {
 public:
     void OnApplicationPause(bool paused);
     void OnApplicationFocus(bool hasFocus);
 
 protected:
-    void Init() override {}
+    void Init() override;
     void Destroy() override {}
 
 private:

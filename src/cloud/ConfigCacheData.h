@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+namespace cloud {
+
+/// The last value read from the remote configuration. While it is dirty, it is not, or no longer, what was read.
+template <class T>
+class ConfigCacheData {
+public:
+    engine::Event<> OnReSave; ///< at the end of every ReSave
+
+    bool IsDirty() const { return dirty; }
+    void SetDirty(bool value) { dirty = value; }
+    T Data() const { return data; }
+
+    void Clear() {
+        dirty = true;
+        data = {};
+    }
+
+    void ReSave(T item) {
+        data = std::move(item);
+        dirty = false;
+        OnReSave.Raise();
+    }
+
+private:
+    bool dirty = true;
+    T data{};
+};
+
+} // namespace cloud

@@ -1,0 +1,174 @@
+#include "cloud/PersistentDataManager.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Text.h"
+#include "engine/host/Preferences.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/INotificationProvider.h"
+#include "framework/Utility.h"
+
+#include <sstream>
+
+namespace cloud {
+
+using engine::Access;
+using engine::Log::Error;
+using framework::ApplicationConstants;
+
+namespace {
+
+void LogDamage(const std::filesystem::path& path, const std::string& outcome) {
+    Error("[PersistentDataManager] Cant load! err msg: '" + engine::ErrorText() + "' filepath: '" + path.string() +
+          "'." + outcome);
+}
+
+template <class Record>
+void WriteRecord(const std::filesystem::path& path, const Record& record) {
+    const std::string json = engine::ToJson(record);
+    engine::WriteFile(path, record.IsBase64Encoded() ? engine::ToBase64(json) : json, Access::Private);
+}
+
+template <class Record>
+Record ReadRecord(const std::filesystem::path& path) {
+    std::string text = engine::ReadText(path);
+    if (Record().IsBase64Encoded()) {
+        const auto bytes = engine::FromBase64(text);
+        if (!bytes)
+            throw std::runtime_error("the text is no Base64");
+        text.assign(bytes->begin(), bytes->end());
+    }
+    return engine::ParseJson<Record>(text);
+}
+
+/// The file's record, or a default one, which is written at once if there is no file yet.
+template <class Record>
+std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
+    auto record = std::make_unique<Record>();
+    if (std::filesystem::exists(path)) {
+        try {
+            *record = ReadRecord<Record>(path);
+        } catch (...) {
+            LogDamage(path, " Create default.");
+        }
+    } else {
+        engine::Log::Info("[PersistentDataManager] Cant find: '" + path.string() + "'. Create default.");
+        engine::Guarded("[PersistentDataManager]", [&] { WriteRecord(path, *record); });
+    }
+    record->OnSave = std::move(save);
+    return record;
+}
+
+/// What a save that was cut off had written beside the file.
+void DeleteCutOffSaves(const std::filesystem::path& folder) {
+    std::error_code error;
+    for (const auto& entry : std::filesystem::directory_iterator(folder, error))
+        if (entry.path().extension().string().starts_with(".new"))
+            engine::Delete(entry.path());
+}
+
+} // namespace
+
+void PersistentDataManager::LoadDataAsync() {
+    StartRoutine(LoadData());
+}
+
+engine::Routine PersistentDataManager::LoadData() {
+    co_await engine::NextFrame();
+    LoadAppContext();
+    co_await engine::NextFrame();
+    LoadUserData();
+    co_await engine::NextFrame();
+    LoadUserPhotoCache();
+    OnPersistentDataLoaded.Raise();
+}
+
+void PersistentDataManager::LoadDataSync() {
+    LoadAppContext();
+    LoadUserData();
+    LoadUserPhotoCache();
+    OnPersistentDataLoaded.Raise();
+}
+
+void PersistentDataManager::LoadAppContext() {
+    DeleteCutOffSaves(PersistentDataDirPath());
+    appContextData = LoadRecord<records::AppContextPersistentData>(
+        AppContextDataPath(), {this, &PersistentDataManager::SaveAppContextDataCallback});
+}
+
+void PersistentDataManager::LoadUserData() {
+    userData =
+        LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
+    if (auto& reminders = framework::INotificationProvider::Current)
+        reminders->Deserialize(userData->ScheduledNotifications());
+}
+
+void PersistentDataManager::LoadUserPhotoCache() {
+    const auto path = UserPhotoCacheDataFilePath();
+    userPhotoCacheData = std::make_unique<records::UserPhotoCachePresistentData>();
+    if (std::filesystem::exists(path)) {
+        try {
+            std::istringstream reader(engine::ReadText(path));
+            userPhotoCacheData->Deserialize(reader);
+        } catch (...) {
+            LogDamage(path, "");
+        }
+    }
+    userPhotoCacheData->OnSave = {this, &PersistentDataManager::SaveUserPhotoCacheDataCallback};
+}
+
+void PersistentDataManager::CleanData() {
+    framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
+    OnPersistentDataLoaded.Clear();
+    engine::Preferences::Get().Delete(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
+
+    // A late end of the sign-in still saves the user: let it find nobody.
+    if (userData) {
+        *userData = {};
+        userData->OnSave = {this, &PersistentDataManager::SaveUserDataCallback};
+    }
+    if (userPhotoCacheData) {
+        *userPhotoCacheData = {};
+        userPhotoCacheData->OnSave = {this, &PersistentDataManager::SaveUserPhotoCacheDataCallback};
+    }
+}
+
+void PersistentDataManager::SaveAppContextDataCallback() {
+    WriteRecord(AppContextDataPath(), *appContextData);
+}
+
+void PersistentDataManager::SaveUserDataCallback() {
+    WriteRecord(UserDataPath(), *userData);
+}
+
+void PersistentDataManager::SaveUserPhotoCacheDataCallback() {
+    std::ostringstream writer;
+    userPhotoCacheData->Serialize(writer);
+    engine::WriteFile(UserPhotoCacheDataFilePath(), writer.str(), Access::Private);
+}
+
+std::string PersistentDataManager::ForcedContentRelease() {
+    return engine::Preferences::Get().Text(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
+}
+
+void PersistentDataManager::SetForcedContentRelease(const std::string& release) {
+    engine::Preferences::Get().Set(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY, release);
+}
+
+std::filesystem::path PersistentDataManager::PersistentDataDirPath() {
+    return engine::DataFolder() / "PersistentData";
+}
+
+std::filesystem::path PersistentDataManager::AppContextDataPath() {
+    return PersistentDataDirPath() / "AppContextData.json";
+}
+
+std::filesystem::path PersistentDataManager::UserDataPath() {
+    return PersistentDataDirPath() / "UserData.json";
+}
+
+std::filesystem::path PersistentDataManager::UserPhotoCacheDataFilePath() {
+    return PersistentDataDirPath() / "UserPhotoCache.bytes";
+}
+
+} // namespace cloud

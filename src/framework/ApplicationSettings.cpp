@@ -1,0 +1,20 @@
+#include "framework/ApplicationSettings.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+
+namespace framework {
+
+const ApplicationSettings& ApplicationSettings::Get() {
+    static const ApplicationSettings settings = [] {
+        ApplicationSettings read;
+        engine::Guarded("[ApplicationSettings] Get", [&] {
+            engine::FromJson(engine::ReadText(engine::AssetsFolder() / "application_settings.json"), read);
+        });
+        return read;
+    }();
+    return settings;
+}
+
+} // namespace framework

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <string>
+
+namespace framework {
+
+/// What depends on where the application is deployed: the shipped file "application_settings.json".
+struct ApplicationSettings {
+    std::string reachabilityUrl; ///< answers with 200 or 204 while the network is there
+    std::string storeUrl; ///< the application's page in the store
+    std::string storageBucketUrl; ///< where users' photos are kept
+    std::string googleWebClientId;
+
+    /// Read on first use; fields that the file lacks are empty.
+    static const ApplicationSettings& Get();
+};
+BOOST_DESCRIBE_STRUCT(ApplicationSettings, (), (reachabilityUrl, storeUrl, storageBucketUrl, googleWebClientId))
+
+} // namespace framework

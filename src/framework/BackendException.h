@@ -1,0 +1,18 @@
+#pragma once
+
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+
+namespace framework {
+
+/// A call to the backend failed. The code picks the text that the user sees.
+class BackendException final : public std::runtime_error {
+public:
+    explicit BackendException(std::int32_t errorCode, const std::string& message = "")
+        : std::runtime_error(message), ErrorCode(errorCode) {}
+
+    std::int32_t ErrorCode;
+};
+
+} // namespace framework

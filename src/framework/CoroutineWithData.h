@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <functional>
+#include <memory>
+
+namespace framework {
+
+/// Starts a routine on a component and keeps what it produces: the routine writes each value to the place it is given.
+template <class T>
+class CoroutineWithData {
+public:
+    CoroutineWithData(engine::Component& owner, std::function<engine::Routine(T&)> target)
+        : target(std::move(target)), coroutine(owner.StartRoutine(Run(this->target, result))) {}
+
+    const engine::RoutineHandle& Coroutine() const { return coroutine; }
+    /// The last value so far.
+    const T& Result() const { return *result; }
+
+private:
+    /// Holds on to the place, so that the routine may outlive this object.
+    static engine::Routine Run(std::function<engine::Routine(T&)> target, std::shared_ptr<T> result) {
+        co_await target(*result);
+    }
+
+    std::shared_ptr<T> result = std::make_shared<T>();
+    std::function<engine::Routine(T&)> target;
+    engine::RoutineHandle coroutine;
+};
+
+} // namespace framework

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+#include <cstdint>
+#include <unordered_map>
+
+namespace framework {
+
+/// One allowed move of a FiniteStateMachine.
+template <class T>
+struct StateTransition {
+    T mInitState{};
+    T mEndState{};
+
+    const T& GetInitState() const { return mInitState; }
+    const T& GetEndState() const { return mEndState; }
+    std::int32_t GetHashCode() const {
+        const auto hash = [](const T& state) { return std::uint32_t(std::hash<T>()(state)); };
+        return std::int32_t((17 * 23 + hash(mInitState)) * 23 + hash(mEndState));
+    }
+
+    bool operator==(const StateTransition&) const = default;
+};
+
+/// States that are plain values, and the moves allowed between them. While locked it stays where it is.
+template <class T>
+class FiniteStateMachine {
+public:
+    using Callback = engine::Callback<>;
+
+    void Initialise(T state) { mState = std::move(state); }
+
+    /// A move that was added before keeps its first callback.
+    void AddTransition(T init, T end, Callback callback) {
+        const std::string move = engine::Format("{0} - {1}", init, end);
+        const bool hasCallback = bool(callback);
+        const bool added = mTransitions.try_emplace({std::move(init), std::move(end)}, std::move(callback)).second;
+        if (added)
+            engine::Log::Info("[FSM] Added transition " + std::to_string(mTransitions.size()) + ": " + move +
+                              ", Callback: " + (hasCallback ? "Callback" : ""));
+        else
+            engine::Log::Info("[FSM] Transition: " + move + " exists already.");
+    }
+
+    /// A move that is not allowed changes nothing. The callback still sees the old state.
+    void Advance(T nextState) {
+        if (mbLocked)
+            return;
+        const auto found = mTransitions.find({mState, nextState});
+        if (found == mTransitions.end())
+            return;
+        const Callback callback = found->second;
+        callback();
+        mPrevState = std::exchange(mState, std::move(nextState));
+    }
+
+    void Lock() { mbLocked = true; }
+    /// Also steps back to the previous state, if that is allowed.
+    void Unlock() {
+        mbLocked = false;
+        Advance(mPrevState);
+    }
+
+    const T& GetState() const { return mState; }
+    const T& GetPrevState() const { return mPrevState; }
+
+private:
+    struct Hash {
+        std::size_t operator()(const StateTransition<T>& move) const { return std::size_t(move.GetHashCode()); }
+    };
+
+    T mState{};
+    T mPrevState{};
+    bool mbLocked = false;
+    std::unordered_map<StateTransition<T>, Callback, Hash> mTransitions;
+};
+
+} // namespace framework

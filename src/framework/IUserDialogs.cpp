@@ -1,0 +1,35 @@
+#include "framework/IUserDialogs.h"
+
+#include "engine/core/Log.h"
+
+namespace framework {
+
+namespace {
+
+class LoggedDialogs : public IUserDialogs {
+public:
+    void ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<>, engine::Callback<>, bool,
+                         std::optional<engine::Color>) override {
+        engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
+    }
+    void ShowToast(ToastMsgType, const std::string& msg, float) override {
+        engine::Log::Warning("[IUserDialogs] " + msg);
+    }
+};
+
+std::shared_ptr<IUserDialogs>& Current() {
+    static std::shared_ptr<IUserDialogs> current = std::make_shared<LoggedDialogs>();
+    return current;
+}
+
+} // namespace
+
+IUserDialogs& IUserDialogs::Get() {
+    return *Current();
+}
+
+void IUserDialogs::Set(std::shared_ptr<IUserDialogs> dialogs) {
+    Current() = dialogs ? std::move(dialogs) : std::make_shared<LoggedDialogs>();
+}
+
+} // namespace framework

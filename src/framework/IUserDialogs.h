@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "engine/core/Maths.h"
+#include "framework/ApplicationSignals.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace framework {
+
+/// How lower parts of the application speak to the user. The screens set it at start-up.
+class IUserDialogs {
+public:
+    virtual ~IUserDialogs() = default;
+
+    /// The dialog is gone by the time the answer's callback runs.
+    virtual void ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<> onApply,
+                                 engine::Callback<> onCancel, bool bigSize,
+                                 std::optional<engine::Color> overrideYesColor = {}) = 0;
+    virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
+
+    /// Until there are screens, what is said goes to the log and is never answered.
+    static IUserDialogs& Get();
+    static void Set(std::shared_ptr<IUserDialogs> dialogs);
+};
+
+} // namespace framework

@@ -1,0 +1,21 @@
+#include "framework/TimeUtils.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Format.h"
+
+namespace framework {
+
+std::int64_t TimeUtils::CurrentMs() {
+    return engine::Clock::Get().UnixMilliseconds();
+}
+
+std::string TimeUtils::CurrentDTStr() {
+    return engine::DateTime::FromUnixMs(CurrentMs()).ToLocal().Format("g", engine::Culture::Get("de-DE"));
+}
+
+std::string TimeUtils::TimeSekStr() {
+    return engine::NumberText(TimeSek());
+}
+
+} // namespace framework

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/scene/Routine.h"
+
+#include <array>
+#include <cstdint>
+#include <filesystem>
+#include <functional>
+#include <span>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace framework {
+
+/// Files, sizes, and small favours of the phone. The file operations log their errors in place of throwing them.
+class Utility {
+public:
+    using Path = std::filesystem::path;
+
+    static bool ExistsFile(const Path& filePath);
+    static std::string ReadFile(const Path& filePath); ///< empty when it can't be read
+    static std::vector<std::string> ReadFileLines(const Path& filePath);
+    static void WriteToFile(const Path& filePath, const std::string& content);
+    static void WriteToFile(const Path& filePath, const std::vector<std::string>& lines);
+    static void WriteToFileBinary(const Path& filePath, std::span<const std::uint8_t> contents);
+    static void DeleteFile(const Path& filePath);
+    static void DeleteDirectory(const Path& dirPath, bool recursive = false);
+    static void CopyFile(const Path& sourceFileName, const Path& destFileName); ///< never over an existing file
+
+    // Files shipped with the application.
+
+    static std::string ReadAllTextFromFileStreamingAssets(const Path& filePath); ///< throws
+    static std::vector<std::uint8_t> ReadAllBytesFromFileStreamingAssets(const Path& filePath); ///< throws
+    static bool TryReadAllTextFromFileStreamingAssets(const Path& filePath, std::string& resultText);
+
+    static void CopyToClipboard(const std::string& text);
+    /// Opens a link of a text in the program made for it. Only web pages, letters and store pages.
+    static void OpenLink(const std::string& address);
+
+    using Sizes = std::array<std::string, 5>;
+    /// A number and its unit: 1536 gives "1.5" and "KB".
+    static std::pair<std::string, std::string>
+    HumanRedableSizeFromBytes(std::int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
+
+    /// Asks whether the network answers, at most for so many seconds.
+    static engine::Routine CheckInternetConnectionCoroutine(std::function<void(bool)> onSyncResult,
+                                                            std::int32_t requestTimeout);
+
+    static std::int64_t GetPersistentDataFreeSpaceInMB();
+};
+
+} // namespace framework

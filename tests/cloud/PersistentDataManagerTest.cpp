@@ -1,0 +1,139 @@
+#include "cloud/PersistentDataManager.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Text.h"
+#include "framework/INotificationProvider.h"
+
+#include <gtest/gtest.h>
+
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+using namespace cloud;
+using engine::World;
+
+namespace {
+
+struct PersistentData : testing::Test {
+    PersistentData() {
+        engine::SetDataFolder(folder);
+        PersistentDataManager::Initialize();
+    }
+    ~PersistentData() override {
+        World::Get().UnloadAll();
+        engine::Delete(folder);
+    }
+    PersistentDataManager& Manager() { return *PersistentDataManager::Instance(); }
+    std::vector<std::string> FilesThere() const {
+        std::vector<std::string> names;
+        for (const auto& entry : std::filesystem::directory_iterator(PersistentDataManager::PersistentDataDirPath()))
+            names.push_back(entry.path().filename());
+        std::ranges::sort(names);
+        return names;
+    }
+
+    /// In memory, so that hundreds of saves don't wait for a disk.
+    std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("persistent-data-" + std::to_string(getpid()));
+};
+
+TEST_F(PersistentData, LoadsOneRecordAFrameAndWritesTheDefaults) {
+    int loaded = 0;
+    Manager().OnPersistentDataLoaded.Add(engine::Callback<>([&] { ++loaded; }));
+    Manager().LoadDataAsync();
+    for (int frame = 2; frame <= 4; ++frame) {
+        EXPECT_EQ(loaded, 0);
+        engine::Clock::Get().BeginFrame();
+        World::Get().RunFrame();
+    }
+    EXPECT_EQ(loaded, 1);
+    EXPECT_EQ(FilesThere(), (std::vector<std::string>{"AppContextData.json", "UserData.json"}));
+
+    using std::filesystem::perms;
+    EXPECT_EQ(std::filesystem::status(PersistentDataManager::PersistentDataDirPath()).permissions(), perms::owner_all);
+    EXPECT_EQ(std::filesystem::status(PersistentDataManager::UserDataPath()).permissions(),
+              perms::owner_read | perms::owner_write);
+}
+
+TEST_F(PersistentData, EverySetterIsThereAfterTheNextStart) {
+    Manager().LoadDataSync();
+    Manager().AppContextData()->SetSelectedGameDifficultyLevel(records::EDifficultyLevel::HARD);
+    Manager().UserData()->SetUser({.id = "u1", .name = "Анна"});
+    Manager().UserPhotoCacheData()->SetUserCachedPhotoBytes({0, 1, 255});
+
+    Manager().LoadDataSync();
+    EXPECT_EQ(Manager().AppContextData()->SelectedGameDifficultyLevel(), records::EDifficultyLevel::HARD);
+    EXPECT_EQ(Manager().UserData()->User().name, "Анна");
+    EXPECT_EQ(Manager().UserPhotoCacheData()->UserCachedPhotoBytes(), (std::vector<std::uint8_t>{0, 1, 255}));
+}
+
+TEST_F(PersistentData, DamagedFilesGiveDefaultsAndStayUntilTheNextSave) {
+    const auto user = PersistentDataManager::UserDataPath();
+    for (const std::string& damaged : {std::string("{}"), engine::ToBase64("{\"user\":"), std::string()}) {
+        engine::WriteFile(user, damaged);
+        engine::WriteFile(PersistentDataManager::UserPhotoCacheDataFilePath(), "\xff\xff\xff\xff");
+        engine::LogCapture log;
+        Manager().LoadDataSync();
+        EXPECT_EQ(log.Count(engine::LogLevel::Error), 2u) << damaged;
+        EXPECT_TRUE(log.Contains("[PersistentDataManager] Cant load! err msg: '"));
+        EXPECT_EQ(Manager().UserData()->User(), records::User());
+        EXPECT_TRUE(Manager().UserPhotoCacheData()->UserCachedPhotoBytes().empty());
+        EXPECT_EQ(engine::ReadText(user), damaged);
+    }
+}
+
+TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
+    Manager().LoadDataSync();
+    Manager().UserData()->SetUser({.id = "u1", .email = "a@b.c"});
+    PersistentDataManager::SetForcedContentRelease("r7");
+    Manager().CleanData();
+    EXPECT_EQ(PersistentDataManager::ForcedContentRelease(), "");
+
+    Manager().AppContextData()->SetDeviceList({});
+    EXPECT_EQ(FilesThere(), std::vector<std::string>{"AppContextData.json"});
+
+    records::User late = Manager().UserData()->User();
+    late.authSystem = records::AuthType::NONE;
+    Manager().UserData()->SetUser(late);
+    Manager().LoadDataSync();
+    EXPECT_EQ(Manager().UserData()->User(), records::User());
+}
+
+/// Kills a process that saves without pause, hundreds of times, and looks at what it left.
+TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
+    Manager().LoadDataSync();
+    const std::string name(50'000, 'n');
+    const auto began = std::chrono::steady_clock::now();
+    for (int i = 0; i < 10; ++i)
+        Manager().UserData()->SetUser({.id = "before", .name = name});
+    const auto oneSave = (std::chrono::steady_clock::now() - began) / 10;
+    int advanced = 0;
+    std::string last = "before";
+    for (int round = 0; round < 200; ++round) {
+        const pid_t child = fork();
+        ASSERT_GE(child, 0);
+        if (child == 0) {
+            for (int i = 0;; ++i)
+                Manager().UserData()->SetUser({.id = std::to_string(round) + "/" + std::to_string(i), .name = name});
+        }
+        // From before its first save to some saves later.
+        std::this_thread::sleep_for(std::chrono::microseconds(200) + oneSave * (round % 50) / 10);
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+
+        engine::LogCapture log;
+        Manager().LoadDataSync();
+        ASSERT_EQ(log.Count(engine::LogLevel::Error), 0u) << "round " << round;
+        const records::User user = Manager().UserData()->User();
+        ASSERT_EQ(user.name, name) << "round " << round;
+        advanced += user.id != last;
+        last = user.id;
+    }
+    EXPECT_GT(advanced, 30) << "most rounds should have saved something";
+    EXPECT_EQ(FilesThere(), (std::vector<std::string>{"AppContextData.json", "UserData.json"}));
+}
+
+} // namespace
