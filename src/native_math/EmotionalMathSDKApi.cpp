@@ -1,0 +1,17 @@
+#include "native_math/EmotionalMathSDKApi.h"
+
+#include "native_math/EmotionalLibraryBinding.h"
+
+namespace native_math {
+
+using Selection = BindingSelection<IEmotionalMathSDKApi, BindingTable<IEmotionalMathSDKApi, EmotionalBinding>>;
+
+IEmotionalMathSDKApi& EmotionalMathSDKApi::Inst() {
+    return Selection::Inst();
+}
+
+void EmotionalMathSDKApi::Replace(IEmotionalMathSDKApi* other) {
+    Selection::Replace(other);
+}
+
+} // namespace native_math

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "native_math/ISpectrumNativeLib.h"
+
+#include <vector>
+
+namespace native_math {
+
+struct RawSpectrumData {
+    std::vector<double> AllBinsValues; ///< from 0 Hz on
+    double TotalRawPow = 0;
+};
+
+/// Owns one object of the spectrum library. Only Dispose frees it: dropping this without Dispose leaves it alive.
+class SpectrumMath {
+public:
+    SpectrumMath(int sampleRate, int fftWindow, int processWinFreq);
+    SpectrumMath(const SpectrumMath&) = delete;
+    SpectrumMath& operator=(const SpectrumMath&) = delete;
+
+    int SampleRate() const { return sampleRate; }
+    int FftWindow() const { return fftWindow; }
+    int ProcessWinFreq() const { return processWinFreq; }
+    bool IsDisposed() const { return disposed; }
+
+    void InitParams(int upBorderFrequency, bool normalizeSpectByBandwidth);
+    void SetWavesCoeffs(double dCoef, double tCoef, double aCoef, double bCoef, double gCoef);
+    void SetHanningWinSpect();
+    void SetHammingWinSpect();
+    void SetSquaredSpect(bool fl);
+
+    void PushAndProcessData(const std::vector<double>& samples);
+    void ComputeSpectrum(const std::vector<double>& valsArr);
+    double GetFFTBinsFor1Hz();
+    RawSpectrumData ReadRawSpectrumInfo();
+    WavesSpectrumData ReadWavesSpectrumInfo();
+    /// All spectra since the last SetNewSampleSize, oldest first.
+    std::vector<RawSpectrumData> ReadRawSpectrumInfoArr();
+    std::vector<WavesSpectrumData> ReadWavesSpectrumInfoArr();
+    /// What was read is done with.
+    void SetNewSampleSize();
+    void ClearData();
+    void Dispose();
+
+private:
+    int sampleRate;
+    int fftWindow;
+    int processWinFreq;
+    bool disposed = false;
+    void* nativePtr;
+};
+
+} // namespace native_math

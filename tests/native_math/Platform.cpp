@@ -1,0 +1,72 @@
+#include "native_math/Platform.h"
+
+#include "engine/core/Files.h"
+#include "native_math/BindingSelection.h"
+#include "native_math/EmotionalLibraryBinding.h"
+#include "native_math/SpectrumLibraryBinding.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace native_math;
+using enum NativePlatformType;
+
+static std::string Message(auto action) {
+    try {
+        action();
+    } catch (const std::exception& error) {
+        return error.what();
+    }
+    return "no error";
+}
+
+TEST(Platform, IsToldBySystemAndArchitecture) {
+    using enum ProcessArchitecture;
+    EXPECT_EQ(Platform::DetectPlatform(HostSystem::MacOS, Other), OSX);
+    EXPECT_EQ(Platform::DetectPlatform(HostSystem::Windows, X86), WinX86);
+    EXPECT_EQ(Platform::DetectPlatform(HostSystem::Linux, Arm64), LinuxArm64);
+    EXPECT_EQ(Platform::DetectPlatform(HostSystem::Android, Arm), AndroidARMv7);
+    EXPECT_EQ(Platform::DetectPlatform(HostSystem::Android, X64), AndroidX64);
+    EXPECT_EQ(Message([] { Platform::DetectPlatform(HostSystem::Linux, Other); }),
+              "Current architecture is not supported by the SDK for Linux.");
+    EXPECT_EQ(Message([] { Platform::DetectPlatform(HostSystem::Other, X64); }),
+              "Current platform is not supported by the SDK");
+}
+
+TEST(Platform, DecidesTheLibrary) {
+    EXPECT_EQ(LibraryFile<LibNamePropvider>(WinX86), "quintlib-x86");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(WinArm64), "lorvex-arm64");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(LinuxX64), "lorvex");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(iOS), "__Internal");
+    using Table = BindingTable<ISpectrumNativeLib, SpectrumBinding>;
+    EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Table::Create(int(iOS)).get()));
+    EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Table::Create(int(LinuxX64)).get()));
+    EXPECT_EQ(Message([] { SelectBinding(LinuxArm64); }), "[OSDescription]:[" + SystemDescription() + "]");
+}
+
+TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
+    EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", "/home/me/bin:/bin"), "/opt/app/lib:/home/me/bin:/bin");
+    EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", ""), "/opt/app/lib");
+    EXPECT_EQ(PathWithLibraries(WinX64, "C:\\app", ""), "C:\\app\\libs\\windows;");
+}
+
+TEST(Platform, AsksThePhoneForItsKind) {
+    auto folder = std::filesystem::temp_directory_path() / ("getprop" + std::to_string(getpid()));
+    auto path = engine::GetEnvironment("PATH");
+    engine::SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));
+    EXPECT_FALSE(Platform::CheckIsAndroid());
+
+    auto answer = [&](const std::string& text) {
+        auto program = folder / "getprop";
+        engine::WriteFile(program, "#!/bin/sh\n[ \"$1\" = ro.product.cpu.abi ] && echo '" + text + "'\n");
+        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+    };
+    answer("arm64-v8a");
+    EXPECT_EQ(Platform::GetAndroidABI(), AndroidARMv8);
+    answer("mips");
+    EXPECT_EQ(Message([] { Platform::GetAndroidABI(); }),
+              "Can't determine Android ABI: Unrecognized platform string: mips\n");
+
+    engine::SetEnvironment("PATH", path);
+    std::filesystem::remove_all(folder);
+}
