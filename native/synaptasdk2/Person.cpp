@@ -115,12 +115,12 @@ double Person::Brain(EEGChannelId electrode, uint64_t sample, const Levels& leve
         if (artifact.kind == ArtifactKind::Burst)
             muscle += 250 * Hump(since, 2);
         if (artifact.kind == ArtifactKind::Jolt)
-            knock += 900 * Hump(since, 0.6) * Wander(own + 1, seconds * 6);
+            knock += 900 * Hump(since, 0.6) * Tone(6, since, 1);
     }
     double mains = 1.5 * Tone(50, seconds, 0);
     double rhythm = Alpha(seconds, levels) + Beta(seconds, levels);
-    return microvolt * (place.rhythm * rhythm + place.eyes * eyes + place.muscle * muscle * Twitching(own, sample) +
-                        2.5 * Pink(own, seconds) + mains + knock);
+    return microvolt * (place.rhythm * rhythm + place.eyes * eyes +
+                        place.muscle * (muscle * Twitching(own, sample) + knock) + 2.5 * Pink(own, seconds) + mains);
 }
 
 double Person::Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {
@@ -133,7 +133,7 @@ double Person::Muscle(uint64_t sample, const Levels& levels, const std::vector<A
         if (artifact.kind == ArtifactKind::Burst)
             strength += 400 * Hump(since, 2);
         if (artifact.kind == ArtifactKind::Jolt)
-            knock += 2000 * Hump(since, 0.6) * Wander(own + 1, seconds * 6);
+            knock += 2000 * Hump(since, 0.6) * Tone(6, since, 1);
     }
     double swell = 1 + 0.15 * Wander(own + 2, seconds * 3);
     return microvolt * (strength * swell * Twitching(own, sample) + knock);
