@@ -55,6 +55,12 @@ static double Hump(double seconds, double length) {
     return half * half;
 }
 
+/// An electrode that slips: a jump, and back within a second.
+static double Knock(double seconds) {
+    constexpr double height = 3000, recovery = 0.25;
+    return seconds < 0 ? 0 : height * std::exp(-seconds / recovery);
+}
+
 Levels Person::Script(uint64_t sample) const {
     double seconds = Seconds(sample);
     double learned = 1 - std::exp(-seconds / 240);
@@ -115,7 +121,7 @@ double Person::Brain(EEGChannelId electrode, uint64_t sample, const Levels& leve
         if (artifact.kind == ArtifactKind::Burst)
             muscle += 250 * Hump(since, 2);
         if (artifact.kind == ArtifactKind::Jolt)
-            knock += 900 * Hump(since, 0.6) * Tone(6, since, 1);
+            knock += Knock(since);
     }
     double mains = 1.5 * Tone(50, seconds, 0);
     double rhythm = Alpha(seconds, levels) + Beta(seconds, levels);
@@ -133,7 +139,7 @@ double Person::Muscle(uint64_t sample, const Levels& levels, const std::vector<A
         if (artifact.kind == ArtifactKind::Burst)
             strength += 400 * Hump(since, 2);
         if (artifact.kind == ArtifactKind::Jolt)
-            knock += 2000 * Hump(since, 0.6) * Tone(6, since, 1);
+            knock += Knock(since);
     }
     double swell = 1 + 0.15 * Wander(own + 2, seconds * 3);
     return microvolt * (strength * swell * Twitching(own, sample) + knock);
