@@ -1,17 +1,29 @@
 #include "app/Application.h"
 
 #include "app/Components.h"
-#include "app/SensorClock.h"
+#include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 
 namespace app {
 
+using device_sdk::SimulatedSensors;
+
+/// Without radio no sensor is in reach.
+static void OnAdapterState(engine::AdapterState state) {
+    if (state == engine::AdapterState::On || state == engine::AdapterState::Off)
+        SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");
+}
+
 Application::BeforeDisplay::BeforeDisplay() {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     RegisterAllComponents();
-    UseEngineClockForSensors();
+    if (!SimulatedSensors::FollowClock())
+        engine::Log::Warning("The sensors keep a time of their own");
+    engine::Phone::Get().onAdapterState.Add(OnAdapterState);
 }
 
 Application::Application(engine::Host::View view, const std::string& scene) : host(view) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/WidgetInput.h"
 #include "engine/host/Host.h"
 
 #include <string>
@@ -22,6 +23,7 @@ private:
     };
     BeforeDisplay beforeDisplay;
     engine::Host host;
+    WidgetInput widgetInput;
 };
 
 } // namespace app

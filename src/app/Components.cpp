@@ -1,11 +1,19 @@
 #include "app/Components.h"
 
+#include "engine/physics/Physics.h"
 #include "engine/render/RenderComponents.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/video/VideoPlayer.h"
+#include "widgets/RegisterWidgets.h"
 
 namespace app {
 
 void RegisterAllComponents() {
     engine::RegisterRenderComponents();
+    engine::RegisterPhysicsComponents();
+    engine::RegisterSoundComponents();
+    engine::RegisterVideoComponents();
+    widgets::RegisterWidgets();
 }
 
 } // namespace app

@@ -18,6 +18,11 @@ const Touch* Input::FindTouch(int id) const {
     return found == touches.end() ? nullptr : &*found;
 }
 
+void Input::Use(Key key) {
+    auto& state = keys[size_t(key)];
+    state.wentDown = state.typed = false;
+}
+
 void Input::Press(int touch, glm::vec2 position) {
     coming.push_back(Touch{touch, position, TouchPhase::Began});
 }
@@ -94,6 +99,7 @@ bool Input::TakeTouch(const Touch& change) {
     if (touch == touches.end()) {
         if (change.phase == TouchPhase::Began)
             touches.push_back(change);
+        hasPointer = change.phase == TouchPhase::Moved;
         return true;
     }
     if (HasLeft(*touch))

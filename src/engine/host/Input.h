@@ -59,9 +59,12 @@ public:
     bool WentUp(Key key) const { return Of(key).wentUp; }
     bool Typed(Key key) const { return Of(key).typed; } ///< went down, or repeats because it is held
 
+    void Use(Key key); ///< nobody else sees that it was typed or went down in this frame
+
     const std::string& Text() const { return text; } ///< typed in this frame, UTF-8
     glm::vec2 Scroll() const { return scroll; } ///< notches of the wheel; up is positive
     glm::vec2 Pointer() const { return pointer; } ///< where the mouse is, pressed or not
+    bool HasPointer() const { return hasPointer; } ///< the mouse has moved without a press since the last touch
 
     /// This frame's state is there, and nothing else of the frame has run yet.
     Event<> onFrame;
@@ -107,6 +110,7 @@ private:
     std::string text;
     glm::vec2 scroll{0};
     glm::vec2 pointer{0};
+    bool hasPointer = false;
 };
 
 } // namespace engine

@@ -1,0 +1,77 @@
+#include "app/WidgetInput.h"
+
+#include "engine/host/Desktop.h"
+#include "widgets/InputRouter.h"
+
+namespace app {
+
+using engine::Input;
+using widgets::InputRouter;
+
+WidgetInput::WidgetInput() {
+    Input::Get().onFrame.Add({this, &WidgetInput::OnFrame});
+    InputRouter::Get().copyText = engine::SetClipboardText;
+    InputRouter::Get().pasteText = engine::ClipboardText;
+}
+
+void WidgetInput::OnFrame() {
+    HandOnTouches();
+    HandOnKeys();
+}
+
+static widgets::TouchPhase PhaseOf(const engine::Touch& touch) {
+    switch (touch.phase) {
+    case engine::TouchPhase::Began:
+        return widgets::TouchPhase::Began;
+    case engine::TouchPhase::Moved:
+        return widgets::TouchPhase::Moved;
+    case engine::TouchPhase::Stationary:
+        return widgets::TouchPhase::Stationary;
+    case engine::TouchPhase::Ended:
+        return widgets::TouchPhase::Ended;
+    case engine::TouchPhase::Cancelled:
+        break;
+    }
+    return widgets::TouchPhase::Cancelled;
+}
+
+void WidgetInput::HandOnTouches() {
+    auto& input = Input::Get();
+    auto& router = InputRouter::Get();
+    for (auto& touch : input.Touches())
+        router.Touch(touch.id, PhaseOf(touch), touch.position);
+    if (input.HasPointer())
+        router.Hover(input.Pointer());
+    if (input.Scroll().y != 0)
+        router.Scroll(input.Pointer(), input.Scroll().y);
+}
+
+void WidgetInput::HandOnKeys() {
+    using Meaning = widgets::Key;
+    static constexpr std::pair<engine::Key, Meaning> plain[] = {
+        {engine::Key::Back, Meaning::Back},     {engine::Key::Enter, Meaning::Enter},
+        {engine::Key::Tab, Meaning::Tab},       {engine::Key::Backspace, Meaning::Backspace},
+        {engine::Key::Delete, Meaning::Delete}, {engine::Key::Left, Meaning::Left},
+        {engine::Key::Right, Meaning::Right},   {engine::Key::Up, Meaning::Up},
+        {engine::Key::Down, Meaning::Down},     {engine::Key::Home, Meaning::Home},
+        {engine::Key::End, Meaning::End}};
+    static constexpr std::pair<engine::Key, Meaning> withControl[] = {{engine::Key::A, Meaning::SelectAll},
+                                                                      {engine::Key::C, Meaning::Copy},
+                                                                      {engine::Key::X, Meaning::Cut},
+                                                                      {engine::Key::V, Meaning::Paste}};
+    for (auto& [key, meaning] : plain)
+        HandOn(key, meaning);
+    if (Input::Get().IsDown(engine::Key::Control))
+        for (auto& [key, meaning] : withControl)
+            HandOn(key, meaning);
+    if (auto& text = Input::Get().Text(); !text.empty())
+        InputRouter::Get().Text(text);
+}
+
+void WidgetInput::HandOn(engine::Key key, widgets::Key meaning) {
+    auto& input = Input::Get();
+    if (input.Typed(key) && InputRouter::Get().KeyDown(meaning, input.IsDown(engine::Key::Shift)))
+        input.Use(key);
+}
+
+} // namespace app

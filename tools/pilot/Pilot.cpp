@@ -1,0 +1,280 @@
+#include "Pilot.h"
+
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Text.h"
+#include "engine/host/FilePicker.h"
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+#include "PilotError.h"
+#include "Screen.h"
+#include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
+
+#include <charconv>
+
+namespace pilot {
+
+using engine::Clock;
+using engine::Input;
+using engine::Phone;
+
+static constexpr double patience = 5; ///< seconds that a person gives a screen to settle
+
+const std::vector<Pilot::Command> Pilot::commands = {
+    {"speed", 1, 1, &Pilot::SetSpeed, "speed X"},
+    {"scene", 1, 1, &Pilot::LoadScene, "scene NAME"},
+    {"tap", 1, 1, &Pilot::Tap, "tap PATH"},
+    {"type", 1, 99, &Pilot::Type, "type PATH TEXT"},
+    {"drag", 3, 3, &Pilot::Drag, "drag PATH DX DY"},
+    {"back", 0, 0, &Pilot::PressBack, "back"},
+    {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
+    {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
+    {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
+    {"phone", 2, 3, &Pilot::SetPhone, "phone KEY VALUE"},
+    {"shot", 1, 1, &Pilot::TakeShot, "shot FILE.png"},
+    {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
+};
+
+/// Words between blanks; quotes keep blanks in a word. A word that starts with # begins a comment.
+static std::vector<std::string> SplitWords(const std::string& line) {
+    std::vector<std::string> words;
+    for (size_t i = 0; (i = line.find_first_not_of(" \t\r", i)) != line.npos;) {
+        if (line[i] == '#')
+            break;
+        bool quoted = line[i] == '"';
+        size_t end = quoted ? line.find('"', ++i) : line.find_first_of(" \t\r", i);
+        if (quoted && end == line.npos)
+            throw PilotError("the closing quote is missing");
+        words.push_back(line.substr(i, end - i));
+        i = end == line.npos ? line.size() : end + 1;
+    }
+    return words;
+}
+
+static double Number(const std::string& text) {
+    double value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw PilotError("\"" + text + "\" is no number");
+    return value;
+}
+
+static std::string JoinFrom(const std::vector<std::string>& words, size_t from, size_t to) {
+    return engine::Join({words.begin() + long(from), words.begin() + long(to)}, " ");
+}
+
+void Pilot::Run(const std::string& line) {
+    auto words = SplitWords(line);
+    if (words.empty())
+        return;
+    auto name = words[0];
+    words.erase(words.begin());
+    for (auto& command : commands) {
+        if (command.name != name)
+            continue;
+        if (words.size() < command.least || words.size() > command.most)
+            throw PilotError(std::string("expected: ") + command.use);
+        return (this->*command.run)(words);
+    }
+    std::string message = "unknown command; there are:";
+    for (auto& command : commands)
+        message += std::string("\n    ") + command.use;
+    throw PilotError(message);
+}
+
+// ---- time ----
+
+void Pilot::Start() {
+    if (application)
+        return;
+    application = std::make_unique<app::Application>(engine::Host::View::Hidden, firstScene);
+    RunFrames(2);
+}
+
+void Pilot::RunFrames(int count) {
+    for (int i = 0; i < count; ++i) {
+        if (Phone::Get().IsQuitting())
+            throw PilotError("the application has quit");
+        application->GetHost().RunFrame();
+    }
+}
+
+bool Pilot::RunUntil(double seconds, const std::function<bool()>& ready) {
+    double end = Clock::Get().Seconds() + seconds;
+    while (!ready()) {
+        if (Clock::Get().Seconds() >= end)
+            return false;
+        RunFrames(1);
+    }
+    return true;
+}
+
+void Pilot::SetSpeed(const Words& words) {
+    double speed = Number(words[0]);
+    if (speed <= 0)
+        throw PilotError("the speed must be above 0");
+    Clock::Get().SetSpeed(speed);
+}
+
+void Pilot::Wait(const Words& words) {
+    Start();
+    RunUntil(Number(words[0]), [] { return false; });
+}
+
+void Pilot::WaitUntil(const Words& words) {
+    size_t count = words.size();
+    if (words[count - 2] != "within")
+        throw PilotError("expected: until PATH [TEXT] within SECONDS");
+    Start();
+    auto& path = words[0];
+    bool anyText = count == 3;
+    auto expected = JoinFrom(words, 1, count - 2);
+    auto holds = [&] {
+        auto* object = FindObject(path);
+        return object && (anyText || TextOf(*object) == expected);
+    };
+    if (RunUntil(Number(words[count - 1]), holds))
+        return;
+    auto text = TextOf(NeedObject(path));
+    throw PilotError(text ? "it shows \"" + *text + "\"" : "it shows no text");
+}
+
+// ---- hands ----
+
+glm::vec2 Pilot::Reach(const std::string& path) {
+    Start();
+    std::string obstacle;
+    glm::vec2 place{-1};
+    auto isOpen = [&] {
+        auto* object = FindObject(path);
+        auto now = object ? PlaceOf(*object) : std::nullopt;
+        if (!now || glm::distance(std::exchange(place, *now), *now) > 0.5f) {
+            obstacle = "it does not come to rest in sight";
+            return false;
+        }
+        if (widgets::InputRouter::Get().ignoreAllEvents) {
+            obstacle = "the screen takes no touches";
+            return false;
+        }
+        if (!object->GetAbove<widgets::UiRoot>())
+            return true;
+        auto* hit = ObjectUnder(place);
+        obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
+        return hit && (hit->IsBelow(*object) || object->IsBelow(*hit));
+    };
+    if (!RunUntil(patience, isOpen)) {
+        NeedObject(path);
+        throw PilotError(obstacle + "\n" + VisibleTexts());
+    }
+    return place;
+}
+
+void Pilot::TapAt(glm::vec2 place) {
+    Input::Get().Press(0, place);
+    RunFrames(2);
+    Input::Get().Release(0, place);
+    RunFrames(2);
+}
+
+void Pilot::Tap(const Words& words) {
+    TapAt(Reach(words[0]));
+}
+
+/// The new text takes the place of what the field holds.
+void Pilot::Type(const Words& words) {
+    TapAt(Reach(words[0]));
+    auto* selected = widgets::InputRouter::Get().Selected();
+    auto& object = NeedObject(words[0]);
+    if (!selected || (!selected->IsBelow(object) && !object.IsBelow(*selected)))
+        throw PilotError("it takes no text");
+    auto& input = Input::Get();
+    input.SetKey(engine::Key::Control, true);
+    input.SetKey(engine::Key::A, true);
+    RunFrames(1);
+    input.SetKey(engine::Key::A, false);
+    input.SetKey(engine::Key::Control, false);
+    input.SetKey(engine::Key::Backspace, true);
+    RunFrames(1);
+    input.SetKey(engine::Key::Backspace, false);
+    input.Type(JoinFrom(words, 1, words.size()));
+    RunFrames(2);
+}
+
+void Pilot::Drag(const Words& words) {
+    constexpr int steps = 12;
+    auto from = Reach(words[0]);
+    auto way = glm::vec2(Number(words[1]), Number(words[2])) / widgets::UiRoot::PixelSizeAdjustment();
+    auto& input = Input::Get();
+    input.Press(0, from);
+    RunFrames(1);
+    for (int step = 1; step <= steps; ++step) {
+        input.Move(0, from + way * (float(step) / steps));
+        RunFrames(1);
+    }
+    input.Release(0, from + way);
+    RunFrames(2);
+}
+
+void Pilot::PressBack(const Words&) {
+    Start();
+    Input::Get().SetKey(engine::Key::Back, true);
+    RunFrames(1);
+    Input::Get().SetKey(engine::Key::Back, false);
+    RunFrames(2);
+}
+
+// ---- surroundings ----
+
+void Pilot::LoadScene(const Words& words) {
+    firstScene = words[0];
+    if (!application)
+        return Start();
+    engine::World::Get().Load(firstScene);
+    RunFrames(2);
+}
+
+void Pilot::SteerSensor(const Words& words) {
+    Start();
+    if (!device_sdk::SimulatedSensors::Steer(JoinFrom(words, 0, words.size())))
+        throw PilotError("the sensors don't understand this");
+}
+
+/// phone radio 0/1 · location 0/1 · agrees 0/1 · permission NAME 0/1 · api N · language NAME · notch PIXELS ·
+/// picture FILE, which is what the person picks when asked for one.
+void Pilot::SetPhone(const Words& words) {
+    auto& phone = Phone::Get();
+    auto& key = words[0];
+    auto& value = words.back();
+    if (key == "permission" && words.size() == 3)
+        phone.SetPermission(words[1], Number(value) != 0);
+    else if (key == "radio")
+        phone.SetAdapter(Number(value) != 0);
+    else if (key == "location")
+        phone.locationOn = Number(value) != 0;
+    else if (key == "agrees")
+        phone.agreesToRequests = Number(value) != 0;
+    else if (key == "api")
+        phone.apiLevel = int(Number(value));
+    else if (key == "language")
+        phone.systemLanguage = value;
+    else if (key == "notch")
+        phone.SetNotch(int(Number(value)));
+    else if (key == "picture")
+        engine::FilePicker::Get().fixedAnswer = std::filesystem::absolute(value);
+    else
+        throw PilotError("the phone has no \"" + key + "\"");
+}
+
+void Pilot::TakeShot(const Words& words) {
+    Start();
+    engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng());
+}
+
+void Pilot::Dump(const Words& words) {
+    Start();
+    engine::WriteFile(std::filesystem::absolute(words[0]), DumpTree());
+}
+
+} // namespace pilot

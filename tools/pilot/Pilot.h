@@ -1,0 +1,54 @@
+#pragma once
+
+#include "app/Application.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace pilot {
+
+/// Drives the real application without a display, as a person would. Each command is one line; one that does not hold
+/// throws PilotError.
+class Pilot {
+public:
+    void Run(const std::string& line);
+
+private:
+    using Words = std::vector<std::string>;
+    struct Command {
+        const char* name;
+        size_t least, most; ///< words after the name
+        void (Pilot::*run)(const Words& words);
+        const char* use;
+    };
+    static const std::vector<Command> commands;
+
+    void SetSpeed(const Words& words);
+    void LoadScene(const Words& words);
+    void Tap(const Words& words);
+    void Type(const Words& words);
+    void Drag(const Words& words);
+    void PressBack(const Words& words);
+    void Wait(const Words& words);
+    void WaitUntil(const Words& words);
+    void SteerSensor(const Words& words);
+    void SetPhone(const Words& words);
+    void TakeShot(const Words& words);
+    void Dump(const Words& words);
+
+    void Start();
+    void RunFrames(int count);
+    /// False when it did not come true in time; in seconds of the clock.
+    bool RunUntil(double seconds, const std::function<bool()>& ready);
+    /// Waits for the object to lie still and open to a finger; gives its place in pixels.
+    glm::vec2 Reach(const std::string& path);
+    void TapAt(glm::vec2 place);
+
+    std::string firstScene = app::Application::firstScene;
+    std::unique_ptr<app::Application> application;
+};
+
+} // namespace pilot
