@@ -5,6 +5,9 @@
 
 std::atomic<size_t> allocations = 0;
 
+// Sanitisers watch memory with operators of their own; nothing is counted there.
+#if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
+
 void* operator new(size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size ? size : 1))
@@ -19,3 +22,5 @@ void operator delete(void* memory) noexcept {
 void operator delete(void* memory, size_t) noexcept {
     std::free(memory);
 }
+
+#endif
