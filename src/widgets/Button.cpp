@@ -18,6 +18,8 @@ void Button::OnCreated() {
     if (!target)
         target = widget;
     ownColor = target->color;
+    if (!Component::IsEnabled())
+        SetState(ButtonState::Disabled, true);
 }
 
 void Button::OnEnabled() {

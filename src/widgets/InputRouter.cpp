@@ -40,6 +40,8 @@ static Object* ObjectAt(glm::vec3 place) {
 void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
     glm::vec3 place = ToWorld(position);
     if (phase == TouchPhase::Began) {
+        if (presses.contains(id))
+            Touch(id, TouchPhase::Cancelled, position);
         if (ignoreAllEvents)
             return;
         Begin(presses[id] = {}, place);

@@ -131,7 +131,10 @@ bool ScrollView::OnScroll(float notches) {
 void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    if (isDragging) {
+    if (freshFrames > 0) {
+        --freshFrames;
+        ResetPosition();
+    } else if (isDragging) {
         // Smoothed, so that a finger that rests before it lifts leaves no momentum.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);

@@ -27,7 +27,7 @@ public:
     glm::vec2 ContentSize();
 
     void OnCreated() override;
-    void OnStarted() override { ResetPosition(); }
+    void OnStarted() override { freshFrames = 2; }
     void OnFrame(float seconds) override;
     void OnDisabled() override;
     bool WantsDrag(glm::vec2 direction) const override;
@@ -44,6 +44,7 @@ private:
     void MoveByItself(float seconds);
     void FollowBar(ProgressBar* bar, int axis, float& shownValue);
 
+    int freshFrames = 0; ///< in which tables and grids still place the content
     bool isDragging = false;
     glm::vec2 velocity{0}; ///< units a second
     glm::vec2 dragged{0}; ///< since the last frame

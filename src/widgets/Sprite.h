@@ -8,7 +8,8 @@ namespace widgets {
 /// A picture that shares a texture with others. Numbers are pixels of the texture, places from its top left.
 ///
 /// Authored as "sprites/NAME.svg" or ".png". In an SVG, data-border="12" or "left bottom right top" on its root, in
-/// its own units, says what keeps its shape when the sprite is stretched.
+/// its own units, says what keeps its shape when the sprite is stretched; data-padding="-24" lets it reach beyond the
+/// widget, as a shadow does.
 struct Sprite {
     std::string name;
     int x = 0, y = 0, width = 0, height = 0;

@@ -54,7 +54,7 @@ private:
     glm::quat rotation{1, 0, 0, 0};
     glm::vec3 scale{1};
     mutable glm::mat4 toWorld{1};
-    mutable bool changed = false;
+    mutable bool changed = true;
     unsigned version = 0;
 };
 

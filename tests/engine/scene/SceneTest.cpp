@@ -330,6 +330,8 @@ TEST_F(SceneTest, TransformsTurnAndNestAsTheSpaceSays) {
         EXPECT_TRUE(
             near(FromEuler(ToEuler(FromEuler(angles))) * glm::vec3(1, 2, 3), FromEuler(angles) * glm::vec3(1, 2, 3)));
     EXPECT_TRUE(near(LookRotation({1, 0, 1}) * glm::vec3(0, 0, 1), glm::normalize(glm::vec3(1, 0, 1))));
+    parent.transform.SetLocalPosition({1, 2, 3});
+    EXPECT_TRUE(near(parent.AddChild("late").transform.Position(), {1, 2, 3})) << "a child of one that has moved";
 }
 
 } // namespace
