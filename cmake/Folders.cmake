@@ -128,6 +128,21 @@ function(folder_tests)
     gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
 endfunction()
 
+# Each *.pilot file of the folder is a test. The pilot also finds scenes in the folder's own `content`.
+function(pilot_tests)
+    cmake_parse_arguments(arg "" "TIMEOUT" "" ${ARGN})
+    folder_name(name)
+    if(NOT arg_TIMEOUT)
+        set(arg_TIMEOUT 120)
+    endif()
+    file(GLOB scripts CONFIGURE_DEPENDS *.pilot)
+    foreach(script IN LISTS scripts)
+        get_filename_component(title ${script} NAME_WE)
+        add_test(NAME ${name}.${title} COMMAND pilot --assets ${CMAKE_CURRENT_SOURCE_DIR}/content ${script})
+        set_tests_properties(${name}.${title} PROPERTIES TIMEOUT ${arg_TIMEOUT})
+    endforeach()
+endfunction()
+
 # A program: NAME in build/bin.
 function(folder_program name)
     cmake_parse_arguments(arg "" "" "USES;PACKAGES;LINK" ${ARGN})

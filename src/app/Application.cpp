@@ -18,15 +18,18 @@ static void OnAdapterState(engine::AdapterState state) {
         SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");
 }
 
-Application::BeforeDisplay::BeforeDisplay() {
+Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
+    if (!assets.empty())
+        engine::MountAssets(std::make_shared<engine::AssetFolder>(assets));
     RegisterAllComponents();
     if (!SimulatedSensors::FollowClock())
         engine::Log::Warning("The sensors keep a time of their own");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);
 }
 
-Application::Application(engine::Host::View view, const std::string& scene) : host(view) {
+Application::Application(engine::Host::View view, const std::string& scene, const std::filesystem::path& assets)
+    : beforeDisplay(assets), host(view) {
     engine::World::Get().Load(scene);
 }
 

@@ -3,6 +3,7 @@
 #include "app/WidgetInput.h"
 #include "engine/host/Host.h"
 
+#include <filesystem>
 #include <string>
 
 namespace app {
@@ -13,13 +14,15 @@ public:
     static constexpr const char* firstScene = "FirstLight";
 
     /// Everything is wired here, in this order: folders, components, sensors, display, scene.
-    explicit Application(engine::Host::View view, const std::string& scene = firstScene);
+    /// Files of the folder `assets`, if one is given, come before the shipped ones.
+    explicit Application(engine::Host::View view, const std::string& scene = firstScene,
+                         const std::filesystem::path& assets = {});
 
     engine::Host& GetHost() { return host; }
 
 private:
     struct BeforeDisplay {
-        BeforeDisplay();
+        explicit BeforeDisplay(const std::filesystem::path& assets);
     };
     BeforeDisplay beforeDisplay;
     engine::Host host;

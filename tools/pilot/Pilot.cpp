@@ -89,7 +89,7 @@ void Pilot::Run(const std::string& line) {
 void Pilot::Start() {
     if (application)
         return;
-    application = std::make_unique<app::Application>(engine::Host::View::Hidden, firstScene);
+    application = std::make_unique<app::Application>(engine::Host::View::Hidden, firstScene, assets);
     RunFrames(2);
 }
 

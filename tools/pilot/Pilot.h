@@ -2,6 +2,7 @@
 
 #include "app/Application.h"
 
+#include <filesystem>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -14,6 +15,8 @@ namespace pilot {
 /// throws PilotError.
 class Pilot {
 public:
+    /// Files of this folder come before the application's own; it may be empty.
+    explicit Pilot(std::filesystem::path assets) : assets(std::move(assets)) {}
     void Run(const std::string& line);
 
 private:
@@ -47,6 +50,7 @@ private:
     glm::vec2 Reach(const std::string& path);
     void TapAt(glm::vec2 place);
 
+    std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
 };

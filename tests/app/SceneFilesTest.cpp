@@ -1,0 +1,31 @@
+#include "app/Components.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Log.h"
+#include "engine/scene/SceneReader.h"
+
+#include <gtest/gtest.h>
+
+/// Every authored scene and template can be read: all names in it resolve, and nothing that it shows is missing.
+TEST(SceneFiles, AllLoad) {
+    std::filesystem::path content = SOURCE_FOLDER "/content";
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+    app::RegisterAllComponents();
+    int count = 0;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(content / "scenes")) {
+        auto name = entry.path().lexically_relative(content / "scenes").string();
+        constexpr std::string_view ending = ".scene.xml";
+        if (!name.ends_with(ending))
+            continue;
+        name.resize(name.size() - ending.size());
+        engine::LogCapture log;
+        try {
+            engine::ReadScene(name, engine::ReadSceneText(name));
+            ++count;
+        } catch (const std::exception& error) {
+            ADD_FAILURE() << error.what();
+        }
+        for (auto& each : log.Entries())
+            EXPECT_LT(each.level, engine::LogLevel::Error) << name << ": " << each.text;
+    }
+    EXPECT_GT(count, 0);
+}

@@ -1,0 +1,52 @@
+#include "engine/core/Files.h"
+
+#include <gmock/gmock.h>
+
+#include <cstdio>
+#include <sys/wait.h>
+
+using testing::HasSubstr;
+
+namespace {
+
+struct Outcome {
+    int status;
+    std::string output;
+};
+
+Outcome RunPilot(const std::string& script) {
+    auto file = std::filesystem::path(testing::TempDir()) / ("failure" + std::to_string(getpid()) + ".pilot");
+    engine::WriteFile(file, script);
+    std::string command = BUILD_FOLDER "/bin/pilot --assets " SOURCE_FOLDER "/tests/pilot/content " + file.string();
+    Outcome outcome;
+    FILE* pipe = popen((command + " 2>&1").c_str(), "r");
+    for (char part[4096]; size_t size = fread(part, 1, sizeof part, pipe);)
+        outcome.output.append(part, size);
+    outcome.status = WEXITSTATUS(pclose(pipe));
+    engine::Delete(file);
+    return outcome;
+}
+
+} // namespace
+
+TEST(Pilot, NamesTheLineThatFailedAndWhatWasThereInstead) {
+    const std::pair<const char*, std::vector<const char*>> cases[] = {
+        {"jump", {"unknown command", "tap PATH"}},
+        {"wait soon", {"\"soon\" is no number"}},
+        {"scene Nowhere", {"scenes/Nowhere.scene.xml: not found"}},
+        {"until percent 99% within 0.2", {"it shows \"none\""}},
+        {"until nothing within 0.2", {"nothing is called \"nothing\"", "desk/percent: \"none\""}},
+        {"tap row", {"several objects are called \"row\""}},
+        {"tap covered", {"\"desk/lid\" lies over it"}},
+        {"tap secret", {"\"desk/secret\" is switched off"}},
+        {"type row[2] text", {"it takes no text"}},
+        {"sensor mood 1", {"don't understand"}},
+    };
+    for (auto& [line, messages] : cases) {
+        auto outcome = RunPilot(std::string("speed 20\nscene Desk\n") + line + "\nwait 0\n");
+        EXPECT_EQ(outcome.status, 1) << line;
+        EXPECT_THAT(outcome.output, HasSubstr(std::string(".pilot:3: ") + line));
+        for (auto* message : messages)
+            EXPECT_THAT(outcome.output, HasSubstr(message));
+    }
+}
