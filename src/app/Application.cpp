@@ -1,6 +1,7 @@
 #include "app/Application.h"
 
 #include "app/Components.h"
+#include "app/PictureChooser.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
@@ -26,6 +27,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     if (!SimulatedSensors::FollowClock())
         engine::Log::Warning("The sensors keep a time of their own");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);
+    engine::FilePicker::Get().show = PictureChooser::Show;
 }
 
 Application::Application(engine::Host::View view, const std::string& scene, const std::filesystem::path& assets)

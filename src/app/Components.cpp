@@ -1,5 +1,6 @@
 #include "app/Components.h"
 
+#include "app/PictureChoice.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/RenderComponents.h"
 #include "engine/sound/AudioSource.h"
@@ -14,6 +15,7 @@ void RegisterAllComponents() {
     engine::RegisterSoundComponents();
     engine::RegisterVideoComponents();
     widgets::RegisterWidgets();
+    engine::RegisterComponents<PictureChooser, PictureChoice>();
 }
 
 } // namespace app

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "app/PictureChooser.h"
+#include "widgets/InputListener.h"
+
+namespace app {
+
+/// One picture in the chooser.
+class PictureChoice : public engine::Component, public widgets::InputListener {
+public:
+    std::filesystem::path file;
+
+    void OnClick() override { GetObject().GetAbove<PictureChooser>()->Choose(file); }
+
+private:
+    BOOST_DESCRIBE_CLASS(PictureChoice, (Component), (), (), ())
+};
+
+} // namespace app

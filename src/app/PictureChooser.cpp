@@ -1,0 +1,62 @@
+#include "app/PictureChooser.h"
+
+#include "app/PictureChoice.h"
+#include "engine/assets/Picture.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+#include "widgets/Image.h"
+
+namespace app {
+
+void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer answer) {
+    auto& world = engine::World::Get();
+    auto* chooser = world.Instantiate(world.Template("PictureChooser")).Get<PictureChooser>();
+    chooser->title->text = title;
+    chooser->answer = std::move(answer);
+}
+
+void PictureChooser::OnStarted() {
+    auto files = engine::PicturesOnPhone();
+    emptyNote->SetActive(files.empty());
+    for (auto& file : files)
+        engine::World::Get().Instantiate(*choice, list).Get<PictureChoice>()->file = file;
+    auto found = OnMain(Found(this, &PictureChooser::ShowPicture));
+    engine::StartTask(
+        reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, found); }, [](auto&) {});
+}
+
+void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files,
+                                  const Found& found) {
+    constexpr int thumbnailSide = 400;
+    for (size_t i = 0; i < files.size() && !stop.stop_requested(); ++i)
+        engine::Guarded(files[i].string(), [&] {
+            auto bytes = engine::ReadBytes(files[i]);
+            found(i, std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide)));
+        });
+}
+
+/// Its middle, as a square.
+void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture) {
+    if (index >= list->ChildCount())
+        return;
+    auto* image = list->Child(index).GetBelow<widgets::Image>();
+    glm::vec2 size(picture->Width(), picture->Height());
+    glm::vec2 part = std::min(size.x, size.y) / size;
+    image->uvRect = {(1.f - part.x) / 2, (1.f - part.y) / 2, part.x, part.y};
+    image->SetTexture(std::make_shared<engine::Texture>(*picture));
+    image->color = engine::Color(1);
+}
+
+void PictureChooser::Choose(const std::filesystem::path& picture) {
+    std::exchange(answer, nullptr)(picture);
+    GetObject().Destroy();
+}
+
+/// A scene that goes away takes it along: that is no choice.
+void PictureChooser::OnDestroyed() {
+    reading.request_stop();
+    std::exchange(answer, nullptr)({});
+}
+
+} // namespace app

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/host/FilePicker.h"
+#include "engine/scene/World.h"
+#include "widgets/Label.h"
+
+#include <stop_token>
+
+namespace engine {
+class Picture;
+}
+
+namespace app {
+
+/// Lets the person choose one of the pictures on the phone.
+class PictureChooser : public engine::Component {
+public:
+    /// Puts it over everything else, from the template of its name.
+    static void Show(const std::string& title, engine::FilePicker::Answer answer);
+
+    engine::Ref<widgets::Label> title;
+    engine::Ref<engine::Object> list; ///< takes the choices
+    engine::Ref<engine::Object> choice; ///< what each is a copy of
+    engine::Ref<engine::Object> emptyNote; ///< shows when there is nothing to choose from
+
+    void Choose(const std::filesystem::path& picture); ///< closes it
+    void Cancel() { Choose({}); }
+
+    void OnStarted() override;
+    void OnDestroyed() override;
+
+private:
+    using Found = engine::Callback<const size_t&, const std::shared_ptr<engine::Picture>&>;
+    static void ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files, const Found& found);
+    void ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture);
+
+    engine::FilePicker::Answer answer;
+    std::stop_source reading;
+
+    BOOST_DESCRIBE_CLASS(PictureChooser, (Component), (title, list, choice, emptyNote, Cancel), (), ())
+};
+
+} // namespace app

@@ -1,0 +1,45 @@
+#include "app/Components.h"
+#include "app/PictureChoice.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/Picture.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Worker.h"
+#include "widgets/Image.h"
+
+#include <gtest/gtest.h>
+
+namespace fs = std::filesystem;
+
+/// Shows the pictures that can be read, and answers exactly once: with the one that is tapped, or with none.
+TEST(PictureChooser, AnswersWithTheTappedPicture) {
+    auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
+    engine::WriteFile(home / "Pictures/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
+    engine::WriteFile(home / "Pictures/letter.txt", "no picture");
+    engine::SetEnvironment("HOME", home.string());
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    app::RegisterAllComponents();
+    engine::Clock::Get().SetManual(true);
+    auto& world = engine::World::Get();
+    std::vector<fs::path> answers;
+    engine::FilePicker::Answer answer([&](const fs::path& path) { answers.push_back(path); });
+
+    app::PictureChooser::Show("Choose", answer);
+    world.RunFrame();
+    ASSERT_TRUE(engine::WaitForBackground(10));
+    world.RunFrame();
+    auto choices = world.FindAll<app::PictureChoice>();
+    ASSERT_EQ(choices.size(), 1u);
+    EXPECT_EQ(choices[0]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
+    choices[0]->OnClick();
+    world.RunFrame();
+    EXPECT_EQ(answers, std::vector{home / "Pictures/good.PNG"});
+
+    app::PictureChooser::Show("Choose", answer);
+    world.Find<app::PictureChooser>()->Cancel();
+    world.RunFrame();
+    EXPECT_EQ(answers.size(), 2u);
+    EXPECT_EQ(answers.back(), fs::path());
+    EXPECT_EQ(world.Find<app::PictureChooser>(), nullptr);
+    engine::Delete(home);
+}
