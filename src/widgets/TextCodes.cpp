@@ -77,10 +77,10 @@ std::string EncodeColor(const std::string& text, Color color) {
 
 /// Whether the last tag of a link before this place opens one.
 static bool IsInLink(std::string_view text, size_t place) {
-    constexpr size_t shortestLink = 6;
-    if (place < shortestLink)
+    constexpr size_t openingLength = 5;
+    if (place < openingLength)
         return false;
-    for (size_t i = place - 5 + 1; i-- > 0;) {
+    for (size_t i = place - openingLength + 1; i-- > 0;) {
         if (text.substr(i, 5) == "[url=")
             return true;
         if (text.substr(i, 5) == "[/url")

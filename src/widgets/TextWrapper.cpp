@@ -118,17 +118,19 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     const float regionWidth = float(printer.regionWidth);
     const bool mayCut = useEllipsis && (lineIsEmpty || OnLastLine());
     const float maxWidth = mayCut ? regionWidth - ellipsisWidth : regionWidth;
-    if (space && !eastern && start < offset) {
+    if (space && !eastern && (start < offset || wordBegun)) {
         if (mayCut && x > maxWidth && lastValidChar > start && x < regionWidth)
             return FinishWithEllipsis(style.subscriptMode);
         CopyTo(OnLastLine() && x >= maxWidth ? offset : offset + 1);
         lineIsEmpty = false;
+        wordBegun = false;
         start = offset + 1;
     }
     if (useEllipsis && !space && x < maxWidth)
         lastValidChar = offset + item.length - 1;
 
     if (x <= maxWidth) {
+        wordBegun |= !space;
         offset += item.length;
         previous = item.character;
         return Step::Next;
@@ -173,6 +175,7 @@ TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, flo
     lastValidChar = offset;
     start = space ? offset + 1 : offset;
     x = space ? 0 : width;
+    wordBegun = !space;
     offset += item.length;
     if (space)
         lineBegin = offset;
@@ -218,6 +221,7 @@ void TextWrapper::EndLine() {
 void TextWrapper::BeginLine(size_t at) {
     lineBegin = at;
     lineIsEmpty = true;
+    wordBegun = false;
     previous = 0;
 }
 

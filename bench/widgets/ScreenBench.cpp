@@ -1,0 +1,81 @@
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Clock.h"
+#include "engine/scene/World.h"
+#include "widgets/Image.h"
+#include "widgets/Label.h"
+#include "widgets/UiRoot.h"
+
+#include <benchmark/benchmark.h>
+
+#include <filesystem>
+
+using namespace widgets;
+
+/// Takes the pictures that nobody needs here.
+struct BlindCanvas : engine::Canvas {
+    void Draw(const engine::Rect&, std::span<const engine::QuadRun* const> runs) override {
+        benchmark::DoNotOptimize(runs.data());
+    }
+};
+
+/// A full screen: 60 texts and 100 pictures.
+static UiRoot& MakeScreen() {
+    static bool mounted = [] {
+        auto content = std::filesystem::path(__FILE__).parent_path() / "../../content";
+        engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+        return true;
+    }();
+    (void)mounted;
+    engine::Clock::Get().SetManual(true);
+    auto& root = engine::World::Get().AddScene("screen").Add("ui");
+    auto& ui = root.Add<UiRoot>();
+    for (int i = 0; i < 160; ++i) {
+        auto& object = root.AddChild("item");
+        object.size = {170, 50};
+        object.transform.SetLocalPosition({float(i % 4) * 180 - 270, float(i / 4) * 32 - 630, 0});
+        if (i < 100) {
+            auto& image = object.Add<Image>();
+            image.sprite = Sprite::Load("round");
+            image.type = SpriteType::Sliced;
+        } else {
+            auto& label = object.Add<Label>();
+            label.fontSize = 20 + i % 3 * 5;
+            label.text = "Text number " + std::to_string(i) + " of this [b]screen[/b]";
+        }
+    }
+    return ui;
+}
+
+/// From new objects to filled pictures; at most 5 ms.
+static void FillScreen(benchmark::State& state) {
+    BlindCanvas canvas;
+    for (auto _ : state) {
+        state.PauseTiming();
+        UiRoot& ui = MakeScreen();
+        state.ResumeTiming();
+        ui.Layout();
+        ui.Draw(canvas);
+        state.PauseTiming();
+        state.counters["filled"] = ui.fillCount;
+        engine::World::Get().UnloadAll();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
+
+/// Nothing has changed, so nothing is filled.
+static void UnchangedFrame(benchmark::State& state) {
+    BlindCanvas canvas;
+    UiRoot& ui = MakeScreen();
+    ui.Layout();
+    ui.Draw(canvas);
+    int filled = 0;
+    for (auto _ : state) {
+        ui.Layout();
+        ui.Draw(canvas);
+        filled += ui.fillCount;
+    }
+    state.counters["filled"] = filled;
+    engine::World::Get().UnloadAll();
+}
+BENCHMARK(UnchangedFrame)->Unit(benchmark::kMicrosecond);

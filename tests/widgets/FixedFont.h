@@ -1,0 +1,34 @@
+#pragma once
+
+#include "widgets/CustomPrintedTextUIText.h"
+
+namespace widgets {
+
+/// Every character is 10 wide and 20 high, and lies 2 inside its place.
+inline const BitmapFont& FixedFont() {
+    static const BitmapFont font = [] {
+        BitmapFont made;
+        made.defaultSize = 20;
+        for (char32_t character = ' '; character < 127; ++character)
+            made.glyphs[character] = {0, 0, 8, 16, 1, 2, 10, 0, {}};
+        for (char32_t character : {U'字', U'文', U'。', U'Ж'})
+            made.glyphs[character] = made.glyphs['A'];
+        made.texture = std::make_shared<engine::Texture>(64, 64);
+        return made;
+    }();
+    return font;
+}
+
+/// A printer with this font, ready for a box.
+inline TextPrinter FixedPrinter(int width = 1000000, int height = 1000000) {
+    TextPrinter printer;
+    printer.bitmapFont = &FixedFont();
+    printer.fontSize = 20;
+    printer.encoding = true;
+    printer.rectWidth = printer.regionWidth = width;
+    printer.rectHeight = printer.regionHeight = height;
+    printer.Update();
+    return printer;
+}
+
+} // namespace widgets

@@ -1,0 +1,93 @@
+#include "WidgetFixture.h"
+
+#include "widgets/LineSizer.h"
+#include "widgets/ProgressBar.h"
+
+using namespace widgets;
+
+class LabelTest : public WidgetTest {
+protected:
+    Label& Make(const std::string& text, int width, int height, const std::string& attributes = "") {
+        Load("<object name=\"a\" size=\"" + std::to_string(width) + " " + std::to_string(height) +
+             "\"><Label fontSize=\"20\" " + attributes + "/></object>");
+        auto& label = Get<Label>("a");
+        label.bitmapFont = &FixedFont();
+        label.text = text;
+        return label;
+    }
+};
+
+TEST_F(LabelTest, TextAndBoxFitEachOther) {
+    auto& label = Make("aaa bbb ccc", 70, 20);
+    EXPECT_EQ(label.FinalFontSize(), 12) << "the largest step at which all fits into one line";
+    EXPECT_EQ(label.fontSize, 20);
+
+    label.overflowMethod = Overflow::ResizeHeight;
+    EXPECT_EQ(label.ProcessedText(), "aaa bbb\nccc");
+    EXPECT_EQ(label.Height(), 40);
+    label.text = "aaa";
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "asking is enough";
+
+    label.overflowMethod = Overflow::ResizeFreely;
+    label.text = "aaaa bbbb cccc";
+    EXPECT_EQ(label.LocalSize(), glm::vec2(140, 20));
+    label.overflowWidth = 95;
+    EXPECT_EQ(label.PrintedSize(), glm::vec2(90, 40));
+    EXPECT_EQ(label.LocalSize(), glm::vec2(90, 40));
+
+    label.fontSize = 300;
+    EXPECT_EQ(label.fontSize, 256);
+}
+
+TEST_F(LabelTest, EffectsLieBelowTheText) {
+    auto& label = Make("ab", 100, 20);
+    struct {
+        Effect effect;
+        size_t quads;
+    } cases[] = {{Effect::None, 2}, {Effect::Shadow, 4}, {Effect::Outline, 10}, {Effect::Outline8, 18}};
+    for (auto& each : cases) {
+        label.effectStyle = each.effect;
+        label.Refresh(0.5f);
+        auto& geometry = label.GetGeometry();
+        ASSERT_EQ(geometry.vertices.size(), each.quads * 4);
+        EXPECT_EQ(geometry.colors.back(), engine::Color(1, 1, 1, 0.5f)) << "the text on top";
+        if (each.effect != Effect::None) {
+            EXPECT_EQ(geometry.colors[0], engine::Color(0, 0, 0, 0.25f)) << "as clear as the text it belongs to";
+        }
+    }
+    EXPECT_FALSE(label.Refresh(0.5f)) << "nothing changed";
+    label.text = "abc";
+    EXPECT_TRUE(label.Refresh(0.5f));
+}
+
+TEST_F(LabelTest, LinksAndWordsAreFoundUnderAFinger) {
+    auto& label =
+        Make("[url=https://a.org/]one two[/url] three, four", 300, 20, "pivot=\"TopLeft\" alignment=\"Left\"");
+    auto urlAt = [&](float character) { return label.GetUrlAtPosition(glm::vec2(character * 10 + 5, -10)); };
+    EXPECT_EQ(urlAt(0), "https://a.org/");
+    EXPECT_EQ(urlAt(6), "https://a.org/");
+    EXPECT_EQ(urlAt(8), "") << "behind the link";
+    EXPECT_EQ(label.GetUrlAtPosition(glm::vec2(5, -60)), "") << "beside the text";
+    EXPECT_EQ(label.GetWordAtPosition(glm::vec2(105, -10)), "three");
+    EXPECT_EQ(label.GetCharacterIndex(glm::vec2(1000, -10)), int(label.text.size()));
+}
+
+TEST_F(LabelTest, HandlersShowWhatControlsReport) {
+    auto& label = Make("", 300, 20);
+    auto& bar = At("a").Add<ProgressBar>();
+    bar.onChange.Add({&label, &Label::SetCurrentPercent});
+    bar.SetValue(0.125f);
+    EXPECT_EQ(label.text, "12%");
+    bar.SetValue(0.5f);
+    EXPECT_EQ(label.text, "50%");
+    bar.SetValueSilently(0.7f);
+    EXPECT_EQ(label.text, "50%");
+
+    auto& sizer = At("a").Add<LineSizer>();
+    sizer.text = &label;
+    sizer.line = &At("a").AddChild("line").Add<Widget>();
+    sizer.line->left.Set(&At("a"), 0, 0);
+    label.text = std::string(12, 'a');
+    sizer.Resize();
+    EXPECT_EQ(sizer.line->left.absolute, 165);
+}

@@ -1,0 +1,80 @@
+#pragma once
+
+#include "FixedFont.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/SceneReader.h"
+#include "engine/scene/World.h"
+#include "widgets/InputRouter.h"
+#include "widgets/Label.h"
+#include "widgets/RegisterWidgets.h"
+#include "widgets/UiRoot.h"
+
+#include <gtest/gtest.h>
+
+namespace widgets {
+
+/// One screen of 750 x 1334 units, made of scene text, and a finger that counts in units.
+class WidgetTest : public testing::Test {
+protected:
+    void SetUp() override {
+        static bool once = [] {
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+            engine::MountAssets(scenes);
+            RegisterWidgets();
+            return true;
+        }();
+        (void)once;
+        engine::Clock::Get().SetManual(true);
+        InputRouter::Get().Reset();
+    }
+    void TearDown() override {
+        engine::World::Get().UnloadAll();
+        EXPECT_EQ(log.Count(engine::LogLevel::Error), 0u);
+    }
+
+    void Load(const std::string& objects) {
+        scenes->text = "<scene uses=\"widgets\"><object name=\"ui\"><UiRoot/>" + objects + "</object></scene>";
+        engine::World::Get().Load("test");
+        Frame();
+    }
+
+    static void Frame(float seconds = 0.02f) {
+        engine::Clock::Get().Advance(seconds);
+        engine::Clock::Get().BeginFrame();
+        engine::World::Get().RunFrame();
+    }
+
+    static engine::Object& At(const std::string& path) {
+        auto* found = engine::World::Get().FindObject("ui/" + path);
+        if (!found)
+            throw std::runtime_error("nothing at " + path);
+        return *found;
+    }
+    template <class T>
+    static T& Get(const std::string& path) {
+        return *At(path).Get<T>();
+    }
+
+    static glm::vec2 Pixels(glm::vec2 units) { return (units / UiRoot::ScreenUnits() + 0.5f) * glm::vec2(1080, 1920); }
+    static void Touch(TouchPhase phase, glm::vec2 units) { InputRouter::Get().Touch(0, phase, Pixels(units)); }
+    static void Tap(glm::vec2 units) {
+        Touch(TouchPhase::Began, units);
+        Touch(TouchPhase::Ended, units);
+    }
+
+    engine::LogCapture log;
+
+private:
+    struct SceneText : engine::AssetSource {
+        std::string text;
+        std::optional<std::string> Read(std::string_view name) const override {
+            return name == "scenes/test.scene.xml" ? std::optional(text) : std::nullopt;
+        }
+    };
+    static inline std::shared_ptr<SceneText> scenes = std::make_shared<SceneText>();
+};
+
+} // namespace widgets

@@ -1,0 +1,241 @@
+#include "WidgetFixture.h"
+
+#include "widgets/Button.h"
+#include "widgets/Grid.h"
+#include "widgets/InputField.h"
+#include "widgets/Palette.h"
+#include "widgets/PopupList.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Table.h"
+#include "widgets/Toggle.h"
+#include "widgets/Tweens.h"
+#include "widgets/WheelPicker.h"
+
+using namespace widgets;
+
+static std::string Edges(Widget& widget) {
+    auto corners = widget.WorldCorners();
+    std::string text;
+    for (float edge : {corners[0].x, corners[0].y, corners[2].x, corners[2].y})
+        text += std::to_string(std::lround(edge)) + ' ';
+    return text;
+}
+
+TEST_F(WidgetTest, SidesFollowTheirTargets) {
+    Load(R"(
+        <object name="note" size="50 30"><Widget left="#title.right 10" top="#title.bottom -5"/></object>
+        <object name="title" size="100 40"><Widget pivot="Left" left="20" right="50%" top="-30"/></object>
+        <object name="hud" size="80 40"><Widget right="-15" bottom="25%"/></object>)");
+    EXPECT_EQ(Edges(Get<Widget>("title")), "-355 597 0 637 ");
+    EXPECT_EQ(Edges(Get<Widget>("note")), "10 562 60 592 ") << "placed after what it follows, though it comes first";
+    EXPECT_EQ(Edges(Get<Widget>("hud")), "280 -334 360 -294 ");
+
+    auto& hud = Get<Widget>("hud");
+    hud.SetAnchorMinMax({0, 1}, {1, 1});
+    hud.SetOffsets({30, -130}, {-30, -30});
+    EXPECT_EQ(Edges(hud), "-345 537 345 637 ");
+    hud.SetSizeDelta({-60, 200});
+    EXPECT_EQ(Edges(hud), "-345 487 345 687 ") << "about the same middle";
+    hud.SetAnchor(nullptr);
+    hud.SetPivot(Pivot::TopLeft);
+    EXPECT_EQ(Edges(hud), "-345 487 345 687 ");
+}
+
+TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
+    Load(R"(
+        <object name="under" size="200 200"><Widget/><Button/></object>
+        <object name="list" size="400 100" position="0 -300"><Panel clips="true"/>
+          <object name="row" size="400 300"><Widget/><Button/></object></object>
+        <object name="dialog" size="100 100" active="false"><Panel depth="5"/><Widget collider="true"/></object>)");
+    int clicks = 0, rows = 0;
+    Get<Button>("under").onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    Get<Button>("list/row").onClick.Add(engine::Callback<>([&] { ++rows; }));
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1);
+    At("dialog").SetActive(true);
+    Tap({0, 0});
+    EXPECT_EQ(clicks, 1) << "covered";
+    Tap({80, 0});
+    EXPECT_EQ(clicks, 2) << "beside the dialog";
+    InputRouter::Get().ignoreAllEvents = true;
+    Tap({80, 0});
+    InputRouter::Get().ignoreAllEvents = false;
+    Get<Button>("under").SetEnabled(false);
+    Tap({80, 0});
+    EXPECT_EQ(clicks, 2);
+    Tap({0, -300});
+    Tap({150, -200});
+    EXPECT_EQ(rows, 1) << "not where the list is cut off";
+    Get<Button>("under").SetEnabled(true);
+    Touch(TouchPhase::Began, {80, 0});
+    Frame(1);
+    EXPECT_EQ(Get<Button>("under").State(), ButtonState::Pressed);
+    Touch(TouchPhase::Moved, {80, 30});
+    Touch(TouchPhase::Ended, {80, 30});
+    EXPECT_EQ(clicks, 2) << "dragged away";
+    EXPECT_EQ(Get<Button>("under").State(), ButtonState::Normal);
+}
+
+TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
+    Load(R"(
+        <object name="list" size="300 200"><Panel clips="true"/><ScrollView/>
+          <object name="rows"><Table padding="10"/>
+            <object name="1" size="300 190"><Widget/><Button/></object>
+            <object name="2" size="300 90"><Widget/></object>
+            <object name="3" size="300 90" active="false"><Widget/></object>
+            <object name="4" size="300 200"><Widget/></object></object></object>)");
+    Frame();
+    auto& scroll = Get<ScrollView>("list");
+    auto& panel = scroll.GetPanel();
+    EXPECT_EQ(Edges(Get<Widget>("list/rows/4")), "-150 -400 150 -200 ");
+    float start = At("list").transform.LocalPosition().y, clip = panel.clipOffset.y;
+    int clicks = 0;
+    Get<Button>("list/rows/1").onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    Touch(TouchPhase::Began, {0, 0});
+    for (float y = 0; y <= 100; y += 20) {
+        Touch(TouchPhase::Moved, {0, y});
+        Frame();
+    }
+    EXPECT_TRUE(scroll.IsDragging());
+    float moved = At("list").transform.LocalPosition().y - start;
+    EXPECT_NEAR(moved, 80, 21);
+    EXPECT_FLOAT_EQ(panel.clipOffset.y - clip, -moved);
+    Touch(TouchPhase::Ended, {0, 100});
+    EXPECT_EQ(clicks, 0) << "a drag is no tap";
+    for (int i = 0; i < 200; ++i)
+        Frame();
+    EXPECT_NEAR(At("list").transform.LocalPosition().y - start, 300, 1) << "momentum, then rest at the end";
+    scroll.ResetPosition();
+    EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
+}
+
+TEST_F(WidgetTest, TweensFinishOnceForEachPlay) {
+    Load(R"(<object name="a"><TweenPosition enabled="false" to="100 0 0" duration="0.1"/></object>)");
+    auto& tween = Get<TweenPosition>("a");
+    int finished = 0;
+    tween.onFinished.Add(engine::Callback<>([&] { ++finished; }));
+    tween.PlayForward();
+    for (int i = 0; i < 10; ++i)
+        Frame();
+    EXPECT_EQ(finished, 1);
+    EXPECT_EQ(At("a").transform.LocalPosition().x, 100);
+    tween.PlayForward();
+    Frame();
+    Frame();
+    EXPECT_EQ(finished, 2) << "also when it stands there already";
+    tween.PlayReverse();
+    Frame(0.05f);
+    EXPECT_NEAR(At("a").transform.LocalPosition().x, 50, 0.01f);
+    tween.from.x = 20;
+    Frame(0.05f);
+    EXPECT_EQ(At("a").transform.LocalPosition().x, 20);
+    EXPECT_EQ(finished, 3);
+}
+
+TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
+    Load(
+        R"(<object name="field" template="widgets/InputField"><InputField value="ab" characterLimit="4" defaultText="Name"/></object>)");
+    auto& field = Get<InputField>("field");
+    auto& router = InputRouter::Get();
+    int cancelled = 0;
+    field.onCancel.Add(engine::Callback<>([&] { ++cancelled; }));
+    EXPECT_FALSE(router.KeyDown(Key::Back)) << "nobody wants it";
+    Tap({250, 0});
+    router.Text("Жcd");
+    EXPECT_EQ(field.Value(), "abЖc") << "four characters at most";
+    router.KeyDown(Key::Left);
+    router.KeyDown(Key::Backspace);
+    EXPECT_EQ(field.Value(), "abc");
+    EXPECT_TRUE(router.KeyDown(Key::Back));
+    EXPECT_EQ(field.Value(), "ab") << "as before it was touched";
+    EXPECT_EQ(cancelled, 1);
+    EXPECT_FALSE(router.KeyDown(Key::Back));
+
+    std::string copied;
+    router.copyText = [&](const std::string& text) { copied = text; };
+    Tap({250, 0});
+    router.KeyDown(Key::SelectAll);
+    router.KeyDown(Key::Cut);
+    EXPECT_EQ(copied, "ab");
+    EXPECT_EQ(field.Value(), "");
+    field.inputType = InputType::Password;
+    router.Text("key");
+    router.KeyDown(Key::SelectAll);
+    router.KeyDown(Key::Copy);
+    EXPECT_EQ(copied, "ab") << "a password stays where it is";
+    EXPECT_EQ(field.label->text, "•••");
+    field.validation = Validation::Integer;
+    router.Text("-1a2-");
+    EXPECT_EQ(field.Value(), "-12");
+}
+
+TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
+    Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
+    auto& list = Get<PopupList>("level");
+    std::vector<bool> opened;
+    list.onOpenChange.Add(engine::Callback<>([&] { opened.push_back(list.GetIsOpen()); }));
+    list.onChange.Add({list.label.Get(), &Label::SetCurrentSelection});
+    Tap({0, 0});
+    EXPECT_TRUE(list.GetIsOpen());
+    Frame();
+    Frame();
+    auto& second = *engine::World::Get().FindObject("ui/menu/frame/list/1");
+    Tap(glm::vec2(second.transform.Position()));
+    EXPECT_EQ(list.Value(), "Hard");
+    EXPECT_EQ(list.label->text, "Hard");
+    Frame();
+    Tap({0, 0});
+    EXPECT_TRUE(InputRouter::Get().KeyDown(Key::Back));
+    EXPECT_EQ(opened, (std::vector{true, false, true, false}));
+}
+
+TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
+    Load(R"(
+        <object name="a" size="40 40"><Widget/><Toggle group="7" value="true"/></object>
+        <object name="b" size="40 40" position="100 0"><Widget/><Toggle group="7"/></object>
+        <object name="wheel" size="100 300" position="0 300"><Widget/><WheelPicker maxValue="23" rowHeight="60"/></object>
+        <object name="grid" position="0 -300"><Grid cellWidth="100" cellHeight="50" maxPerLine="2" sorting="Alphabetic"/>
+          <object name="3"/><object name="1"/><object name="2"/></object>)");
+    Tap({100, 0});
+    EXPECT_FALSE(Get<Toggle>("a").Value());
+    Tap({100, 0});
+    EXPECT_TRUE(Get<Toggle>("b").Value()) << "one of them stays on";
+
+    auto& wheel = Get<WheelPicker>("wheel");
+    Touch(TouchPhase::Began, {0, 300});
+    Touch(TouchPhase::Moved, {0, 240});
+    EXPECT_TRUE(wheel.IsMoving());
+    for (int i = 0; i < 20; ++i)
+        Frame();
+    Touch(TouchPhase::Ended, {0, 240});
+    for (int i = 0; i < 100; ++i)
+        Frame();
+    EXPECT_FALSE(wheel.IsMoving());
+    EXPECT_EQ(wheel.CurrentValue(), 23) << "round the end";
+
+    EXPECT_EQ(glm::vec2(At("grid/2").transform.LocalPosition()), glm::vec2(100, 0));
+    EXPECT_EQ(glm::vec2(At("grid/3").transform.LocalPosition()), glm::vec2(0, -50));
+}
+
+TEST_F(WidgetTest, ImagesTakeTheirPicturesShape) {
+    Load(R"(<object name="a" size="100 100"><Image/></object>)");
+    auto& image = Get<Image>("a");
+    image.SetTexture(std::make_shared<engine::Texture>(101, 51));
+    image.MakePixelPerfect();
+    EXPECT_EQ(image.LocalSize(), glm::vec2(102, 52));
+    auto area = image.DrawingDimensions();
+    EXPECT_NEAR(area.max.x, 51 - 102 / 101.f, 1e-4f);
+    EXPECT_NEAR(area.max.y, 26 - 52 / 51.f, 1e-4f);
+    image.SetTexture(std::make_shared<engine::Texture>(200, 100));
+    image.SetSize(100, 100);
+    image.fixedAspect = true;
+    image.Refresh(1);
+    EXPECT_EQ(image.drawRegion, glm::vec4(0, 0.25f, 1, 0.75f));
+
+    image.border = {7, 0, 8, 0};
+    image.type = SpriteType::Sliced;
+    EXPECT_EQ(image.MinWidth(), 16);
+    auto gradient = Palette::GenerateGradientTexture(Palette::ColorsVeltraBgGradient);
+    EXPECT_EQ(gradient->Pixels()[4], 242) << "the first row is the upper one";
+    EXPECT_EQ(gradient->Pixels()[0], 235);
+}
