@@ -24,13 +24,13 @@ public:
     virtual EDeviceConnectionState ConnectionState() const = 0;
     virtual bool IsConnected() const = 0;
     virtual bool SensorNotNull() const = 0; ///< there is a sensor, connected or not
-    virtual int BatteryValue() const = 0;   ///< percent
+    virtual int BatteryValue() const = 0; ///< percent
     virtual EDevicePowerState PowerState() const = 0;
     virtual EDeviceElectrodeState ElectrodeState() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual double CurrentEmgElectrodeTrigger() const = 0;
     virtual int ChannelsFreq() const = 0; ///< values a second
-    virtual int DeviceFreq() const = 0;   ///< samples a second; -1 while not connected
+    virtual int DeviceFreq() const = 0; ///< samples a second; -1 while not connected
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
     virtual records::DeviceInfo DeviceInfo() const = 0; ///< of the current or last connection

@@ -1,0 +1,56 @@
+#include "devices/DeviceBattery.h"
+
+#include "devices/DeviceProvider.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Log.h"
+
+namespace devices {
+
+void DeviceBattery::SignToBatteryChannel(const SensorPtr& sensor) {
+    if (!sensor)
+        return;
+    sensor->EventBatteryChanged().AddOnce({shared_from_this(), &DeviceBattery::OnBatteryChrgeChanged});
+    CheckLastBattery(sensor);
+}
+
+void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
+    if (!sensor)
+        return;
+    _device->deviceToAppStateList().Remove(DeviceToAppState::NeedToSignBattery);
+    sensor->EventBatteryChanged().Remove({shared_from_this(), &DeviceBattery::OnBatteryChrgeChanged});
+}
+
+void DeviceBattery::CheckLastBattery(const SensorPtr& sensor) {
+    // The sensor may be lost at any moment, which is told in another way.
+    if (sensor)
+        engine::Guarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
+}
+
+void DeviceBattery::OnBatteryChrgeChanged(const SensorPtr& sensor, int) {
+    if (sensor)
+        CheckLastBattery(sensor);
+    else
+        UpdateBattery(-1);
+}
+
+void DeviceBattery::UpdateBattery(int newBatteryValue) {
+    if (_batteryValue.exchange(newBatteryValue) == newBatteryValue)
+        return;
+    if (newBatteryValue <= POWER_TRIGGER_CRITICALLY)
+        SetDevicePowerState(EDevicePowerState::DEVICE_CRITICALLY_POWER);
+    else if (newBatteryValue <= POWER_TRIGGER_LOW)
+        SetDevicePowerState(EDevicePowerState::DEVICE_LOW_POWER);
+    else
+        SetDevicePowerState(EDevicePowerState::DEVICE_POWER_NORMAL);
+    if (newBatteryValue >= 0)
+        DeviceSignals::Instance().DevicePowerValueChanged(newBatteryValue);
+}
+
+void DeviceBattery::SetDevicePowerState(EDevicePowerState newState) {
+    if (_devicePowerState.exchange(newState) == newState)
+        return;
+    DeviceDataSignals::Instance().DevicePowerStateChanged(newState);
+    engine::Log::Info("[DeviceBattery] Device Power changed to " + engine::EnumName(newState));
+}
+
+} // namespace devices

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "devices/IDeviceChannels.h"
+#include "devices/ProviderTempBase.h"
+
+#include <atomic>
+
+namespace devices {
+
+/// The calibration at the start of a game, which the training session runs.
+class DeviceCalibrator : public ProviderTempBase {
+public:
+    explicit DeviceCalibrator(IEegCalibration& eegCalibration) : _eegCalibration(eegCalibration) {}
+
+    bool UseInGameCalibration = true;
+
+    EDeviceCalibrationState CurrentState() const;
+    int CalibrationProgress() const; ///< 0..100
+    bool NeedReCalibration() const { return _needReCalibration; }
+    IEegCalibration& EegCalibration() const { return _eegCalibration; }
+
+    void StartCalibration();
+    void RestartCalibration();
+    void CleanCalibration();
+    void SetReCalibration() { _needReCalibration = true; }
+    void ResetReCalibration() { _needReCalibration = false; }
+    void InvokeCalibrationEnd();
+    /// What the signal mathematics tell of their own calibration; any thread, until the part is torn down.
+    void OnCalibrationReceived(const CalibrationStatusData& status);
+
+private:
+    std::function<void()> ServerCalibration() const;
+
+    bool _needReCalibration = false;
+    IEegCalibration& _eegCalibration;
+};
+
+} // namespace devices

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "devices/DeviceRules.h"
+#include "devices/ProviderTempBase.h"
+#include "engine/scene/Routine.h"
+
+#include <cstdint>
+#include <stop_token>
+
+namespace devices {
+
+class DeviceScanner;
+class SensorAccess;
+
+struct CheckedSensorInfo {
+    device_sdk::SensorInfo info;
+    int channelsCount = 0;
+
+    static std::vector<CheckedSensorInfo> ConvertCheckedSensorInfos(const std::vector<device_sdk::SensorInfo>& infos);
+    static std::vector<device_sdk::SensorInfo> ConvertCheckedSensorInfos(const std::vector<CheckedSensorInfo>& infos);
+};
+
+/// Looks at each found sensor before the user sees it, and takes those out of the list that are no use.
+class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
+public:
+    static constexpr int CHECK_ACT_TRYES = 3;
+    static constexpr bool FILTER_MT_STIMULATOR = true;
+
+    explicit DeviceChecker(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
+
+    /// False for an empty list, with nothing started. Otherwise the end of the scan is told when all were looked at.
+    bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
+    void StopCheckingDevice();
+
+    bool VerifyConnectedFwVerAndSn() const; ///< true without a sensor
+    bool CheckSensorFwAndSn(const SensorPtr& sensor) const { return Rules().CheckSensorFwAndSn(sensor); }
+    bool IsCurrentDeviceVLSorel() const;
+    bool IsDeviceVLSorel(const SensorPtr& sensor) const { return Rules().IsDeviceVLSorel(sensor); }
+    bool IsCurrentDeviceMtNext() const;
+
+    static bool IsDeviceIsMtCorrector(const SensorPtr& sensor); ///< a body sensor that stimulates
+    static bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info);
+    static bool IsDeviceInfoForHeadband(const records::DeviceInfo& info);
+    static bool IsDeviceInfoForVl2(const records::DeviceInfo& info);
+    static bool IsDeviceInfoFor(const records::DeviceInfo& info, const std::vector<records::EDeviceType>& types);
+    static bool IsDeviceInfoFor(const records::DeviceInfo& info, records::EDeviceType type) {
+        return info.Type == type;
+    }
+    static bool IsDeviceTypeForPairing(const records::DeviceInfo& info);
+
+    static engine::Routine WaitSensorStateChange(SensorPtr sensor, device_sdk::SensorState target);
+
+protected:
+    void OnDeinit() override { StopCheckingDevice(); }
+
+private:
+    /// One look at a found list. Owns all that its worker needs.
+    struct Run {
+        std::shared_ptr<SensorAccess> access;
+        std::shared_ptr<DeviceScanner> scanner;
+        DeviceRules rules;
+        uint64_t scan = 0;
+        std::stop_token stop;
+
+        void ScanResultsChecking(const std::vector<device_sdk::SensorInfo>& infos);
+
+    private:
+        void Check(const device_sdk::SensorInfo& info, records::EGameDeviceType line);
+        SensorPtr Connect(const device_sdk::SensorInfo& info);
+        /// Why the sensor is refused; empty when it is accepted.
+        std::string Payload(const device_sdk::SensorInfo& info, records::EGameDeviceType line, const SensorPtr& sensor);
+        std::string VeltraCheckingPayload(const SensorPtr& sensor);
+        std::string MiotraCheckingPayload(const device_sdk::SensorInfo& info, const SensorPtr& sensor);
+        void Remove(const device_sdk::SensorInfo& info, const std::string& cause);
+    };
+
+    void StartScanResultsChecking(const std::vector<device_sdk::SensorInfo>& infos);
+    static bool ScanResultsCheckingActionAttempts(const std::function<void()>& action, const std::string& cause);
+    DeviceRules Rules() const;
+
+    std::shared_ptr<SensorAccess> access;
+    std::stop_source _checkingTaskCancelTokenSource{std::nostopstate};
+};
+
+} // namespace devices

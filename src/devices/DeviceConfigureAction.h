@@ -1,0 +1,106 @@
+#pragma once
+
+#include "devices/SensorUtils.h"
+
+#include <atomic>
+#include <mutex>
+#include <stop_token>
+
+namespace devices {
+
+class DeviceProvider;
+
+/// One job that writes settings to a sensor, step by step on a worker, while the main thread goes on.
+class DeviceConfigureAction : public std::enable_shared_from_this<DeviceConfigureAction> {
+public:
+    static constexpr int SLEEP_INTERVAL_MS = 75;
+    static constexpr int DEFAULT_READY_FOR_COMMAND_ATTEMPTS = 15;
+    static constexpr int DEFAULT_ALLOW_EXECUTE_WAIT_ATTEMPTS = 3;
+
+    enum class EResult { Completed = 0, Failed = 1, Canceled = 2 };
+    BOOST_DESCRIBE_NESTED_ENUM(EResult, Completed, Failed, Canceled)
+    enum class EStatus { NotStarted = 0, Started = 1, Resulted = 2, Canceled = 3, Error = 4 };
+    BOOST_DESCRIBE_NESTED_ENUM(EStatus, NotStarted, Started, Resulted, Canceled, Error)
+    enum class EConfigureType {
+        NONE = 0,
+        VELTRA = 1,
+        MIOTRA = 2,
+        MIOTRA_ELECTRODES = 3,
+        MIOTRA_FILTERS = 4,
+        MIOTRA_START_SIGNAL = 5,
+        MIOTRA_STOP_SIGNAL = 6,
+    };
+    BOOST_DESCRIBE_NESTED_ENUM(EConfigureType, NONE, VELTRA, MIOTRA, MIOTRA_ELECTRODES, MIOTRA_FILTERS,
+                               MIOTRA_START_SIGNAL, MIOTRA_STOP_SIGNAL)
+
+    using Ptr = std::shared_ptr<DeviceConfigureAction>;
+    using Filters = std::vector<device_sdk::SensorFilter>;
+    using OnResult = std::function<void(EResult)>;
+
+    static Ptr CreateForVeltra(DeviceProvider& provider, SensorPtr sensor);
+    static Ptr CreateForMiotra(DeviceProvider& provider, SensorPtr sensor,
+                               device_sdk::SensorExternalSwitchInput externalSwitchState, Filters hardwareFilters);
+    static Ptr CreateForMiotraElectrodes(DeviceProvider& provider, SensorPtr sensor,
+                                         device_sdk::SensorExternalSwitchInput externalSwitchState);
+    static Ptr CreateForMiotraFilters(DeviceProvider& provider, SensorPtr sensor, Filters hardwareFilters);
+    static Ptr CreateForMiotraStartSignal(DeviceProvider& provider, SensorPtr sensor);
+    static Ptr CreateForMiotraStopSignal(DeviceProvider& provider, SensorPtr sensor);
+
+    /// The result comes once, on the main thread. Without a sensor there is none.
+    void StartCompute(OnResult onResult);
+    void Cancel(); ///< takes effect before the next step
+    bool IsNotInProgressOrCreated() const;
+
+private:
+    using Step = std::function<bool()>;
+
+    DeviceConfigureAction(EConfigureType type, DeviceProvider& provider, SensorPtr sensor);
+
+    bool FillQueue();
+    void Add(bool (DeviceConfigureAction::*step)());
+    template <class T>
+    void AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(), const std::string& text = {});
+
+    // On the worker.
+
+    void Work();
+    bool InvokeStep(const Step& step);
+    /// Until the sensor takes another command. False when the phone does not let it have any.
+    bool WaitUntilUsable();
+    void WaitSensorReadyForCommand();
+    bool EnableAndWaitDeviceExecuting();
+    void RefreshPermission(const std::shared_ptr<std::atomic<int>>& attempts);
+    bool CallCancelIfNeed();
+    void InvokeEndOnMainThread(EStatus status);
+    void Sleep();
+
+    template <class T>
+    T* CheckSensorType();
+    bool CheckFeatureSignal();
+    bool ExecuteStartSignal();
+    bool ExecuteStopSignal();
+    bool SetupConcreteMiotraSensor();
+    void ConfigNormalMiotra(device_sdk::IMiotraSensor& sensor);
+    bool SetupBaseMiotraSensor();
+    bool SetupMiotraElectrodesSource();
+    bool SetupMiotraFilters();
+    bool SetupVeltraSensor();
+    bool SetupVeltra2Sensor();
+    bool SetupHeadbandSensor();
+
+    const EConfigureType _configureType;
+    DeviceProvider& _deviceProvider; ///< waits for the worker before it goes
+    const SensorPtr _sensor;
+    device_sdk::SensorExternalSwitchInput _externalSwitchState = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
+    Filters _hardwareFilters;
+    bool _needSleeps = true;
+    std::vector<Step> _queue;
+    OnResult _onResult;
+
+    mutable std::mutex _statusLock;
+    EStatus _status = EStatus::NotStarted;
+    bool started = false;
+    std::stop_source cancelled;
+};
+
+} // namespace devices

@@ -1,0 +1,139 @@
+#include "devices/DeviceConfigureAction.h"
+#include "devices/DeviceProvider.h"
+#include "devices/MainLog.h"
+#include "devices/MiotraDeviceConfig.h"
+#include "devices/VeltraDeviceConfig.h"
+
+#include <algorithm>
+
+// The steps of a configuration, each on the worker.
+namespace devices {
+
+using device_sdk::IMiotraSensor;
+using device_sdk::IMiotraSensorBase;
+using device_sdk::SensorParameter;
+using engine::EnumName;
+
+template <class T>
+T* DeviceConfigureAction::CheckSensorType() {
+    auto* sensor = dynamic_cast<T*>(_sensor.get());
+    if (!sensor)
+        MainLog::Error("[DeviceConfigureAction][CheckSensorType] Cant convert sensor to " +
+                       SensorUtils::InterfaceName<T>());
+    return sensor;
+}
+
+bool DeviceConfigureAction::CheckFeatureSignal() {
+    if (_sensor->IsSupportedFeature(device_sdk::SensorFeature::FeatureSignal))
+        return true;
+    MainLog::Error("[DeviceConfigureAction][CheckFeatureSignal] Signal is unsupported");
+    return false;
+}
+
+bool DeviceConfigureAction::ExecuteStartSignal() {
+    return _deviceProvider.SwitchSignal(true, true);
+}
+
+bool DeviceConfigureAction::ExecuteStopSignal() {
+    return _deviceProvider.SwitchSignal(false, true);
+}
+
+bool DeviceConfigureAction::SetupConcreteMiotraSensor() {
+    if (auto* normal = dynamic_cast<IMiotraSensor*>(_sensor.get())) {
+        ConfigNormalMiotra(*normal);
+        return true;
+    }
+    if (SensorUtils::IsSensorOf<device_sdk::IMiotraNextSensor>(_sensor))
+        return true;
+    MainLog::Error("[DeviceConfigureAction][CallSetupConcreteMiotraSensor] cant determinate any miotra");
+    return false;
+}
+
+void DeviceConfigureAction::ConfigNormalMiotra(IMiotraSensor& sensor) {
+    auto& config = MiotraDeviceConfig::Device;
+    sensor.SetSignalTypeMiotra(config.SignalType);
+    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterOffset))
+        sensor.SetDataOffset(config.Offset);
+    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterADCInputState))
+        sensor.SetADCInput(config.ADCInputState);
+    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterSamplingFrequency))
+        sensor.SetSamplingFrequency(config.SamplingFreq);
+}
+
+bool DeviceConfigureAction::SetupBaseMiotraSensor() {
+    auto* sensor = CheckSensorType<IMiotraSensorBase>();
+    if (!sensor)
+        return false;
+    auto& config = MiotraDeviceConfig::Device;
+    auto gain = SensorUtils::IsSensorOf<IMiotraSensor>(_sensor) ? config.GainForNormal : config.GainForNext;
+    SensorUtils::TryActionIsSupportedParameterToWrite(_sensor, SensorParameter::ParameterGain,
+                                                      [&] { sensor->SetGain(gain); });
+    return true;
+}
+
+bool DeviceConfigureAction::SetupMiotraElectrodesSource() {
+    auto* sensor = CheckSensorType<IMiotraSensorBase>();
+    if (!sensor)
+        return false;
+    try {
+        if (!SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterExternalSwitchState))
+            return false;
+        sensor->SetExtSwInput(_externalSwitchState);
+        auto input = sensor->ExtSwInput();
+        MainLog::Info("[DeviceConfigureAction][SetupMiotraElectrodesSource] device electrodes needed: " +
+                      EnumName(_externalSwitchState) + ", sensor.ExtSwInput: " + EnumName(input));
+        return input == _externalSwitchState;
+    } catch (...) {
+        MainLog::Exception("[DeviceConfigureAction][SetupMiotraElectrodesSource] ex msg: ");
+        return false;
+    }
+}
+
+bool DeviceConfigureAction::SetupMiotraFilters() {
+    auto* sensor = CheckSensorType<IMiotraSensorBase>();
+    if (!sensor)
+        return false;
+    try {
+        if (!SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterHardwareFilterState))
+            return false;
+        if (!_sensor->IsSupportedCommand(device_sdk::SensorCommand::CommandStartEnvelope))
+            MainLog::Info("[DeviceConfigureAction][SetupMiotraFilters] Is miotra not a envelope! ");
+        sensor->SetHardwareFilters(_hardwareFilters);
+        return true;
+    } catch (...) {
+        MainLog::Exception("[DeviceConfigureAction][SetupMiotraFilters] ex msg: ");
+        return false;
+    }
+}
+
+bool DeviceConfigureAction::SetupVeltraSensor() {
+    return CheckSensorType<device_sdk::IVeltraSensor>() != nullptr;
+}
+
+bool DeviceConfigureAction::SetupHeadbandSensor() {
+    return CheckSensorType<device_sdk::IHeadbandSensor>() != nullptr;
+}
+
+bool DeviceConfigureAction::SetupVeltra2Sensor() {
+    auto* sensor = CheckSensorType<device_sdk::IVeltra2Sensor>();
+    if (!sensor)
+        return false;
+    auto channels = SensorUtils::ParseVl2EEGChannelInfo(sensor->SupportedChannelsVeltra2());
+    _deviceProvider.electrodes().UpdateVl2ChannelsInfo(channels);
+    _deviceProvider.channels().UpdateVl2ChannelsInfo(channels);
+
+    auto& config = VeltraDeviceConfig::VL2;
+    auto amplifier = sensor->AmplifierParamVeltra2();
+    std::ranges::fill(amplifier.ChSignalMode, config.chMode);
+    std::fill(amplifier.ChResistUse.begin(), amplifier.ChResistUse.end(), config.resistUse);
+    std::ranges::fill(amplifier.ChGain, config.chGain);
+    amplifier.Current = config.genCurr;
+    try {
+        sensor->SetAmplifierParamVeltra2(amplifier);
+        return true;
+    } catch (...) {
+        return false;
+    }
+}
+
+} // namespace devices

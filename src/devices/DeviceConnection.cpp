@@ -1,0 +1,326 @@
+#include "devices/DeviceConnection.h"
+
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceProvider.h"
+#include "devices/DeviceSignals.h"
+#include "devices/SensorAccess.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+
+namespace devices {
+
+using device_sdk::SensorInfo;
+using enum DeviceToAppState;
+namespace Log = engine::Log;
+
+static void PostEnd(DeviceConnection::Action onEnd) {
+    if (onEnd)
+        engine::Post(std::move(onEnd));
+}
+
+SensorPtr DeviceConnection::LastConnected() const {
+    std::lock_guard lock(mutex);
+    return _lastConnected;
+}
+
+// Connecting
+
+void DeviceConnection::Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd) {
+    _device->lastConnection().DisablePreConnect();
+    _device->SetDeviceInfo(deviceInfo);
+    auto info = SensorUtils::GetSensorInfo(deviceInfo);
+    bool withBound = CheckIsNeedCallPairing(deviceInfo, info);
+    Log::Info(std::string("[DeviceConnection][Connect] connect ") + (withBound ? "with" : "without") + " bound to '" +
+              deviceInfo.Name + "'");
+    StartConnecting(info, needReConnect, std::move(onEnd));
+}
+
+bool DeviceConnection::CheckIsNeedCallPairing(const records::DeviceInfo& deviceInfo, const SensorInfo& info) {
+    return DeviceChecker::IsDeviceTypeForPairing(deviceInfo) || info.PairingRequired;
+}
+
+void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnect, Action onEnd) {
+    StopConnecting();
+    _connectionTaskCancelTokenSource = std::stop_source();
+    ++number;
+    DropFormerSensor();
+    auto attempt = std::make_shared<Attempt>(
+        Attempt{number, info, needReConnect, std::move(onEnd), access, _device->scanner().shared_from_this()});
+    engine::StartTask(
+        _connectionTaskCancelTokenSource.get_token(),
+        [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
+        [self = shared_from_this(), attempt](const engine::TaskEnd& end) { self->OnAttemptEnd(*attempt, end); });
+}
+
+void DeviceConnection::DropFormerSensor() {
+    if (!LastConnected())
+        return;
+    Log::Info("[DeviceConnection][StartConnecting] LastConnected != null, call DisconnectAndDisposeSensor");
+    _device->UnsignSensorStateChanged();
+    DisconnectAndDisposeSensor();
+    SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
+}
+
+void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
+    auto turn = attempt.access->TakeTurn(stop);
+    if (!turn)
+        return;
+    attempt.began = true;
+    Log::Info("[DeviceConnection][StartConnecting]");
+    auto sensor = attempt.scanner->CreateFoundedSensor(attempt.info);
+    if (!sensor || !BeginUse(attempt, sensor))
+        return;
+    try {
+        ConnectSensor(attempt, sensor, stop);
+    } catch (...) {
+        EndUse(sensor);
+        throw;
+    }
+    EndUse(sensor);
+}
+
+void DeviceConnection::ConnectSensor(Attempt&, const SensorPtr& sensor, std::stop_token stop) {
+    if (SensorUtils::CheckSensorInRange(sensor) || stop.stop_requested())
+        return;
+    Log::Info("[DeviceConnection][CreateAndSaveSensor] Sensor is not connected after create, try connect");
+    sensor->Connect();
+}
+
+/// Makes it the current sensor, unless the attempt is no longer the latest one.
+bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor) {
+    std::lock_guard lock(mutex);
+    if (attempt.number != number)
+        return false;
+    _lastConnected = connecting = sensor;
+    return true;
+}
+
+void DeviceConnection::EndUse(const SensorPtr& sensor) {
+    {
+        std::lock_guard lock(mutex);
+        connecting = nullptr;
+        if (_lastConnected == sensor)
+            return;
+    }
+    engine::Guarded("[DeviceConnection] Disconnect error", [&] { sensor->Disconnect(); });
+    sensor->Dispose();
+}
+
+void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end) {
+    if (!isInited())
+        return;
+    if (attempt.number != number)
+        return PostEnd(std::move(attempt.onEnd));
+
+    bool failed = true;
+    if (end.outcome == engine::TaskOutcome::Failed) {
+        Log::Error("[DeviceConnection] Cannot connect to device (full ex below): " + engine::ErrorText(end.error));
+        Log::Exception(end.error);
+        CheckReconnectAfterFailStartConnecting(attempt.needReConnect);
+    } else if (!attempt.began) {
+        Log::Info("[DeviceConnection][StartConnecting] Cancel connecting");
+        CheckReconnectAfterFailStartConnecting(false);
+    } else {
+        failed = false;
+    }
+    if (SensorUtils::CheckSensorInRange(LastConnected())) {
+        Log::Info("[DeviceConnection][StartConnecting] End connecting");
+        return EndConnecting([onEnd = std::move(attempt.onEnd)] { PostEnd(onEnd); });
+    }
+    if (!failed) {
+        Log::Error("[DeviceConnection] Cant end connect, device null or not connected! Check reconnect");
+        CheckReconnectAfterFailStartConnecting(attempt.needReConnect);
+    }
+    PostEnd(std::move(attempt.onEnd));
+}
+
+void DeviceConnection::CheckReconnectAfterFailStartConnecting(bool needReConnect) {
+    if (needReConnect)
+        return SetupReConnect();
+    _device->UnsignSensorStateChanged();
+    DisconnectAndDisposeSensor();
+    DeviceSignals::Instance().DeviceConnectionTryFailed();
+}
+
+void DeviceConnection::EndConnecting(Action onEnd) {
+    _device->SignSensorStateChanged();
+    _device->deviceToAppStateList().Add(NeedToSignBattery);
+    auto sensor = LastConnected();
+    // It may have been lost just before it could be watched.
+    auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
+                                                         : device_sdk::SensorState::StateOutOfRange;
+    _device->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(onEnd));
+}
+
+// Disconnecting
+
+void DeviceConnection::DisconnectAndDisposeSensor() {
+    ReleaseSensor([](std::exception_ptr error) {
+        if (error)
+            Log::Error("[DeviceConnection] Disconnect error: " + engine::ErrorText(error));
+    });
+}
+
+void DeviceConnection::ReleaseSensor(Released done) {
+    if (!LastConnected()) {
+        Log::Info("[DeviceConnection][DisconnectAndDisposeSensor] LastConnected == null, cant disconnect");
+        return engine::Post([done = std::move(done)] { done(nullptr); });
+    }
+    Log::Info("[DeviceConnection][DisconnectAndDisposeSensor]");
+    if (_device->status().isInited())
+        _device->status().UnsignCallbacks();
+    _device->CancelSetupActions();
+    SensorPtr sensor;
+    bool inUse;
+    {
+        std::lock_guard lock(mutex);
+        sensor = std::move(_lastConnected);
+        _lastConnected = nullptr;
+        inUse = sensor == connecting;
+    }
+    access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
+                       std::move(done));
+}
+
+void DeviceConnection::StartDisconnecting(Action onEnd) {
+    _device->scanner().Stop();
+    _device->channels().DeinitAll();
+    _device->battery().UnSignToBatteryChanel(LastConnected());
+    for (auto state : {NeedToStartSignal, NeedToCreateChannelsSignal, NeedToCreateChannelsMath})
+        _device->deviceToAppStateList().Remove(state);
+    StopReConnect(true);
+    _device->lastConnection().DisablePreConnect();
+    if (LastConnected()) {
+        _device->UnsignSensorStateChanged();
+        _device->electrodes().StopElectrodesConnection(true);
+        _device->deviceToAppStateList().Add(NeedDisconnect);
+    }
+    StopConnecting();
+    ReleaseSensor([self = shared_from_this(), mine = ++number, onEnd = std::move(onEnd)](std::exception_ptr error) {
+        if (!self->isInited())
+            return;
+        if (error)
+            Log::Error("[DeviceConnection] Disconnect error: " + engine::ErrorText(error));
+        self->EndDisconnect(mine);
+        PostEnd(onEnd);
+    });
+}
+
+void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
+    _device->commandExecuter().Reset();
+    if (disconnectNumber == number)
+        _device->ResetDeviceInfo();
+    _device->battery().ResetBattery();
+    SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);
+    DeviceSignals::Instance().DevicePowerValueChanged(0);
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged(_connectionState);
+    DeviceSignals::Instance().DeviceDisconnected();
+}
+
+void DeviceConnection::SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify) {
+    if (_connectionState.exchange(newState) == newState)
+        return;
+    _device->channels().SetSignalDataSkipCount(newState);
+    if (withNotify) {
+        DeviceDataSignals::Instance().DeviceConnectionStateChanged(newState);
+        auto& signals = DeviceSignals::Instance();
+        (newState == EDeviceConnectionState::DEVICE_CONNECTED ? signals.DeviceConnected : signals.DeviceDisconnected)();
+    }
+    Log::Info("[DeviceConnection] Device state changed to " + engine::EnumName(newState) + " notify " +
+              engine::BoolText(withNotify));
+    if (newState == EDeviceConnectionState::DEVICE_CONNECTED && !LastConnected())
+        Log::Error("[DeviceConnection][SetDeviceConnectionState] LastConnected == null!");
+}
+
+void DeviceConnection::OnDeinit() {
+    _device->UnsignSensorStateChanged();
+    _device->scanner().Stop();
+    StopReConnect(true);
+    _device->channels().DeinitAll();
+    StopConnecting();
+    ++number;
+    DisconnectAndDisposeSensor();
+}
+
+// Getting a lost sensor back
+
+void DeviceConnection::OnUpdate() {
+    UpdatePreConnect();
+    auto& pending = _device->deviceToAppStateList();
+    bool isBtAllowed = _device->restrictions().IsBtExecuteAllowed();
+    float seconds = engine::Clock::Get().UnscaledDelta();
+    if (_reConnectWaitTime > 0) {
+        _reConnectWaitTime -= seconds;
+    } else {
+        _reConnectWaitTime = DefaultReConnectWaitTime;
+        if (!_device->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && isBtAllowed &&
+            !pending.Contains(ReconnectionAttempt))
+            StartReconnect();
+    }
+    if (reConnectAttemptWaitTime > 0) {
+        reConnectAttemptWaitTime -= seconds;
+    } else {
+        reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;
+        if (isBtAllowed && pending.Contains(ReconnectionAttempt))
+            Reconnecting();
+    }
+}
+
+void DeviceConnection::UpdatePreConnect() {
+    if (_device->lastConnection().AllowPreConnect() && !_device->scanner().ScanTimerEnabled() &&
+        !_device->deviceToAppStateList().Contains(NeedPreConnect) && _device->restrictions().IsBtExecuteAllowed() &&
+        DeviceListManager::HaveSomeDevices())
+        _device->lastConnection().SetupPreConnect();
+}
+
+void DeviceConnection::SetupReConnect() {
+    _reConnectWaitTime = DefaultReConnectWaitTime;
+    _device->deviceToAppStateList().Add(NeedReconnect);
+}
+
+void DeviceConnection::StopReConnect(bool removeNeedReconnect) {
+    _device->scanner().OnSensorFounded.Remove({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
+    if (removeNeedReconnect)
+        _device->deviceToAppStateList().Remove(NeedReconnect);
+    _device->deviceToAppStateList().Remove(ReconnectionAttempt);
+    _reconnectRoutine.Stop();
+    _reconnectRoutine = {};
+}
+
+void DeviceConnection::StartReconnect() {
+    StopReConnect(false);
+    Log::Info("[DeviceConnection][StartReconnect]");
+    _reconnectRoutine = _device->manager().StartRoutine(ReconnectRoutine());
+}
+
+engine::Routine DeviceConnection::ReconnectRoutine() {
+    co_await engine::RealSeconds(0.1);
+    DisconnectAndDisposeSensor();
+    co_await engine::RealSeconds(1);
+    _device->scanner().OnSensorFounded.Add({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
+    _device->scanner().StartWithoutTimeout(_device->selectedDeviceFilter());
+}
+
+void DeviceConnection::PopulateFoundedSensorsForReconnect() {
+    if (_device->deviceToAppStateList().Contains(ReconnectionAttempt))
+        return Log::Info("[DeviceConnection] ReconnectionAttempt already exists, reconnect in update");
+    auto address = _device->DeviceInfo().Address;
+    for (auto& info : _device->scanner().FoundedSensorInfos())
+        if (info.Address == address) {
+            Log::Info("[DeviceConnection] Device found reconnect");
+            return _device->deviceToAppStateList().Add(ReconnectionAttempt);
+        }
+}
+
+void DeviceConnection::Reconnecting() {
+    Log::Info("[DeviceConnection] Reconnecting");
+    _device->deviceToAppStateList().Remove(ReconnectionAttempt);
+    try {
+        Connect(_device->DeviceInfo(), true, nullptr);
+    } catch (...) {
+        Log::Error("[DeviceConnection] reconnectionAttempt error: " + engine::ErrorText());
+        _device->deviceToAppStateList().Add(ReconnectionAttempt);
+    }
+}
+
+} // namespace devices

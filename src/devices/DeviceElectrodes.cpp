@@ -1,0 +1,316 @@
+#include "devices/DeviceElectrodes.h"
+
+#include "devices/DeviceProvider.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Format.h"
+
+namespace devices {
+
+using device_sdk::IMiotraSensorBase;
+using device_sdk::MiotraElectrodeState;
+using device_sdk::SensorExternalSwitchInput;
+using device_sdk::SensorFeature;
+using engine::BoolText;
+using engine::EnumName;
+using engine::Format;
+using records::EGameDeviceType;
+using enum DeviceToAppState;
+namespace Log = engine::Log;
+
+void DeviceElectrodes::OnInit() {
+    DeviceSignals::Instance().ElectrodesStartReceive.Add(
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartReceive});
+}
+
+void DeviceElectrodes::OnDeinit() {
+    DeviceSignals::Instance().ElectrodesStartReceive.Remove(
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStartReceive});
+}
+
+void DeviceElectrodes::StartElectrodesConnectionIfCan(bool withStartElectrodeSignal) {
+    if (_device->selectedDeviceType() == EGameDeviceType::Veltra && _device->inGame())
+        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+    if (_device->IsConnected()) {
+        Log::Info("[DeviceElectrodes][StartElectrodesConnectionIfCan] add state and start electrodes");
+        SignElectrodes(_device->currentSensor(), withStartElectrodeSignal);
+    } else {
+        Log::Info("[DeviceElectrodes][StartElectrodesConnectionIfCan] device is not connected, only add state");
+    }
+    _device->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
+}
+
+void DeviceElectrodes::StopElectrodesConnection(bool withStopElectrodeSignal) {
+    if (_device->IsConnected())
+        UnsignElectrodes(_device->currentSensor(), withStopElectrodeSignal);
+    else
+        Log::Info("[DeviceElectrodes][StopElectrodesConnection] device is not connected, only remove state");
+    _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+}
+
+void DeviceElectrodes::SignElectrodes(const SensorPtr& sensor, bool withStart) {
+    if (!sensor)
+        return;
+    auto family = sensor->SensFamily();
+    auto line = SensorUtils::GetEDeviceSelectionFromDevType(family);
+    if (line == EGameDeviceType::Miotra)
+        SignMiotraElectrodesStateChannel(sensor, withStart);
+    else if (line == EGameDeviceType::Veltra)
+        SignVeltraResistanceChannel(sensor, withStart);
+    else
+        Log::Error("[DeviceElectrodes][SignElectrodes] not impl for devType" + EnumName(family));
+}
+
+void DeviceElectrodes::UnsignElectrodes(const SensorPtr& sensor, bool withStop) {
+    if (!sensor)
+        return;
+    auto family = sensor->SensFamily();
+    auto line = SensorUtils::GetEDeviceSelectionFromDevType(family);
+    if (line == EGameDeviceType::Miotra)
+        UnsignMiotraElectrodesStateChannel(sensor, withStop);
+    else if (line == EGameDeviceType::Veltra)
+        UnSignVeltraResistanceChannel(sensor, withStop);
+    else
+        Log::Error("[DeviceElectrodes][UnsignElectrodes] not impl for deviceType" + EnumName(family));
+}
+
+// Body sensors
+
+void DeviceElectrodes::SignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStartSignal) {
+    if (!sensor)
+        return Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] device is null!");
+    if (!sensor->IsSupportedFeature(SensorFeature::FeatureSignal) &&
+        !sensor->IsSupportedFeature(SensorFeature::FeatureResist))
+        return Log::Info("[DeviceElectrodes][SignToElectrodesStateChannel] Miotra not supported signal or resist");
+    try {
+        UnsignMiotraElectrodesStateChannel(sensor, withStartSignal);
+        Log::Info("[DeviceElectrodes][SignToElectrodesStateChannel] Miotra withStartSignal: " +
+                  BoolText(withStartSignal));
+        _deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
+        SetMiotraSource(sensor, withStartSignal);
+        DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
+            {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+    } catch (...) {
+        Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] error, msg: " + engine::ErrorText());
+    }
+}
+
+void DeviceElectrodes::SetMiotraSource(const SensorPtr& sensor, bool withStartSignal) {
+    auto* body = dynamic_cast<IMiotraSensorBase*>(sensor.get());
+    if (!body)
+        return;
+    body->EventMiotraElectrodeStateChanged().AddOnce({shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
+    auto needed = _device->GetNeededMiotraElectrodesSource();
+    CallInMainSetElectrodeState(false);
+    _device->SetMiotraElectrodesSource(sensor, needed, [=, this](DeviceConfigureAction::EResult result) {
+        try {
+            OnMiotraSourceSet(sensor, needed, withStartSignal, result);
+        } catch (...) {
+            Log::Error("[DeviceElectrodes][SignToElectrodesStateChannel] error, msg: " + engine::ErrorText());
+        }
+    });
+}
+
+void DeviceElectrodes::OnMiotraSourceSet(const SensorPtr& sensor, SensorExternalSwitchInput needed,
+                                         bool withStartSignal, DeviceConfigureAction::EResult result) {
+    if (result == DeviceConfigureAction::EResult::Failed) {
+        Log::Error(Format("[DeviceElectrodes][SignToElectrodesStateChannel] Cant continue, electrodes source set error "
+                          "(withStartSignal: {0})!",
+                          withStartSignal));
+        return DeviceSignals::Instance().DeviceElectrodesSetFail();
+    }
+    Log::Info(Format("[DeviceElectrodes][SignToElectrodesStateChannel] electrodes set result: {0}", EnumName(result)));
+    if (withStartSignal)
+        _device->StartSignal(true);
+    if (!_device->IsConnected())
+        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+    auto& body = SensorUtils::ConvertSensor<IMiotraSensorBase>(sensor);
+    CallInMainSetElectrodeState(body.ElectrodeState() == MiotraElectrodeState::ElStNormal);
+    if (body.ExtSwInput() == needed)
+        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+    Log::Error(Format("[DeviceElectrodes][SignToElectrodesStateChannel] Electrodes source is wrong (need {0})",
+                      EnumName(needed)));
+    DeviceSignals::Instance().DeviceElectrodesSetFail();
+}
+
+void DeviceElectrodes::UnsignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStopSignal) {
+    Log::Info("[DeviceElectrodes][UnsignMiotraElectrodesStateChannel] Miotra withStopSignal: " +
+              BoolText(withStopSignal));
+    if (auto* body = dynamic_cast<IMiotraSensorBase*>(sensor.get()))
+        body->EventMiotraElectrodeStateChanged().Remove(
+            {shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
+    DeviceSignals::Instance().ElectrodesStopReceive.Remove(
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+    if (withStopSignal)
+        _device->StopSignal(true);
+}
+
+void DeviceElectrodes::onElectrodeStateChanged(const SensorPtr& sensor, MiotraElectrodeState elState) {
+    if (!sensor)
+        return Log::Info("[DeviceElectrodes][onElectrodeStateChanged] sensor == null");
+    CallInMainSetElectrodeState(elState == MiotraElectrodeState::ElStNormal);
+}
+
+// Headbands
+
+void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist) {
+    UnSignVeltraResistanceChannel(sensor, false);
+    Log::Info("[DeviceElectrodes][SignVeltraResistanceChannel] withStartResist: " + BoolText(withStartResist));
+    _vlElectrodesProvider.UpdateResistanceTriggers(*_device);
+    _vl2ElectrodesProvider.UpdateResistanceTriggers(*_device);
+    if (sensor->IsSupportedFeature(SensorFeature::FeatureResist)) {
+        auto* current = sensor.get();
+        if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(current))
+            first->EventVeltraResistDataRecived().Add({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
+        else if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(current))
+            second->EventVeltra2ResistDataRecived().Add(
+                {shared_from_this(), &DeviceElectrodes::OnSamplesResistanceChanged});
+        else if (auto* headband = dynamic_cast<device_sdk::IHeadbandSensor*>(current))
+            headband->EventVeltraResistDataRecived().Add({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
+    }
+    if (withStartResist)
+        _device->StartResist();
+    _deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
+    DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+}
+
+void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist) {
+    Log::Info("[DeviceElectrodes][UnSignVeltraResistanceChannel] withStopResist: " + BoolText(withStopResist));
+    auto* current = sensor.get();
+    if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(current))
+        first->EventVeltraResistDataRecived().Remove({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
+    else if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(current))
+        second->EventVeltra2ResistDataRecived().Remove(
+            {shared_from_this(), &DeviceElectrodes::OnSamplesResistanceChanged});
+    else if (auto* headband = dynamic_cast<device_sdk::IHeadbandSensor*>(current))
+        headband->EventVeltraResistDataRecived().Remove({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
+    if (withStopResist)
+        _device->StopResist();
+    DeviceSignals::Instance().ElectrodesStopReceive.Remove(
+        {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+}
+
+void DeviceElectrodes::OnResistanceChanged(const SensorPtr&, const device_sdk::VeltraResistData& data) {
+    ResistanceStateData raw;
+    auto states = _vlElectrodesProvider.CalcElectrodeStates(data, raw);
+    PublishResistance(raw, states);
+}
+
+void DeviceElectrodes::OnSamplesResistanceChanged(const SensorPtr&,
+                                                  const std::vector<device_sdk::ResistRefChannelsData>& data) {
+    if (data.empty())
+        return;
+    if (!_vl2ElectrodesProvider.Holds(data.back())) {
+        if (!shortRecordLogged.exchange(true))
+            Log::Error("[DeviceElectrodes][OnSamplesResistanceChanged] The record lacks an electrode, ignored");
+        return;
+    }
+    ResistanceStateData raw;
+    auto states = _vl2ElectrodesProvider.CalcElectrodeStates(data.back(), raw);
+    PublishResistance(raw, states);
+}
+
+void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
+                                         const std::array<EResistanceState, 4>& states) {
+    {
+        std::lock_guard lock(resistMutex);
+        _lastResistState = raw;
+    }
+    DeviceSignals::Instance().ResistanceReceived(raw.ResistO1, raw.ResistO2, raw.ResistT3, raw.ResistT4);
+    DeviceSignals::Instance().ResistanceStatesReceived(states[0], states[1], states[2], states[3]);
+}
+
+ResistanceStateData DeviceElectrodes::LastResistState() const {
+    std::lock_guard lock(resistMutex);
+    return _lastResistState;
+}
+
+// All sensors
+
+void DeviceElectrodes::OnElectrodesStartReceive() {
+    if (isInited())
+        StartElectrodesConnectionIfCan(true);
+}
+
+void DeviceElectrodes::OnElectrodesStopReceive() {
+    if (isInited())
+        UnsignElectrodes(_device->currentSensor(), true);
+}
+
+bool DeviceElectrodes::IsElectrodeNormal() const {
+    return _device->IsConnected() && (_device->selectedDeviceType() == EGameDeviceType::Veltra ||
+                                      _deviceElectrodeState == EDeviceElectrodeState::ELECTRODE_NORMAL);
+}
+
+void DeviceElectrodes::CallInMainSetElectrodeState(bool elNormal) {
+    engine::Post([self = shared_from_this(), elNormal] {
+        if (self->isInited())
+            self->SetElectrodeState(elNormal ? EDeviceElectrodeState::ELECTRODE_NORMAL
+                                             : EDeviceElectrodeState::ELECTRODE_LOST);
+    });
+}
+
+void DeviceElectrodes::SetElectrodeState(EDeviceElectrodeState newState) {
+    if (_deviceElectrodeState.exchange(newState) == newState)
+        return;
+    Log::Info("[DeviceElectrodes] Device electrodes state changed to " + EnumName(newState));
+    DeviceDataSignals::Instance().DeviceElectrodeStateChanged(newState);
+    auto& calibrator = _device->calibrator();
+    if (_device->selectedDeviceType() != EGameDeviceType::Miotra || !_device->inGame() ||
+        newState != EDeviceElectrodeState::ELECTRODE_LOST ||
+        calibrator.CurrentState() != EDeviceCalibrationState::RUNNING)
+        return;
+    calibrator.SetReCalibration();
+    calibrator.RestartCalibration();
+}
+
+void DeviceElectrodes::UpdateEmgTrigger() {
+    auto& calibration = _device->calibrator().EegCalibration();
+    double used = calibration.UsedEmgTrigger();
+    bool isUsable = used > 0 && std::isfinite(used) && calibration.HasResult();
+    double value = isUsable ? used : calibration.GetSelectedEmgTriggerValue();
+    Log::Info(Format("[DeviceElectrodes][UpdateEmgTrigger] Set emg trigger to {0}", value));
+    _emgSignalElectrodesTrigger = value;
+}
+
+void DeviceElectrodes::OnSignalStateReceived(ESignalState state) {
+    _device->manager().SetSignalQuality(state);
+}
+
+void DeviceElectrodes::OnArtifactChangedReceived(bool isArtifact) {
+    if (_lastArtifactValue.exchange(isArtifact) == isArtifact)
+        return;
+    if (isArtifact)
+        _artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
+    _artifactToElectrodesWaitActive = isArtifact;
+    if (!isArtifact)
+        CallInMainSetElectrodeState(true);
+}
+
+void DeviceElectrodes::OnUpdate() {
+    float seconds = engine::Clock::Get().UnscaledDelta();
+    if (_electrodesWaitTime > 0) {
+        _electrodesWaitTime -= seconds;
+    } else {
+        _electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
+        if (_device->deviceToAppStateList().Contains(ElectrodesConnectionNeeded) && _device->inGame() &&
+            !_device->setupElectrodesInProcess() && _device->restrictions().IsBtExecuteAllowed())
+            StartElectrodesConnectionIfCan(true);
+    }
+    UpdateArtifactWait(seconds);
+}
+
+void DeviceElectrodes::UpdateArtifactWait(float seconds) {
+    if (!_artifactToElectrodesWaitActive)
+        return;
+    if (_artifactToElectrodesWaitTime > 0) {
+        _artifactToElectrodesWaitTime = _artifactToElectrodesWaitTime - seconds;
+        return;
+    }
+    _artifactToElectrodesWaitActive = false;
+    if (_lastArtifactValue)
+        CallInMainSetElectrodeState(false);
+}
+
+} // namespace devices

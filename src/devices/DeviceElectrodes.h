@@ -1,0 +1,82 @@
+#pragma once
+
+#include "devices/DeviceConfigureAction.h"
+#include "devices/ProviderTempBase.h"
+#include "devices/Veltra2ElectrodesProvider.h"
+#include "devices/VeltraElectrodesProvider.h"
+
+#include <atomic>
+#include <mutex>
+
+namespace devices {
+
+/// Watches whether the electrodes touch: by their resistance on a headband, as one state on a body sensor.
+class DeviceElectrodes : public ProviderTempBase, public std::enable_shared_from_this<DeviceElectrodes> {
+public:
+    static constexpr double DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER = 0.0015;
+    static constexpr int DEFAULT_ELECTRODES_WAIT_TIME_SEC = 6;
+    static constexpr int DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC = 10;
+
+    void StartElectrodesConnectionIfCan(bool withStartElectrodeSignal);
+    void StopElectrodesConnection(bool withStopElectrodeSignal);
+    bool IsElectrodeNormal() const;
+    void UpdateEmgTrigger();
+    void SetEmgSignalElectrodesTrigger(double value) { _emgSignalElectrodesTrigger = value; }
+
+    // From any thread.
+
+    EDeviceElectrodeState ElectrodeState() const { return _deviceElectrodeState; }
+    double CurrentEmgSignalElectrodesTrigger() const { return _emgSignalElectrodesTrigger; }
+    double GetCurrentEmgElectrodeTrigger() const { return _emgSignalElectrodesTrigger; }
+    ResistanceStateData LastResistState() const;
+    bool LastArtifactValue() const { return _lastArtifactValue; }
+    void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { _vl2ElectrodesProvider.UpdateChInfo(info); }
+    void CallInMainSetElectrodeState(bool elNormal);
+
+    // What the signal mathematics tell, on the sensor's thread.
+
+    void OnSignalStateReceived(ESignalState state);
+    /// An artifact that lasts stands for lost electrodes.
+    void OnArtifactChangedReceived(bool isArtifact);
+    void OnSpectrumSignalReceived(double) {}
+
+protected:
+    void OnInit() override;
+    void OnDeinit() override;
+    void OnUpdate() override;
+
+private:
+    void SignElectrodes(const SensorPtr& sensor, bool withStart);
+    void UnsignElectrodes(const SensorPtr& sensor, bool withStop);
+    void SignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStartSignal);
+    void SetMiotraSource(const SensorPtr& sensor, bool withStartSignal);
+    void OnMiotraSourceSet(const SensorPtr& sensor, device_sdk::SensorExternalSwitchInput needed, bool withStartSignal,
+                           DeviceConfigureAction::EResult result);
+    void UnsignMiotraElectrodesStateChannel(const SensorPtr& sensor, bool withStopSignal);
+    void SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist);
+    void UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist);
+
+    void OnElectrodesStartReceive();
+    void OnElectrodesStopReceive();
+    void OnResistanceChanged(const SensorPtr& sensor, const device_sdk::VeltraResistData& data);
+    void OnSamplesResistanceChanged(const SensorPtr& sensor,
+                                    const std::vector<device_sdk::ResistRefChannelsData>& data);
+    void PublishResistance(const ResistanceStateData& raw, const std::array<EResistanceState, 4>& states);
+    void onElectrodeStateChanged(const SensorPtr& sensor, device_sdk::MiotraElectrodeState elState);
+    void SetElectrodeState(EDeviceElectrodeState newState);
+    void UpdateArtifactWait(float seconds);
+
+    float _electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
+    std::atomic<float> _artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
+    std::atomic<bool> _artifactToElectrodesWaitActive = false;
+    std::atomic<bool> _lastArtifactValue = false;
+    std::atomic<double> _emgSignalElectrodesTrigger = DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER;
+    std::atomic<EDeviceElectrodeState> _deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
+    VeltraElectrodesProvider _vlElectrodesProvider;
+    Veltra2ElectrodesProvider _vl2ElectrodesProvider;
+    std::atomic<bool> shortRecordLogged = false;
+    mutable std::mutex resistMutex;
+    ResistanceStateData _lastResistState;
+};
+
+} // namespace devices

@@ -1,0 +1,162 @@
+#include "devices/DeviceParameterChangedAction.h"
+
+#include "devices/DeviceProvider.h"
+#include "engine/core/Log.h"
+
+namespace devices {
+
+using device_sdk::SensorState;
+using engine::EnumName;
+using enum DeviceToAppState;
+namespace Log = engine::Log;
+
+static void Call(const std::function<void()>& onEnd) {
+    if (onEnd)
+        onEnd();
+}
+
+void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& sensor, SensorState sensorState,
+                                                          uint64_t connection, Action onEnd) {
+    if (!sensor)
+        Log::Error("[DeviceParameterChangedAction][ComputeConnectionState] sensor is null!");
+    engine::Post([self = shared_from_this(), sensor, sensorState, connection, onEnd = std::move(onEnd)] {
+        if (!self->isInited())
+            return;
+        if (connection == self->_device->connection().Number())
+            self->StartCompute(sensor, sensorState, onEnd);
+        else
+            Call(onEnd);
+    });
+}
+
+void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorState sensorState, const Action& onEnd) {
+    Log::Info("[DeviceParameterChangedAction][StartCompute] New state: " + EnumName(sensorState));
+    if (sensorState != SensorState::StateOutOfRange && SensorUtils::CheckSensorInRange(sensor))
+        return SetupSensor(sensor, onEnd);
+    LoseSensor(sensor);
+    Call(onEnd);
+}
+
+void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Action& onEnd) {
+    _device->connection().StopReConnect(true);
+    _device->lastConnection().DisablePreConnect();
+    _device->scanner().Stop();
+    _device->status().SignCallbacks();
+    StopSignalIfNeed(sensor);
+    Log::Info("[DeviceParameterChangedAction][StartCompute] device connected");
+    Log::Info("[DeviceParameterChangedAction][StartCompute] try setup device");
+    auto onResult = [this, sensor, onEnd, setup = ++latestSetup,
+                     connection = _device->connection().Number()](DeviceConfigureAction::EResult result) {
+        if (result != DeviceConfigureAction::EResult::Completed)
+            Log::Error("[DeviceParameterChangedAction][StartCompute] setup device fail");
+        Log::Info("[DeviceParameterChangedAction][StartCompute] setup device result: " + EnumName(result));
+        if (setup != latestSetup || connection != _device->connection().Number())
+            return Call(onEnd);
+        if (!SensorUtils::CheckSensorInRange(sensor)) {
+            Log::Info("[DeviceParameterChangedAction][StartCompute] connection changed, new compute call for " +
+                      EnumName(SensorState::StateOutOfRange));
+            return StartCompute(sensor, SensorState::StateOutOfRange, onEnd);
+        }
+        CompleteConnection(sensor);
+        Call(onEnd);
+    };
+    _device->StartSetupDevice(_device->currentSensor(), onResult);
+}
+
+void DeviceParameterChangedAction::CompleteConnection(const SensorPtr& sensor) {
+    CreateChannels();
+    SignBattery(sensor);
+    StartElectrodesIfNeed(sensor);
+    StartSignalIfNeed(sensor);
+    _device->battery().CheckLastBattery(sensor);
+    engine::Guarded("[DeviceParameterChangedAction] Can't read the sampling rate", [&] {
+        Log::Info("[DeviceParameterChangedAction][StartCompute] device freq " + EnumName(sensor->SamplingFrequency()));
+    });
+    _device->deviceToAppStateList().Remove(NeedDisconnect);
+    _device->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_CONNECTED, true);
+}
+
+void DeviceParameterChangedAction::LoseSensor(const SensorPtr& sensor) {
+    _device->UnsignSensorStateChanged();
+    _device->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
+    ComputeReConnect();
+    ResetCalibration();
+    StopSignalIfNeed(sensor);
+    _device->channels().RemoveAllChannelsCallbacks();
+    _device->connection().DisconnectAndDisposeSensor();
+}
+
+void DeviceParameterChangedAction::ComputeReConnect() {
+    if (!_device->deviceToAppStateList().Contains(NeedDisconnect)) {
+        Log::Info("[DeviceParameterChangedAction][ComputeReConnect] Disconnect with reconnect");
+        return _device->connection().SetupReConnect();
+    }
+    Log::Info("[DeviceParameterChangedAction][ComputeReConnect] Disconnect without reconnect");
+    _device->deviceToAppStateList().Remove(NeedDisconnect);
+    _device->connection().StopReConnect(true);
+}
+
+void DeviceParameterChangedAction::StopSignalIfNeed(const SensorPtr& sensor) {
+    if (_device->inGame() && SensorUtils::CheckSensorInRange(sensor)) {
+        Log::Info("[DeviceParameterChangedAction][StopSignal] StopSignalIfNeed");
+        _device->StopSignal(false);
+    }
+    _device->commandExecuter().Reset();
+}
+
+void DeviceParameterChangedAction::CreateChannels() {
+    if (!_device->inGame())
+        return;
+    _device->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
+    auto method = _device->dataProvider().ActiveMethodology().value_or(records::Methodology());
+    auto& channels = _device->channels();
+    Log::Info("[DeviceParameterChangedAction] Create channels Signal");
+    channels.SignChannelsSignal(method.methodTypes);
+    if (!channels.AnyMathSigned()) {
+        Log::Info("[DeviceParameterChangedAction] Create channels Math");
+        channels.InitChannelsMath(method.methodTypes, method.additionalWindow);
+    }
+    if (!channels.AnyMathSigned()) {
+        Log::Info("[DeviceParameterChangedAction] Sign channels Math");
+        channels.SignChannelsMath(method.methodTypes);
+    }
+    auto& calibrator = _device->calibrator();
+    if (calibrator.CurrentState() == EDeviceCalibrationState::RUNNING) {
+        calibrator.SetReCalibration();
+        calibrator.RestartCalibration();
+    }
+}
+
+void DeviceParameterChangedAction::ResetCalibration() {
+    auto& calibrator = _device->calibrator();
+    if (_device->inGame()) {
+        if (calibrator.CurrentState() == EDeviceCalibrationState::RUNNING)
+            calibrator.CleanCalibration();
+    } else if (calibrator.EegCalibration().IsCalculated()) {
+        calibrator.EegCalibration().ClearCalibration();
+    }
+}
+
+void DeviceParameterChangedAction::SignBattery(const SensorPtr& sensor) {
+    if (!_device->deviceToAppStateList().Contains(NeedToSignBattery))
+        return Log::Info("[DeviceParameterChangedAction][SignBattery] not found NeedToSignBattery");
+    Log::Info("[DeviceParameterChangedAction][SignBattery] NeedToSignBattery");
+    _device->battery().SignToBatteryChannel(sensor);
+}
+
+void DeviceParameterChangedAction::StartElectrodesIfNeed(const SensorPtr& sensor) {
+    if (!SensorUtils::CheckSensorInRange(sensor) ||
+        !_device->deviceToAppStateList().Contains(ElectrodesConnectionNeeded))
+        return Log::Info("[DeviceParameterChangedAction][StartElectrodesIfNeed] not found ElectrodesConnectionNeeded");
+    Log::Info("[DeviceParameterChangedAction][StartElectrodesIfNeed] ElectrodesConnectionNeeded");
+    _device->electrodes().StartElectrodesConnectionIfCan(true);
+}
+
+void DeviceParameterChangedAction::StartSignalIfNeed(const SensorPtr& sensor) {
+    if (!SensorUtils::CheckSensorInRange(sensor) || !_device->deviceToAppStateList().Contains(NeedToStartSignal))
+        return Log::Info("[DeviceParameterChangedAction][StartSignalIfNeed] not found NeedToStartSignal");
+    Log::Info("[DeviceParameterChangedAction][StartSignalIfNeed] NeedToStartSignal");
+    _device->StartSignal(false);
+}
+
+} // namespace devices

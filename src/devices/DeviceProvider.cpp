@@ -1,0 +1,273 @@
+#include "devices/DeviceProvider.h"
+
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
+#include "devices/SensorAccess.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+
+namespace devices {
+
+using device_sdk::SensorCommand;
+using device_sdk::SensorState;
+using engine::EnumName;
+using engine::Format;
+using records::EGameDeviceType;
+namespace Log = engine::Log;
+
+/// Hears one sensor, in the name of the connection that it belongs to.
+struct DeviceProvider::SensorStateWatch {
+    SensorPtr sensor;
+    std::shared_ptr<DeviceParameterChangedAction> handler;
+    uint64_t connection;
+
+    void Tell(const SensorPtr& sender, SensorState state) {
+        handler->ComputeConnectionState(sender, state, connection);
+    }
+};
+
+DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
+                               std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration)
+    : _manager(manager), _dataProvider(dataProvider), access(std::make_shared<SensorAccess>()),
+      _restrictions(std::make_shared<DeviceRestrictions>()), _status(std::make_shared<DeviceStatus>()),
+      _lastConnection(std::make_shared<LastDeviceConnector>()), _connection(std::make_shared<DeviceConnection>(access)),
+      _scanner(std::make_shared<DeviceScanner>(access)), _checker(std::make_shared<DeviceChecker>(access)),
+      _battery(std::make_shared<DeviceBattery>()), _commandExecuter(std::make_shared<DeviceCommandExecuter>()),
+      _calibrator(std::make_shared<DeviceCalibrator>(eegCalibration)), _channels(std::move(channels)),
+      _electrodes(std::make_shared<DeviceElectrodes>()),
+      _parameterChangedAction(std::make_shared<DeviceParameterChangedAction>()),
+      _simulator(std::make_shared<DeviceSimulator>()) {
+    DeviceSignals::Instance();
+    DeviceDataSignals::Instance();
+    DeviceListManager::SetHost(&manager);
+    for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
+             _restrictions.get(), _status.get(), _connection.get(), _scanner.get(), _checker.get(), _battery.get(),
+             _commandExecuter.get(), _calibrator.get(), _channels.get(), _electrodes.get(),
+             _parameterChangedAction.get(), _simulator.get(), _lastConnection.get()})
+        part->Init(*this);
+}
+
+DeviceProvider::~DeviceProvider() {
+    engine::Guarded("[DeviceProvider] Tear-down", [&] { Deinit(); });
+}
+
+void DeviceProvider::Update() {
+    for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
+             _lastConnection.get(), _connection.get(), _scanner.get(), _checker.get(), _battery.get(),
+             _commandExecuter.get(), _calibrator.get(), _channels.get(), _electrodes.get(), _simulator.get(),
+             _status.get(), _restrictions.get()})
+        part->Update();
+}
+
+void DeviceProvider::Deinit() {
+    if (std::exchange(isDeinited, true))
+        return;
+    constexpr double patience = 3; // real seconds for a sensor that does not let go
+    _scanner->Stop();
+    CancelSetupActions();
+    WaitForJobs();
+    // Each part by itself, so that one that fails does not keep the others alive.
+    for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
+             _restrictions.get(), _status.get(), _lastConnection.get(), _connection.get(), _scanner.get(),
+             _checker.get(), _battery.get(), _commandExecuter.get(), _channels.get(), _calibrator.get(),
+             _electrodes.get(), _simulator.get(), _parameterChangedAction.get()}) {
+        engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
+        if (part == _connection.get() && !access->WaitUntilLetGo(patience))
+            Log::Error("[DeviceProvider][Deinit] The sensor does not let go");
+    }
+    EndLifetime();
+    DeviceListManager::SetHost(nullptr);
+}
+
+std::function<void()> DeviceProvider::WhileAlive(std::function<void()> action) const {
+    return [lifetime = Lifetime(), action = std::move(action)] {
+        if (!lifetime.expired())
+            action();
+    };
+}
+
+// State
+
+int DeviceProvider::DeviceFreq() const {
+    int hertz = -1;
+    if (auto sensor = currentSensor(); IsConnected() && sensor)
+        engine::Guarded("[DeviceProvider] Can't read the sampling rate",
+                        [&] { hertz = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency()); });
+    return hertz;
+}
+
+std::optional<engine::Version> DeviceProvider::ReadFirmwareVersionForConnectedDevice() const {
+    return IsConnected() ? SensorUtils::ReadFirmwareVersion(currentSensor()) : std::nullopt;
+}
+
+records::DeviceInfo DeviceProvider::DeviceInfo() const {
+    std::lock_guard lock(deviceInfoMutex);
+    return _deviceInfo;
+}
+
+void DeviceProvider::SetDeviceInfo(const records::DeviceInfo& deviceInfo) {
+    std::lock_guard lock(deviceInfoMutex);
+    _deviceInfo = deviceInfo;
+}
+
+bool DeviceProvider::IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const {
+    return DeviceChecker::IsDeviceInfoForVlBlack(info);
+}
+bool DeviceProvider::IsDeviceInfoForHeadband(const records::DeviceInfo& info) const {
+    return DeviceChecker::IsDeviceInfoForHeadband(info);
+}
+bool DeviceProvider::IsDeviceInfoForVl2(const records::DeviceInfo& info) const {
+    return DeviceChecker::IsDeviceInfoForVl2(info);
+}
+
+// Signal
+
+bool DeviceProvider::StartSignal(bool withState) {
+    if (!SwitchSignal(true, withState))
+        return false;
+    if (!_channels->AnySignalInited())
+        Log::Warning("[DeviceProvider][StartSignal] Any channel not signed");
+    return true;
+}
+
+bool DeviceProvider::StopSignal(bool withState) {
+    if (!SwitchSignal(false, withState))
+        return false;
+    if (_channels->AnySignalInited())
+        Log::Warning("[DeviceProvider][StopSignal] Any Channel is signed");
+    return true;
+}
+
+bool DeviceProvider::SwitchSignal(bool on, bool withState) {
+    std::string source = on ? "StartSignal" : "StopSignal";
+    auto sensor = currentSensor();
+    if (!SensorUtils::CheckSensorInRange(sensor)) {
+        Log::Error("[DeviceProvider][" + source + "] Device is not connected");
+        return false;
+    }
+    Log::Info("[DeviceProvider][" + source + "] " + (on ? "Start" : "Stop"));
+    if (on)
+        CheckSignalStartedLogs(sensor, source);
+    CheckStatusLogs(source);
+    _commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
+    if (withState && on)
+        _deviceToAppStateList.Add(DeviceToAppState::NeedToStartSignal);
+    else if (withState)
+        _deviceToAppStateList.Remove(DeviceToAppState::NeedToStartSignal);
+    return true;
+}
+
+void DeviceProvider::StartResist() {
+    CheckStatusLogs("StartResist");
+    _commandExecuter->ExecuteCommand(SensorCommand::CommandStartResist);
+}
+
+void DeviceProvider::StopResist() {
+    CheckStatusLogs("StopResist");
+    _commandExecuter->ExecuteCommand(SensorCommand::CommandStopResist);
+}
+
+void DeviceProvider::CheckSignalStartedLogs(const SensorPtr& sensor, const std::string& sender) {
+    if (!_commandExecuter->SignalStarted())
+        return;
+    bool isNext = sensor && sensor->SensFamily() == device_sdk::SensorFamily::SensorLEMiotraNext;
+    Log::Info("[DeviceProvider][" + sender + "] " + (isNext ? "MiotraNext" : "sensor") + " signal already started");
+}
+
+bool DeviceProvider::CheckStatusLogs(const std::string& source) {
+    if (!_status->IsReadyForCommand())
+        Log::Warning(Format("[DeviceProvider][{0}] {1} false", source, "IsReadyForCommand"));
+    if (!_restrictions->IsBtExecuteAllowed())
+        Log::Warning(Format("[DeviceProvider][{0}] {1} false", source, "IsBtExecuteAllowed"));
+    return true;
+}
+
+void DeviceProvider::InitChannels(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) {
+    _channels->InitChannelsMath(forMethods, additionalWindowSize);
+    _channels->SignChannelsSignal(forMethods);
+}
+
+// Search and connection
+
+void DeviceProvider::StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter) {
+    if (!customFilter.empty()) {
+        auto families = SensorUtils::GetSensorFilter(customFilter);
+        if (!families.empty()) {
+            Log::Info("[DeviceProvider][StartScanWithTimeout] Use customFilter");
+            return _scanner->StartWithTimeout(families, timeout);
+        }
+        Log::Error("[DeviceProvider][StartScanWithTimeout] Impl count for customFilter is 0!");
+    }
+    _scanner->StartWithTimeout(selectedDeviceFilter(), timeout);
+}
+
+std::vector<EGameDeviceType> DeviceProvider::GetMethodDevices() const {
+    auto available = availableDeviceTypes();
+    auto method = _manager.SelectedMethodology();
+    if (!method)
+        return available;
+    std::vector<EGameDeviceType> devices;
+    for (auto type : method->devTypes) {
+        if (std::ranges::count(available, type))
+            devices.push_back(type);
+        else
+            Log::Error(Format("[DeviceProvider][GetMethodDevices] Needed devType {0} (method id {1}) is not available",
+                              EnumName(type), method->id));
+    }
+    return devices;
+}
+
+std::vector<device_sdk::SensorFamily> DeviceProvider::selectedDeviceFilter() const {
+    return SensorUtils::GetSensorFilter(GetMethodDevices());
+}
+
+void DeviceProvider::StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
+                                     std::function<void()> onEnd) {
+    UpdateEDeviceSelectionForConnection(deviceInfo.Type);
+    _checker->StopCheckingDevice();
+    _connection->Connect(deviceInfo, needReConnect, std::move(onEnd));
+}
+
+void DeviceProvider::UpdateEDeviceSelectionForConnection(records::EDeviceType devType) {
+    if (availableDeviceTypes().empty())
+        return Log::Error(
+            "[DeviceProvider][UpdateEDeviceSelectionForConnection] AvailableDeviceTypes is null or empty!");
+    auto type = SensorUtils::GetEDeviceSelectionFromDevType(devType);
+    if (type == EGameDeviceType::NotSelected)
+        return Log::Error("[DeviceProvider][UpdateEDeviceSelectionForConnection] devSelection == " + EnumName(type));
+    _manager.SetSelectedDeviceType(type);
+    Log::Info("[DeviceProvider][UpdateEDeviceSelectionForConnection] Set to " + EnumName(type));
+}
+
+void DeviceProvider::SignSensorStateChanged() {
+    auto sensor = currentSensor();
+    if (!sensor)
+        return Log::Error("[DeviceProvider][SignSensorStateChanged] device is null!");
+    Log::Info("[DeviceProvider][SignSensorStateChanged]");
+    sensorStateWatch =
+        std::make_shared<SensorStateWatch>(SensorStateWatch{sensor, _parameterChangedAction, _connection->Number()});
+    sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::Tell});
+}
+
+void DeviceProvider::UnsignSensorStateChanged() {
+    if (currentSensor())
+        Log::Info("[DeviceProvider][UnsignSensorStateChanged]");
+    else
+        Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
+    sensorStateWatch = nullptr; // the event forgets a handler whose owner is gone
+}
+
+void DeviceProvider::ForceStopDeviceConnection() {
+    Log::Info("[DeviceProvider][ForceStopDeviceConnection]");
+    _parameterChangedAction->ComputeConnectionState(currentSensor(), SensorState::StateOutOfRange,
+                                                    _connection->Number());
+}
+
+void DeviceProvider::ShowVerifyDialogIfNeed() {
+    if (IsConnected() && !VerifyDeviceByFwVerAndSn())
+        _manager.ShowVerifyDevicePopup(WhileAlive([this] { _connection->StartDisconnecting(nullptr); }));
+}
+
+} // namespace devices

@@ -1,0 +1,158 @@
+#include "devices/DeviceProvider.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+
+// The configuration jobs and the mains filter.
+namespace devices {
+
+using device_sdk::IMiotraSensorBase;
+using device_sdk::SensorExternalSwitchInput;
+using device_sdk::SensorFilter;
+using engine::EnumName;
+using records::EDeviceSignalFilterType;
+using records::EGameDeviceType;
+using EResult = DeviceConfigureAction::EResult;
+namespace Log = engine::Log;
+
+bool DeviceProvider::CheckConfiguratorBusy(const DeviceConfigureAction::Ptr& actor) {
+    return actor && !actor->IsNotInProgressOrCreated();
+}
+
+void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const std::string& sender) {
+    if (!CheckConfiguratorBusy(slot))
+        return;
+    Log::Error("[DeviceProvider][" + sender + "] configurator in progress!");
+    slot->Cancel();
+}
+
+/// The result empties the slot, whoever is in it by then.
+void DeviceProvider::ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
+                                   std::function<void(EResult)> onResult) {
+    slot = action;
+    action->StartCompute([&slot, lifetime = Lifetime(), onResult = std::move(onResult)](EResult result) {
+        if (lifetime.expired())
+            return;
+        slot = nullptr;
+        if (onResult)
+            onResult(result);
+    });
+}
+
+void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onResult) {
+    auto line =
+        sensor ? SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) : EGameDeviceType::NotSelected;
+    CheckSignalStartedLogs(sensor, "SetupDevice");
+    CancelBusy(_setupDeviceAction, "SetupDevice");
+    if (line == EGameDeviceType::Miotra)
+        ReplaceAction(_setupDeviceAction,
+                      DeviceConfigureAction::CreateForMiotra(*this, sensor, GetNeededMiotraElectrodesSource(),
+                                                             GetMiotraFilters(sensor)),
+                      std::move(onResult));
+    else if (line == EGameDeviceType::Veltra)
+        ReplaceAction(_setupDeviceAction, DeviceConfigureAction::CreateForVeltra(*this, sensor), std::move(onResult));
+    else
+        Log::Error("[DeviceProvider][SetupDevice] Not impl for devGroupType " + EnumName(line));
+}
+
+void DeviceProvider::SetMiotraElectrodesSource(const SensorPtr& sensor, SensorExternalSwitchInput value,
+                                               OnConfigured onDone) {
+    CheckSignalStartedLogs(sensor, "SetMiotraElectrodesSource");
+    CancelBusy(_setupElectrodesAction, "SetMiotraElectrodesSource");
+    ReplaceAction(_setupElectrodesAction, DeviceConfigureAction::CreateForMiotraElectrodes(*this, sensor, value),
+                  std::move(onDone));
+}
+
+void DeviceProvider::CancelSetupActions() {
+    for (auto* slot : {&_setupDeviceAction, &_setupElectrodesAction, &_setupFiltersAction}) {
+        if (*slot)
+            (*slot)->Cancel();
+        *slot = nullptr;
+    }
+}
+
+std::shared_ptr<void> DeviceProvider::CountJob() {
+    ++*runningJobs;
+    return {runningJobs.get(), [jobs = runningJobs](void*) {
+                --*jobs;
+                jobs->notify_all();
+            }};
+}
+
+void DeviceProvider::WaitForJobs() {
+    while (int running = *runningJobs)
+        runningJobs->wait(running);
+}
+
+SensorExternalSwitchInput DeviceProvider::GetExtSwitchInput(int devConfigurateId) {
+    return devConfigurateId == 1 ? SensorExternalSwitchInput::ExtSwInElectrodes : SensorExternalSwitchInput::ExtSwInUSB;
+}
+
+SensorExternalSwitchInput DeviceProvider::GetNeededMiotraElectrodesSource() const {
+    auto method = _dataProvider.ActiveMethodology();
+    return GetExtSwitchInput(method ? method->devConfigureId : 0);
+}
+
+void DeviceProvider::SetSignalFilter(EDeviceSignalFilterType type) {
+    if (_signalFilterType.exchange(type) == type)
+        return;
+    auto sensor = currentSensor();
+    if (SensorUtils::IsSensorOf<IMiotraSensorBase>(sensor) && SensorUtils::CheckSensorInRange(sensor)) {
+        auto filters = GetMiotraFilters(sensor);
+        CancelBusy(_setupFiltersAction, "SetSignalFilter");
+        ReplaceAction(_setupFiltersAction, DeviceConfigureAction::CreateForMiotraFilters(*this, sensor, filters),
+                      [](EResult result) {
+                          Log::Info("[DeviceProvider][SetSignalFilter] result for hardware: " + EnumName(result));
+                      });
+    }
+    _channels->UpdateProgramSignalFilterType(false);
+}
+
+DeviceConfigureAction::Filters DeviceProvider::GetMiotraFilters(const SensorPtr& sensor) {
+    DeviceConfigureAction::Filters filters;
+    AddFilterIfCan(SensorUtils::ConvertSensor<IMiotraSensorBase>(sensor), filters,
+                   SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz);
+    for (auto filter : filters)
+        Log::Info("[DeviceProvider][GetMiotraFilters] Add hardware filter " + EnumName(filter));
+    return filters;
+}
+
+void DeviceProvider::AddFilterIfCan(const IMiotraSensorBase& sensor, DeviceConfigureAction::Filters& filters,
+                                    SensorFilter filter) {
+    if (sensor.IsSupportedFilter(filter))
+        return filters.push_back(filter);
+    Log::Info("[DeviceProvider][AddFilterIfCan] Hardware filter " + EnumName(filter) +
+              " is not supported and will be removed");
+}
+
+EDeviceSignalFilterType DeviceProvider::GetProgramSignalFilterType() const {
+    return IsCurrentSensorNeedProgramFilter() ? _signalFilterType.load() : EDeviceSignalFilterType::NONE;
+}
+
+bool DeviceProvider::IsCurrentSensorNeedProgramFilter() const {
+    auto sensor = currentSensor();
+    if (!SensorUtils::CheckSensorInRange(sensor)) {
+        Log::Error("[DeviceProvider][IsCurrentSensorNeedProgramFilter] Sensor is not connected");
+        return false;
+    }
+    auto* body = dynamic_cast<IMiotraSensorBase*>(sensor.get());
+    if (!body) {
+        Log::Info(engine::Format("[DeviceProvider][IsCurrentSensorNeedProgramFilter] Sensor {0} is not {1} (use only "
+                                 "program filters), return true",
+                                 EnumName(sensor->SensFamily()), "IMiotraSensorBase"));
+        return true;
+    }
+    EDeviceSignalFilterType type = _signalFilterType;
+    if (type == EDeviceSignalFilterType::NONE) {
+        Log::Info(engine::Format(
+            "[DeviceProvider][IsCurrentSensorNeedProgramFilter] EDeviceSignalFilterType {0} is not supported",
+            EnumName(type)));
+        return false;
+    }
+    auto needed = type == EDeviceSignalFilterType::BS_HZ50 ? SensorFilter::FilterBSFBwhLvl2CutoffFreq45_55Hz
+                                                           : SensorFilter::FilterBSFBwhLvl2CutoffFreq55_65Hz;
+    return std::ranges::count(body->HardwareFilters(), needed) == 0;
+}
+
+} // namespace devices

@@ -1,0 +1,230 @@
+#include "devices/DeviceScanner.h"
+
+#include "device_sdk/Scanner.h"
+#include "devices/DeviceProvider.h"
+#include "devices/DeviceSignals.h"
+#include "devices/SensorAccess.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "framework/AndroidNativeManager.h"
+
+namespace devices {
+
+using device_sdk::IScanner;
+using device_sdk::SensorInfo;
+namespace Log = engine::Log;
+
+/// Finds the same device in a list, by name and address.
+static auto Find(auto& list, const SensorInfo& info) {
+    return std::ranges::find_if(list,
+                                [&](auto& each) { return each.Name == info.Name && each.Address == info.Address; });
+}
+
+DeviceScanner::DeviceScanner(std::shared_ptr<SensorAccess> access)
+    : CreateScanner(device_sdk::Scanner::Create), access(std::move(access)) {}
+
+std::shared_ptr<IScanner> DeviceScanner::Scanner() const {
+    std::lock_guard lock(mutex);
+    return _scanner;
+}
+
+void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) {
+    Log::Info("[DeviceScanner] Device scan with timer starting");
+    ++_timedScans;
+    _device->connection().StopReConnect(true);
+    _device->lastConnection().DisablePreConnect();
+    _device->checker().StopCheckingDevice();
+    if (_device->currentSensor())
+        _device->UnsignSensorStateChanged();
+    StartLater(forSensors, timeout);
+}
+
+void DeviceScanner::StartWithoutTimeout(const Families& forSensors) {
+    Log::Info("[DeviceScanner] Device scan without timer starting");
+    StartLater(forSensors, -1);
+}
+
+void DeviceScanner::StartLater(const Families& forSensors, float timeout) {
+    engine::Post([self = shared_from_this(), forSensors, timeout] {
+        if (self->isInited())
+            self->Start(forSensors, timeout);
+    });
+}
+
+void DeviceScanner::Start(const Families& forSensors, float timeout) {
+    StopAndDeleteScanner();
+    {
+        std::lock_guard lock(mutex);
+        _foundedSensorInfos.clear();
+        ++scanNumber;
+    }
+    _scanWithTimer = timeout > 0;
+    _deviceScanTimer = timeout;
+    _scanInProgress = true;
+    if (!framework::AndroidNativeManager::Instance().BluetoothEnabled())
+        Log::Error("[DeviceScanner][Start] Need enable bluetooth!");
+    Log::Info("[DeviceScanner] Device scan starting, withTimer " + engine::BoolText(_scanWithTimer));
+    try {
+        auto scanner = CreateScanner(forSensors);
+        {
+            std::lock_guard lock(mutex);
+            _scanner = scanner;
+        }
+        scanner->EventSensorsChanged().Add({shared_from_this(), &DeviceScanner::OnDevicesChanged});
+        scanner->Start();
+    } catch (...) {
+        Log::Error("[DeviceScanner] Device scan start error (see full ex below): " + engine::ErrorText());
+        Log::Exception(std::current_exception());
+        Stop();
+        ScanTimeout();
+    }
+    Log::Info("[DeviceScanner] Device scan started");
+}
+
+void DeviceScanner::Stop() {
+    _scanInProgress = false;
+    if (auto scanner = Scanner()) {
+        try {
+            scanner->EventSensorsChanged().Remove({shared_from_this(), &DeviceScanner::OnDevicesChanged});
+            scanner->Stop();
+        } catch (...) {
+            Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
+            Log::Exception(std::current_exception());
+        }
+        RemoveLostDevices(*scanner);
+    }
+    Log::Info("[DeviceScanner] Device scan stop");
+}
+
+void DeviceScanner::StopAndDeleteScanner() {
+    Stop();
+    std::shared_ptr<IScanner> old;
+    {
+        std::lock_guard lock(mutex);
+        old = std::move(_scanner);
+        _scanner = nullptr;
+    }
+    if (old)
+        access->InBackground([old = std::move(old)] { old->Dispose(); });
+}
+
+void DeviceScanner::RemoveLostDevices(IScanner& scanner) {
+    engine::Guarded("[DeviceScanner] Can't read the found devices", [&] {
+        auto sensors = scanner.Sensors();
+        std::lock_guard lock(mutex);
+        _foundedSensorInfos = std::move(sensors);
+    });
+}
+
+void DeviceScanner::ForceStop() {
+    Stop();
+    if (!_scanWithTimer)
+        return;
+    _deviceScanTimer = 0;
+    ScanTimeout();
+}
+
+void DeviceScanner::ScanTimeout() {
+    if (_device->checker().StartCheckingDeviceIfNeed(FoundedSensorInfos()))
+        return Log::Info("[DeviceScanner] Scan needs checking");
+    Log::Info("[DeviceScanner] Scan complete");
+    CallCompleteScan();
+}
+
+void DeviceScanner::EndScanProcess() {
+    Stop();
+    ScanTimeout();
+}
+
+void DeviceScanner::CallResetTimeoutTimerIfCan() {
+    if (_scanWithTimer && _scanInProgress)
+        _deviceScanTimer = 0;
+}
+
+void DeviceScanner::CallCompleteScan() {
+    engine::Post([self = shared_from_this(), scans = _timedScans] {
+        if (self->isInited() && self->_timedScans == scans)
+            DeviceSignals::Instance().DeviceScanComplete();
+    });
+}
+
+void DeviceScanner::OnUpdate() {
+    if (!_scanWithTimer || !_scanInProgress)
+        return;
+    if (_deviceScanTimer > 0) {
+        _deviceScanTimer = _deviceScanTimer - engine::Clock::Get().Delta();
+        return;
+    }
+    Stop();
+    ScanTimeout();
+}
+
+void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, const Founded& sensors) {
+    if (_scanInProgress)
+        for (auto& info : sensors) {
+            bool isNew = AddFounded(scanner, info);
+            engine::Post([self = shared_from_this(), info, isNew] {
+                if (!self->isInited())
+                    return;
+                if (isNew)
+                    self->OnNewSensorFounded(info);
+                self->OnSensorFounded(info);
+            });
+        }
+    Log::Info(engine::Format("[DeviceScanner][OnDevicesChanged()] Devices founded '{0}' in time '{1}'",
+                             FoundedSensorInfos().size(), _deviceScanTimer.load()));
+}
+
+bool DeviceScanner::AddFounded(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
+    {
+        std::lock_guard lock(mutex);
+        if (scanner != _scanner || Find(_foundedSensorInfos, info) != _foundedSensorInfos.end())
+            return false;
+        _foundedSensorInfos.push_back(info);
+    }
+    Log::Info(engine::Format(
+        "[DeviceScanner][OnDevicesChanged()] device '{0}', id '{1}', sn '{2}', sensFamily '{3}', needPair {4}",
+        info.Name, info.Address, info.SerialNumber, info.SensFamily, info.PairingRequired));
+    return true;
+}
+
+std::vector<records::DeviceInfo> DeviceScanner::GetDeviceInfoArray() const {
+    std::vector<records::DeviceInfo> infos;
+    for (auto& info : FoundedSensorInfos())
+        infos.push_back(SensorUtils::GetDeviceInfo(info, -1));
+    return infos;
+}
+
+DeviceScanner::Founded DeviceScanner::FoundedSensorInfos() const {
+    std::lock_guard lock(mutex);
+    return _foundedSensorInfos;
+}
+
+SensorPtr DeviceScanner::CreateFoundedSensor(const SensorInfo& info) const {
+    auto scanner = Scanner();
+    if (!scanner)
+        throw std::logic_error("[DeviceScanner][CreateFoundedSensor] There was no scan yet");
+    return scanner->CreateSensor(info);
+}
+
+DeviceScanner::ScanNumber DeviceScanner::CurrentScan() const {
+    std::lock_guard lock(mutex);
+    return scanNumber;
+}
+
+void DeviceScanner::RemoveFounded(ScanNumber scan, const SensorInfo& info) {
+    std::lock_guard lock(mutex);
+    auto found = Find(_foundedSensorInfos, info);
+    if (scan == scanNumber && found != _foundedSensorInfos.end())
+        _foundedSensorInfos.erase(found);
+}
+
+void DeviceScanner::SetSerialNumber(ScanNumber scan, const SensorInfo& info, const std::string& serialNumber) {
+    std::lock_guard lock(mutex);
+    auto found = Find(_foundedSensorInfos, info);
+    if (scan == scanNumber && found != _foundedSensorInfos.end())
+        found->SerialNumber = serialNumber;
+}
+
+} // namespace devices

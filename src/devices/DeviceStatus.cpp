@@ -1,0 +1,99 @@
+#include "devices/DeviceStatus.h"
+
+#include "devices/DeviceProvider.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+
+namespace devices {
+
+using device_sdk::IAmpMode;
+using device_sdk::SensorAmpMode;
+using engine::EnumName;
+namespace Log = engine::Log;
+
+void DeviceStatus::ResetStatusFlags() {
+    _needCheckConnection = false;
+    _isReadyForCommand = true;
+    _needCheckAmpMode = false;
+}
+
+void DeviceStatus::OnDeinit() {
+    if (_device->currentSensor())
+        UnsignCallbacks();
+    ResetStatusFlags();
+}
+
+void DeviceStatus::SignCallbacks() {
+    auto sensor = _device->currentSensor();
+    if (!sensor)
+        return Log::Error("[DeviceStatus][SignCallbacks] Sensor is null!");
+    Log::Info("[DeviceStatus][SignCallbacks] ");
+    ResetStatusFlags();
+    _needCheckConnection = true;
+    auto* modes = dynamic_cast<IAmpMode*>(sensor.get());
+    if (!modes)
+        return;
+    Log::Info("[DeviceStatus][SignCallbacks] Sign AmpMode");
+    modes->EventSensorAmpModeChanged().AddOnce({shared_from_this(), &DeviceStatus::OnAmpModeChanged});
+    _needCheckAmpMode = true;
+    UpdateAmpMode();
+}
+
+void DeviceStatus::UnsignCallbacks() {
+    auto sensor = _device->currentSensor();
+    if (!sensor)
+        Log::Error("[DeviceStatus][UnsignCallbacks] Sensor is null!");
+    Log::Info("[DeviceStatus][UnsignCallbacks] ");
+    if (auto* modes = dynamic_cast<IAmpMode*>(sensor.get())) {
+        Log::Info("[DeviceStatus][UnsignCallbacks] Unsign AmpMode");
+        modes->EventSensorAmpModeChanged().Remove({shared_from_this(), &DeviceStatus::OnAmpModeChanged});
+    }
+    ResetStatusFlags();
+}
+
+SensorAmpMode DeviceStatus::ReadAmpMode() const {
+    auto sensor = _device->currentSensor();
+    auto* modes = dynamic_cast<IAmpMode*>(sensor.get());
+    auto mode = SensorAmpMode::Invalid;
+    if (modes && SensorUtils::CheckSensorInRange(sensor))
+        engine::Guarded("[DeviceStatus] Can't read the amplifier's mode", [&] { mode = modes->AmpMode(); });
+    return mode;
+}
+
+void DeviceStatus::UpdateAmpMode() {
+    if (!_device->currentSensor())
+        return;
+    auto mode = ReadAmpMode();
+    Log::Info("[DeviceStatus][UpdateAmpMode] ampMode: " + EnumName(mode));
+    _isReadyForCommand = IsAmpModeNormal(mode);
+}
+
+void DeviceStatus::ForceUpdateStatus() {
+    if (!_device->currentSensor())
+        return Log::Error("[DeviceStatus][ForceUpdateStatus] Sensor is null!");
+    if (_needCheckAmpMode)
+        UpdateAmpMode();
+}
+
+bool DeviceStatus::IsAmpModeNormal(SensorAmpMode value) {
+    return value == SensorAmpMode::PowerDown || value == SensorAmpMode::Idle;
+}
+
+void DeviceStatus::OnAmpModeChanged(const SensorPtr&, SensorAmpMode sensorAmpMode) {
+    Log::Info("[DeviceStatus][OnAmpModeChanged] ampMode: " + EnumName(sensorAmpMode));
+    _isReadyForCommand = IsAmpModeNormal(sensorAmpMode);
+}
+
+void DeviceStatus::OnUpdate() {
+    if (!_needCheckConnection || !_device->IsConnected())
+        return;
+    if (_checkConTimeout > 0) {
+        _checkConTimeout -= engine::Clock::Get().UnscaledDelta();
+        return;
+    }
+    _checkConTimeout = CHECK_CON_TIMEOUT;
+    if (!SensorUtils::CheckSensorInRange(_device->currentSensor()))
+        _device->ForceStopDeviceConnection();
+}
+
+} // namespace devices

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "devices/ProviderTempBase.h"
+#include "devices/SensorUtils.h"
+
+#include <atomic>
+#include <memory>
+
+namespace devices {
+
+/// Whether the sensor takes commands now, and whether it is still there.
+class DeviceStatus : public ProviderTempBase, public std::enable_shared_from_this<DeviceStatus> {
+public:
+    static constexpr double CHECK_CON_TIMEOUT = 8;
+
+    bool IsReadyForCommand() const { return _isReadyForCommand; } ///< any thread
+
+    void SignCallbacks();
+    void UnsignCallbacks();
+    device_sdk::SensorAmpMode ReadAmpMode() const; ///< Invalid for a sensor without modes
+    void UpdateAmpMode();
+    void ForceUpdateStatus();
+    static bool IsAmpModeNormal(device_sdk::SensorAmpMode value);
+
+protected:
+    void OnInit() override { ResetStatusFlags(); }
+    void OnDeinit() override;
+    void OnUpdate() override;
+
+private:
+    void ResetStatusFlags();
+    void OnAmpModeChanged(const SensorPtr& sensor, device_sdk::SensorAmpMode sensorAmpMode);
+
+    std::atomic<bool> _isReadyForCommand = false;
+    bool _needCheckAmpMode = false;
+    bool _needCheckConnection = false;
+    double _checkConTimeout = CHECK_CON_TIMEOUT;
+};
+
+} // namespace devices

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "devices/ProviderTempBase.h"
+
+namespace devices {
+
+/// Connects the user's last device by itself, once, when the application has just started.
+class LastDeviceConnector : public ProviderTempBase {
+public:
+    static constexpr float DefaultPreConnectWaitTime = 10;
+
+    bool AllowPreConnect() const { return _allowPreConnect; }
+    void SetupPreConnect();
+    void DisablePreConnect(); ///< for good
+
+protected:
+    void OnDeinit() override;
+    void OnUpdate() override;
+
+private:
+    void StartPreConnectIfNeed();
+
+    float _preConnectWaitTime = DefaultPreConnectWaitTime;
+    bool _allowPreConnect = true;
+};
+
+} // namespace devices

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "device_sdk/SDKEnums.h"
+
+/// What a body sensor is set to, and what its values are corrected by.
+namespace devices::MiotraDeviceConfig {
+
+struct ChannelSettings {
+    double DataDecreaseMt = 0.00006; ///< taken off every value of the first model
+    double DataDecreaseMtNext = 0.00012;
+};
+
+struct DeviceSettings {
+    device_sdk::MiotraSignalType SignalType = device_sdk::MiotraSignalType::EMG;
+    device_sdk::SensorSamplingFrequency SamplingFreq = device_sdk::SensorSamplingFrequency::FrequencyHz500;
+    device_sdk::SensorGain GainForNormal = device_sdk::SensorGain::SensorGain6;
+    device_sdk::SensorGain GainForNext = device_sdk::SensorGain::SensorGain2;
+    device_sdk::SensorDataOffset Offset = device_sdk::SensorDataOffset::DataOffset3;
+    device_sdk::SensorExternalSwitchInput DefaultExternalSwitchState =
+        device_sdk::SensorExternalSwitchInput::ExtSwInElectrodes;
+    device_sdk::SensorADCInput ADCInputState = device_sdk::SensorADCInput::ADCInputResistance;
+};
+
+inline constexpr ChannelSettings Channel;
+inline constexpr DeviceSettings Device;
+
+} // namespace devices::MiotraDeviceConfig

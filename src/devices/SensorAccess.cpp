@@ -1,0 +1,58 @@
+#include "devices/SensorAccess.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/MainQueue.h"
+#include "engine/core/Worker.h"
+
+namespace devices {
+
+std::shared_ptr<void> SensorAccess::TakeTurn(std::stop_token stop) {
+    std::unique_lock lock(mutex);
+    if (!changed.wait(lock, stop, [&] { return !taken && leaving == 0; }) || stop.stop_requested())
+        return nullptr;
+    taken = true;
+    return {this, [self = shared_from_this()](void*) { self->EndTurn(); }};
+}
+
+void SensorAccess::EndTurn() {
+    std::lock_guard lock(mutex);
+    taken = false;
+    changed.notify_all();
+}
+
+void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done) {
+    InBackground([sensor = std::move(sensor), after, done = std::move(done)]() mutable {
+        std::exception_ptr error;
+        try {
+            sensor->Disconnect();
+        } catch (...) {
+            error = std::current_exception();
+        }
+        // Others may still hold the sensor, and must not be the ones who wait for the library to free it.
+        if (after == After::Dispose)
+            sensor->Dispose();
+        sensor.reset();
+        engine::Post([error, done = std::move(done)] { done(error); });
+    });
+}
+
+void SensorAccess::InBackground(std::function<void()> work) {
+    {
+        std::lock_guard lock(mutex);
+        ++leaving;
+    }
+    engine::RunInBackground([self = shared_from_this(), work = std::move(work)]() mutable {
+        engine::Guarded("Letting go of a sensor", work);
+        work = nullptr;
+        std::lock_guard lock(self->mutex);
+        --self->leaving;
+        self->changed.notify_all();
+    });
+}
+
+bool SensorAccess::WaitUntilLetGo(double realSeconds) {
+    std::unique_lock lock(mutex);
+    return changed.wait_for(lock, std::chrono::duration<double>(realSeconds), [&] { return leaving == 0; });
+}
+
+} // namespace devices

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "device_sdk/SDKRecords.h"
+#include "devices/VeltraElectrodesProviderBase.h"
+
+#include <mutex>
+
+namespace devices {
+
+/// For the second generation, which tells a list of channels.
+class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::ResistRefChannelsData> {
+public:
+    void UpdateChInfo(Vl2EegChannelsInfo value) {
+        std::lock_guard lock(mutex);
+        _chInfo = value;
+    }
+
+    /// Whether the record has all four electrodes.
+    bool Holds(const device_sdk::ResistRefChannelsData& data) const {
+        auto info = ChInfo();
+        return size_t(std::max({info.O1, info.O2, info.T3, info.T4})) < data.Samples.size();
+    }
+
+    States CalcElectrodeStates(const device_sdk::ResistRefChannelsData& data,
+                               ResistanceStateData& rawResist) const override {
+        auto info = ChInfo();
+        rawResist = {data.Samples.at(size_t(info.O1)), data.Samples.at(size_t(info.O2)),
+                     data.Samples.at(size_t(info.T3)), data.Samples.at(size_t(info.T4))};
+        return Grade(rawResist);
+    }
+
+private:
+    Vl2EegChannelsInfo ChInfo() const {
+        std::lock_guard lock(mutex);
+        return _chInfo;
+    }
+
+    mutable std::mutex mutex;
+    Vl2EegChannelsInfo _chInfo;
+};
+
+} // namespace devices

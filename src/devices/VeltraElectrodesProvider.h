@@ -1,0 +1,18 @@
+#pragma once
+
+#include "device_sdk/SDKRecords.h"
+#include "devices/VeltraElectrodesProviderBase.h"
+
+namespace devices {
+
+/// For the headbands that tell each electrode by its name.
+class VeltraElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk::VeltraResistData> {
+public:
+    States CalcElectrodeStates(const device_sdk::VeltraResistData& data,
+                               ResistanceStateData& rawResist) const override {
+        rawResist = {data.O1, data.O2, data.T3, data.T4};
+        return Grade(rawResist);
+    }
+};
+
+} // namespace devices

@@ -1,0 +1,56 @@
+#include "DevicesFixture.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+
+namespace devices {
+
+DevicesFixture::DevicesFixture() {
+    engine::Log::SetOutput(std::getenv("DEVICES_LOG") != nullptr);
+    host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
+    engine::Clock::Get().SetSpeed(20);
+    StartApplication();
+}
+
+DevicesFixture::~DevicesFixture() {
+    StopApplication();
+    engine::World::Get().UnloadAll();
+    EXPECT_TRUE(engine::WaitForBackground(20));
+    engine::MainQueue::Get().Run();
+    engine::Clock::Get().SetSpeed(1);
+    engine::Log::SetOutput(true);
+}
+
+void DevicesFixture::StartApplication() {
+    provider = nullptr;
+    provider = std::make_unique<DeviceProvider>(host, host, std::make_unique<Channels>(counter), host);
+}
+
+void DevicesFixture::Frame() {
+    engine::Clock::Get().BeginFrame();
+    if (aroundFrame)
+        aroundFrame();
+    engine::World::Get().RunFrame();
+    if (provider)
+        provider->Update();
+    if (aroundFrame)
+        aroundFrame();
+    engine::Clock::Get().WaitForNextFrame();
+}
+
+testing::AssertionResult DevicesFixture::Until(const std::function<bool()>& holds, double seconds) {
+    double end = engine::Clock::Get().Seconds() + seconds;
+    while (!holds()) {
+        if (engine::Clock::Get().Seconds() > end)
+            return testing::AssertionFailure() << "not within " << seconds << " s";
+        Frame();
+    }
+    return testing::AssertionSuccess();
+}
+
+void DevicesFixture::Run(double seconds) {
+    EXPECT_FALSE(Until([] { return false; }, seconds));
+}
+
+} // namespace devices
