@@ -121,7 +121,8 @@ TEST(Spectra, BadInputGivesNothingBad) {
     auto samples = Noise(500);
     samples[3] = std::numeric_limits<double>::quiet_NaN();
     samples[300] = 1e308;
-    for (double value : Cycle(math, samples.data(), 500).at(0))
-        EXPECT_TRUE(std::isfinite(value));
+    auto spectra = Cycle(math, samples.data(), 500);
+    ASSERT_EQ(spectra.size(), 1u);
+    EXPECT_TRUE(std::ranges::all_of(spectra[0], [](double value) { return std::isfinite(value); }));
     freeSpectrumMath(math);
 }

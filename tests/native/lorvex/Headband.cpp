@@ -1,0 +1,73 @@
+#include "../synaptasdk2/Bench.h"
+#include "Session.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+
+namespace {
+
+/// The headband's samples, waited for one by one.
+class Stream {
+public:
+    static void Add(synaptasdk2::SdkHandle, const synaptasdk2::VeltraSignalData* data, int32_t count, void* user) {
+        auto& stream = *static_cast<Stream*>(user);
+        std::lock_guard lock(stream.mutex);
+        for (auto* each = data; each != data + count; ++each)
+            stream.samples.push_back({each->O1, each->O2, each->T3, each->T4});
+        stream.changed.notify_one();
+    }
+
+    Brain::Sample Next() {
+        std::unique_lock lock(mutex);
+        if (!changed.wait_for(lock, std::chrono::seconds(20), [&] { return !samples.empty(); }))
+            throw std::runtime_error("the headband is silent");
+        auto sample = samples.front();
+        samples.pop_front();
+        return sample;
+    }
+
+private:
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::deque<Brain::Sample> samples;
+};
+
+class HeadbandTest : public synaptasdk2::SensorTest {
+protected:
+    HeadbandTest() : SensorTest(40) {}
+
+    /// The usual relaxation in the second half of so many seconds.
+    double Run(double seconds) {
+        std::vector<double> values;
+        for (int i = 0; i < seconds * Session::packetsPerSecond; i++)
+            values.push_back(session.Packet([&] { return stream.Next(); }).relaxation);
+        return Median({values.begin() + values.size() / 2, values.end()});
+    }
+
+    Stream stream;
+    Session session;
+};
+
+} // namespace
+
+TEST_F(HeadbandTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
+    auto sensor = MakeConnected("3");
+    synaptasdk2::SdkHandle registration = 0;
+    synaptasdk2::steerSimulation("relax 0.3");
+    synaptasdk2::steerSimulation("focus 0.2");
+    ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Stream::Add, &registration, &stream, &status));
+    ASSERT_TRUE(execCommandSensor(sensor, synaptasdk2::SensorCommand::CommandStartSignal, &status));
+
+    Run(3);
+    session.StartCalibration();
+    Run(12);
+    EXPECT_TRUE(session.IsCalibrated());
+    EXPECT_NEAR(Run(10), 50, 10);
+    synaptasdk2::steerSimulation("relax 0.7");
+    EXPECT_GT(Run(15), 70);
+    synaptasdk2::steerSimulation("relax 0.3");
+    synaptasdk2::steerSimulation("focus 0.9");
+    EXPECT_LT(Run(15), 30);
+    synaptasdk2::removeSignalDataCallbackVeltra(registration);
+}
