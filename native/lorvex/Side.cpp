@@ -13,6 +13,7 @@ constexpr double shortSeconds = 0.5;
 constexpr double flatMicrovolt = 0.05;
 constexpr double muscleDensity = 4; ///< squared microvolt per hertz above the rhythms
 constexpr double jumpOutOfLine = 5; ///< times the usual step between neighbours
+constexpr double beyondBrain = 4; ///< times the amplitude border: no rhythm reaches this far
 constexpr double badShare = 0.25;
 
 int ShortLength(const MathLibSetting& lib) {
@@ -53,6 +54,7 @@ void Side::MeasureShortWindow() {
     auto input = shortTransform.Input();
     variance = farPoints = 0;
     double steepest = 0;
+    double farthest = 0;
     double steps = 0;
     double before = samples[0];
     for (int i = 0; i < shortLength; i++) {
@@ -62,9 +64,11 @@ void Side::MeasureShortWindow() {
         variance += value * value / shortLength;
         steps += step * step / shortLength;
         steepest = std::max(steepest, std::abs(step));
+        farthest = std::max(farthest, std::abs(value));
         farPoints += std::abs(value) > settings.artifacts.art_bord;
         input[i] = value * shortWeights[i];
     }
+    knocked = farthest > beyondBrain * settings.artifacts.art_bord;
     jumped = steepest > settings.shortArtifacts.ampl_art_extremum_border && steepest > jumpOutOfLine * std::sqrt(steps);
     auto bins = shortTransform.Run();
     double scale = 2 / (0.375 * shortLength * double(shortLength));
@@ -92,7 +96,7 @@ void Side::Judge() {
     double muscle = ShortPower(32, std::min(44.0, half)) + ShortPower(66, std::min(100.0, half));
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
-    badWindow = variance < flatMicrovolt * flatMicrovolt || muscle > muscleDensity * muscleWidth ||
+    badWindow = knocked || variance < flatMicrovolt * flatMicrovolt || muscle > muscleDensity * muscleWidth ||
                 farPoints * 100.0 > double(shortLength) * limits.allowed_percent_artpoints ||
                 shortBeta * asInLongWindow > limits.raw_betap_limit ||
                 (limits.spect_art_by_totalp && variance * asInLongWindow > limits.total_pow_border);

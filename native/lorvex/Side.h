@@ -63,6 +63,7 @@ private:
     double shortBeta = 0;
     double variance = 0;
     int farPoints = 0; ///< samples beyond the amplitude border
+    bool knocked = false; ///< something moved the electrode
     bool jumped = false; ///< an electrode popped
     bool disturbed = false;
     bool badWindow = false;

@@ -41,6 +41,25 @@ TEST(Artifacts, MuscleNoiseIsReportedUntilItEndsAndHoldsTheValue) {
     }
 }
 
+TEST(Artifacts, AKnockAtTheElectrodesIsNoRelaxation) {
+    Brain brain(3);
+    Session session;
+    ASSERT_TRUE(session.Calibrate(brain));
+    double before = session.Run(brain, 10).back();
+    int sample = 0;
+    for (int i = 0; i < perSecond; i++) {
+        auto result = session.Packet([&] {
+            auto swung = brain.Next();
+            double swing =
+                sample++ < Brain::rate / 2 ? 450e-6 * std::sin(2 * std::numbers::pi * 6 * sample / Brain::rate) : 0;
+            swung[2] += swing;
+            swung[3] += swing;
+            return swung;
+        });
+        EXPECT_NEAR(result.relaxation, before, 20);
+    }
+}
+
 TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
     int reported = 0;
     for (int person = 1; person <= 10; person++) {
