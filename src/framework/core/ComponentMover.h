@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/core/Component.h"
+
+namespace framework::core {
+
+enum class MoveDirection { None = 0, Left = 1, Right = 2 };
+BOOST_DESCRIBE_ENUM(MoveDirection, None, Left, Right)
+
+/// Moves its object to one side, once it has a speed.
+class ComponentMover : public Component {
+public:
+    MoveDirection Direction = MoveDirection::None;
+    float MoveSpeed = -1; ///< units a second
+    bool UseFixedUpdate = false; ///< with the physics
+
+    void SetDirection(MoveDirection direction) { Direction = direction; }
+    void SetSpeed(float speed) { MoveSpeed = speed; }
+
+    void OnInit() override { PlayFromStart(); }
+    void OnUpdate(float seconds) override;
+    void OnFixedUpdate(float seconds) override;
+
+private:
+    void Move(float seconds);
+
+    BOOST_DESCRIBE_CLASS(ComponentMover, (Component), (Direction, MoveSpeed, UseFixedUpdate), (), ())
+};
+
+} // namespace framework::core

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "framework/core/Component.h"
+
+namespace framework::core {
+
+/// Draws its object gently towards a point beside another one.
+class ComponentTargetFollower : public Component {
+public:
+    void SetTargetAndPlay(engine::Object* to) {
+        SetTarget(to);
+        Play();
+    }
+    void SetTarget(engine::Object* to) { target = to; }
+    void SetSmoothTime(float seconds) { smoothTime = seconds; }
+
+    void OnInit() override { PlayFromStart(); }
+    void OnUpdate(float seconds) override {
+        if (!useFixedUpdate)
+            Follow(seconds);
+    }
+    void OnFixedUpdate(float seconds) override {
+        if (useFixedUpdate)
+            Follow(seconds);
+    }
+
+private:
+    void Follow(float seconds);
+
+    engine::Ref<engine::Object> target;
+    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< of the point, in the target's space
+    float smoothTime = 0.5f; ///< seconds
+    bool useFixedUpdate = false; ///< with the physics
+    glm::vec3 velocity{0};
+
+    BOOST_DESCRIBE_CLASS(ComponentTargetFollower, (Component), (), (),
+                         (target, offsetX, offsetY, offsetZ, smoothTime, useFixedUpdate))
+};
+
+} // namespace framework::core

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/core/Event.h"
+
+#include <string>
+
+/// What things in a game can be, whatever else they are.
+namespace framework::core {
+
+class IPlayable {
+public:
+    virtual ~IPlayable() = default;
+    virtual void Play() = 0;
+    virtual void Stop() = 0;
+};
+
+/// Can be handed out by a pool again and again.
+class IPoolable {
+public:
+    virtual ~IPoolable() = default;
+    engine::Event<> OnStateChanged;
+    bool InUse = false;
+};
+
+class IScreen {
+public:
+    virtual ~IScreen() = default;
+    virtual void Init() = 0;
+    virtual void Uninit() = 0;
+    virtual void Show() = 0;
+    virtual void Close() = 0;
+    std::string Id;
+};
+
+class IView {
+public:
+    virtual ~IView() = default;
+    virtual void Show() = 0;
+    virtual void Hide() = 0;
+};
+
+class IAidable {
+public:
+    virtual ~IAidable() = default;
+    virtual int Aid() const = 0; ///< what it gives
+};
+
+class IDamagable {
+public:
+    virtual ~IDamagable() = default;
+    virtual int Damage() const = 0; ///< what it takes
+};
+
+class ICollectable {
+public:
+    virtual ~ICollectable() = default;
+    virtual void Collect() = 0;
+};
+
+class IExplosible {
+public:
+    virtual ~IExplosible() = default;
+    virtual void Explode() = 0;
+};
+
+} // namespace framework::core

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+namespace framework::core {
+
+class IModel {
+public:
+    virtual ~IModel() = default;
+    virtual void Init() = 0;
+    virtual void Deinit() = 0;
+    std::int32_t Id = 0;
+};
+
+/// The state and rules of a thing in a game, apart from how it looks.
+class Model : public IModel {
+public:
+    void Init() override {}
+    void Deinit() override {}
+};
+
+} // namespace framework::core

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/scene/World.h"
+#include "framework/core/GameInterfaces.h"
+
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+namespace framework::core {
+
+template <class T>
+class Pool {
+public:
+    using List = std::vector<engine::Ref<T>>;
+
+    virtual ~Pool() = default;
+    virtual T& Get() = 0;
+    virtual const List& GetAll() const = 0;
+    virtual int Count() const = 0;
+    virtual void Clear() = 0;
+};
+
+/// Copies of a template that are used again and again; it grows when all are in use. The copies live as long as the
+/// scene. T is a component that is IPoolable.
+template <class T>
+class ResourcePool : public Pool<T> {
+public:
+    using typename Pool<T>::List;
+
+    /// By the template's name.
+    ResourcePool(const std::string& path, int fillBy) : ResourcePool(&engine::World::Get().Template(path), fillBy) {}
+    ResourcePool(engine::Object* original, int fillBy) : original(original) {
+        if (fillBy > 0 && !original)
+            throw std::runtime_error("Pool error! The template is not an engine object.");
+        for (int i = 0; i < fillBy; ++i)
+            Add(engine::World::Get().Instantiate(*original));
+    }
+
+    /// One that is free, marked as in use. A new one is not: whoever gets it plays it at once.
+    T& Get() override {
+        for (const auto& item : storage)
+            if (item && !item->InUse) {
+                item->InUse = true;
+                return *item;
+            }
+        if (!original)
+            throw std::runtime_error("");
+        auto& copy = engine::World::Get().Instantiate(*original);
+        copy.SetName("T_" + std::to_string(storage.size()));
+        return Add(copy);
+    }
+
+    const List& GetAll() const override { return storage; }
+    int Count() const override { return int(storage.size()); }
+    void Clear() override { storage.clear(); }
+
+private:
+    T& Add(engine::Object& copy) {
+        T* item = copy.Get<T>();
+        if (!item)
+            throw std::runtime_error("Instantiated object is not poolable!");
+        storage.push_back(item);
+        return *item;
+    }
+
+    List storage; ///< in the order of their making
+    engine::Ref<engine::Object> original;
+};
+
+} // namespace framework::core

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "framework/core/Component.h"
+#include "framework/core/RotateAxis.h"
+
+namespace framework::core {
+
+/// Turns its object round an axis of the world, while it plays.
+class ComponentRotateByAxis : public Component {
+public:
+    core::RotateAxis RotationAxis = core::RotateAxis::None;
+    float Speed = 10; ///< degrees a second
+
+    void OnInit() override { PlayFromStart(); }
+    void OnUpdate(float seconds) override { GetTransform().RotateWorld(DirectionOf(RotationAxis), Speed * seconds); }
+
+private:
+    BOOST_DESCRIBE_CLASS(ComponentRotateByAxis, (Component), (RotationAxis, Speed), (), ())
+};
+
+/// Turns its object round an axis of its own, always.
+class ComponentRotator : public engine::Component {
+public:
+    core::RotateAxis RotationAxis = core::RotateAxis::None;
+    float Speed = 10; ///< degrees a second
+
+    void OnFrame(float seconds) override { GetTransform().RotateLocal(DirectionOf(RotationAxis), Speed * seconds); }
+
+private:
+    BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
+};
+
+/// Turns its object round any axis of its own by the same angle every frame, however long the frame.
+class RotatingScript : public engine::Component {
+public:
+    float xRotation = 0, yRotation = 0, zRotation = 0; ///< the axis
+    float SpeedRotation = 5; ///< degrees a frame
+
+    void OnFrame(float) override {
+        const glm::vec3 axis(xRotation, yRotation, zRotation);
+        if (axis != glm::vec3(0))
+            GetTransform().RotateLocal(axis, SpeedRotation);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(RotatingScript, (engine::Component), (xRotation, yRotation, zRotation, SpeedRotation), (), ())
+};
+
+} // namespace framework::core

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Ref.h"
+#include "framework/core/GameInterfaces.h"
+#include "framework/core/Manager.h"
+
+#include <boost/describe.hpp>
+
+#include <map>
+
+namespace framework::core {
+
+enum class UISceenType { None = 0, PreloaderScreen = 1, LobbyScreen = 2, GameScreen = 3 };
+BOOST_DESCRIBE_ENUM(UISceenType, None, PreloaderScreen, LobbyScreen, GameScreen)
+
+/// A game's screens: made from the template "UI/<name>" when first shown, then kept.
+class UISystem : public Manager {
+public:
+    UISceenType CurrentScreen = UISceenType::None;
+
+    void ShowScreen(UISceenType type);
+    void CloseScreen() { CloseScreen(CurrentScreen); }
+    void CloseScreen(UISceenType type);
+
+    /// None when there is no such screen, or it is not a T.
+    template <class T>
+    T* GetScreen(UISceenType type) const {
+        const auto found = screens.find(type);
+        return found == screens.end() ? nullptr : dynamic_cast<T*>(found->second.Get());
+    }
+    static std::string GetScreenPath(UISceenType type);
+
+    void Init() override {}
+    engine::Routine InitAsync() override; ///< not implemented: throws
+    void Deinit() override { screens.clear(); }
+
+private:
+    void CreateAndShow(UISceenType type);
+
+    std::map<UISceenType, engine::Ref<IScreen>> screens;
+};
+
+} // namespace framework::core
