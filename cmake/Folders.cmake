@@ -163,6 +163,14 @@ function(folder_bench)
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};benchmark;benchmark_main")
 endfunction()
 
+# The JSON library's text literals, which nothing here uses, would have every single file compile its parser: the build
+# takes its main header without them.
+file(READ /usr/include/nlohmann/json.hpp jsonHeader)
+string(REGEX REPLACE "inline namespace literals.*// namespace literals" "" jsonHeader "${jsonHeader}")
+file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/include/nlohmann/json.hpp CONTENT "${jsonHeader}" @ONLY)
+include_directories(SYSTEM ${CMAKE_BINARY_DIR}/include)
+add_compile_definitions(JSON_USE_GLOBAL_UDLS=0)
+
 # Standard headers that nearly every file needs, compiled once.
 file(WRITE ${CMAKE_BINARY_DIR}/shared_headers.cpp.in "")
 configure_file(${CMAKE_BINARY_DIR}/shared_headers.cpp.in ${CMAKE_BINARY_DIR}/shared_headers.cpp COPYONLY)
