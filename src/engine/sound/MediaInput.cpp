@@ -138,13 +138,13 @@ bool MediaInput::SeekOnward(double seconds) {
     return avformat_seek_file(format, -1, time, time, INT64_MAX, 0) >= 0;
 }
 
-MediaDecoder::MediaDecoder(const std::string& name, AVStream& mediaStream, int threads) : stream(mediaStream) {
+MediaDecoder::MediaDecoder(const std::string& name, AVStream& mediaStream) : stream(mediaStream) {
     auto* kind = avcodec_find_decoder(stream.codecpar->codec_id);
     if (!kind)
         throw MediaError(name + ": unknown kind of content");
     codec = avcodec_alloc_context3(kind);
     avcodec_parameters_to_context(codec, stream.codecpar);
-    codec->thread_count = threads;
+    codec->thread_count = 1;
     codec->pkt_timebase = stream.time_base;
     int result = avcodec_open2(codec, kind, nullptr);
     if (result >= 0)

@@ -61,7 +61,7 @@ private:
 /// Turns one stream's packets into frames.
 class MediaDecoder {
 public:
-    MediaDecoder(const std::string& name, AVStream& stream, int threads = 1);
+    MediaDecoder(const std::string& name, AVStream& stream);
     ~MediaDecoder();
     MediaDecoder(const MediaDecoder&) = delete;
 

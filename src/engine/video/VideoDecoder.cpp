@@ -60,7 +60,6 @@ void VideoDecoder::Restart() {
     Lock lock(mutex);
     time = readTo = 0;
     atEnd = prepared = firstTaken = false;
-    frames.clear();
     picture.reset();
     for (auto& sound : sounds)
         sound.clear();
@@ -111,10 +110,13 @@ void VideoDecoder::Run(std::stop_token stop) {
         if (stop.stop_requested())
             return;
         if (restart) {
-            restart = false;
+            frames.clear();
+            lock.unlock();
             lapStart = lastRead = nextJump = 0;
             input->Seek(0);
             RestartDecoders();
+            lock.lock();
+            restart = false;
         } else if (MustConvert()) {
             Convert(lock);
         } else {
@@ -129,8 +131,7 @@ void VideoDecoder::Open() {
     length = input->Length();
     if (videos.empty() || length <= 0)
         throw MediaError(source + ": there is no video in it");
-    constexpr int decodingThreads = 2;
-    pictures = std::make_unique<MediaDecoder>(source, *videos[0], decodingThreads);
+    pictures = std::make_unique<MediaDecoder>(source, *videos[0]);
     pictureStream = videos[0]->index;
     for (auto* stream : input->Streams(AVMEDIA_TYPE_AUDIO)) {
         MediaDecoder test(source, *stream);

@@ -1,6 +1,7 @@
 #include "PhysicsFixture.h"
 
 #include "engine/core/Log.h"
+#include "engine/scene/SceneReader.h"
 
 using namespace engine;
 
@@ -122,6 +123,21 @@ TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHea
     EXPECT_EQ(Told(), "S+B B+S ");
     EXPECT_FALSE(gone);
     EXPECT_EQ(Told(), "");
+}
+
+TEST_F(ContactsTest, SceneFilesAuthorCollidersAndCopiesKeepThem) {
+    RegisterPhysicsComponents();
+    auto read = ReadScene("road", R"(<scene><object name="block" layer="5">
+        <BoxCollider isTrigger="true" center="0 1 0" size="4 2 8" mask="1 5"/>
+        <Rigidbody isKinematic="true" mass="20"/></object></scene>)");
+    auto& copy = World::Get().Instantiate(*read->Find("block"));
+    auto& box = *copy.Get<BoxCollider>();
+    EXPECT_TRUE(box.isTrigger);
+    EXPECT_EQ(box.mask, LayerMask::Of(1) | LayerMask::Of(5));
+    EXPECT_EQ(copy.Get<Rigidbody>()->mass, 20);
+    std::array<Collider*, 2> found{};
+    EXPECT_EQ(Physics::Get().OverlapSphere({0, 2.5f, 3.5f}, 0.6f, found, LayerMask::Of(5)), 1u);
+    EXPECT_THROW(LayerMask::FromText("32"), SceneError);
 }
 
 TEST_F(ContactsTest, AHandlerThatThrowsIsLoggedAndTheRestGoOn) {

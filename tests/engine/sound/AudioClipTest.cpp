@@ -2,7 +2,7 @@
 
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Log.h"
-#include "engine/scene/SceneError.h"
+#include "engine/scene/SceneReader.h"
 
 using namespace engine;
 
@@ -44,6 +44,10 @@ TEST(AudioClipTest, AnAssetIsSharedAndAMissingOneIsAnError) {
     EXPECT_EQ(clip, AudioClip::Load("a.wav"));
     EXPECT_THROW(AudioClip::FromText("b.wav"), SceneError);
     EXPECT_FALSE(AudioClip::FromText(""));
+
+    RegisterSoundComponents();
+    auto scene = ReadScene("s", R"(<scene><object name="o"><AudioSource clip="a.wav" loop="true"/></object></scene>)");
+    EXPECT_EQ(scene->Find("o")->Get<AudioSource>()->clip, clip);
     UnmountAssets(sounds);
 }
 

@@ -21,6 +21,7 @@ protected:
     };
 
     void SetUp() override {
+        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
         engine::SoundDevice::PlayIntoMemory();
         engine::Clock::Get().SetManual(true);
         engine::Clock::Get().BeginFrame();
