@@ -116,9 +116,10 @@ void Label::Process() {
     const glm::vec2 size = GetObject().size;
     const float density = Density();
     if (processed.size == size && processed.density == density && processed.drawRegion == drawRegion &&
-        processed.bitmapFont == bitmapFont && processed.settings == settings)
+        processed.bitmapFont == bitmapFont && processed.settings == settings &&
+        (modifier != Modifier::Custom || processed.printedText == PrintedText()))
         return;
-    processed = {settings, bitmapFont, size, drawRegion, density};
+    processed = {settings, bitmapFont, size, drawRegion, density, PrintedText()};
     ++processCount;
     TextPrinter printer;
     finalFontSize = std::abs(DefaultFontSize());

@@ -85,6 +85,7 @@ private:
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
         float density = 0; ///< 0 before the first time
+        std::string printedText;
     };
 
     void Process(); ///< when something changed since the last time

@@ -44,7 +44,7 @@ private:
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
     bool lineIsEmpty = true; ///< no whole word on this line yet
-    bool wordBegun = false;  ///< since the last blank, tags aside
+    bool wordBegun = false; ///< since the last blank, tags aside
     bool eastern = false; ///< such text may break between any two characters
     bool fits = true;
     bool finished = false; ///< nothing more is to be copied

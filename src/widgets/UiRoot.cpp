@@ -243,22 +243,36 @@ QuadRun& UiRoot::RunFor(const Item& item) {
     return run;
 }
 
+static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::vector<engine::QuadVertex>& out) {
+    const glm::vec2 right(matrix[0]), up(matrix[1]), origin(matrix[3]);
+    for (size_t i = 0; i < geometry.vertices.size(); ++i) {
+        const glm::vec2 vertex = geometry.vertices[i];
+        const engine::Color& color = geometry.colors[i];
+        auto byte = [](float channel) { return uint8_t(std::clamp(channel, 0.f, 1.f) * 255.f + 0.5f); };
+        out.push_back({origin + right * vertex.x + up * vertex.y,
+                       geometry.uvs[i],
+                       {byte(color.r), byte(color.g), byte(color.b), byte(color.a)}});
+    }
+}
+
 void UiRoot::MakeRuns() {
     runCount = 0;
+    std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
+    // Memory for all of a run at once: growing it bit by bit costs more than filling it.
+    std::vector<size_t> sizes;
+    for (auto& item : visible) {
+        RunFor(item);
+        sizes.resize(runCount);
+        sizes.back() += item.widget->GetGeometry().vertices.size();
+    }
+    for (size_t i = 0; i < runCount; ++i)
+        runs[i].vertices.reserve(sizes[i]);
+    size_t run = 0;
     for (auto& item : visible) {
         const Geometry& geometry = item.widget->GetGeometry();
-        if (geometry.vertices.empty())
-            continue;
-        QuadRun& run = RunFor(item);
-        glm::mat4 matrix = fromWorld * item.widget->GetTransform().ToWorld();
-        const glm::vec2 right(matrix[0]), up(matrix[1]), origin(matrix[3]);
-        for (size_t i = 0; i < geometry.vertices.size(); ++i) {
-            glm::vec2 vertex = geometry.vertices[i];
-            engine::Color color = glm::clamp(geometry.colors[i], 0.f, 1.f) * 255.f + 0.5f;
-            run.vertices.push_back({origin + right * vertex.x + up * vertex.y,
-                                    geometry.uvs[i],
-                                    {uint8_t(color.r), uint8_t(color.g), uint8_t(color.b), uint8_t(color.a)}});
-        }
+        while (runs[run].vertices.size() == sizes[run])
+            ++run;
+        AddVertices(geometry, fromWorld * item.widget->GetTransform().ToWorld(), runs[run].vertices);
     }
     shown.clear();
     for (size_t i = 0; i < runCount; ++i)

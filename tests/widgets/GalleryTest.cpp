@@ -50,8 +50,11 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
         }
         auto* language = engine::World::Get().FindObject("gallery/header/bar/language");
         Tap(glm::vec2(language->transform.Position()));
+        display->SetDrawing(false);
         for (int i = 0; i < 30; ++i)
             Frame();
+        display->SetDrawing(true);
+        Frame();
     }
     for (auto* label : engine::World::Get().FindAll<Label>()) {
         if (label->overflowMethod == Overflow::ShrinkContent && label->GetObject().Name() != "shrunk") {

@@ -1,6 +1,7 @@
 #include "engine/render/Texture.h"
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/VectorPicture.h"
 #include "engine/core/Log.h"
 #include "engine/render/AssetCache.h"
 #include "engine/render/GpuTextures.h"
@@ -28,7 +29,9 @@ static std::shared_ptr<Texture> MakePlaceholder() {
 
 static std::shared_ptr<Texture> DecodeTexture(std::span<const std::uint8_t> bytes, const std::string& name) {
     try {
-        auto texture = std::make_shared<Texture>(Picture::DecodeWithin(bytes, LongestSide));
+        std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+        auto texture = std::make_shared<Texture>(name.ends_with(".svg") ? DrawSvg(text)
+                                                                        : Picture::DecodeWithin(bytes, LongestSide));
         texture->filter = Texture::Filter::Mipmaps;
         return texture;
     } catch (const PictureError& error) {

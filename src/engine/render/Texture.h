@@ -32,8 +32,8 @@ public:
     ~Texture();
     Texture(const Texture&) = delete;
 
-    /// An authored picture such as "pictures/stone.png", read once and shared while someone holds it. A missing or
-    /// damaged one is logged and shows as a chequered placeholder.
+    /// An authored picture such as "pictures/stone.png" or "pictures/moon.svg", read once and shared while someone
+    /// holds it. A missing or damaged one is logged and shows as a chequered placeholder.
     static std::shared_ptr<Texture> Load(const std::string& name);
     /// PNG or JPEG; the placeholder when the bytes are damaged.
     static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
