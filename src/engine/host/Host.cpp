@@ -38,6 +38,8 @@ Host::~Host() {
 
 void Host::Run() {
     auto& phone = Phone::Get();
+    RunFrame();
+    SDL_InitSubSystem(SDL_INIT_JOYSTICK); // looking for them takes a while: not before the first picture
     while (!phone.IsQuitting()) {
         if (window.IsOutOfSight())
             window.WaitForEvent();
