@@ -42,8 +42,6 @@ void Area::ResolveSides() {
 
 void Area::UpdateAnchors() {
     ResolveSides();
-    if (!left.target && !right.target && !bottom.target && !top.target)
-        return;
     BeforeAnchoring();
     Place(NewSpan(left, right, 0), NewSpan(bottom, top, 1));
 }
