@@ -5,6 +5,8 @@
 #include "engine/render/RenderComponents.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/video/VideoPlayer.h"
+#include "framework/core/RegisterCoreComponents.h"
+#include "framework/RegisterFramework.h"
 #include "widgets/RegisterWidgets.h"
 
 namespace app {
@@ -15,6 +17,8 @@ void RegisterAllComponents() {
     engine::RegisterSoundComponents();
     engine::RegisterVideoComponents();
     widgets::RegisterWidgets();
+    framework::RegisterFramework();
+    framework::core::RegisterCoreComponents();
     engine::RegisterComponents<PictureChooser, PictureChoice>();
 }
 

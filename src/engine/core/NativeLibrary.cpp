@@ -7,7 +7,9 @@
 
 namespace engine {
 
-std::filesystem::path NativeLibrary::Folder() { return ExecutableFolder().parent_path() / "lib"; }
+std::filesystem::path NativeLibrary::Folder() {
+    return ExecutableFolder().parent_path() / "lib";
+}
 
 void* NativeLibrary::Find(const std::string& entry) {
     std::lock_guard lock(mutex);
