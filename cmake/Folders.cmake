@@ -36,7 +36,12 @@ if(LLD AND NOT SANITIZE)
     add_link_options(-fuse-ld=lld)
 endif()
 
-add_compile_options(-Wall -Wextra -Werror -ffp-contract=off -fno-fast-math)
+if(SANITIZE)
+    add_compile_options(-w) # what they add to the code provokes false warnings
+else()
+    add_compile_options(-Wall -Wextra -Werror)
+endif()
+add_compile_options(-ffp-contract=off -fno-fast-math)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 enable_testing()
