@@ -1,0 +1,54 @@
+#include "signal/ArtifactDelayedStatus.h"
+
+#include "framework/TimeUtils.h"
+
+namespace signals {
+
+using framework::TimeUtils;
+
+bool ArtifactDelayedStatus::Process(bool isArtifactActive) {
+    if (DelayProcess(isArtifactActive)) {
+        canCollectForDelay = isCountingDown = false;
+        isActive = isArtifactActive;
+    }
+    return isActive;
+}
+
+void ArtifactDelayedStatus::Reset() {
+    isActive = canCollectForDelay = isCountingDown = false;
+}
+
+/// True when the status may change now.
+bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
+    if (isArtifact) {
+        if (isCountingDown)
+            DenyArtifactDisabling();
+        if (isCountingDown || !isActive)
+            InvokeArtifactLastDataReplace();
+        return !isActive;
+    }
+    if (!isActive)
+        return false;
+    if (!isCountingDown) {
+        DenyArtifactDisabling();
+        return false;
+    }
+    auto now = TimeUtils::CurrentMs();
+    canCollectForDelay = now >= collectTime && now < disableTime;
+    return now >= disableTime;
+}
+
+/// The countdown starts from now.
+void ArtifactDelayedStatus::DenyArtifactDisabling() {
+    isCountingDown = true;
+    canCollectForDelay = false;
+    collectTime = TimeUtils::CurrentMs() + statusDisableDelayDataCollectMs;
+    disableTime = collectTime + statusDisableDelayMs;
+}
+
+void ArtifactDelayedStatus::InvokeArtifactLastDataReplace() const {
+    if (OnProcessLastDataReplace)
+        OnProcessLastDataReplace();
+}
+
+} // namespace signals

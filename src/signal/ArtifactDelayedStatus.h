@@ -1,0 +1,40 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+namespace signals {
+
+/// Whether the signal is disturbed. On with the first artifact; off again only when there has been none for a while:
+/// first the time in which the signal settles, then a time in which it may already be collected. One thread at a time.
+class ArtifactDelayedStatus {
+public:
+    ArtifactDelayedStatus(std::int64_t statusDisableDelayMs, std::int64_t statusDisableDelayDataCollectMs)
+        : statusDisableDelayMs(statusDisableDelayMs), statusDisableDelayDataCollectMs(statusDisableDelayDataCollectMs) {
+    }
+
+    /// What was collected last came just before an artifact.
+    std::function<void()> OnProcessLastDataReplace;
+
+    /// The status after this report.
+    bool Process(bool isArtifactActive);
+    void Reset();
+
+    bool LastIsActive() const { return isActive; }
+    bool LastCanCollectDataForDelay() const { return canCollectForDelay; }
+
+private:
+    bool DelayProcess(bool isArtifact);
+    void DenyArtifactDisabling();
+    void InvokeArtifactLastDataReplace() const;
+
+    const std::int64_t statusDisableDelayMs;
+    const std::int64_t statusDisableDelayDataCollectMs;
+    bool isActive = false;
+    bool canCollectForDelay = false;
+    bool isCountingDown = false;
+    std::int64_t collectTime = 0; ///< Unix milliseconds
+    std::int64_t disableTime = 0;
+};
+
+} // namespace signals

@@ -1,0 +1,199 @@
+#include "signal/AvenorMathProvider.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Rounding.h"
+
+#include <algorithm>
+
+namespace signals {
+
+using native_math::SideType;
+using records::MethodType;
+namespace Log = engine::Log;
+
+/// Settings from outside don't make buffers longer than this.
+static constexpr int longestBufferSec = 60;
+
+static int BufferLength(float samples, int samplingFreq) {
+    return std::clamp(engine::Truncate(samples), 1, std::max(samplingFreq, 1) * longestBufferSec);
+}
+
+AvenorMathProvider::AvenorMathProvider(const ISignalHost& host)
+    : MathProviderArrBase(host, {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR, MethodType::EEG_NEURO_A1A2,
+                                 MethodType::EEG_NEURO_A2A1}) {}
+
+void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& config) {
+    Log::Warning("[AvenorMathProvider] Need not bipolar mode!");
+    auto emotionalLib = config.emotionalLib;
+    emotionalLib.bipolar_mode = true;
+    _emotArtMethodType = config.emotArtMethodType;
+
+    method = nullptr;
+    if (auto calculator = config.useCalibrationParams ? MethodAlphaCalculator::CreateFor(forMethod, config) : nullptr)
+        method = std::make_unique<Method>(std::move(calculator), config);
+    _artifactStatus = std::make_unique<ArtifactDelayedStatus>(config.artifactsDisableDelayMs,
+                                                              config.artifactsDisableDelayDataCollectMs);
+    _artifactStatus->OnProcessLastDataReplace = [this] {
+        if (method)
+            method->OnArtifact();
+    };
+    _firstWindowFillCount =
+        engine::Truncate(config.signalBufferFirstFillAddTimeSec * float(config.samplingFrequencyHz));
+    _lastPwrNormal = !method;
+    _firstWindowFillEnd = _firstWindowFillCount <= 0 && !method;
+    Log::Info(engine::Format("[AvenorMathProvider] Freq (Hz) {0}, last wins for avg 0, window offset {1}, Spectrum lib "
+                             "use {2}, spectrum avg buffer size {3}, EegCalibrationResultParams use {4}",
+                             config.samplingFrequencyHz, method ? method->windowOffset : 0,
+                             config.useSpectrum ? "TRUE" : "FALSE", config.spectrumWindowSize,
+                             method ? "TRUE, used size welch " + std::to_string(method->usedSizeWelch) : "FALSE"));
+
+    auto math = std::make_unique<native_math::EegEmotionalMath>(emotionalLib, config.artsDetect, config.shortArtsDetect,
+                                                                config.mentalAndSpectralSettings);
+    math->SetSkipWinsAfterArtifact(config.skipWinsAfterArtifact);
+    math->SetSpectNormalizationByBandsWidth(config.spectNormalizationByBandsWidth);
+    math->SetPrioritySide(SideType::LEFT);
+    Log::Info("[AvenorMathProvider][Init] Emotional inited");
+    if (config.useSpectrum) {
+        _spectrumMath =
+            std::make_unique<SpectrumBand>(config.quintLib, "[AvenorMathProvider][Init] Spectrum inited, values:");
+        _spectrumBinsBuffer = std::make_unique<SignalBinsWindow>(config.spectrumWindowSize, _spectrumMath->MinBin(),
+                                                                 _spectrumMath->MaxBin());
+    }
+    _brainMath = std::move(math);
+    _resultFreqEmotional = config.samplingFrequencyHz;
+}
+
+void AvenorMathProvider::OnDeinit() {
+    _resultFreqEmotional = 0;
+    _lastPwrNormal = false;
+    _brainMath = nullptr;
+    _spectrumMath = nullptr;
+    Log::Info("[AvenorMathProvider][Deinit]");
+}
+
+void AvenorMathProvider::ResetStates(MathReport& report) {
+    if (std::exchange(lastArtifact, false))
+        report.artifact = false;
+}
+
+std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, MathReport& report) {
+    auto& samples = input.emotionalChannelData;
+    bool isActive = _artifactStatus->Process(DetectArtifact(samples));
+    if (std::exchange(lastArtifact, isActive) != isActive)
+        report.artifact = isActive;
+    if (_spectrumMath && !input.emgChannelData.empty())
+        engine::Guarded("[AvenorMathProvider][CalcData] Spectrum exception",
+                        [&] { UpdateSpectrum(input.emgChannelData, report); });
+    UpdateFirstWindowFill(int(samples.size()));
+    if (!method)
+        return samples;
+
+    if (!isActive || _artifactStatus->LastCanCollectDataForDelay())
+        method->Collect(samples);
+    if (isActive)
+        return {};
+    auto value = method->Calculate();
+    if (!value.empty())
+        _lastPwrNormal = !std::isnan(value.front());
+    return value;
+}
+
+// Artifacts
+
+/// What can't be judged counts as clean.
+bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
+    if (!host.IsElectrodeNormal())
+        return true;
+    try {
+        return TestArtifact(samples);
+    } catch (...) {
+        Log::Error("[AvenorMathProvider][CalcData] Emotional exception (full ex below): " + engine::ErrorText());
+        Log::Exception(std::current_exception());
+        return false;
+    }
+}
+
+/// The signal is the left side, the right one is silent.
+bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
+    std::vector<native_math::RawChannels> pairs;
+    pairs.reserve(samples.size());
+    for (double sample : samples)
+        pairs.push_back({sample, 0});
+    _brainMath->PushData(pairs);
+    _brainMath->ProcessDataArr();
+    _brainMath->ReadMentalDataArr(); // else they would pile up
+    _brainMath->ReadSpectralDataPercentsArr();
+    switch (_emotArtMethodType) {
+    case EmotArtMethodType::Sequence:
+        return _brainMath->IsArtifactedSequence();
+    case EmotArtMethodType::ConcreteSide:
+        return _brainMath->IsArtifactedWin(SideType::LEFT, false);
+    default:
+        return _brainMath->IsBothSidesArtifacted();
+    }
+}
+
+// Muscles
+
+void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, MathReport& report) {
+    auto spectra = _spectrumMath->Process(samples);
+    if (spectra.empty())
+        return;
+    for (auto& spectrum : spectra)
+        _spectrumBinsBuffer->Process(spectrum.AllBinsValues);
+    double power = _spectrumBinsBuffer->GetAvg();
+    if (!std::isnan(power) && power != _lastSpectrumPow)
+        report.spectrum = power;
+    _lastSpectrumPow = power;
+}
+
+/// The muscles' average starts anew with the first valid value.
+void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
+    if (_firstWindowFillEnd)
+        return;
+    if (_firstWindowFillCount > 0) {
+        _firstWindowFillCount -= samples;
+        return;
+    }
+    _firstWindowFillEnd = _lastPwrNormal;
+    if (_firstWindowFillEnd && _spectrumBinsBuffer)
+        _spectrumBinsBuffer->Reset();
+}
+
+// The method's value
+
+AvenorMathProvider::Method::Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config)
+    : calculator(std::move(calculator)), usedSizeWelch(config.usedSizeWelch),
+      windowOffset(config.usedResultFreq > 0 ? config.usedSamplingFreq / config.usedResultFreq : 0),
+      artifactReplaceCount(engine::Truncate(config.signalBufferArtifactReplaceSec * float(config.usedSamplingFreq))),
+      signal(BufferLength(config.signalBufferSizeFromWelchMultiplier * float(usedSizeWelch), config.usedSamplingFreq),
+             false, false),
+      delayedResult(BufferLength(float(config.usedSamplingFreq) * float(config.resultDataDelayMs) * 0.001f,
+                                 config.usedSamplingFreq)) {}
+
+void AvenorMathProvider::Method::Collect(const std::vector<double>& samples) {
+    signal.add(samples);
+    waitCount -= int(samples.size());
+}
+
+std::vector<double> AvenorMathProvider::Method::Calculate() {
+    if (signal.totalLength() <= usedSizeWelch || waitCount > 0)
+        return {};
+    waitCount = windowOffset;
+    delayedResult.Add(calculator->Calculate(signal.takeSliceBuf().buf));
+    return {delayedResult.GetDelayed()};
+}
+
+/// What was collected just before may be disturbed already.
+void AvenorMathProvider::Method::OnArtifact() {
+    double last = delayedResult.GetDelayed();
+    delayedResult.ResetDelay();
+    delayedResult.Add(last);
+    if (artifactReplaceCount < 0)
+        return signal.clear();
+    auto held = signal.takeSliceBuf().buf;
+    if (artifactReplaceCount < int(held.size()))
+        signal.replaceLast({held.data(), size_t(artifactReplaceCount)});
+}
+
+} // namespace signals

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "framework/RingBufferDouble.h"
+#include "native_math/EegEmotionalMath.h"
+#include "signal/ArtifactDelayedStatus.h"
+#include "signal/InputData.h"
+#include "signal/MathConfigs.h"
+#include "signal/MathProviderBase.h"
+#include "signal/MethodAlphaCalculator.h"
+#include "signal/SignalBinsWindow.h"
+#include "signal/SpectrumBand.h"
+
+#include <memory>
+
+namespace signals {
+
+/// The value of the neurofeedback methods. With an individual calibration it is computed from the latest signal that
+/// is free of artifacts; without one, the signal itself goes on. On request the power of the muscles is told as well.
+class AvenorMathProvider final : public MathProviderArrBase<AvenorMathConfig, AvenorInputData> {
+public:
+    explicit AvenorMathProvider(const ISignalHost& host);
+
+protected:
+    bool isInited() const override { return _brainMath != nullptr; }
+    int resultFreq() const override { return _resultFreqEmotional; }
+    bool isDataWindowFilled() const override { return _firstWindowFillEnd && _lastPwrNormal; }
+    void OnInit(records::MethodType forMethod, const AvenorMathConfig& config) override;
+    void OnDeinit() override;
+    void ResetStates(MathReport& report) override;
+    bool InputDataExists(const AvenorInputData& input) const override { return !input.emotionalChannelData.empty(); }
+    std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
+
+private:
+    /// The live value out of the latest signal.
+    struct Method {
+        Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
+
+        void Collect(const std::vector<double>& samples);
+        std::vector<double> Calculate(); ///< empty while there is none
+        void OnArtifact();
+
+        const std::unique_ptr<MethodAlphaCalculator> calculator;
+        const int usedSizeWelch;
+        const int windowOffset; ///< samples from one value to the next
+        const int artifactReplaceCount; ///< samples; below 0: all
+        int waitCount = 0;
+        framework::RingBufferDouble signal;
+        DelayedDataBuffer delayedResult;
+    };
+
+    bool DetectArtifact(const std::vector<double>& samples);
+    bool TestArtifact(const std::vector<double>& samples);
+    void UpdateSpectrum(const std::vector<double>& samples, MathReport& report);
+    void UpdateFirstWindowFill(int samples);
+
+    std::unique_ptr<native_math::EegEmotionalMath> _brainMath;
+    std::unique_ptr<SpectrumBand> _spectrumMath; ///< none: the muscles are not asked for
+    std::unique_ptr<SignalBinsWindow> _spectrumBinsBuffer;
+    std::unique_ptr<Method> method; ///< none without a calibration
+    std::unique_ptr<ArtifactDelayedStatus> _artifactStatus;
+    EmotArtMethodType _emotArtMethodType = EmotArtMethodType::BobSides;
+    int _resultFreqEmotional = 0;
+    bool _lastPwrNormal = false; ///< the last value was a number
+    double _lastSpectrumPow = 0;
+    bool lastArtifact = false; ///< as it was told
+    bool _firstWindowFillEnd = false;
+    int _firstWindowFillCount = 0; ///< samples still to come before the first value
+};
+
+} // namespace signals

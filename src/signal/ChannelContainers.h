@@ -1,0 +1,90 @@
+#pragma once
+
+#include "signal/ISensorSignalChannel.h"
+
+#include <algorithm>
+#include <functional>
+
+/// All channels and all mathematics, in the order in which they are searched. Main thread.
+namespace signals {
+
+template <class TEntity>
+class ChannelContainerBase {
+public:
+    using Item = std::shared_ptr<TEntity>;
+
+    void AddItems(const std::vector<Item>& items) { _items.insert(_items.end(), items.begin(), items.end()); }
+    const std::vector<Item>& items() const { return _items; }
+
+    template <class Action>
+    void ForEach(Action action) const {
+        for (auto& item : _items)
+            action(*item);
+    }
+
+protected:
+    /// The first that fits, or none.
+    template <class Test>
+    Item Find(Test test) const {
+        auto found = std::ranges::find_if(_items, [&](auto& item) { return std::invoke(test, *item); });
+        return found == _items.end() ? nullptr : *found;
+    }
+
+private:
+    std::vector<Item> _items;
+};
+
+class SensorChannelContainer : public ChannelContainerBase<ISensorSignalChannel> {
+public:
+    bool IsAnySigned() const { return Find(&ISensorSignalChannel::IsSigned) != nullptr; }
+    bool IsAnySignedWithFilter() const {
+        return Find([](auto& channel) { return channel.IsSigned() && channel.IsFilterCreated(); }) != nullptr;
+    }
+    Item GetChannelFor(records::MethodType forMethod, const SensorPtr& sensor) const {
+        auto family = sensor->SensFamily();
+        return Find(
+            [&](auto& channel) { return channel.IsSensorSupported(family) && channel.IsMethodSupported(forMethod); });
+    }
+
+    void CreateSignalFilterType(records::EDeviceSignalFilterType filterType, int samplingFreq, bool onlyForSigned) {
+        ForEach([&](auto& channel) {
+            if (!onlyForSigned || channel.IsSigned())
+                channel.CreateSignalFilter(filterType, samplingFreq);
+        });
+    }
+    void UnSignInput(const SensorPtr& sensor, bool checkSigned) {
+        ForEach([&](auto& channel) {
+            if (!checkSigned || channel.IsSigned())
+                channel.UnSignSensorCallbacks(sensor);
+        });
+    }
+    void ResetOutput() { ForEach(std::mem_fn(&ISensorSignalChannel::ResetOutCallback)); }
+    void DeInit(const SensorPtr& sensor) {
+        ForEach([&](auto& channel) { channel.Deinit(sensor); });
+    }
+};
+
+class ChannelMathContainer : public ChannelContainerBase<IChannelMathProvider> {
+public:
+    bool AnyMathSigned = false; ///< someone hears the values
+
+    Item GetMathFor(records::MethodType forMethod) const {
+        return Find([&](auto& math) { return math.IsMethodSupported(forMethod); });
+    }
+    /// Of the mathematics at work; -1 when none are.
+    int ResultFreq() const {
+        auto math = Find(&IChannelMathProvider::IsInited);
+        return math ? math->ResultFreq() : -1;
+    }
+    bool IsAnyDataWindowFilled() const {
+        auto math = Find(&IChannelMathProvider::IsInited);
+        return math && math->IsDataWindowFilled();
+    }
+    void ResetOutCallbacks() {
+        ForEach(std::mem_fn(&IChannelMathProvider::ResetOutCallbacks));
+        AnyMathSigned = false;
+    }
+    void DeInit() { ForEach(std::mem_fn(&IChannelMathProvider::Deinit)); }
+};
+
+} // namespace signals

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <vector>
+
+namespace signals {
+
+/// Finds where two spectra cross, or come close, on the way from one bin to the left or right.
+class CrossingCalcAction {
+public:
+    enum class Direction { Left = 0, Right = 1 };
+
+    struct CalcResult {
+        std::vector<int> foundedISign; ///< where the difference changes its sign, nearest first
+        std::vector<int> foundedIClamp; ///< where it is at most the clamp level
+
+        bool HasSignResult() const { return !foundedISign.empty(); }
+        bool HasClampResult() const { return !foundedIClamp.empty(); }
+        int GetFirstCrossI() const { return HasSignResult() ? foundedISign.front() : -1; }
+        int GetFirstCrossIClamped() const { return HasClampResult() ? foundedIClamp.front() : -1; }
+    };
+
+    CrossingCalcAction(const std::vector<double>& inpOne, const std::vector<double>& inpTwo, int startI,
+                       double clampLevel);
+
+    /// Between the limits, without them and without the first bin.
+    CalcResult Calculate(Direction dir, int minI, int maxI) const;
+
+private:
+    const int startI;
+    const double clampPercent;
+    const std::vector<double> diffInp;
+};
+
+} // namespace signals

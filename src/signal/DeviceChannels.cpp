@@ -1,0 +1,248 @@
+#include "signal/DeviceChannels.h"
+
+#include "devices/DeviceProvider.h"
+#include "devices/MiotraDeviceConfig.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Format.h"
+#include "signal/MiotraSignalChannels.h"
+
+namespace signals {
+
+using devices::SensorUtils;
+using engine::EnumName;
+using records::EGameDeviceType;
+using records::MethodType;
+using enum devices::DeviceToAppState;
+namespace Log = engine::Log;
+
+DeviceChannels::DeviceChannels(ISignalHost& host, const EegCalibration& eegCalibration)
+    : host(host), eegCalibration(eegCalibration),
+      _vl2EmotionalChannels(std::make_shared<Veltra2EmotionalSignalChannel>()),
+      _vl2AvenorChannels(std::make_shared<Veltra2AvenorSignalChannel>()),
+      _emotionalMath(std::make_shared<EmotionalMathProvider>(host)),
+      _spectrumMath(std::make_shared<SpectrumMathProvider>(host)),
+      _avenorMath(std::make_shared<AvenorMathProvider>(host)) {
+    _channelContainer.AddItems(
+        {std::make_shared<MiotraSpectrumSignalChannel>(), std::make_shared<MiotraEmotionalSignalChannel>(),
+         std::make_shared<VeltraEmotionalSignalChannel>(), std::make_shared<HeadbandEmotionalSignalChannel>(),
+         std::make_shared<MiotraAvenorSignalChannel>(), std::make_shared<VeltraAvenorSignalChannel>(),
+         std::make_shared<HeadbandAvenorSignalChannel>(), _vl2EmotionalChannels, _vl2AvenorChannels});
+    _mathContainer.AddItems({_emotionalMath, _spectrumMath, _avenorMath});
+}
+
+void DeviceChannels::OnInit() {
+    gate = std::make_shared<ValueGate>(host, *_device);
+}
+
+void DeviceChannels::OnDeinit() {
+    DeinitAll();
+    gate = nullptr;
+}
+
+void DeviceChannels::OnUpdate() {
+    if (_channelsWaitTime > 0) {
+        _channelsWaitTime -= engine::Clock::Get().UnscaledDelta();
+        return;
+    }
+    _channelsWaitTime = DefaultChannelsWaitTime;
+    auto methodology = _device->dataProvider().ActiveMethodology();
+    if (!_device->inGame() || !_device->restrictions().IsBtExecuteAllowed() || !methodology)
+        return;
+    constexpr const char* retry = "[DeviceElectrodes][Update] NeedToCreateChannelsWithData and play_game";
+    if (_device->deviceToAppStateList().Contains(NeedToCreateChannelsSignal)) {
+        Log::Info(retry);
+        SignChannelsSignal(methodology->methodTypes);
+    }
+    if (_device->deviceToAppStateList().Contains(NeedToCreateChannelsMath)) {
+        Log::Info(retry);
+        InitChannelsMath(methodology->methodTypes, methodology->additionalWindow);
+    }
+}
+
+// Mathematics
+
+void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods, int additionalWindowSize) {
+    UpdateDataDecreaseValue();
+    auto& pending = _device->deviceToAppStateList();
+    pending.Add(NeedToCreateChannelsMath);
+    try {
+        auto method = forMethods.at(0);
+        Log::Info("[DeviceChannels][CreateChannelsMath] for method " + EnumName(method));
+        InitMath(method, additionalWindowSize);
+        pending.Remove(NeedToCreateChannelsMath);
+    } catch (...) {
+        Log::Error("[DeviceChannels][CreateChannelsMath] Create channels error (full ex below): " +
+                   engine::ErrorText());
+        Log::Exception(std::current_exception());
+    }
+}
+
+/// A body sensor's rest is not zero.
+void DeviceChannels::UpdateDataDecreaseValue() {
+    using devices::MiotraDeviceConfig::Channel;
+    double value = 0;
+    if (host.SelectedDeviceType() == EGameDeviceType::Miotra)
+        value = _device->DeviceInfo().Type == records::EDeviceType::LEMiotraNext ? Channel.DataDecreaseMtNext
+                                                                                 : Channel.DataDecreaseMt;
+    gate->SetDataDecreaseValue(value);
+}
+
+void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
+    auto math = _mathContainer.GetMathFor(forMethod);
+    if (!math)
+        return Log::Error("[DeviceChannels][CreateChannelsMath] avenor");
+    SignMath(forMethod);
+    auto sensor = _device->currentSensor();
+    if (!sensor)
+        throw std::runtime_error("there is no sensor");
+    int freq = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
+    if (math == _emotionalMath) {
+        constexpr double badContact = 2500000; // ohm
+        auto side = SignalMathConfigurator::GetSidePriority(_device->electrodes().LastResistState(), badContact);
+        _emotionalMath->Init(forMethod, _mathConfig.GetEmotional(freq, side, true));
+    } else if (math == _spectrumMath) {
+        _spectrumMath->Init(forMethod, _mathConfig.GetSpectrum(freq));
+    } else {
+        auto config = _mathConfig.GetNeuro(freq, _device->IsCurrentDeviceVLSorel(), additionalWindowSize,
+                                           eegCalibration.ResultData(), eegCalibration.Config());
+        _device->electrodes().UpdateEmgTrigger();
+        _avenorMath->Init(forMethod, config);
+    }
+}
+
+void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods) {
+    try {
+        auto method = forMethods.at(0);
+        Log::Info("[DeviceChannels][SignChannelsMath] for method " + EnumName(method));
+        SignMath(method);
+    } catch (...) {
+        Log::Error("[DeviceChannels][SignChannelsMath] Sign channels error (full ex below): " + engine::ErrorText());
+        Log::Exception(std::current_exception());
+        _device->deviceToAppStateList().Add(NeedToCreateChannelsMath);
+    }
+}
+
+/// Only one kind of mathematics is heard at a time.
+void DeviceChannels::SignMath(MethodType forMethod) {
+    auto math = _mathContainer.GetMathFor(forMethod);
+    if (!math)
+        return Log::Error("[DeviceChannels][SignChannelsMath] avenor");
+    _mathContainer.ResetOutCallbacks();
+    if (math == _avenorMath) {
+        SignOutputs(*_avenorMath);
+        _avenorMath->dataReceived.Add({gate, &ValueGate::UpdateSignalDataPack});
+    } else if (math == _emotionalMath) {
+        SignOutputs(*_emotionalMath);
+        _emotionalMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
+    } else {
+        _spectrumMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
+    }
+    _mathContainer.AnyMathSigned = true;
+}
+
+template <class Provider>
+void DeviceChannels::SignOutputs(Provider& provider) {
+    provider.calibrationStatusChanged.Add({gate, &ValueGate::OnCalibrationReceived});
+    provider.signalStateChanged.Add({gate, &ValueGate::OnSignalStateReceived});
+    provider.signalArtifactChanged.Add({gate, &ValueGate::OnArtifactActiveChanged});
+    provider.spectrumSignalChanged.Add({gate, &ValueGate::OnSpectrumSignalChanged});
+}
+
+// Signal
+
+void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethods) {
+    auto& pending = _device->deviceToAppStateList();
+    pending.Add(NeedToCreateChannelsSignal);
+    try {
+        auto line = host.SelectedDeviceType();
+        Log::Info("[DeviceChannels][CreateChannelsSignal] for device " + EnumName(line));
+        RemoveSignalCallbacks();
+        if (line == EGameDeviceType::Veltra || line == EGameDeviceType::Miotra)
+            SignChannel(forMethods.at(0));
+        else
+            Log::Error(line == EGameDeviceType::Avenor
+                           ? "[DeviceChannels][CreateChannelsSignal] Avenor device not iml"
+                           : "[DeviceChannels][CreateChannelsSignal] Wrong EGameDeviceType");
+        pending.Remove(NeedToCreateChannelsSignal);
+    } catch (...) {
+        Log::Error("[DeviceChannels][CreateChannelsSignal] Create channels error: " + engine::ErrorText());
+    }
+    if (!_channelContainer.IsAnySignedWithFilter())
+        UpdateProgramSignalFilterType(true);
+    Log::Info("[DeviceChannels][CreateChannelsSignal] Channels signed, program filter type " +
+              EnumName(_device->GetProgramSignalFilterType()));
+}
+
+void DeviceChannels::SignChannel(MethodType forMethod) {
+    auto line = host.SelectedDeviceType();
+    auto refuse = [&] {
+        Log::Error((line == EGameDeviceType::Veltra
+                        ? "[DeviceChannels][CreateVeltraChannels] Not Impl for method "
+                        : "[DeviceChannels][CreateMiotraChannels] Math not impl for method ") +
+                   EnumName(forMethod));
+    };
+    auto sensor = _device->currentSensor();
+    if (!sensor) {
+        Log::Error("[DeviceChannels][PreSignChannels] Can't create, sensor is null!");
+        return refuse();
+    }
+    auto channel = _channelContainer.GetChannelFor(forMethod, sensor);
+    auto math = _mathContainer.GetMathFor(forMethod);
+    if (!channel || !math)
+        return refuse();
+    channel->SignSensorCallbacks(sensor);
+    // A sensor of the other line is heard, but trains nothing.
+    if (SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) == line)
+        channel->ConnectTo(math);
+}
+
+void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
+    if (!AnySignalInited())
+        return;
+    auto type = _device->GetProgramSignalFilterType();
+    Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
+    _channelContainer.CreateSignalFilterType(type, _device->DeviceFreq(), onlyForInited);
+}
+
+void DeviceChannels::UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) {
+    _vl2EmotionalChannels->UpdateChannelsInfo(info);
+    _vl2AvenorChannels->UpdateChannelsInfo(info);
+}
+
+void DeviceChannels::SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) {
+    if (gate)
+        gate->SetSignalDataSkipCount(newConnectionState);
+}
+
+void DeviceChannels::RemoveSignalCallbacks() {
+    _channelContainer.ResetOutput();
+    _channelContainer.UnSignInput(_device->currentSensor(), true);
+}
+
+void DeviceChannels::RemoveAllChannelsCallbacks() {
+    RemoveSignalCallbacks();
+    _mathContainer.ResetOutCallbacks();
+}
+
+void DeviceChannels::DeinitAll() {
+    RemoveAllChannelsCallbacks();
+    _mathContainer.DeInit();
+    _channelContainer.DeInit(_device->currentSensor());
+}
+
+// Calibration
+
+bool DeviceChannels::CanCalibrate() const {
+    return host.SelectedDeviceType() == EGameDeviceType::Veltra && _emotionalMath->IsInited();
+}
+
+void DeviceChannels::ServerCalibrationAction() {
+    if (CanCalibrate())
+        _emotionalMath->StartCalibration();
+}
+
+bool DeviceChannels::IsCalibrationEnd() const {
+    return CanCalibrate() && _emotionalMath->IsCalibrationSuccess();
+}
+
+} // namespace signals

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "devices/IDeviceChannels.h"
+#include "signal/AvenorMathProvider.h"
+#include "signal/ChannelContainers.h"
+#include "signal/EegCalibration.h"
+#include "signal/EmotionalMathProvider.h"
+#include "signal/HeadbandSignalChannels.h"
+#include "signal/SignalMathConfigurator.h"
+#include "signal/SpectrumMathProvider.h"
+#include "signal/ValueGate.h"
+
+namespace signals {
+
+/// Turns the connected sensor's packets into the trained value: chooses a channel and the mathematics for the session's
+/// method, and ties them together. What fails is tried again every six seconds while a game runs. Main thread.
+class DeviceChannels final : public devices::IDeviceChannels {
+public:
+    static constexpr float DefaultChannelsWaitTime = 6;
+
+    DeviceChannels(ISignalHost& host, const EegCalibration& eegCalibration);
+
+    // Only the first method counts.
+
+    void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
+    void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) override;
+    void SignChannelsMath(const std::vector<records::MethodType>& forMethods) override;
+
+    void UnsignAll() override { RemoveAllChannelsCallbacks(); }
+    void RemoveAllChannelsCallbacks() override;
+    void CloseAll() override { DeinitAll(); }
+    void DeinitAll() override;
+    void UpdateProgramSignalFilterType(bool onlyForInited) override;
+    void UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) override;
+    void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) override;
+
+    /// The mathematics find the person's rest, on a headband.
+    void ServerCalibrationAction() override;
+    bool IsCalibrationEnd() const;
+
+    int ChannelsFreq() const override { return _mathContainer.ResultFreq(); }
+    bool GetSignalWindowFilled() const override { return _mathContainer.IsAnyDataWindowFilled(); }
+    bool AnySignalInited() const override { return _channelContainer.IsAnySigned(); }
+    bool AnyMathSigned() const override { return _mathContainer.AnyMathSigned; }
+    SignalMathConfigurator& MathConfig() { return _mathConfig; }
+
+protected:
+    void OnInit() override;
+    void OnUpdate() override;
+    void OnDeinit() override;
+
+private:
+    void InitMath(records::MethodType forMethod, int additionalWindowSize);
+    void UpdateDataDecreaseValue();
+    void SignMath(records::MethodType forMethod);
+    template <class Provider>
+    void SignOutputs(Provider& provider);
+    void SignChannel(records::MethodType forMethod);
+    void RemoveSignalCallbacks();
+    bool CanCalibrate() const;
+
+    ISignalHost& host;
+    const EegCalibration& eegCalibration;
+    const std::shared_ptr<Veltra2EmotionalSignalChannel> _vl2EmotionalChannels;
+    const std::shared_ptr<Veltra2AvenorSignalChannel> _vl2AvenorChannels;
+    const std::shared_ptr<EmotionalMathProvider> _emotionalMath;
+    const std::shared_ptr<SpectrumMathProvider> _spectrumMath;
+    const std::shared_ptr<AvenorMathProvider> _avenorMath;
+    SensorChannelContainer _channelContainer;
+    ChannelMathContainer _mathContainer;
+    SignalMathConfigurator _mathConfig;
+    std::shared_ptr<ValueGate> gate; ///< none outside Init and Deinit
+    float _channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
+};
+
+} // namespace signals

@@ -1,0 +1,266 @@
+#include "signal/EegCalibration.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "framework/TimeUtils.h"
+
+#include <algorithm>
+#include <numeric>
+#include <stdexcept>
+
+namespace signals {
+
+using engine::Format;
+using engine::Log::Info;
+using records::EegAlgResultType;
+
+void EegCalibration::InitSignalForCalibration(bool withStart) {
+    host.UpdateEmgTrigger();
+    if (!withStart)
+        return;
+    if (auto methodology = host.SelectedMethodology())
+        host.StartSignalFor(methodology->methodTypes, methodology->additionalWindow);
+    else
+        host.StartSignalForDeviceTest();
+}
+
+// Stages
+
+void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
+    constexpr float replacedSeconds = 0.5f;
+    constexpr int replacedWithoutDevice = 125;
+    int freq = host.DeviceFreq();
+    bool isElectrodeNormal = signalHost.IsElectrodeNormal();
+
+    std::lock_guard lock(mutex);
+    _calibrationTimer = time;
+    _calibrationTimeMax = timeMax;
+    _progress = _calibrationTime = artifactsTime = 0;
+    _lastIsElectrodeNormal = isElectrodeNormal;
+    _curStageArtifactReplaceCount = freq > 0 ? int(float(freq) * replacedSeconds) : replacedWithoutDevice;
+    _artifactStatus.Reset();
+    _artifactStatus.OnProcessLastDataReplace = [this] { OnLastDataReplaceOnArtifact(); };
+    _stage = stage;
+    isRunning = true;
+    CurStage()->clear();
+    if (stage == EStage::Close)
+        _dataAdditional.clear();
+}
+
+std::vector<double>* EegCalibration::CurStage() {
+    if (!isRunning)
+        return nullptr;
+    return _stage == EStage::Close ? &_dataClose : &_dataOpen;
+}
+
+/// Time runs on whether or not there is a signal to keep.
+void EegCalibration::TimerTick(float deltaTime) {
+    if (!IsStageRunning())
+        return;
+    _calibrationTime = _calibrationTime + deltaTime;
+    UpdateElectrodesState();
+    if (HasBigArtifacts(deltaTime))
+        OnFoundedBigArtifacts.Raise();
+    if (!IsStageRunning()) // a listener gave it up
+        return;
+
+    if (_calibrationTime > _calibrationTimeMax) {
+        Info(Format("[EegCalibration][TimerTick] OnTimeOut, cbTime: {0}, cbMaxT: {1}", _calibrationTime.load(),
+                    _calibrationTimeMax));
+        OnTimeOut.Raise();
+    } else if (_calibrationTime < _calibrationTimer) {
+        _progress = _calibrationTime / _calibrationTimer;
+    } else {
+        StopActiveStage();
+        OnCurrentStageComplete.Raise();
+    }
+}
+
+void EegCalibration::UpdateElectrodesState() {
+    bool isNormal = signalHost.IsElectrodeNormal();
+    if (std::exchange(_lastIsElectrodeNormal, isNormal) != isNormal)
+        Info(Format("[EegCalibration][UpdateArtifactStartTime] Electrodes is normal changed to {0} in {1}", isNormal,
+                    _calibrationTime.load()));
+}
+
+bool EegCalibration::HasBigArtifacts(float deltaTime) {
+    auto config = Config();
+    bool isClose, isArtifact;
+    {
+        std::lock_guard lock(mutex);
+        isClose = _stage == EStage::Close;
+        isArtifact = _artifactStatus.LastIsActive();
+    }
+    if (!isArtifact && _lastIsElectrodeNormal)
+        return false;
+    artifactsTime += deltaTime;
+    float longest = isClose ? config.TimeCloseMax : config.TimeOpenMax;
+    float allowed = longest - (isClose ? config.TimeClose : config.TimeOpen);
+    if (artifactsTime <= allowed && _calibrationTime <= longest)
+        return false;
+    Info(Format("[EegCalibration][TimerTick] OnFoundedBigArtifacts, cbTime: {0}, stageMaxT: {1}, stageArtTime: {2}, "
+                "stageArtsMaxT: {3}",
+                _calibrationTime.load(), longest, artifactsTime, allowed));
+    return true;
+}
+
+void EegCalibration::StopActiveStage() {
+    std::lock_guard lock(mutex);
+    auto* data = CurStage();
+    if (!data)
+        return;
+    LastStageDataCopy = *data;
+    (_stage == EStage::Close ? _timeClose : _timeOpen) = _calibrationTime;
+    isRunning = false;
+}
+
+bool EegCalibration::IsStageRunning() const {
+    std::lock_guard lock(mutex);
+    return isRunning;
+}
+
+EegCalibration::EStage EegCalibration::Stage() const {
+    std::lock_guard lock(mutex);
+    return _stage;
+}
+
+std::vector<double> EegCalibration::Copy(const std::vector<double>& list) const {
+    std::lock_guard lock(mutex);
+    return list;
+}
+
+void EegCalibration::ForgetStages() {
+    _artifactStatus.Reset();
+    artifactsTime = 0;
+    _dataClose.clear();
+    _dataOpen.clear();
+    _dataAdditional.clear();
+}
+
+void EegCalibration::ClearCalibration() {
+    std::lock_guard lock(mutex);
+    isRunning = false;
+    ForgetStages();
+    _resultData = {};
+    _resultRawData = {};
+    _stage = EStage::NotStarted;
+}
+
+// Signal
+
+void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
+    bool wasActive, isActive;
+    {
+        std::lock_guard lock(mutex);
+        auto* data = CurStage();
+        if (!data)
+            return;
+        wasActive = _artifactStatus.LastIsActive();
+        isActive = _artifactStatus.Process(signalHost.ArtifactIsActive());
+        if (!isActive)
+            data->insert(data->end(), pack.begin(), pack.end());
+    }
+    if (wasActive == isActive)
+        return;
+    OnSomeArtifactStateChanged.Raise(isActive);
+    Info(Format("[EegCalibration][UpdateArtifactStartTime] Artifact active changed to {0} in {1}", isActive,
+                _calibrationTime.load()));
+}
+
+/// The signal just before an artifact is disturbed already.
+void EegCalibration::OnLastDataReplaceOnArtifact() {
+    auto& data = *CurStage();
+    int count = _curStageArtifactReplaceCount;
+    if (count < 1 || int(data.size()) <= count)
+        return;
+    data.resize(data.size() - count);
+    Info(Format("[EegCalibration][OnLastDataReplaceOnArtifact] Remove last signal from cur stage buffer, count: {0}",
+                count));
+}
+
+void EegCalibration::ProcessAdditionalSignal(double value) {
+    std::lock_guard lock(mutex);
+    if (isRunning && !_artifactStatus.LastIsActive())
+        _dataAdditional.push_back(value);
+}
+
+// Result
+
+bool EegCalibration::StartCalculate(EegAlgResultType) {
+    throw std::logic_error("[EegCalibration] EegCalibration only for APPTYPE_AVENOR");
+}
+
+double EegCalibration::CalculateAdditionalSignal(EegAlgResultType resultType, double multiplier) const {
+    auto values = LastAdditional();
+    if (resultType != EegAlgResultType::CALIBRATION || values.empty())
+        return std::numeric_limits<double>::quiet_NaN();
+    return std::accumulate(values.begin(), values.end(), 0.0) / double(values.size()) * multiplier;
+}
+
+static std::int64_t NowAsFileTime() {
+    constexpr std::int64_t ticksPerMs = 10'000, unixEpoch = 116'444'736'000'000'000;
+    return unixEpoch + framework::TimeUtils::CurrentMs() * ticksPerMs;
+}
+
+static records::EegCalibrationResultParams ResultParams(const IndividualAlphaCalculator& act) {
+    records::EegCalibrationResultParams params;
+    params.IAPF = act.IAPF;
+    params.IAPFIndex = act.IAPFIndex;
+    params.BF = act.crossed.BF;
+    params.TF = act.crossed.TF;
+    params.BFIndex = act.crossed.BFIndex;
+    params.TFIndex = act.crossed.TFIndex;
+    params.Alpha1Pwr = act.crossed.Alpha1Pwr;
+    params.Alpha2Pwr = act.crossed.Alpha2Pwr;
+    params.BetaPwr = act.crossed.BetaPwr;
+    params.ThetaPwr = act.crossed.ThetaPwr;
+    params.BFClamped = act.clamped.BF;
+    params.TFClamped = act.clamped.TF;
+    params.BFClampedIndex = act.clamped.BFIndex;
+    params.TFClampedIndex = act.clamped.TFIndex;
+    params.Alpha1PwrClamped = act.clamped.Alpha1Pwr;
+    params.Alpha2PwrClamped = act.clamped.Alpha2Pwr;
+    params.BetaPwrClamped = act.clamped.BetaPwr;
+    params.ThetaPwrClamped = act.clamped.ThetaPwr;
+    params.DeriveRatios();
+    params.UsedSizeWelch = act.SizeWelch();
+    params.UsedClampedLevel = act.UsedClampLevel;
+    params.UsedPwrSignalInpType = act.UsedPwrSignalInpType;
+    return params;
+}
+
+void EegCalibration::FillResults(EegAlgResultType resultType, const records::EegCalibrationConfig& config,
+                                 const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq,
+                                 double emgTrigger) {
+    _resultRawData = {LastClose(), LastOpen()};
+    auto methodology = host.SelectedMethodology();
+    bool isForMethod = resultType != EegAlgResultType::TEST && methodology && !methodology->methodTypes.empty();
+
+    _resultData.ComputeTimeUtc = NowAsFileTime();
+    _resultData.DeviceType = host.CurrentDeviceType();
+    _resultData.MethodType = isForMethod ? methodology->methodTypes.front() : records::MethodType::EEG_NEURO_ALPHA;
+    _resultData.ResultType = resultType;
+    _resultData.Close = act.Close;
+    _resultData.Open = act.Open;
+    _resultData.Frequency = act.Frequency;
+    _resultData.ArtifactsCount = act.ArtifactsCount();
+
+    auto& params = _resultData.Params = ResultParams(act);
+    params.UsedSamplingFreq = samplingFreq;
+    params.UsedResultFreq = config.ResultFreqHz;
+    params.UsedMinFreq = config.LowFrequency;
+    params.UsedMaxFreq = config.HighFrequency;
+    params.UsedTargetFreq = channelFreq;
+    params.UsedEmgTrigger = emgTrigger;
+    params.NeededResultType = config.NeededResultType;
+    params.TimeClose = _timeClose;
+    params.TimeOpen = _timeOpen;
+}
+
+void EegCalibration::PostCompute() {
+    std::lock_guard lock(mutex);
+    LastStageDataCopy.clear();
+    ForgetStages();
+}
+
+} // namespace signals

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "devices/IDeviceChannels.h"
+#include "engine/core/Event.h"
+#include "records/EegCalibration.h"
+#include "signal/ArtifactDelayedStatus.h"
+#include "signal/ICalibrationHost.h"
+#include "signal/IndividualAlphaCalculator.h"
+#include "signal/ISignalHost.h"
+
+#include <atomic>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace signals {
+
+/// Records a person's rhythms, once with closed and once with open eyes, to find their own alpha band. A screen leads
+/// through the stages. Main thread, but for the signal.
+class EegCalibration : public devices::IEegCalibration {
+public:
+    enum class EStage { NotStarted = 0, Close = 1, Open = 2, Calculated = 3 };
+
+    EegCalibration(const ISignalHost& signalHost, ICalibrationHost& host) : signalHost(signalHost), host(host) {}
+
+    engine::Event<bool> OnSomeArtifactStateChanged; ///< the sensor's thread
+    engine::Event<> OnFoundedBigArtifacts; ///< disturbed for too long; again with every tick
+    engine::Event<> OnTimeOut;
+    engine::Event<> OnCurrentStageComplete;
+
+    void InitSignalForCalibration(bool withStart);
+    void StopSignalForCalibration() { host.StopSignalForDeviceTest(); }
+
+    // Seconds that the stage takes, and may take.
+
+    void StartClose(float time, float timeMax) { StartStage(EStage::Close, time, timeMax); }
+    void StartOpen(float time, float timeMax) { StartStage(EStage::Open, time, timeMax); }
+    void TimerTick(float deltaTime);
+    void StopActiveStage();
+
+    // The signal, from the sensor's thread.
+
+    void ProcessSignalPack(const std::vector<double>& eegValuePack);
+    void ProcessAdditionalSignal(double value);
+
+    /// Computes the result from the stages. Not part of this edition: it always throws.
+    bool StartCalculate(records::EegAlgResultType type);
+    std::string SaveResults() { return {}; } ///< results are not kept in this edition
+    void ClearCalibration() override;
+
+    EStage Stage() const;
+    float Progress() const { return _progress; } ///< of the stage, 0..1
+    float LastStageTime() const { return _calibrationTime; }
+    records::EegCalibrationConfig Config() const { return {}; }
+    const records::EegCalibrationResultData& ResultData() const { return _resultData; }
+    const records::EegCalibrationRawData& ResultRawData() const { return _resultRawData; }
+    std::vector<double> LastClose() const { return Copy(_dataClose); }
+    std::vector<double> LastOpen() const { return Copy(_dataOpen); }
+    std::vector<double> LastAdditional() const { return Copy(_dataAdditional); }
+    std::vector<double> LastStageDataCopy; ///< the samples of the stage that ended last
+
+    bool IsCalculated() const override { return Stage() == EStage::Calculated; }
+    bool HasResult() const override { return !_resultData.IsEmpty(); }
+    double UsedEmgTrigger() const override { return _resultData.Params.UsedEmgTrigger; }
+    double GetSelectedEmgTriggerValue() const override { return Config().DefaultEmgTriggerValue; }
+    double GetSelectedEmgTriggerCbMultiplier() const { return Config().DefaultEmgTriggerCbMultiplier; }
+
+    // The result, for editions that compute it.
+
+    /// The activity of the muscles that counts as too much; not a number when none was recorded.
+    double CalculateAdditionalSignal(records::EegAlgResultType resultType, double multiplier) const;
+    void FillResults(records::EegAlgResultType resultType, const records::EegCalibrationConfig& config,
+                     const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq, double emgTrigger);
+    void PostCompute();
+
+private:
+    void StartStage(EStage stage, float time, float timeMax);
+    std::vector<double>* CurStage(); ///< none when no stage runs
+    bool IsStageRunning() const;
+    std::vector<double> Copy(const std::vector<double>& list) const;
+    void UpdateElectrodesState();
+    bool HasBigArtifacts(float deltaTime);
+    void OnLastDataReplaceOnArtifact();
+    void ForgetStages();
+
+    const ISignalHost& signalHost;
+    ICalibrationHost& host;
+
+    mutable std::mutex mutex; ///< guards what the signal fills; never held while handlers run
+    std::vector<double> _dataClose;
+    std::vector<double> _dataOpen;
+    std::vector<double> _dataAdditional;
+    EStage _stage = EStage::NotStarted;
+    bool isRunning = false;
+    ArtifactDelayedStatus _artifactStatus{100, 100};
+    int _curStageArtifactReplaceCount = 0;
+
+    records::EegCalibrationResultData _resultData;
+    records::EegCalibrationRawData _resultRawData;
+    double _timeClose = 0; ///< seconds that each stage ran
+    double _timeOpen = 0;
+    float _progress = 0;
+    std::atomic<float> _calibrationTime = 0; ///< seconds of the stage
+    float _calibrationTimer = 0;
+    float _calibrationTimeMax = 0;
+    float artifactsTime = 0; ///< seconds of the stage that were disturbed
+    bool _lastIsElectrodeNormal = false;
+};
+
+} // namespace signals

@@ -1,0 +1,161 @@
+#include "signal/EmotionalMathProvider.h"
+
+#include "engine/core/EnumNames.h"
+#include "engine/core/Format.h"
+
+#include <numeric>
+
+namespace signals {
+
+using devices::ESignalState;
+using engine::EnumName;
+using native_math::MindData;
+using records::MethodType;
+namespace Log = engine::Log;
+
+EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
+    : MathProviderValueBase(host, {MethodType::EEG, MethodType::EEG_ALPHA, MethodType::EEG_BETA}) {}
+
+/// An artifact or poor signal that ended a session is over with the next one, and so is its calibration.
+void EmotionalMathProvider::ResetStates(MathReport& report) {
+    _calibrationStarted = false;
+    if (std::exchange(_lastIsArtifactDetected, false))
+        report.artifact = false;
+    if (std::exchange(_signalQuality, ESignalState::SIGNAL_QUALITY_NORMAL) != ESignalState::SIGNAL_QUALITY_NORMAL)
+        report.quality = _signalQuality;
+}
+
+void EmotionalMathProvider::OnInit(MethodType forMethod, const EmotionalMathConfig& config) {
+    _isBipolar = config.mathLib.bipolar_mode;
+    _lastWinsForAvg = config.lastWinsToAvg;
+    _signalQualityBuffer = std::make_unique<framework::RingBufferDouble>(config.poorSignalAvgSize, false, true);
+    _signalQualityTriggerValue = config.poorSignalAvgTrigger;
+    if (!IsMethodSupported(forMethod))
+        Log::Error("[EmotionalMathProvider] Cant set mind source for " + EnumName(forMethod));
+    else
+        _dataSource = forMethod == MethodType::EEG_BETA ? DataSource::Concentration : DataSource::Relax;
+    Log::Info(engine::Format("[EmotionalMathProvider] Use mindSource {0}, freq (Hz) {1}, side priority {2}, is bipolar "
+                             "{3}, last wins for avg {4}",
+                             _dataSource, config.samplingFrequencyHz, config.sidePriority, _isBipolar,
+                             _lastWinsForAvg));
+
+    auto math = std::make_unique<native_math::EegEmotionalMath>(
+        config.mathLib, config.artsDetect, config.shortArtsDetect, config.mentalAndSpectralSettings);
+    math->SetSkipWinsAfterArtifact(config.skipWinsAfterArtifact);
+    math->SetSpectNormalizationByBandsWidth(config.spectNormalizationByBandsWidth);
+    math->SetPrioritySide(config.sidePriority);
+    _brainMath = std::move(math);
+    _resultFreq = config.mathLib.process_win_freq;
+}
+
+void EmotionalMathProvider::OnDeinit() {
+    _resultFreq = 0;
+    _brainMath = nullptr;
+    Log::Info("[EmotionalMathProvider][Deinit]");
+}
+
+/// The library begins first: a packet between the two would find the former calibration complete.
+void EmotionalMathProvider::StartCalibration() {
+    std::lock_guard lock(initLock);
+    Log::Info("[EmotionalMathProvider][StartCalibration]");
+    if (!_brainMath)
+        return;
+    _brainMath->StartCalibration();
+    _calibrationStarted = true;
+}
+
+bool EmotionalMathProvider::IsCalibrationSuccess() const {
+    std::lock_guard lock(initLock);
+    return _brainMath && _brainMath->CalibrationFinished();
+}
+
+double EmotionalMathProvider::CalcData(const EmotionalChannelsInputData& input, MathReport& report) {
+    PushData(input);
+    _brainMath->ProcessDataArr();
+    ReadMind();
+    if (_calibrationStarted)
+        UpdateCalibration(report);
+    UpdateQuality(UpdateArtifact(report), report);
+    return GetDeviceValueForSource(_lastMind) * 0.01f;
+}
+
+void EmotionalMathProvider::PushData(const EmotionalChannelsInputData& input) {
+    if (!_isBipolar) {
+        std::vector<native_math::RawChannelsArray> samples;
+        for (auto& channels : input.datas)
+            samples.push_back({channels});
+        return _brainMath->PushDataArr(samples);
+    }
+    std::vector<native_math::RawChannels> samples;
+    samples.reserve(input.datas.size());
+    for (auto& channels : input.datas) {
+        double o1 = channels.at(0), o2 = channels.at(1), t3 = channels.at(2), t4 = channels.at(3);
+        samples.push_back({t3 - o1, t4 - o2});
+    }
+    _brainMath->PushData(samples);
+}
+
+static MindData GetMindAvg(const std::vector<MindData>& minds) {
+    MindData sum;
+    for (auto& mind : minds) {
+        sum.RelAttention += mind.RelAttention / double(minds.size());
+        sum.RelRelaxation += mind.RelRelaxation / double(minds.size());
+        sum.InstAttention += mind.InstAttention / double(minds.size());
+        sum.InstRelaxation += mind.InstRelaxation / double(minds.size());
+    }
+    return sum;
+}
+
+/// Without a new estimate the last one holds.
+void EmotionalMathProvider::ReadMind() {
+    if (_lastWinsForAvg > 0)
+        _lastMind = _brainMath->ReadAverageMentalData(_lastWinsForAvg);
+    else if (auto minds = _brainMath->ReadMentalDataArr(); !minds.empty())
+        _lastMind = GetMindAvg(minds);
+    _brainMath->ReadSpectralDataPercentsArr(); // else they would pile up
+}
+
+double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) const {
+    switch (_dataSource) {
+    case DataSource::Concentration:
+        return mind.RelAttention;
+    case DataSource::InstRelax:
+        return mind.InstRelaxation;
+    case DataSource::InstConcentration:
+        return mind.InstAttention;
+    default:
+        return mind.RelRelaxation;
+    }
+}
+
+void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
+    if (_brainMath->CalibrationFinished()) {
+        Log::Info("[EmotionalMathProvider][OnCalibrationEnds]");
+        _calibrationStarted = false;
+        report.calibration = devices::CalibrationStatusData{1, 0};
+    } else {
+        report.calibration = devices::CalibrationStatusData{float(_brainMath->GetCallibrationPercents()) * 0.01f, 0};
+    }
+}
+
+/// Before the rest is known, only what disturbs both sides counts.
+bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
+    bool isArtifact =
+        _brainMath->CalibrationFinished() ? _brainMath->IsArtifactedSequence() : _brainMath->IsBothSidesArtifacted();
+    if (std::exchange(_lastIsArtifactDetected, isArtifact) != isArtifact)
+        report.artifact = isArtifact;
+    return isArtifact;
+}
+
+void EmotionalMathProvider::UpdateQuality(bool isArtifact, MathReport& report) {
+    auto& buffer = *_signalQualityBuffer;
+    buffer.add(isArtifact ? 0 : 1);
+    if (buffer.totalLength() < buffer.capacity())
+        return;
+    auto quality = buffer.getAvg() > _signalQualityTriggerValue ? ESignalState::SIGNAL_QUALITY_NORMAL
+                                                                : ESignalState::SIGNAL_QUALITY_POOR;
+    if (std::exchange(_signalQuality, quality) != quality)
+        report.quality = quality;
+}
+
+} // namespace signals

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "framework/RingBufferDouble.h"
+#include "native_math/EegEmotionalMath.h"
+#include "signal/InputData.h"
+#include "signal/MathConfigs.h"
+#include "signal/MathProviderBase.h"
+
+#include <memory>
+
+namespace signals {
+
+/// Relaxation or attention, 0 to 1, out of the four electrodes of a headband.
+class EmotionalMathProvider final : public MathProviderValueBase<EmotionalMathConfig, EmotionalChannelsInputData> {
+public:
+    enum class DataSource { Relax = 0, Concentration = 1, InstRelax = 2, InstConcentration = 3 };
+    BOOST_DESCRIBE_NESTED_ENUM(DataSource, Relax, Concentration, InstRelax, InstConcentration)
+
+    explicit EmotionalMathProvider(const ISignalHost& host);
+
+    /// To the person's rest. Each packet then tells the progress, the last time when it is complete.
+    void StartCalibration();
+    bool IsCalibrationSuccess() const;
+
+protected:
+    bool isInited() const override { return _brainMath != nullptr; }
+    int resultFreq() const override { return _resultFreq; }
+    bool isDataWindowFilled() const override { return true; }
+    void OnInit(records::MethodType forMethod, const EmotionalMathConfig& config) override;
+    void OnDeinit() override;
+    void ResetStates(MathReport& report) override;
+    bool InputDataExists(const EmotionalChannelsInputData& input) const override { return !input.datas.empty(); }
+    double CalcData(const EmotionalChannelsInputData& input, MathReport& report) override;
+
+private:
+    void PushData(const EmotionalChannelsInputData& input);
+    void ReadMind();
+    double GetDeviceValueForSource(const native_math::MindData& mind) const;
+    void UpdateCalibration(MathReport& report);
+    bool UpdateArtifact(MathReport& report);
+    void UpdateQuality(bool isArtifact, MathReport& report);
+
+    std::unique_ptr<native_math::EegEmotionalMath> _brainMath;
+    bool _isBipolar = false;
+    int _lastWinsForAvg = 0;
+    int _resultFreq = 0;
+    native_math::MindData _lastMind;
+    DataSource _dataSource = DataSource::Relax;
+    bool _calibrationStarted = false;
+    bool _lastIsArtifactDetected = false;
+    devices::ESignalState _signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::unique_ptr<framework::RingBufferDouble> _signalQualityBuffer; ///< a 1 for each clean packet
+    float _signalQualityTriggerValue = 0;
+};
+
+} // namespace signals

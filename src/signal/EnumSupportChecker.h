@@ -1,0 +1,21 @@
+#pragma once
+
+#include <algorithm>
+#include <vector>
+
+namespace signals {
+
+/// The values of an enum that someone can work with.
+template <class T>
+class EnumSupportChecker {
+public:
+    explicit EnumSupportChecker(std::vector<T> supportedItems) : supportedItems(std::move(supportedItems)) {}
+
+    bool IsMethodSupported(T item) const { return std::ranges::find(supportedItems, item) != supportedItems.end(); }
+    const std::vector<T>& Items() const { return supportedItems; }
+
+private:
+    const std::vector<T> supportedItems;
+};
+
+} // namespace signals

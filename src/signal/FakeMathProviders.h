@@ -1,0 +1,163 @@
+#pragma once
+
+#include "devices/IDeviceSignalMathSimulationControl.h"
+#include "engine/core/Worker.h"
+#include "signal/AvenorMathProvider.h"
+#include "signal/EmotionalMathProvider.h"
+#include "signal/SpectrumMathProvider.h"
+
+#include <atomic>
+
+/// Mathematics that compute nothing: a developer sets what they tell.
+namespace signals {
+
+template <class TConfig, class TInputData, class TOutputData>
+class FakeMathProviderBase : public MathProviderBase<TConfig, TInputData, TOutputData>,
+                             public devices::IDeviceSignalMathSimulationControl {
+public:
+    static constexpr int PERCENT_VALUE_MAX = 120;
+    static constexpr int EMG_VALUE_TICKS_FOR_SEND = 3;
+    static constexpr int calibrationTimeSec = 2;
+
+    void ProcessData(const TInputData& input) override {
+        UpdateCalcCount();
+        FakeMathProviderBase::MathProviderBase::ProcessData(input);
+        if (this->host.IsElectrodeNormal() && CheckCalcCount() && ++_emgValueTickCounter > EMG_VALUE_TICKS_FOR_SEND) {
+            _emgValueTickCounter = 0;
+            this->spectrumSignalChanged.Raise(_lastEmgValue);
+        }
+    }
+
+    /// Runs to its end by itself; each step is told on the main thread.
+    void StartCalibration();
+    bool IsCalibrationSuccess() const { return this->IsInited() && _calibrationProgress >= 100; }
+
+    void ChangeMathValue(int delta) override { SetMathValue(_lastPercentValue + delta); }
+    void SetMathValue(int value) override { _lastPercentValue = std::clamp(value, 0, PERCENT_VALUE_MAX); }
+    void SetMathSignalQuality(devices::ESignalState value) override {
+        if (_signalQuality.exchange(value) != value)
+            this->signalStateChanged.Raise(value);
+    }
+    void SetMathSignalArtifact(bool value) override {
+        if (_signalArtifactIsActive.exchange(value) != value)
+            this->signalArtifactChanged.Raise(value);
+    }
+    void SetMathSpectrumValue(double value) override {
+        if (value == _lastEmgValue)
+            return;
+        _lastEmgValue = std::max(0.0, value);
+        this->spectrumSignalChanged.Raise(_lastEmgValue);
+    }
+
+protected:
+    using FakeMathProviderBase::MathProviderBase::MathProviderBase;
+
+    bool isInited() const override { return _isInited; }
+    int resultFreq() const override { return _resultFreq; }
+    bool isDataWindowFilled() const override { return true; }
+    bool IsDataNotEmpty(const TOutputData&) const override { return CheckCalcCount(); }
+    void OnInit(records::MethodType, const TConfig&) override {
+        _resultFreq = GetResultFreq();
+        _calibrationProgress = -1;
+        _lastPercentValue = 50;
+        _lastEmgValue = 0.000075;
+        _emgValueTickCounter = 2;
+        _calcCount = -1;
+        _isInited = true;
+        engine::Log::Info("[FakeMathProvider] Inited");
+    }
+    void OnDeinit() override {
+        _isInited = false;
+        _resultFreq = 0;
+        engine::Log::Info("[FakeMathProvider] Deinit");
+    }
+    double lastValue() const { return float(_lastPercentValue) * 0.01f; }
+
+private:
+    int GetResultFreq() const {
+        using enum records::EGameDeviceType;
+        auto line = this->host.SelectedDeviceType();
+        return line == Veltra ? 25 : line == Avenor && !this->host.EegIsCalibrated() ? -1 : 3;
+    }
+    void UpdateCalcCount() {
+        if (_resultFreq != -1)
+            _calcCount = _calcCount + 1 > _resultFreq ? -1 : _calcCount + 1;
+    }
+    bool CheckCalcCount() const { return _resultFreq == -1 || _calcCount == 0; }
+
+    std::atomic<bool> _isInited = false;
+    std::atomic<int> _resultFreq = 0;
+    std::atomic<devices::ESignalState> _signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::atomic<bool> _signalArtifactIsActive = false;
+    std::atomic<int> _calibrationProgress = -1; ///< percent; -1 before the first one
+    std::atomic<double> _lastEmgValue = 0;
+    std::atomic<int> _emgValueTickCounter = 0;
+    std::atomic<int> _calcCount = -1; ///< packets since the last value
+    std::atomic<int> _lastPercentValue = 50;
+    engine::Loop calibration; ///< last, so that it ends before the rest goes
+};
+
+template <class TConfig, class TInputData, class TOutputData>
+void FakeMathProviderBase<TConfig, TInputData, TOutputData>::StartCalibration() {
+    if (_calibrationProgress >= 0 && _calibrationProgress < 100)
+        return;
+    engine::Log::Info("[FakeMathProvider][StartCalibration]");
+    _calibrationProgress = 0;
+    calibration = engine::Loop("fake calibration", [this](std::stop_token stop) {
+        constexpr int step = 5;
+        while (_calibrationProgress < 100 && engine::Clock::Get().Sleep(calibrationTimeSec * 0.01 * step, stop)) {
+            _calibrationProgress += step;
+            devices::CalibrationStatusData status{float(_calibrationProgress) * 0.01f, 0};
+            engine::Post([listeners = this->calibrationStatusChanged, status] { listeners.Raise(status); });
+        }
+    });
+}
+
+template <class TConfig, class TInputData>
+class FakeValueMathProviderBase : public FakeMathProviderBase<TConfig, TInputData, double> {
+protected:
+    using FakeValueMathProviderBase::FakeMathProviderBase::FakeMathProviderBase;
+    double CalcData(const TInputData&, MathReport&) override { return this->lastValue(); }
+};
+
+template <class TConfig, class TInputData>
+class FakeArrMathProviderBase : public FakeMathProviderBase<TConfig, TInputData, std::vector<double>> {
+public:
+    static constexpr int CALC_DATA_LEN = 8;
+
+protected:
+    using FakeArrMathProviderBase::FakeMathProviderBase::FakeMathProviderBase;
+    std::vector<double> CalcData(const TInputData&, MathReport&) override {
+        return std::vector<double>(CALC_DATA_LEN, this->lastValue());
+    }
+};
+
+class FakeMathProviderEmotional final
+    : public FakeValueMathProviderBase<EmotionalMathConfig, EmotionalChannelsInputData> {
+public:
+    explicit FakeMathProviderEmotional(const ISignalHost& host)
+        : FakeValueMathProviderBase(host, EmotionalMathProvider(host).SupportedMethods()) {}
+
+protected:
+    bool InputDataExists(const EmotionalChannelsInputData& input) const override { return !input.datas.empty(); }
+};
+
+class FakeMathProviderSpectrum final : public FakeValueMathProviderBase<SpectrumMathConfig, SpectrumInputData> {
+public:
+    explicit FakeMathProviderSpectrum(const ISignalHost& host)
+        : FakeValueMathProviderBase(host, SpectrumMathProvider(host).SupportedMethods()) {}
+
+protected:
+    bool InputDataExists(const SpectrumInputData& input) const override { return !input.data.empty(); }
+};
+
+class FakeMathProviderAvenor final : public FakeArrMathProviderBase<AvenorMathConfig, AvenorInputData> {
+public:
+    explicit FakeMathProviderAvenor(const ISignalHost& host)
+        : FakeArrMathProviderBase(host, AvenorMathProvider(host).SupportedMethods()) {}
+
+protected:
+    bool InputDataExists(const AvenorInputData& input) const override { return !input.emotionalChannelData.empty(); }
+};
+
+} // namespace signals

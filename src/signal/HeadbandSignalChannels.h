@@ -1,0 +1,181 @@
+#pragma once
+
+#include "device_sdk/IHeadbandSensor.h"
+#include "device_sdk/IVeltra2Sensor.h"
+#include "device_sdk/IVeltraSensor.h"
+#include "devices/DeviceStates.h"
+#include "engine/core/Format.h"
+#include "signal/SensorSignalChannelBase.h"
+#include "signal/SignalFilter.h"
+
+#include <array>
+
+/// The channels of the headbands. They deliver four electrodes, O1, O2, T3 and T4.
+namespace signals {
+
+using Electrodes = std::array<double, 4>;
+
+template <class TOutputData>
+class VeltraSignalChannelBase
+    : public SensorSignalChannelBase<device_sdk::IVeltraSensor, device_sdk::VeltraSignalData, TOutputData> {
+public:
+    using typename VeltraSignalChannelBase::SensorSignalChannelBase::Packet;
+
+    int GetDataCount(const Packet& data) const override { return int(data.size()); }
+
+protected:
+    using enum device_sdk::SensorFamily;
+    explicit VeltraSignalChannelBase(std::vector<records::MethodType> methods)
+        : VeltraSignalChannelBase::SensorSignalChannelBase({SensorLEVeltra, SensorLEVeltraBlack}, std::move(methods)) {}
+
+    device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IVeltraSensor& sensor) const override {
+        return sensor.EventVeltraSignalDataRecived();
+    }
+    std::string LogTag() const override { return "[VeltraSignalChannel]"; }
+    static Electrodes Read(const device_sdk::VeltraSignalData& record) {
+        return {record.O1, record.O2, record.T3, record.T4};
+    }
+};
+
+template <class TOutputData>
+class HeadbandSignalChannelBase
+    : public SensorSignalChannelBase<device_sdk::IHeadbandSensor, device_sdk::VeltraSignalData, TOutputData> {
+public:
+    using typename HeadbandSignalChannelBase::SensorSignalChannelBase::Packet;
+
+    int GetDataCount(const Packet& data) const override { return int(data.size()); }
+
+protected:
+    explicit HeadbandSignalChannelBase(std::vector<records::MethodType> methods)
+        : HeadbandSignalChannelBase::SensorSignalChannelBase({device_sdk::SensorFamily::SensorLEHeadband},
+                                                             std::move(methods)) {}
+
+    device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IHeadbandSensor& sensor) const override {
+        return sensor.EventVeltraSignalDataRecived();
+    }
+    std::string LogTag() const override { return "[HeadbandSignalChannel]"; }
+    static Electrodes Read(const device_sdk::VeltraSignalData& record) {
+        return {record.O1, record.O2, record.T3, record.T4};
+    }
+};
+
+/// The second generation, whose samples have an order of their own.
+template <class TOutputData>
+class Veltra2SignalChannelBase
+    : public SensorSignalChannelBase<device_sdk::IVeltra2Sensor, device_sdk::SignalChannelsData, TOutputData> {
+public:
+    using typename Veltra2SignalChannelBase::SensorSignalChannelBase::Packet;
+
+    int GetDataCount(const Packet& data) const override {
+        int count = 0;
+        for (auto& record : data)
+            count += int(record.Samples.size());
+        return count;
+    }
+    void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< any thread
+        std::lock_guard lock(this->mutex);
+        _channelsInfo = value;
+    }
+
+protected:
+    using enum device_sdk::SensorFamily;
+    explicit Veltra2SignalChannelBase(std::vector<records::MethodType> methods)
+        : Veltra2SignalChannelBase::SensorSignalChannelBase({SensorLEVeltra2, SensorLEVeltraPro, SensorLEVeltraSorel},
+                                                            std::move(methods)) {}
+
+    device_sdk::Veltra2SignalDataRecived& SignalEvent(device_sdk::IVeltra2Sensor& sensor) const override {
+        return sensor.EventVeltra2SignalDataRecived();
+    }
+    std::string LogTag() const override { return "[VeltraSignalChannel]"; }
+    /// Throws when the sensor told another layout than it sends.
+    Electrodes Read(const device_sdk::SignalChannelsData& record) const {
+        auto& samples = record.Samples;
+        return {samples.at(_channelsInfo.O1), samples.at(_channelsInfo.O2), samples.at(_channelsInfo.T3),
+                samples.at(_channelsInfo.T4)};
+    }
+
+private:
+    devices::Vl2EegChannelsInfo _channelsInfo;
+};
+
+/// All four electrodes, unfiltered, for relaxation and attention.
+template <template <class> class Line>
+class EmotionalSignalChannel : public Line<EmotionalChannelsInputData> {
+public:
+    EmotionalSignalChannel()
+        : Line<EmotionalChannelsInputData>(
+              {records::MethodType::EEG, records::MethodType::EEG_ALPHA, records::MethodType::EEG_BETA}) {}
+
+protected:
+    EmotionalChannelsInputData ProcessSignalData(const typename EmotionalSignalChannel::Packet& data) override {
+        EmotionalChannelsInputData output;
+        output.datas.reserve(data.size());
+        for (auto& record : data) {
+            auto electrodes = this->Read(record);
+            output.datas.emplace_back(electrodes.begin(), electrodes.end());
+        }
+        return output;
+    }
+};
+
+/// O1 as the brain's signal and O2 as that of the muscles.
+template <template <class> class Line>
+class AvenorSignalChannel : public Line<AvenorInputData> {
+public:
+    AvenorSignalChannel()
+        : Line<AvenorInputData>({records::MethodType::EEG_NEURO_ALPHA, records::MethodType::EEG_NEURO_TBR,
+                                 records::MethodType::EEG_NEURO_A1A2, records::MethodType::EEG_NEURO_A2A1}) {}
+
+protected:
+    AvenorInputData ProcessSignalData(const typename AvenorSignalChannel::Packet& data) override {
+        AvenorInputData output;
+        for (auto& record : data) {
+            auto [o1, o2, t3, t4] = this->Read(record);
+            output.emotionalChannelData.push_back(o1);
+            output.emgChannelData.push_back(o2);
+            output.addFirstChannelData.push_back(t3);
+            output.addSecondChannelData.push_back(t4);
+        }
+        if (_signalFilter)
+            _signalFilter->ProcessArray(output.emotionalChannelData);
+        if (_emgSignalFilter)
+            _emgSignalFilter->ProcessArray(output.emgChannelData);
+        return output;
+    }
+
+    bool OnCreateSignalFilter(records::EDeviceSignalFilterType filterType, int freq) override {
+        if (filterType == records::EDeviceSignalFilterType::NONE)
+            return false;
+        constexpr int lowest = 4, highest = 30, lowestMuscle = 30, none = -1;
+        engine::Log::Info(engine::Format(
+            "[VeltraAvenorSignalChannel][CreateSignalFilter] Add lpHp filters for main {0}/{1} and emg {2}/{3}", lowest,
+            highest, lowestMuscle, none));
+        _signalFilter = std::make_unique<SignalFilter>();
+        _signalFilter->AddFilterForType(filterType, freq);
+        _signalFilter->AddHpLpFilters(freq, lowest, highest);
+        _emgSignalFilter = std::make_unique<SignalFilter>();
+        _emgSignalFilter->AddFilterForType(filterType, freq);
+        _emgSignalFilter->AddHpLpFilters(freq, lowestMuscle, none);
+        engine::Log::Info("[VeltraAvenorSignalChannel][CreateSignalFilter] filter type " +
+                          engine::EnumName(filterType));
+        return true;
+    }
+
+    void OnDeleteSignalFilter() override {
+        _signalFilter = nullptr;
+        _emgSignalFilter = nullptr;
+    }
+
+private:
+    std::unique_ptr<SignalFilter> _signalFilter;
+    std::unique_ptr<SignalFilter> _emgSignalFilter;
+};
+
+class VeltraEmotionalSignalChannel final : public EmotionalSignalChannel<VeltraSignalChannelBase> {};
+class HeadbandEmotionalSignalChannel final : public EmotionalSignalChannel<HeadbandSignalChannelBase> {};
+class Veltra2EmotionalSignalChannel final : public EmotionalSignalChannel<Veltra2SignalChannelBase> {};
+class VeltraAvenorSignalChannel final : public AvenorSignalChannel<VeltraSignalChannelBase> {};
+class HeadbandAvenorSignalChannel final : public AvenorSignalChannel<HeadbandSignalChannelBase> {};
+class Veltra2AvenorSignalChannel final : public AvenorSignalChannel<Veltra2SignalChannelBase> {};
+
+} // namespace signals

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "device_sdk/ISensor.h"
+#include "records/EDeviceSignalFilterType.h"
+#include "records/MethodType.h"
+#include "signal/IChannelMathProvider.h"
+
+#include <memory>
+#include <string>
+
+namespace signals {
+
+using SensorPtr = std::shared_ptr<device_sdk::ISensor>;
+
+/// Brings the packets of one kind of sensor into the form that one kind of mathematics takes. Main thread.
+class ISensorSignalChannel {
+public:
+    virtual ~ISensorSignalChannel() = default;
+
+    virtual bool IsSigned() const = 0; ///< hears a sensor
+    virtual bool IsFilterCreated() const = 0;
+    virtual bool IsSensorSupported(device_sdk::SensorFamily sensor) const = 0;
+    virtual bool IsMethodSupported(records::MethodType method) const = 0;
+    virtual void CreateSignalFilter(records::EDeviceSignalFilterType filterType, int samplingFreq) = 0;
+    virtual void DeleteSignalFilter() = 0;
+    virtual void ResetOutCallback() = 0;
+    virtual void SignSensorCallbacks(const SensorPtr& sensor) = 0;
+    virtual void UnSignSensorCallbacks(const SensorPtr& sensor) = 0;
+    virtual void Deinit(const SensorPtr& sensor) = 0;
+
+    /// Hands everything on to these mathematics. False when they take another form.
+    virtual bool ConnectTo(const std::shared_ptr<IChannelMathProvider>& math) = 0;
+    virtual std::string TypeName() const = 0;
+};
+
+} // namespace signals

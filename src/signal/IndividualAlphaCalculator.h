@@ -1,0 +1,75 @@
+#pragma once
+
+#include "records/EegCalibration.h"
+#include "signal/CrossingCalcAction.h"
+#include "signal/Welch.h"
+
+#include <optional>
+#include <string>
+
+namespace signals {
+
+/// Finds a person's own alpha rhythm in two recordings, with closed and with open eyes: its peak (IAPF), the edges of
+/// its band where the two spectra meet (TF below, BF above), and the strength of the bands around it.
+class IndividualAlphaCalculator {
+public:
+    /// The peak's band. The strengths are means of the spectrum's bins.
+    struct Band {
+        double TF = 0;
+        double BF = 0;
+        int TFIndex = 0;
+        int BFIndex = 0;
+        double Alpha1Pwr = 0; ///< TF to the peak
+        double Alpha2Pwr = 0; ///< the peak to BF
+        double BetaPwr = 0;
+        double ThetaPwr = 0;
+    };
+
+    IndividualAlphaCalculator(const records::EegCalibrationConfig& settings,
+                              std::optional<records::EegCalibrationAddConfig> addSettings, int samplingFrequency);
+
+    void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
+
+    /// Whether the result can be used, with the edges where the spectra cross, or those where they come close.
+    bool ValidateResults() const { return ValidateResultsFor(crossed); }
+    bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
+
+    std::vector<double> Close; ///< the spectra
+    std::vector<double> Open;
+    std::vector<double> Frequency; ///< hertz of their bins
+    double IAPF = 0;
+    int IAPFIndex = 0;
+    Band crossed;
+    Band clamped;
+    double UsedClampLevel = 0;
+    records::CalibrationPwrSignalInpType UsedPwrSignalInpType = records::CalibrationPwrSignalInpType::CLOSE;
+
+    int SizeWelch() const { return sizeWelch; }
+    int ArtifactsCount() const { return welch.ArtifactsCount(); }
+
+    static int IndexByFreq(double freq, double minFreq, double df);
+
+private:
+    double GetHzForI(int i) const;
+    double GetMaxFrom(const std::vector<double>& spectrum) const;
+    double CalcClampLevel() const;
+    void CalcIapf();
+    void CalcEdges();
+    void SetEdges(Band& band, int tfIndex, int bfIndex) const;
+    void CalcAvgPwrs(const std::vector<double>& recording);
+    void CalcAvgPwrs(const std::vector<double>& spectrum, Band& band) const;
+    int BinOf(double freq) const { return IndexByFreq(freq, settings.LowFrequency, welch.Df()); }
+
+    bool ValidateResultsFor(const Band& band) const;
+    bool ValidateAmplitudes() const;
+    bool ValidateIapfToL1() const;
+    bool ValidateBfTf(const Band& band) const;
+    bool ValidatePwrs() const;
+
+    const records::EegCalibrationConfig settings;
+    const int samplingFrequencyHz;
+    const int sizeWelch;
+    Welch welch;
+};
+
+} // namespace signals

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "native_math/IEmotionalMathSDKApi.h"
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+#include <vector>
+
+/// What the mathematics are set to for a session. Rates are in hertz, windows in samples.
+namespace signals {
+
+struct SpectrumMathConfig {
+    int samplingFrequencyHz = 0;
+    int fftWindow = 0;
+    int processWinFreq = 0; ///< spectra a second
+    int minBorderFrequency = 0; ///< the band whose power counts
+    int maxBorderFrequency = 0;
+    bool useSquaredSpect = false;
+};
+
+struct EmotionalMathConfig {
+    int samplingFrequencyHz = 0;
+    native_math::SideType sidePriority = native_math::SideType::LEFT; ///< of the head
+    int lastWinsToAvg = 0; ///< estimates that are averaged; 0: none
+    int poorSignalAvgSize = 0; ///< packets by which the quality is judged
+    float poorSignalAvgTrigger = 0; ///< the signal is good when more than this part of them was clean
+    int skipWinsAfterArtifact = 0;
+    bool spectNormalizationByBandsWidth = false;
+    native_math::MathLibSetting mathLib;
+    native_math::ArtifactDetectSetting artsDetect;
+    native_math::ShortArtifactDetectSetting shortArtsDetect;
+    native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
+};
+
+/// What counts as an artifact: both sides disturbed, a disturbed sequence, or one side's last window.
+enum class EmotArtMethodType : std::int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
+BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
+
+struct AvenorMathConfig {
+    int samplingFrequencyHz = 0;
+    int skipWinsAfterArtifact = 0;
+    bool spectNormalizationByBandsWidth = false;
+    EmotArtMethodType emotArtMethodType = EmotArtMethodType::BobSides;
+    native_math::MathLibSetting emotionalLib;
+    native_math::ArtifactDetectSetting artsDetect;
+    native_math::ShortArtifactDetectSetting shortArtsDetect;
+    native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
+
+    bool useSpectrum = false; ///< the power of the muscles is told as well
+    int spectrumWindowSize = 0; ///< spectra that it is averaged over
+    SpectrumMathConfig quintLib;
+
+    // From the individual calibration, when there is one.
+
+    bool useCalibrationParams = false;
+    bool normalizeColumnWelch = false;
+    int usedSizeWelch = 0;
+    int usedSamplingFreq = 0;
+    int usedResultFreq = 0;
+    double usedMinFreq = 0;
+    double usedMaxFreq = 0;
+    double usedMinThetaFreq = 0;
+    double usedMaxBetaFreq = 0;
+    double iapf = 0;
+    double bf = 0;
+    double tf = 0;
+
+    std::int64_t artifactsDisableDelayMs = 250;
+    std::int64_t artifactsDisableDelayDataCollectMs = 1000;
+    std::int64_t resultDataDelayMs = 500;
+    float signalBufferSizeFromWelchMultiplier = 1.2f;
+    float signalBufferArtifactReplaceSec = -1; ///< below 0: an artifact empties the buffer
+    float signalBufferFirstFillAddTimeSec = 0;
+};
+
+} // namespace signals

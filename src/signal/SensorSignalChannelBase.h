@@ -1,0 +1,170 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Event.h"
+#include "engine/core/Log.h"
+#include "signal/EnumSupportChecker.h"
+#include "signal/InputData.h"
+#include "signal/ISensorSignalChannel.h"
+
+#include <boost/type_index.hpp>
+
+#include <atomic>
+#include <mutex>
+
+namespace signals {
+
+/// The life of a channel; those derived from it know their sensor's packets. Packets come on the sensor's thread and
+/// go on from there, each filtered either entirely by the old filters or entirely by the new ones.
+template <class TSensor, class TSensorSignal, class TOutputData>
+class SensorSignalChannelBase
+    : public ISensorSignalChannel,
+      public std::enable_shared_from_this<SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>> {
+public:
+    using Packet = std::vector<TSensorSignal>;
+
+    engine::Event<const TOutputData&> OnSignalReceived;
+
+    bool IsSigned() const final { return _isSigned; }
+    bool IsFilterCreated() const final { return _isFilterCreated; }
+    bool IsSensorSupported(device_sdk::SensorFamily sensor) const final {
+        return _sensorsSupport.IsMethodSupported(sensor);
+    }
+    bool IsMethodSupported(records::MethodType method) const final { return _methodsSupport.IsMethodSupported(method); }
+
+    void CreateSignalFilter(records::EDeviceSignalFilterType filterType, int samplingFreq) final;
+    void DeleteSignalFilter() final;
+    void ResetOutCallback() final { OnSignalReceived.Clear(); }
+    void SignSensorCallbacks(const SensorPtr& sensor) final;
+    void UnSignSensorCallbacks(const SensorPtr& sensor) final;
+    void Deinit(const SensorPtr& sensor) final {
+        UnSignSensorCallbacks(sensor);
+        DeleteSignalFilter();
+    }
+    bool ConnectTo(const std::shared_ptr<IChannelMathProvider>& math) final;
+    std::string TypeName() const final {
+        auto name = boost::typeindex::type_id_runtime(*this).pretty_name();
+        return name.substr(name.rfind(':') + 1);
+    }
+
+    void OnReceivedSignal(const SensorPtr& sensor, const Packet& data);
+
+protected:
+    SensorSignalChannelBase(std::vector<device_sdk::SensorFamily> sensors, std::vector<records::MethodType> methods)
+        : _sensorsSupport(std::move(sensors)), _methodsSupport(std::move(methods)) {}
+
+    virtual device_sdk::SensorEvent<const Packet&>& SignalEvent(TSensor& sensor) const = 0;
+    virtual std::string LogTag() const = 0;
+    virtual int GetDataCount(const Packet& data) const = 0; ///< samples
+    virtual TOutputData ProcessSignalData(const Packet& data) = 0;
+    virtual bool OnCreateSignalFilter(records::EDeviceSignalFilterType filterType, int) {
+        Log("OnCreateSignalFilter", " Not impl, filter type " + engine::EnumName(filterType));
+        return false;
+    }
+    virtual void OnDeleteSignalFilter() { Log("OnDeleteSignalFilter", " Not impl"); }
+
+    float _filterWaitSkipTimeSec = 0; ///< signal that is dropped while new filters settle
+    mutable std::mutex mutex; ///< guards what packets are processed with; never held while handlers run
+
+private:
+    void Log(const std::string& method, const std::string& text = {}) const {
+        engine::Log::Info("[" + TypeName() + "][" + method + "]" + text);
+    }
+    void LogFailure();
+
+    const EnumSupportChecker<device_sdk::SensorFamily> _sensorsSupport;
+    const EnumSupportChecker<records::MethodType> _methodsSupport;
+    bool _isSigned = false;
+    std::atomic<bool> _isFilterCreated = false;
+    int _filterWaitSkipCounter = 0;
+    std::atomic<double> nextFailureLog = 0; ///< seconds
+};
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::CreateSignalFilter(
+    records::EDeviceSignalFilterType filterType, int samplingFreq) {
+    {
+        std::lock_guard lock(mutex);
+        OnDeleteSignalFilter();
+        _isFilterCreated = OnCreateSignalFilter(filterType, samplingFreq);
+        if (_isFilterCreated)
+            _filterWaitSkipCounter = int(_filterWaitSkipTimeSec * float(samplingFreq));
+    }
+    if (_isSigned)
+        Log("CreateSignalFilter");
+}
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::DeleteSignalFilter() {
+    {
+        std::lock_guard lock(mutex);
+        OnDeleteSignalFilter();
+        _isFilterCreated = false;
+    }
+    if (_isSigned)
+        Log("DeleteSignalFilter");
+}
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::SignSensorCallbacks(const SensorPtr& sensor) {
+    if (auto* own = dynamic_cast<TSensor*>(sensor.get())) {
+        engine::Log::Info(LogTag() + " Add receiveData callbacks");
+        SignalEvent(*own).Add({this->shared_from_this(), &SensorSignalChannelBase::OnReceivedSignal});
+    } else {
+        engine::Log::Warning("[" + TypeName() + "][SignCallbacks] Sensor is null or not supported");
+    }
+    _isSigned = true;
+}
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::UnSignSensorCallbacks(const SensorPtr& sensor) {
+    if (auto* own = dynamic_cast<TSensor*>(sensor.get())) {
+        engine::Log::Info(LogTag() + " Remove receiveData callbacks");
+        SignalEvent(*own).Remove({this->shared_from_this(), &SensorSignalChannelBase::OnReceivedSignal});
+    } else {
+        engine::Log::Warning("[" + TypeName() + "][UnSignCallbacks] Sensor is null or not supported");
+    }
+    _isSigned = false;
+}
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+bool SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::ConnectTo(
+    const std::shared_ptr<IChannelMathProvider>& math) {
+    auto input = std::dynamic_pointer_cast<IMathInput<TOutputData>>(math);
+    if (input)
+        OnSignalReceived.Add({input, &IMathInput<TOutputData>::ProcessData});
+    return input != nullptr;
+}
+
+/// An error ends this packet only: the sensor library could not take it.
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSignal(const SensorPtr&,
+                                                                                    const Packet& data) {
+    try {
+        TOutputData output;
+        {
+            std::lock_guard lock(mutex);
+            output = ProcessSignalData(data);
+            if (_isFilterCreated && _filterWaitSkipCounter > 0) {
+                _filterWaitSkipCounter -= GetDataCount(data);
+                return;
+            }
+        }
+        OnSignalReceived.Raise(output);
+    } catch (...) {
+        LogFailure();
+    }
+}
+
+template <class TSensor, class TSensorSignal, class TOutputData>
+void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
+    constexpr double pause = 10; // a lasting error would come with every packet
+    double now = engine::Clock::Get().Seconds();
+    if (now < nextFailureLog)
+        return;
+    nextFailureLog = now + pause;
+    engine::Log::Error("[" + TypeName() + "][OnReceivedSignal] Packet dropped: " + engine::ErrorText());
+}
+
+} // namespace signals

@@ -1,0 +1,217 @@
+#include "signal/SignalMathConfigurator.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace signals {
+
+using engine::Log::Info;
+using native_math::SideType;
+
+static constexpr int longestWindowSec = 60;
+static constexpr int mostWindowsPerSecond = 250;
+
+static int CalcFftWindow(int samplingFrequencyHz, int windowSec) {
+    return samplingFrequencyHz * std::clamp(windowSec, 0, longestWindowSec);
+}
+
+int SignalMathConfigurator::CalcMiotraMaxBorderFreq(int samplingFrequencyHz) {
+    switch (samplingFrequencyHz) {
+    case 125:
+        return 40;
+    case 250:
+        return 100;
+    case 500:
+        return 200;
+    default:
+        return 400;
+    }
+}
+
+SpectrumMathConfig SignalMathConfigurator::GetSpectrum(int samplingFrequencyHz) const {
+    int windowSec = 2;
+    SpectrumMathConfig config{.samplingFrequencyHz = samplingFrequencyHz,
+                              .processWinFreq = 10,
+                              .minBorderFrequency = 10,
+                              .maxBorderFrequency = CalcMiotraMaxBorderFreq(samplingFrequencyHz)};
+    if (_configOverrides && _configOverrides->IsSpectrumEnabled()) {
+        Info("[SignalMathConfigurator][GetSpectrum] override config");
+        auto& block = _configOverrides->spectrum;
+        windowSec = block.fftWindowSec;
+        config.processWinFreq = std::clamp(block.processWinFreq, 0, mostWindowsPerSecond);
+        config.minBorderFrequency = block.minBorderFrequency;
+        config.useSquaredSpect = block.useSquaredSpect;
+    }
+    config.fftWindow = CalcFftWindow(samplingFrequencyHz, windowSec);
+    return config;
+}
+
+static EmotionalMathConfig DefaultEmotional() {
+    EmotionalMathConfig config;
+    config.poorSignalAvgSize = 5;
+    config.poorSignalAvgTrigger = 0.8f;
+    config.skipWinsAfterArtifact = 10;
+    config.spectNormalizationByBandsWidth = true;
+    config.mathLib.process_win_freq = 25;
+    config.mathLib.n_first_sec_skipped = 4;
+    config.mathLib.squared_spectrum = true;
+    config.artsDetect = {.art_bord = 110,
+                         .allowed_percent_artpoints = 70,
+                         .raw_betap_limit = 800000,
+                         .total_pow_border = 80000000,
+                         .global_artwin_sec = 4,
+                         .spect_art_by_totalp = true,
+                         .hanning_win_spectrum = true,
+                         .hamming_win_spectrum = false,
+                         .num_wins_for_quality_avg = 50};
+    config.shortArtsDetect = {200, 200, 25};
+    config.mentalAndSpectralSettings = {2, 4};
+    return config;
+}
+
+static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectSettingOverrides& value) {
+    return {value.art_bord,
+            value.allowed_percent_artpoints,
+            value.raw_betap_limit,
+            value.total_pow_border,
+            value.global_artwin_sec,
+            value.spect_art_by_totalp,
+            value.hanning_win_spectrum,
+            value.hamming_win_spectrum,
+            value.num_wins_for_quality_avg};
+}
+
+/// Blocks that fail their check keep the built-in values.
+EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional() const {
+    auto config = DefaultEmotional();
+    if (!_configOverrides || !_configOverrides->IsEmotionalEnabled())
+        return config;
+    Info("[SignalMathConfigurator][GetBaseEmotional] override config");
+    constexpr int longestQualityWindow = longestWindowSec * mostWindowsPerSecond;
+    auto& block = _configOverrides->emotional;
+    config.poorSignalAvgSize = std::clamp(block.poorSignalAvgSize, 1, longestQualityWindow);
+    config.poorSignalAvgTrigger = block.poorSignalAvgTrigger;
+    config.skipWinsAfterArtifact = block.skipWinsAfterArtifact;
+    config.spectNormalizationByBandsWidth = block.spectNormalizationByBandsWidth;
+    config.mathLib.process_win_freq = block.process_win_freq;
+    config.mathLib.n_first_sec_skipped = block.n_first_sec_skipped;
+    config.mathLib.squared_spectrum = block.squared_spectrum;
+    config.mathLib.channel_for_analysis = block.channel_for_analysis;
+
+    auto passes = [](bool valid, const char* name) {
+        if (!valid)
+            Info(engine::Format("[SignalMathConfigurator][GetBaseEmotional] {0}.validate false, skip overrides", name));
+        return valid;
+    };
+    constexpr int headbandRate = 250, headbandWindow = 4 * headbandRate;
+    if (passes(block.ValidateArtifactDetectSetting(), "artsDetect"))
+        config.artsDetect = Convert(block.artsDetect);
+    if (passes(block.ValidateShortArtifactDetectSetting(headbandRate, headbandWindow), "shortArtsDetect"))
+        config.shortArtsDetect = {block.shortArtsDetect.ampl_art_detect_win_size,
+                                  block.shortArtsDetect.ampl_art_zerod_area,
+                                  block.shortArtsDetect.ampl_art_extremum_border};
+    if (passes(block.ValidateMentalAndSpectralSetting(), "mentalAndSpectralSettings"))
+        config.mentalAndSpectralSettings = {block.mentalAndSpectralSettings.n_sec_for_instant_estimation,
+                                            block.mentalAndSpectralSettings.n_sec_for_averaging};
+    return config;
+}
+
+EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz, SideType side, bool isBipolar) const {
+    auto config = GetBaseEmotional();
+    int channels = isBipolar ? 4 : 1, windowSec = 4;
+    config.lastWinsToAvg = 3;
+    if (_configOverrides && _configOverrides->IsEmotionalEnabled()) {
+        auto& block = _configOverrides->emotional;
+        Info("[SignalMathConfigurator][GetEmotional] override config");
+        if (block.ValidateMathLibSetting(samplingFrequencyHz, windowSec * samplingFrequencyHz, channels)) {
+            windowSec = block.fftWindowSec;
+        } else {
+            Info("[SignalMathConfigurator][GetEmotional] mathLib.validate false, skip overrides");
+            config = DefaultEmotional();
+        }
+        config.lastWinsToAvg = block.lastWinsToAvg;
+    }
+    constexpr int longestFftWindow = 524250, replacementFftWindow = 524278;
+    int fftWindow = CalcFftWindow(samplingFrequencyHz, windowSec);
+    if (fftWindow > longestFftWindow) {
+        Info(engine::Format("[SignalMathConfigurator][GetEmotional] mathLib.fft_window > {0}, set to {1}",
+                            longestFftWindow, replacementFftWindow));
+        fftWindow = replacementFftWindow;
+    }
+    config.samplingFrequencyHz = config.mathLib.sampling_rate = samplingFrequencyHz;
+    config.sidePriority = side;
+    config.mathLib.fft_window = fftWindow;
+    config.mathLib.bipolar_mode = isBipolar;
+    config.mathLib.channels_number = channels;
+    return config;
+}
+
+SideType SignalMathConfigurator::GetSidePriority(const devices::ResistanceStateData& state, double limit) {
+    auto [o1, o2, t3, t4] = state;
+    for (double ohm : {o1, o2, t3, t4})
+        if (std::isinf(ohm))
+            return SideType::NONE;
+    auto allGood = [&](double a, double b) { return a < limit && b < limit; };
+    auto anyBad = [&](double a, double b) { return a > limit || b > limit; };
+    if (allGood(t4, o2) && anyBad(t3, o1))
+        return SideType::RIGHT;
+    if (allGood(t3, o1) && anyBad(t4, o2))
+        return SideType::LEFT;
+    return SideType::NONE;
+}
+
+AvenorMathConfig SignalMathConfigurator::GetBaseNeuro() const {
+    AvenorMathConfig config;
+    if (!_configOverrides || !_configOverrides->IsAvenorEnabled())
+        return config;
+    Info("[SignalMathConfigurator][GetBaseNeuro] override config");
+    auto& block = _configOverrides->avenor;
+    config.artifactsDisableDelayMs = block.artifactsDisableDelayMs;
+    config.artifactsDisableDelayDataCollectMs = block.artifactsDisableDelayDataCollectMs;
+    config.resultDataDelayMs = block.resultDataDelayMs;
+    config.signalBufferSizeFromWelchMultiplier = block.signalBufferSizeFromWelchMultiplier;
+    config.signalBufferArtifactReplaceSec = block.signalBufferArtifactReplaceSec;
+    config.emotArtMethodType = EmotArtMethodType(block.emotArtMethodType);
+    return config;
+}
+
+AvenorMathConfig SignalMathConfigurator::GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
+                                                  const records::EegCalibrationResultData& result,
+                                                  const records::EegCalibrationConfig& calibration) const {
+    auto config = GetBaseNeuro();
+    auto emotional = GetEmotional(samplingFrequencyHz, SideType::NONE, false);
+    config.samplingFrequencyHz = samplingFrequencyHz;
+    config.skipWinsAfterArtifact = emotional.skipWinsAfterArtifact;
+    config.spectNormalizationByBandsWidth = emotional.spectNormalizationByBandsWidth;
+    config.emotionalLib = emotional.mathLib;
+    config.artsDetect = emotional.artsDetect;
+    config.shortArtsDetect = emotional.shortArtsDetect;
+    config.mentalAndSpectralSettings = emotional.mentalAndSpectralSettings;
+    config.useSpectrum = useSpectrum;
+    config.spectrumWindowSize = spectrumWindowSize;
+    if (useSpectrum)
+        config.quintLib = GetSpectrum(samplingFrequencyHz);
+    config.signalBufferFirstFillAddTimeSec = calibration.firstColumnEegBufferFillAddTimeSec;
+    config.useCalibrationParams = !result.IsEmpty();
+    if (result.IsEmpty())
+        return config;
+
+    auto& params = result.Params;
+    config.normalizeColumnWelch = calibration.NormalizeColumnWelch;
+    config.usedSizeWelch = params.UsedSizeWelch;
+    config.usedSamplingFreq = params.UsedSamplingFreq;
+    config.usedResultFreq = params.UsedResultFreq;
+    config.usedMinFreq = params.UsedMinFreq;
+    config.usedMaxFreq = params.UsedMaxFreq;
+    config.usedMinThetaFreq = calibration.CalcThetaPwrMin;
+    config.usedMaxBetaFreq = calibration.CalcBetaPwrMax;
+    config.iapf = params.IAPF;
+    config.bf = params.GetNeededBF();
+    config.tf = params.GetNeededTF();
+    return config;
+}
+
+} // namespace signals

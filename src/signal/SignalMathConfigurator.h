@@ -1,0 +1,37 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "records/EegCalibration.h"
+#include "signal/IDeviceMathConfigurator.h"
+#include "signal/MathConfigs.h"
+
+#include <optional>
+
+namespace signals {
+
+/// Makes the settings of each kind of mathematics, from built-in values and the remote ones. Main thread.
+class SignalMathConfigurator : public IDeviceMathConfigurator {
+public:
+    void ResetMathConfigOverrides() override { _configOverrides.reset(); }
+    void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { _configOverrides = value; }
+
+    SpectrumMathConfig GetSpectrum(int samplingFrequencyHz) const;
+    EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar) const;
+    /// Without a calibration result the method's own value can't be computed.
+    AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
+                              const records::EegCalibrationResultData& eegCalibrationResult,
+                              const records::EegCalibrationConfig& eegCalibrationConfig) const;
+
+    /// The side of the head with the better contact, NONE when there is no difference. Resistances are in ohm.
+    static native_math::SideType GetSidePriority(const devices::ResistanceStateData& state, double sidePriorityCheck);
+    /// The upper edge of a body sensor's band.
+    static int CalcMiotraMaxBorderFreq(int samplingFrequencyHz);
+
+private:
+    EmotionalMathConfig GetBaseEmotional() const;
+    AvenorMathConfig GetBaseNeuro() const;
+
+    std::optional<records::MathConfigOverrides> _configOverrides;
+};
+
+} // namespace signals

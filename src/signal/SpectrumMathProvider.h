@@ -1,0 +1,33 @@
+#pragma once
+
+#include "signal/InputData.h"
+#include "signal/MathProviderBase.h"
+#include "signal/SpectrumBand.h"
+
+namespace signals {
+
+/// The activity of a muscle: the mean power of its signal within a band.
+class SpectrumMathProvider final : public MathProviderValueBase<SpectrumMathConfig, SpectrumInputData> {
+public:
+    explicit SpectrumMathProvider(const ISignalHost& host)
+        : MathProviderValueBase(host, {records::MethodType::EMG, records::MethodType::EMG_PRAVEL}) {}
+
+protected:
+    bool isInited() const override { return band != nullptr; }
+    int resultFreq() const override { return _resultFreq; }
+    bool isDataWindowFilled() const override { return _isWindowFilled; }
+    void OnInit(records::MethodType forMethod, const SpectrumMathConfig& config) override;
+    void OnDeinit() override;
+    bool InputDataExists(const SpectrumInputData& input) const override { return !input.data.empty(); }
+    double CalcData(const SpectrumInputData& input, MathReport& report) override;
+
+private:
+    std::unique_ptr<SpectrumBand> band;
+    int _resultFreq = 0;
+    bool _isWindowFilled = false; ///< there was a signal at all; stays so from then on
+};
+
+/// The mean of bins `first` to `last`, as far as the spectrum has them; not a number without any.
+double BandPower(const native_math::RawSpectrumData& spectrum, int first, int last);
+
+} // namespace signals

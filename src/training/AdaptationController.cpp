@@ -1,0 +1,94 @@
+#include "training/AdaptationController.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace training {
+
+using enum records::EFrameZoneType;
+using records::AdaptationType;
+
+AdaptationController::AdaptationController(const records::Methodology& param, const FrameSessionBuffer& buffer,
+                                           CalibrationController& calibration, FrameController& frames,
+                                           const records::EegFrameConfig& frameConfig)
+    : type(param.adaptationType), frameConfig(frameConfig), buffer(buffer), calibration(calibration), frames(frames) {}
+
+void AdaptationController::adaptationTick(const FrameItem& item) {
+    if (!previous || calibration.getState() != devices::EDeviceCalibrationState::READY) {
+        timeZoneRed = 0;
+        previous = item;
+        return;
+    }
+    double seconds = item.TimeCreate - previous->TimeCreate;
+    if (type == AdaptationType::COLUMN)
+        CountRedTime(item, seconds);
+    else
+        CountAttempt(item, seconds);
+    previous = item;
+
+    constexpr double longestRedTime = 30, framePeriod = 25;
+    if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime)
+        calibration.invokeCalibrationRequired();
+    else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
+        AdaptFrame(item);
+    else if (type == AdaptationType::COLUMN_AND_FRAME && period.seconds >= frameConfig.TSec)
+        AdaptFrameToColumn();
+}
+
+/// Orange right after red still counts as red; further orange neither adds nor resets.
+void AdaptationController::CountRedTime(const FrameItem&, double seconds) {
+    auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
+    auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };
+    bool isOrange = now == ORANGE_DOWN || now == ORANGE_UP;
+    if (now == GREEN)
+        timeZoneRed = 0;
+    else if (isRed(now) ? now == before : isOrange && isRed(before))
+        timeZoneRed += seconds;
+}
+
+void AdaptationController::CountAttempt(const FrameItem& item, double seconds) {
+    if (!item.Used || !previous->Used)
+        return;
+    period.seconds += seconds;
+    ++period.AttemptCount;
+    period.AttemptSuccessfully += buffer.getCurrentFrameZoneType() == GREEN;
+}
+
+void AdaptationController::AdaptFrame(const FrameItem& item) {
+    frames.SetFrame({getNewFrameBottom(period.Efficiency(), item.FrameBottom, 90, 10), 100});
+    period = {};
+}
+
+int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limitBottom) {
+    int change = efficiency < 20 ? -10 : efficiency < 40 ? -5 : efficiency < 60 ? 0 : efficiency < 80 ? 5 : 10;
+    return std::max(std::min(frameBottom + change, limitTop), limitBottom);
+}
+
+void AdaptationController::AdaptFrameToColumn() {
+    float average = TakeColumnAverage(), distance = average - lastFrameBottom, bottom = lastFrameBottom;
+    if (distance > float(frameConfig.DifMax))
+        bottom = average + float(frameConfig.IncreaseDelta);
+    if (distance < float(frameConfig.DifMin))
+        bottom = average - float(frameConfig.DecreaseDelta);
+    bottom = std::min(std::max(bottom, float(frameConfig.LimitMin)), float(frameConfig.LimitMax));
+    lastFrameBottom = bottom;
+    period = {};
+    frames.SetFrame({int(bottom), 100});
+}
+
+void AdaptationController::ColumnChanged(float value) {
+    std::lock_guard lock(columnMutex);
+    columnInStage.push_back(value);
+}
+
+float AdaptationController::TakeColumnAverage() {
+    std::lock_guard lock(columnMutex);
+    if (columnInStage.empty())
+        return 0;
+    float sum = std::accumulate(columnInStage.begin(), columnInStage.end(), 0.f);
+    float average = sum / float(columnInStage.size());
+    columnInStage.clear();
+    return average;
+}
+
+} // namespace training

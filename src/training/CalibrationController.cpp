@@ -1,0 +1,144 @@
+#include "training/CalibrationController.h"
+
+#include "devices/DeviceSignals.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Log.h"
+#include "engine/core/Rounding.h"
+#include "framework/MathUtil.h"
+#include "framework/TimeUtils.h"
+
+#include <algorithm>
+
+namespace training {
+
+using devices::DeviceDataSignals;
+using devices::ECalibrationStatus;
+using enum devices::EDeviceCalibrationState;
+using engine::RoundHalfEven;
+using framework::MathUtil;
+using framework::TimeUtils;
+
+static constexpr int64_t openingTime = 3000; ///< milliseconds in which values only move the progress
+static constexpr int64_t longestSilence = 5000; ///< milliseconds
+
+static void Announce(devices::EDeviceCalibrationState state) {
+    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Raise(state);
+}
+
+CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
+                                             std::optional<records::EegCalibrationResultParams> externalCalibration)
+    : param(param), sensor(sensor), externalCalibration(std::move(externalCalibration)),
+      serverCalibration(sensor.Type() == records::EGameDeviceType::Veltra),
+      state(this->externalCalibration ? READY : NO_STARTED),
+      buffer(param.calibrationWindow > 0 ? param.calibrationWindow : 10, true, true) {
+    if (std::ranges::find(param.devTypes, sensor.Type()) == param.devTypes.end())
+        engine::Log::Error("[CalibrationController][setNewMethodology] Device type " + engine::EnumName(sensor.Type()) +
+                           " is not available!");
+}
+
+void CalibrationController::CheckIsChangeable() const {
+    if (externalCalibration)
+        throw CalibrationFixedError("_usedExternalCalibration is true, cant use Framework.CalibrationController");
+}
+
+void CalibrationController::setState(devices::EDeviceCalibrationState value) {
+    CheckIsChangeable();
+    state = value;
+}
+
+void CalibrationController::setProgress(int value) {
+    if (std::exchange(calibrationProgress, value) != value)
+        progressChanged.Raise(value);
+}
+
+void CalibrationController::startCalibration() {
+    if (state != RUNNING)
+        initCalibration();
+    Announce(RUNNING);
+}
+
+void CalibrationController::initCalibration() {
+    cleanCalibration();
+    calibrationTimeStart = TimeUtils::CurrentMs();
+}
+
+void CalibrationController::cleanCalibration() {
+    engine::Log::Info("[CalibrationController][cleanCalibration] ");
+    DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
+    serverCalibrateEnd = firstData = outOfTimeTold = false;
+    setState(RUNNING);
+    buffer.clear();
+    setProgress(0);
+}
+
+void CalibrationController::invokeCalibrationRequired() {
+    CheckIsChangeable();
+    auto expected = READY;
+    if (!state.compare_exchange_strong(expected, REQUIRED))
+        return;
+    engine::Post([self = weak_from_this()] {
+        if (auto controller = self.lock(); controller && controller->state == REQUIRED)
+            Announce(REQUIRED);
+    });
+}
+
+void CalibrationController::dataProcess(double data) {
+    if (state != RUNNING || IsOpeningTime())
+        return;
+    if (serverCalibration && ServerCalibrationStarter)
+        std::exchange(ServerCalibrationStarter, nullptr)();
+    if (serverCalibration ? serverCalibrateEnd : sensor.IsElectrodeNormal())
+        buffer.add(data);
+    UpdateWindowProgress();
+    CompleteIfFilled();
+}
+
+bool CalibrationController::IsOpeningTime() {
+    int64_t now = TimeUtils::CurrentMs();
+    lastDataTime = now;
+    if (!firstData) {
+        firstData = true;
+        DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
+        calibrationTimeStart = now;
+    }
+    int64_t elapsed = now - calibrationTimeStart;
+    if (elapsed >= openingTime)
+        return false;
+    setProgress(MathUtil::Clamp(int(float(elapsed) / openingTime * 100 * 0.15f), 0, 15));
+    return true;
+}
+
+void CalibrationController::UpdateWindowProgress() {
+    double part = double(buffer.totalLength()) / std::max(param.calibrationWindow, 1);
+    if (!serverCalibration)
+        setProgress(MathUtil::Clamp(RoundHalfEven(part * 85) + 16, 15, 100));
+    else if (serverCalibrateEnd)
+        setProgress(MathUtil::Clamp(RoundHalfEven(part * 15) + 85, 85, 100));
+}
+
+void CalibrationController::CompleteIfFilled() {
+    if (buffer.totalLength() < param.calibrationWindow)
+        return;
+    setState(READY);
+    dataChanged.Raise({buffer.takeSliceCalc(), double(param.calibrationScaleStart)});
+    Announce(READY);
+}
+
+void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusData status) {
+    if (state != RUNNING || !serverCalibration || serverCalibrateEnd)
+        return;
+    constexpr double nearlyDone = 0.84;
+    double whole = status.Progress * 0.7 + 0.15;
+    setProgress(RoundHalfEven(whole * 100));
+    serverCalibrateEnd = whole > nearlyDone;
+}
+
+void CalibrationController::Update() {
+    bool waits = serverCalibration && state == RUNNING && (firstData || serverCalibrateEnd);
+    if (!waits || outOfTimeTold || TimeUtils::CurrentMs() - lastDataTime <= longestSilence)
+        return;
+    outOfTimeTold = true;
+    DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::OUT_OF_TIME);
+}
+
+} // namespace training

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "engine/core/Event.h"
+#include "framework/RingBufferDouble.h"
+#include "records/EegCalibration.h"
+#include "records/Methodology.h"
+#include "training/ISessionServices.h"
+
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <optional>
+#include <stdexcept>
+
+namespace training {
+
+/// The reference that later values are compared with.
+struct CalibrationSlice {
+    framework::BufCalculated calc;
+    double scale = 0;
+};
+
+/// A state that can't change because the calibration was made elsewhere.
+class CalibrationFixedError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// Collects a window of good values before the game counts; their average becomes the player's reference.
+///
+/// With a headband, the signal mathematics calibrate themselves first and report how far they are: progress 15..85,
+/// then the window fills to 100. With other sensors the window alone is filled.
+class CalibrationController : public std::enable_shared_from_this<CalibrationController> {
+public:
+    CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
+                          std::optional<records::EegCalibrationResultParams> externalCalibration = {});
+
+    engine::Event<const CalibrationSlice&> dataChanged;
+    engine::Event<int> progressChanged;
+
+    /// Starts the calibration inside the signal mathematics; called once, after the opening time.
+    std::function<void()> ServerCalibrationStarter;
+
+    devices::EDeviceCalibrationState getState() const { return state; } ///< any thread
+    int CalibrationProgress() const { return calibrationProgress; }
+
+    void startCalibration(); ///< and announces it; a running one goes on
+    void initCalibration();
+    void cleanCalibration();
+    /// The reference that is ready no longer fits the player. From any thread: the state changes at once and is
+    /// announced on the main thread.
+    void invokeCalibrationRequired();
+
+    void dataProcess(double data);
+    void VeltraCalibrationProcess(devices::CalibrationStatusData status);
+    /// Once a frame: tells when values have stopped coming.
+    void Update();
+
+private:
+    bool IsOpeningTime();
+    void UpdateWindowProgress();
+    void CompleteIfFilled();
+    void CheckIsChangeable() const;
+    void setState(devices::EDeviceCalibrationState value);
+    void setProgress(int value);
+
+    const records::Methodology param;
+    const ISessionSensor& sensor;
+    const std::optional<records::EegCalibrationResultParams> externalCalibration;
+    const bool serverCalibration; ///< the signal mathematics calibrate themselves first
+    std::atomic<devices::EDeviceCalibrationState> state;
+    framework::RingBufferDouble buffer;
+    int calibrationProgress = 0;
+    bool serverCalibrateEnd = false;
+    bool firstData = false;
+    bool outOfTimeTold = false;
+    int64_t calibrationTimeStart = 0; ///< milliseconds
+    int64_t lastDataTime = 0;
+};
+
+} // namespace training

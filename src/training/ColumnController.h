@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "framework/RingBufferDouble.h"
+#include "records/Methodology.h"
+#include "training/CalibrationController.h"
+
+namespace training {
+
+/// Turns the stream of values into the column that the player sees and steers, 0 to 100. Main thread.
+class ColumnController {
+public:
+    ColumnController(const records::Methodology& param, const CalibrationController& calibration);
+
+    engine::Event<float> valueChanged;
+
+    float Value() const { return value; }
+    double ValueRaw() const { return valueRaw; } ///< not limited to 0..100
+    double ColumnOffset = 0;
+
+    void dataProcess(double data);
+    void OnCalibrationStateChange(devices::EDeviceCalibrationState state);
+    void OnCalibrationDataChange(const CalibrationSlice& slice);
+
+private:
+    bool recalculateValue();
+    double Compute() const;
+    void ResetValue();
+    bool IsComputing() const;
+
+    const records::Methodology param;
+    const CalibrationController& calibration;
+    framework::RingBufferDouble buffer;
+    CalibrationSlice reference;
+    float value;
+    double valueRaw;
+};
+
+} // namespace training

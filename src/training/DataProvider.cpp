@@ -1,0 +1,229 @@
+#include "training/DataProvider.h"
+
+#include "devices/DeviceSignals.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "framework/RuntimeAppContext.h"
+#include "training/FrameStages.h"
+
+namespace training {
+
+using devices::DeviceDataSignals;
+using engine::Log::Info;
+using framework::RuntimeAppContext;
+
+// ---- start and stop ----
+
+void DataProvider::SetActiveMethodologyWithGame() {
+    methodology = services.content.SelectedMethodology();
+    gameDesc = services.content.SelectedGameDesc().value_or(records::GameDesc{});
+}
+
+void DataProvider::SetGameStatus(EGameStatus status) {
+    gameStatus = status;
+    OnGameStatusChanged.Raise(status);
+}
+
+void DataProvider::GameStarted(const records::EegCalibrationResultData& externalCalibration) {
+    SetActiveMethodologyWithGame();
+    if (!methodology)
+        throw std::logic_error("[DataProvider][GameStarted] no methodology selected");
+    InitClient(externalCalibration);
+    gameNeedSendStat = false;
+    SetGameStatus(EGameStatus::STARTED);
+}
+
+/// The programme is chosen by its place in the list. Without one, the method's own frame holds all the time.
+std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
+    auto descs = services.content.FrameDescs();
+    int place = methodology->frameId - 1;
+    if (place >= 0 && place < int(descs.size()))
+        return descs[place].stages;
+    engine::Log::Error(engine::Format("[DataProvider][LoadFrameParam] no frame programme {0}", methodology->frameId));
+    records::FramePhase always{.frameMax = double(methodology->frameTopDefault),
+                               .frameMin = double(methodology->frameBottomDefault)};
+    return {records::FrameStage{.phases = {always}}};
+}
+
+void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
+    session.reset();
+    session = std::make_unique<Session>();
+    auto& s = *session;
+    s.score = std::make_shared<ScoreController>(services);
+    s.score->StartGame();
+    auto externalParams = external.IsEmpty() ? std::nullopt : std::optional(external.Params);
+    s.calibration = std::make_shared<CalibrationController>(*methodology, services.sensor, externalParams);
+    s.column = std::make_shared<ColumnController>(*methodology, *s.calibration);
+    s.buffer = std::make_unique<FrameSessionBuffer>(methodology->orangeZone);
+    s.statistics = std::make_unique<StatisticsController>(*s.buffer);
+    s.frames = std::make_shared<FrameController>(
+        GetFrameStages(LoadFrameStages(), gameDesc, services.content.CurrentGameMultiplierLevels()));
+    s.adaptation = std::make_shared<AdaptationController>(*methodology, *s.buffer, *s.calibration, *s.frames);
+    currentValue = s.column->Value() / 100;
+    currentRawValue = s.column->ValueRaw() / 100;
+    TieSession(s);
+}
+
+void DataProvider::TieSession(Session& s) {
+    auto self = shared_from_this();
+    s.calibration->dataChanged.Add({self, &DataProvider::OnCalibrationDataChanged});
+    s.calibration->dataChanged.Add({s.column, &ColumnController::OnCalibrationDataChange});
+    s.calibration->progressChanged.Add(engine::Callback<int>(
+        [](int progress) { DeviceDataSignals::Instance().CalibrationProgressChanged.Raise(progress); }));
+    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Add(
+        {s.column, &ColumnController::OnCalibrationStateChange});
+    s.column->valueChanged.Add({self, &DataProvider::InvokeColumnChange});
+    s.buffer->frameZoneTypeChanged.Add(engine::OnMain(engine::Callback<records::EFrameZoneType>(
+        [](auto zone) { DeviceDataSignals::Instance().DeviceFrameZoneTypeChange.Raise(zone); })));
+    s.statistics->statisticsPackChanged.Add({s.score, &ScoreController::ProcessSaveStatistic});
+    if (methodology->adaptationType == records::AdaptationType::NOT_USED)
+        return;
+    s.buffer->frameItemChanged.Add({s.adaptation, &AdaptationController::adaptationTick});
+    if (methodology->adaptationType == records::AdaptationType::COLUMN_AND_FRAME)
+        s.column->valueChanged.Add({s.adaptation, &AdaptationController::ColumnChanged});
+}
+
+void DataProvider::GameStopped() {
+    Info("[DataProvider] GameStopped()");
+    SetGameStatus(EGameStatus::STOPPED);
+    UnsignAll();
+    if (session) {
+        session->score->StopGame();
+        if (gameNeedSendStat)
+            session->score->SaveSession();
+        else
+            Info("[DataProvider][GameStopped] Game stopped without statistic session save");
+    }
+    gamePlayed = false;
+    gameNeedSendStat = false;
+}
+
+void DataProvider::OnDestroy() {
+    Info("[DataProvider] OnDestroy()");
+    UnsignAll();
+    if (session)
+        session->score->StopGame();
+}
+
+void DataProvider::UnsignAll() {
+    Info("[DataProvider] UnsignAll()");
+    if (!session)
+        return;
+    auto& s = *session;
+    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Remove(
+        {s.column, &ColumnController::OnCalibrationStateChange});
+    s.calibration->dataChanged.Clear();
+    s.calibration->progressChanged.Clear();
+    s.column->valueChanged.Clear();
+    s.buffer->frameZoneTypeChanged.Clear();
+    s.buffer->frameItemChanged.Clear();
+    s.statistics->statisticsPackChanged.Clear();
+}
+
+void DataProvider::Update() {
+    if (session && gamePlayed)
+        session->calibration->Update();
+}
+
+// ---- reads ----
+
+int DataProvider::GameTimeoutMin() const {
+    return RuntimeAppContext::Instance().SelectedGameTime;
+}
+void DataProvider::SetGameTimeoutMin(int minutes) {
+    RuntimeAppContext::Instance().SelectedGameTime = minutes;
+}
+
+records::EFrameZoneType DataProvider::ReadColorGroup() const {
+    return session ? session->buffer->getCurrentFrameZoneType() : records::EFrameZoneType::NULL_ZONE;
+}
+
+Frame DataProvider::ReadFrame(double timeSek) const {
+    return session ? session->frames->CalcFrame(timeSek) : Frame{};
+}
+
+Frame DataProvider::ReadFrameCalibration() const {
+    return methodology ? Frame{methodology->frameBottomDefault, methodology->frameTopDefault} : Frame{};
+}
+
+devices::EDeviceCalibrationState DataProvider::CalibrationState() const {
+    return session ? session->calibration->getState() : devices::EDeviceCalibrationState::NO_STARTED;
+}
+
+int DataProvider::CalibrationProgress() const {
+    return session ? session->calibration->CalibrationProgress() : 0;
+}
+
+// ---- calibration ----
+
+bool DataProvider::StartCalibration(std::function<void()> serverCalibration) {
+    if (!session)
+        return false;
+    session->calibration->ServerCalibrationStarter = std::move(serverCalibration);
+    session->calibration->startCalibration();
+    return true;
+}
+
+bool DataProvider::RestartCalibration(std::function<void()> serverCalibration) {
+    if (!session)
+        return false;
+    session->calibration->ServerCalibrationStarter = std::move(serverCalibration);
+    session->calibration->initCalibration();
+    return true;
+}
+
+bool DataProvider::CleanCalibration() {
+    if (!session)
+        return false;
+    session->calibration->cleanCalibration();
+    return true;
+}
+
+// ---- values ----
+
+void DataProvider::DataReceived(double value) {
+    engine::Post([self = weak_from_this(), value] {
+        auto provider = self.lock();
+        if (!provider || !provider->session)
+            return;
+        provider->session->calibration->dataProcess(value);
+        provider->session->column->dataProcess(value);
+    });
+}
+
+void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status) {
+    engine::Post([self = weak_from_this(), status] {
+        auto provider = self.lock();
+        if (provider && provider->session)
+            provider->session->calibration->VeltraCalibrationProcess(status);
+    });
+}
+
+/// Divided, not multiplied by 0.01: so that 60 reads 60 when the games turn it back into percent.
+void DataProvider::InvokeColumnChange(float value) {
+    currentValue = value / 100;
+    currentRawValue = session->column->ValueRaw() / 100;
+}
+
+void DataProvider::PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used) {
+    if (session)
+        session->buffer->pushData({timeSek, fTop, fBottom, columnValue, used, 0});
+}
+
+void DataProvider::SaveStatisticsData() {
+    if (!session)
+        return;
+    session->buffer->Flush();
+    session->statistics->SaveStatistics();
+}
+
+void DataProvider::SaveAchieveData(const std::vector<records::AchieveState>& pack) {
+    if (session)
+        session->score->ProcessPackSaveAchieve(pack);
+}
+
+engine::Routine DataProvider::StatisticRoutine() {
+    return session->statistics->Process();
+}
+
+} // namespace training

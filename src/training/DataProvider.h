@@ -1,0 +1,97 @@
+#pragma once
+
+#include "devices/IDeviceHost.h"
+#include "records/EegCalibration.h"
+#include "training/AdaptationController.h"
+#include "training/ColumnController.h"
+#include "training/ScoreController.h"
+#include "training/StatisticsController.h"
+
+#include <atomic>
+#include <memory>
+
+namespace training {
+
+enum class EGameStatus { STOPPED = 0, NOT_READY = 1, STARTED = 2, QRN_PAUSED = 3 };
+BOOST_DESCRIBE_ENUM(EGameStatus, STOPPED, NOT_READY, STARTED, QRN_PAUSED)
+
+/// The road of one training session: values come in from the sensor's thread, are calibrated, become the column, and
+/// are timed against the frame; at the end the results are stored. The last session goes on answering until the next.
+class DataProvider : public devices::ISessionData, public std::enable_shared_from_this<DataProvider> {
+public:
+    explicit DataProvider(const SessionServices& services) : services(services) {}
+
+    engine::Event<EGameStatus> OnGameStatusChanged;
+    bool TrainingModeIsActive = false;
+
+    void SetActiveMethodologyWithGame();
+    void GameStarted(const records::EegCalibrationResultData& externalCalibration);
+    void GameStopped();
+    void Update(); ///< once a frame
+    void OnDestroy(); ///< the end of the application
+    void SetGamePlayed(bool value) { gamePlayed = value; }
+    void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
+
+    bool GameIsPlayed() const { return gamePlayed; } ///< any thread
+    EGameStatus GameStatus() const { return gameStatus; }
+    int DevicesCount() const { return 1; }
+    int GameTimeoutMin() const;
+    void SetGameTimeoutMin(int minutes);
+
+    float CurrentClampedColumnValue() const { return currentValue; } ///< 0..1
+    double CurrentRawColumnValue() const { return currentRawValue; }
+    double LastCalibrationAvg() const { return lastCalibrationAvg; }
+    records::EFrameZoneType ReadColorGroup() const;
+    Frame ReadFrame(double timeSek) const;
+    Frame ReadFrameCalibration() const;
+
+    std::optional<records::Methodology> ActiveMethodology() const override { return methodology; }
+    devices::EDeviceCalibrationState CalibrationState() const override;
+    int CalibrationProgress() const override;
+    bool StartCalibration(std::function<void()> serverCalibration) override;
+    bool RestartCalibration(std::function<void()> serverCalibration) override;
+    bool CleanCalibration() override;
+
+    void DataReceived(double value) override;
+    void CalibrationDataReceived(devices::CalibrationStatusData status) override;
+
+    /// One sample of the running game.
+    void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
+    void SaveStatisticsData();
+    void SaveAchieveData(const std::vector<records::AchieveState>& pack);
+    engine::Routine StatisticRoutine();
+
+private:
+    /// Destroyed from the last member to the first: the buffer's thread ends before what it calls.
+    struct Session {
+        std::shared_ptr<ScoreController> score;
+        std::shared_ptr<CalibrationController> calibration;
+        std::shared_ptr<ColumnController> column;
+        std::shared_ptr<FrameController> frames;
+        std::shared_ptr<AdaptationController> adaptation;
+        std::unique_ptr<FrameSessionBuffer> buffer;
+        std::unique_ptr<StatisticsController> statistics;
+    };
+
+    std::vector<records::FrameStage> LoadFrameStages() const;
+    void InitClient(const records::EegCalibrationResultData& externalCalibration);
+    void TieSession(Session& session);
+    void UnsignAll();
+    void SetGameStatus(EGameStatus status);
+
+    void OnCalibrationDataChanged(const CalibrationSlice& slice) { lastCalibrationAvg = slice.calc.avg; }
+    void InvokeColumnChange(float value);
+
+    SessionServices services;
+    std::unique_ptr<Session> session;
+    std::optional<records::Methodology> methodology;
+    records::GameDesc gameDesc;
+    EGameStatus gameStatus = EGameStatus::NOT_READY;
+    std::atomic<bool> gamePlayed = false;
+    bool gameNeedSendStat = false;
+    double lastCalibrationAvg = 0;
+    float currentValue = 0;
+    double currentRawValue = 0;
+};
+
+} // namespace training

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "records/FrameDesc.h"
+
+#include <atomic>
+#include <cstdint>
+#include <vector>
+
+namespace training {
+
+/// The band that the player's value should lie in, on the scale of 0 to 100.
+struct Frame {
+    int bottom = 0;
+    int top = 100;
+
+    bool operator==(const Frame&) const = default;
+};
+
+/// Moves the target frame through its programme: phases hold a frame, then glide to the next one; stages repeat, and
+/// the whole loops.
+class FrameController {
+public:
+    explicit FrameController(std::vector<records::FrameStage> frameStages);
+
+    /// At a time of the game in seconds.
+    Frame CalcFrame(double timeSek) const;
+
+    /// Shows this frame from now on instead of the programme. From any thread.
+    void SetFrame(Frame frame) { pinned = frame; }
+
+private:
+    struct Stage {
+        std::vector<records::FramePhase> phases;
+        double onePass; ///< seconds of all phases; infinite with one that never ends
+        double total; ///< with its repetitions
+    };
+
+    Frame ProgrammeFrame(double time) const;
+    static Frame EndlessStageFrame(const Stage& stage, double start, double time);
+
+    std::vector<Stage> stages;
+    std::atomic<Frame> pinned = Frame{-1, -1};
+};
+
+} // namespace training

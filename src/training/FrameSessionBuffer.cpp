@@ -1,0 +1,96 @@
+#include "training/FrameSessionBuffer.h"
+
+#include "engine/core/Rounding.h"
+
+#include <algorithm>
+
+namespace training {
+
+using enum records::EFrameZoneType;
+using records::EFrameZoneType;
+
+FrameSessionBuffer::FrameSessionBuffer(int orangeZone) : orangeZone(orangeZone) {
+    using Ring = framework::RingBuffer<FrameItem>;
+    samples.dataChanged.Add(engine::Callback<Ring&, const std::vector<FrameItem>&>([this](Ring&, const auto& items) {
+        for (auto& item : items)
+            engine::Guarded("[FrameSessionBuffer][processData]", [&] { processData(item); });
+    }));
+}
+
+EFrameZoneType FrameSessionBuffer::getZone(const FrameItem& item) const {
+    int value = item.ColValue, bottom = item.FrameBottom, top = item.FrameTop;
+    if (value >= bottom && value <= top)
+        return GREEN;
+    if (value < bottom && value >= bottom - orangeZone)
+        return ORANGE_DOWN;
+    if (value > top && value <= top + orangeZone)
+        return ORANGE_UP;
+    return value < bottom ? RED_DOWN : RED_UP;
+}
+
+FrameSessionData FrameSessionBuffer::getFrameSessionData() const {
+    std::lock_guard lock(mutex);
+    return frameStore;
+}
+
+records::StatisticChannel FrameSessionBuffer::getStatisticData() const {
+    auto data = getFrameSessionData();
+    auto milliseconds = [](double seconds) { return engine::Truncate<int64_t>(seconds * 1000); };
+    records::StatisticChannel channel;
+    channel.timeSession = milliseconds(data.TimeGame());
+    channel.timeGreen = milliseconds(data.TimeZoneGreen);
+    channel.timeOrange = milliseconds(data.TimeZoneOrange);
+    channel.timeRed = milliseconds(data.TimeZoneRed);
+    channel.timeGreenMax = milliseconds(data.TimeZoneMaxGreen);
+    channel.timeOrangeMax = milliseconds(data.TimeZoneMaxOrange);
+    channel.timeRedMax = milliseconds(data.TimeZoneMaxRed);
+    return channel;
+}
+
+void FrameSessionBuffer::processData(const FrameItem& item) {
+    bool changed = false;
+    {
+        std::lock_guard lock(mutex);
+        if (item.Used) {
+            auto zone = getZone(item);
+            EndStay(item.TimeCreate);
+            if (!stay || stay->Zone != zone)
+                stay = FrameZoneItem{zone, item.TimeCreate, 0};
+            changed = updateZoneTime(zone, item.TimeCreate, true);
+        } else if (stay) {
+            EndStay(item.TimeCreate);
+            updateZoneTime(stay->Zone, item.TimeCreate, true);
+            changed = updateZoneTime(NULL_ZONE, item.TimeCreate, false);
+            stay.reset();
+        }
+    }
+    if (changed)
+        frameZoneTypeChanged.Raise(item.Used ? getZone(item) : NULL_ZONE);
+    frameItemChanged.Raise(item);
+}
+
+/// The stay goes up to here, at least; it may be the longest of its colour by now.
+void FrameSessionBuffer::EndStay(double time) {
+    if (!stay)
+        return;
+    stay->TimeZoneEnd = time;
+    double* longest = stay->Zone == GREEN                                    ? &frameStore.TimeZoneMaxGreen
+                      : stay->Zone == ORANGE_DOWN || stay->Zone == ORANGE_UP ? &frameStore.TimeZoneMaxOrange
+                                                                             : &frameStore.TimeZoneMaxRed;
+    *longest = std::max(*longest, stay->TimeSpent());
+}
+
+/// The time since the last sample belongs to the zone of that sample.
+bool FrameSessionBuffer::updateZoneTime(EFrameZoneType zone, double time, bool used) {
+    if (used && frameStore.ZoneCurrent != NULL_ZONE) {
+        double span = std::max(time - frameStore.TimeZoneStart, 0.0);
+        auto current = frameStore.ZoneCurrent;
+        (current == GREEN                                 ? frameStore.TimeZoneGreen
+         : current == ORANGE_DOWN || current == ORANGE_UP ? frameStore.TimeZoneOrange
+                                                          : frameStore.TimeZoneRed) += span;
+    }
+    frameStore.TimeZoneStart = used ? time : 0;
+    return std::exchange(frameStore.ZoneCurrent, zone) != zone;
+}
+
+} // namespace training

@@ -1,0 +1,46 @@
+#include "training/FrameStages.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+
+namespace training {
+
+/// How hard a phase is to reach.
+static double Level(const records::FramePhase& phase) {
+    return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
+}
+
+static double AverageLevel(const std::vector<records::FrameStage>& stages) {
+    double sum = 0;
+    int count = 0;
+    for (auto& stage : stages)
+        for (auto& phase : stage.phases) {
+            sum += Level(phase);
+            ++count;
+        }
+    return count ? sum / count : 0;
+}
+
+std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
+                                                double difficultyMultiplier) {
+    double change = game.frameStageChangeMultiplier, duration = game.frameStageDurationMultiplier;
+    if (!(change > 0) && !(duration > 0) && !(difficultyMultiplier > 0))
+        return stages;
+    auto text = [](double value) { return value > 0 ? engine::NumberText(value) : "no"; };
+    engine::Log::Info(engine::Format("[DataProvider][GetFrameStages] override frame, stages change/duration/durInRange "
+                                     "multiplier {0}/{1}/{2}",
+                                     text(change), text(duration), text(difficultyMultiplier)));
+    double average = AverageLevel(stages);
+    for (auto& stage : stages)
+        for (auto& phase : stage.phases) {
+            if (duration > 0)
+                phase.duration *= duration;
+            if (change > 0)
+                phase.changeTime *= change;
+            if (difficultyMultiplier > 0 && Level(phase) >= average)
+                phase.duration *= difficultyMultiplier;
+        }
+    return stages;
+}
+
+} // namespace training

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "records/AppContextPersistentData.h"
+#include "records/DeviceWhiteListSettings.h"
+#include "records/EDeviceSignalFilterType.h"
+#include "records/EGameDeviceType.h"
+#include "records/SearchBlockList.h"
+#include "records/SorelWhiteList.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace training {
+
+/// The user's sensor choices, what the outside says about sensors, and the application's dialogs. Main thread, unless
+/// said otherwise.
+class IDeviceSettings {
+public:
+    virtual ~IDeviceSettings() = default;
+
+    /// Setting the line throws when it is not among the available ones.
+    virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
+    virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
+    virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
+    virtual records::DevicesList RememberedDevices() const = 0;
+    virtual void SetRememberedDevices(const records::DevicesList& list) = 0;
+    virtual records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const = 0;
+    virtual void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) = 0;
+
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, as the two below
+    virtual records::SorelWhiteList SorelWhiteList() const = 0;
+    virtual records::SearchBlockList SearchBlockList() const = 0;
+
+    /// `onDone` runs when the button or the close cross is pressed.
+    virtual void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+                                      std::function<void()> onDone) = 0;
+    /// Of the phone's music, 0..1. Throws when it can't be read.
+    virtual float MusicVolume() const = 0;
+};
+
+} // namespace training

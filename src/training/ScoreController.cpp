@@ -1,0 +1,269 @@
+#include "training/ScoreController.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Format.h"
+#include "engine/core/Guid.h"
+#include "engine/core/Log.h"
+#include "framework/RuntimeAppContext.h"
+#include "framework/StatisticUtils.h"
+#include "training/ScoreRules.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace training {
+
+using engine::Format;
+using engine::Log::Info;
+using framework::RuntimeAppContext;
+using framework::StatisticUtils;
+using records::AchieveType;
+
+static int64_t LocalTicks() {
+    return engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal().Ticks();
+}
+
+void ScoreController::StartGame() {
+    needAutomaticSave = true;
+    auto& context = RuntimeAppContext::Instance();
+    context.CurrentStatistic.reset();
+    auto methodology = services.content.SelectedMethodology();
+    statisticSession = std::make_shared<records::Statistic>();
+    statisticSession->id = engine::Guid::New().Text();
+    statisticSession->userId = services.store.UserId();
+    statisticSession->methodId = methodology ? methodology->id : 0;
+    statisticSession->gameId = context.SelectedGameInfoId;
+    statisticSession->timeSessionStart = LocalTicks();
+
+    achieveDescList = services.content.Achievements(statisticSession->gameId, statisticSession->methodId);
+    context.CurrentGameAchieves = std::make_shared<std::vector<records::AchieveState>>(GetAchieveState());
+    services.store.ReadScoreGameList([self = weak_from_this()](const auto& list) {
+        if (auto score = self.lock())
+            score->GetScoreItemResult(list);
+    });
+}
+
+void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
+    if (!list) {
+        Info("[ScoreController] GetScoreItemFail");
+        return;
+    }
+    Info(Format("[ScoreController][GetScoreItemResult] Get ScoreGame list count {0}", list->size()));
+    auto& session = *statisticSession;
+    auto found = std::ranges::find_if(
+        *list, [&](auto& each) { return each.methodId == session.methodId && each.gameId == session.gameId; });
+    if (found != list->end()) {
+        scoreGame = *found;
+    } else {
+        scoreGame.emplace();
+        scoreGame->id = engine::Guid::New().Text();
+        scoreGame->userId = session.userId;
+        scoreGame->gameId = session.gameId;
+        scoreGame->methodId = session.methodId;
+    }
+    OfferAchievements();
+}
+
+/// The game may hold the list already and have counted into it: that progress comes on top of the stored one.
+void ScoreController::OfferAchievements() {
+    auto offered = RuntimeAppContext::Instance().CurrentGameAchieves;
+    if (!offered)
+        return;
+    auto states = GetAchieveState();
+    for (auto& state : states) {
+        auto counted = std::ranges::find(*offered, state.Id, &records::AchieveState::Id);
+        if (counted == offered->end() || !counted->Updated)
+            continue;
+        state.Progress += counted->Progress;
+        state.Updated = true;
+    }
+    *offered = std::move(states);
+}
+
+double ScoreController::TopProgress(int64_t achieveId) const {
+    return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
+}
+
+std::vector<records::AchieveState> ScoreController::GetAchieveState() const {
+    std::vector<records::AchieveState> states;
+    for (auto& desc : achieveDescList) {
+        if (desc.achieveType != AchieveType::GAME)
+            continue;
+        records::AchieveState state{int(desc.id), TopProgress(desc.id), desc.maxCount,
+                                    false,        desc.points,          desc.progressMax};
+        if (scoreGame && desc.singleSession && state.ProgressMax != 0) {
+            double count = std::floor(state.Progress / state.ProgressMax);
+            if (state.MaxCount > 0)
+                count = std::min(count, double(state.MaxCount));
+            state.Progress = state.ProgressMax * count;
+            Info(Format("singleSession (id{0}) reset progress to {1}", state.Id, state.Progress));
+        }
+        bool isComplete =
+            state.MaxCount > 0 && state.ProgressMax != 0 && state.Progress / state.ProgressMax >= state.MaxCount;
+        if (!isComplete)
+            states.push_back(state);
+    }
+    return states;
+}
+
+const records::AchieveDesc* ScoreController::FindDesc(int64_t id, AchieveType type) const {
+    auto found =
+        std::ranges::find_if(achieveDescList, [&](auto& desc) { return desc.id == id && desc.achieveType == type; });
+    return found == achieveDescList.end() ? nullptr : &*found;
+}
+
+void ScoreController::ProcessSaveStatistic(const records::StatisticChannel& channel) {
+    auto& list = statisticSession->channelList;
+    auto newest = channel;
+    if (newest.channelId.empty())
+        newest.id = std::to_string(int(list.size()) - 1);
+    list = {newest};
+    ProcessAchieve();
+}
+
+void ScoreController::ProcessAchieve() {
+    if (!scoreGame || statisticSession->channelList.empty())
+        return;
+    for (auto& desc : achieveDescList)
+        if (desc.achieveType == AchieveType::METHOD && desc.achiveParams)
+            ProcessMethodAchieve(desc);
+}
+
+template <class List>
+static auto& FindOrAdd(List& list, int64_t achieveId) {
+    auto found = std::ranges::find_if(list, [&](auto& each) { return each.achieve.achieveId == achieveId; });
+    if (found != list.end())
+        return *found;
+    auto& added = list.emplace_back();
+    added.achieve.achieveId = achieveId;
+    return added;
+}
+
+/// Completed once more than before.
+static bool IsNewCompletion(double progress, double before, int progressMax) {
+    return std::floor(progress / progressMax) > std::floor(before / progressMax);
+}
+
+void ScoreController::ProcessMethodAchieve(const records::AchieveDesc& desc) {
+    double top = TopProgress(desc.id);
+    if (desc.maxCount >= 1 && top > 0 && top / desc.progressMax >= desc.maxCount)
+        return;
+    double add = GetProgressMethodCurrentStat(desc, *statisticSession);
+    if (add <= 0 && !GetDoneCurrentStat(*desc.achiveParams, *statisticSession))
+        return;
+    auto& record = FindOrAdd(achieveSession, desc.id);
+    double counted = FloorProgress(add, desc.maxCount, desc.progressMax);
+    if (desc.singleSession)
+        record.achieve.isReady = counted >= desc.progressMax;
+    else if (desc.progressMax >= 1)
+        record.achieve.isReady = IsNewCompletion(top + counted, top, desc.progressMax);
+    if (std::exchange(record.achieve.progress, top + counted) != top + counted)
+        record.isAlreadySave = false;
+}
+
+void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack) {
+    if (pack.empty() || achieveDescList.empty())
+        return;
+    Info(Format("[ScoreController][ProcessPackSaveAchieve] Achieve count in pack = {0}", pack.size()));
+    for (auto& state : pack)
+        if (auto* desc = state.Updated ? FindDesc(state.Id, AchieveType::GAME) : nullptr)
+            ProcessGameAchieve(*desc, state);
+}
+
+void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state) {
+    auto& record = FindOrAdd(achieveGameSession, desc.id);
+    auto& achieve = record.achieve;
+    if (achieve.progress == state.Progress)
+        return;
+    achieve.progress = FloorProgress(state.Progress, desc.maxCount, desc.progressMax);
+    record.isAlreadySave = false;
+    if (!desc.singleSession && desc.progressMax < 1)
+        return;
+    achieve.isReady = desc.singleSession ? achieve.progress >= desc.progressMax
+                                         : IsNewCompletion(achieve.progress, TopProgress(desc.id), desc.progressMax);
+    Info(Format("[ScoreController][ProcessPackSaveAchieve] {0} session achieve ready {1} (id = {2} progress = {3})",
+                desc.singleSession ? "Single" : "Multi", achieve.isReady, desc.id, achieve.progress));
+}
+
+void ScoreController::SaveSession() {
+    if (!statisticSession || statisticSession->channelList.empty())
+        return;
+    statisticSession->timeSessionEnd = LocalTicks();
+    RuntimeAppContext::Instance().CurrentStatistic = statisticSession;
+    services.store.WriteStatisticItem(*statisticSession);
+    SaveScore();
+}
+
+bool ScoreController::FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session) {
+    bool changed = false;
+    for (size_t i = list.size(); i-- > 0;) {
+        auto& [achieve, isAlreadySave] = list[i];
+        if (std::exchange(isAlreadySave, true))
+            continue;
+        achieve.sessionId = session.sessionId;
+        auto& saved = session.scoreAchieveList;
+        auto found = std::ranges::find(saved, achieve.achieveId, &records::ScoreAchieve::achieveId);
+        bool isNew = found == saved.end();
+        if (isNew)
+            saved.push_back(achieve);
+        else if (found->progress < achieve.progress)
+            *found = achieve;
+        else
+            continue;
+        changed = true;
+        Info(Format("[ScoreController][FillAchieveList] {0} {1} {2} {3}", isNew ? "add" : "change", achieve.achieveId,
+                    achieve.sessionId, achieve.progress));
+    }
+    return changed;
+}
+
+double ScoreController::UserPoints(const records::ScoreSession& session) const {
+    double sum = 0;
+    for (auto& achieve : session.scoreAchieveList) {
+        auto desc = std::ranges::find(achieveDescList, achieve.achieveId, &records::AchieveDesc::id);
+        if (desc == achieveDescList.end())
+            continue;
+        auto points = [&](double progress) {
+            return CalcPoints(progress, desc->progressMax, desc->points, desc->maxCount);
+        };
+        double before = StatisticUtils::GetScoreAchievePreviewTop(scoreGame->gameScoreLst, desc->id).progress;
+        sum += points(achieve.progress) - (before > 0 ? points(before) : 0);
+    }
+    return std::max(sum, 0.0);
+}
+
+void ScoreController::SaveScore() {
+    if (!scoreGame)
+        return;
+    auto& statistic = *statisticSession;
+    auto* session = StatisticUtils::GetScoreSessionById(scoreGame->gameScoreLst, statistic.id);
+    if (!session) {
+        session = &scoreGame->gameScoreLst.emplace_back();
+        session->sessionId = statistic.id;
+    }
+    auto fill = [&](auto& list, const char* name) {
+        bool changed = FillAchieveList(list, *session);
+        Info(Format("[ScoreController][SaveScore] {0} = {1}, gameScoreLst count = {2}, sessionId = {3}", name, changed,
+                    session->scoreAchieveList.size(), session->sessionId));
+        return changed;
+    };
+    bool changed = fill(achieveSession, "hasChangeSession");
+    changed |= fill(achieveGameSession, "hasChangeGame");
+
+    if (statistic.timeSession() > 0) {
+        scoreGame->bestScore = std::max(statistic.scoreGreen(), scoreGame->bestScore);
+        scoreGame->gameTime += statistic.timeSession();
+        session->statPoints = CalcStatPoints(statistic);
+        session->userPoints = UserPoints(*session);
+        scoreGame->userPointsCommon = std::max(scoreGame->userPointsCommon, 0.0) + session->userPoints;
+        scoreGame->statPointsCommon += double(session->statPoints);
+        ++scoreGame->gameCount;
+    } else if (!changed) {
+        return;
+    }
+    services.store.WriteScoreGameItem(*scoreGame);
+    Info("[ScoreController][SaveScore] Save score: " + scoreGame->id);
+}
+
+} // namespace training

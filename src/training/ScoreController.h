@@ -1,0 +1,55 @@
+#pragma once
+
+#include "records/AchieveState.h"
+#include "training/ISessionServices.h"
+
+#include <memory>
+
+namespace training {
+
+/// Keeps the results of one session: the statistic, achievement progress and points. Main thread.
+class ScoreController : public std::enable_shared_from_this<ScoreController> {
+public:
+    explicit ScoreController(const SessionServices& services) : services(services) {}
+
+    /// Opens the session's record and asks for the stored scores.
+    void StartGame();
+    void StopGame() { needAutomaticSave = false; }
+
+    /// The newest figures of the session; they replace the earlier ones.
+    void ProcessSaveStatistic(const records::StatisticChannel& channel);
+    /// What the game counted, when it closes.
+    void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
+    /// Stores the statistic and the score, after a game that allowed it. Without figures there is nothing to store.
+    void SaveSession();
+
+    /// The achievements that the game can still advance.
+    std::vector<records::AchieveState> GetAchieveState() const;
+
+private:
+    struct ScoreAchieveStat {
+        records::ScoreAchieve achieve;
+        bool isAlreadySave = true;
+    };
+
+    void GetScoreItemResult(const ISessionStore::ScoreList& list);
+    void OfferAchievements();
+    void ProcessAchieve();
+    void ProcessMethodAchieve(const records::AchieveDesc& desc);
+    void ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state);
+    bool FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session);
+    void SaveScore();
+    double UserPoints(const records::ScoreSession& session) const;
+    const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
+    double TopProgress(int64_t achieveId) const;
+
+    SessionServices services;
+    std::shared_ptr<records::Statistic> statisticSession;
+    std::optional<records::ScoreGame> scoreGame; ///< none until the stored scores have been read
+    std::vector<records::AchieveDesc> achieveDescList;
+    std::vector<ScoreAchieveStat> achieveSession;
+    std::vector<ScoreAchieveStat> achieveGameSession;
+    bool needAutomaticSave = false;
+};
+
+} // namespace training

@@ -1,0 +1,75 @@
+#include "ApplicationFixture.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+
+namespace training {
+
+using device_sdk::SimulatedSensors;
+using engine::Clock;
+
+void ApplicationTest::SetUp() {
+    engine::Log::SetOutput(std::getenv("TRAINING_LOG") != nullptr);
+    static bool follows = SimulatedSensors::FollowClock();
+    ASSERT_TRUE(follows);
+    SimulatedSensors::Steer("reset");
+    Clock::Get().SetManual(false);
+    Clock::Get().SetSpeed(20);
+    services.methodology.calibrationWindow = 50;
+    services.methodology.columnWindow = 5;
+    services.methodology.orangeZone = 15;
+    DeviceManager::SetServices(services, services, settings);
+    DeviceManager::Initialize();
+}
+
+void ApplicationTest::TearDown() {
+    engine::World::Get().UnloadAll();
+    EXPECT_TRUE(engine::WaitForBackground(20));
+    engine::MainQueue::Get().Run();
+    Clock::Get().SetSpeed(1);
+    engine::Log::SetOutput(true);
+}
+
+void ApplicationTest::Frame() {
+    auto& clock = Clock::Get();
+    clock.BeginFrame();
+    engine::World::Get().RunFrame();
+    auto& manager = Manager();
+    if (manager.GameIsPlayed() && manager.CalibrationState() == devices::EDeviceCalibrationState::READY) {
+        gameTime += clock.Delta();
+        auto frame = manager.ReadFrame(gameTime);
+        manager.PushData(gameTime, frame.bottom, frame.top, manager.ReadValue(), true);
+    }
+    if (onFrame)
+        onFrame();
+    clock.WaitForNextFrame();
+}
+
+testing::AssertionResult ApplicationTest::Until(const std::function<bool()>& holds, double seconds) {
+    double end = Clock::Get().Seconds() + seconds;
+    while (!holds()) {
+        if (Clock::Get().Seconds() > end)
+            return testing::AssertionFailure() << "not within " << seconds << " s";
+        Frame();
+    }
+    return testing::AssertionSuccess();
+}
+
+void ApplicationTest::Run(double seconds) {
+    EXPECT_FALSE(Until([] { return false; }, seconds));
+}
+
+void ApplicationTest::ConnectTo(records::EDeviceType type) {
+    auto& manager = Manager();
+    auto found = [&] {
+        auto list = manager.FoundedDevicesInfo();
+        return std::ranges::find(list, type, &records::DeviceInfo::Type) != list.end();
+    };
+    manager.BeginScanDevice(3, {type});
+    ASSERT_TRUE(Until(found, 60));
+    auto list = manager.FoundedDevicesInfo();
+    manager.Connect(*std::ranges::find(list, type, &records::DeviceInfo::Type), true, nullptr);
+    ASSERT_TRUE(Until([&] { return manager.IsConnected(); }, 60));
+}
+
+} // namespace training

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "SessionFixture.h"
+
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/scene/World.h"
+#include "training/DeviceManager.h"
+
+namespace training {
+
+/// The choices of a user, as long as the test runs.
+struct FakeSettings : IDeviceSettings {
+    std::atomic<records::EGameDeviceType> line = records::EGameDeviceType::Veltra;
+    records::DevicesList remembered;
+    records::DeviceWhiteListSettings whiteList;
+    float musicVolume = 0.5f;
+
+    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override {
+        return {records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
+    }
+    records::EGameDeviceType SelectedDeviceType() const override { return line; }
+    void SetSelectedDeviceType(records::EGameDeviceType type) override { line = type; }
+    records::DevicesList RememberedDevices() const override { return remembered; }
+    void SetRememberedDevices(const records::DevicesList& list) override { remembered = list; }
+    records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const override {
+        return records::EDeviceSignalFilterType::NONE;
+    }
+    void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) override {}
+    records::DeviceWhiteListSettings WhiteListSettings() const override { return whiteList; }
+    records::SorelWhiteList SorelWhiteList() const override { return {}; }
+    records::SearchBlockList SearchBlockList() const override { return {}; }
+    void ShowOneButtonsDialog(const std::string&, const std::string&, const std::string&,
+                              std::function<void()> onDone) override {
+        onDone();
+    }
+    float MusicVolume() const override { return musicVolume; }
+};
+
+/// The application without its screens: the frame loop at speed, real threads, real libraries, a simulated sensor. It
+/// plays the part of the running game.
+class ApplicationTest : public testing::Test {
+protected:
+    void SetUp() override;
+    void TearDown() override;
+
+    void Frame();
+    /// Runs frames until it holds, at most so many seconds of the application's time.
+    testing::AssertionResult Until(const std::function<bool()>& holds, double seconds);
+    void Run(double seconds);
+
+    void ConnectTo(records::EDeviceType type);
+
+    DeviceManager& Manager() { return *DeviceManager::Instance(); }
+
+    FakeServices services;
+    FakeSettings settings;
+    double gameTime = 0; ///< runs while the calibration is ready
+    std::function<void()> onFrame;
+};
+
+} // namespace training

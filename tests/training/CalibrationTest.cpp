@@ -1,0 +1,98 @@
+#include "SessionFixture.h"
+
+namespace training {
+
+using enum devices::EDeviceCalibrationState;
+
+class CalibrationTest : public SessionTest {};
+
+TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
+    services.line = records::EGameDeviceType::Miotra;
+    services.methodology.calibrationWindow = 20;
+    services.methodology.methodTypes = {records::MethodType::EMG};
+    provider->GameStarted({});
+    EXPECT_EQ(provider->CalibrationState(), NO_STARTED);
+    provider->StartCalibration({});
+    Value(2);
+    Value(2, 1.5);
+    EXPECT_EQ(provider->CalibrationProgress(), 7);
+    services.contact = false;
+    Value(2, 1.5);
+    Value(2);
+    EXPECT_EQ(provider->CalibrationProgress(), 16);
+    services.contact = true;
+    for (int i = 0; i < 10; ++i)
+        Value(2);
+    EXPECT_EQ(provider->CalibrationProgress(), 58);
+    for (int i = 0; i < 10; ++i)
+        Value(2);
+    EXPECT_EQ(provider->CalibrationProgress(), 100);
+    EXPECT_EQ(provider->CalibrationState(), READY);
+    EXPECT_EQ(provider->LastCalibrationAvg(), 2);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f) << "the default, until the window has filled";
+    Value(3);
+    Value(4);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.75f) << "scale times average over reference";
+}
+
+TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
+    int started = 0, outOfTime = 0;
+    auto& status = devices::DeviceDataSignals::Instance().CalibrationStatusChanged;
+    engine::Callback<devices::ECalibrationStatus> listener(
+        [&](auto value) { outOfTime += value == devices::ECalibrationStatus::OUT_OF_TIME; });
+    status.Add(listener);
+    provider->GameStarted({});
+    provider->SetGamePlayed(true);
+    provider->StartCalibration([&] { ++started; });
+    Value(0.5);
+    EXPECT_EQ(started, 0);
+    Value(0.5, 3);
+    Value(0.5);
+    EXPECT_EQ(started, 1);
+    struct Case {
+        float mathProgress;
+        int progress;
+    };
+    for (auto [mathProgress, progress] : {Case{0.5f, 50}, Case{0.985f, 84}, Case{0.99f, 84}, Case{0.2f, 84}}) {
+        provider->CalibrationDataReceived({mathProgress, 0});
+        engine::MainQueue::Get().Run();
+        EXPECT_EQ(provider->CalibrationProgress(), progress) << mathProgress;
+    }
+    for (int i = 0; i < 4; ++i)
+        Value(0.7);
+    EXPECT_EQ(provider->CalibrationState(), RUNNING);
+    engine::Clock::Get().Advance(5.1);
+    provider->Update();
+    provider->Update();
+    EXPECT_EQ(outOfTime, 1);
+    Value(0.7);
+    EXPECT_EQ(provider->CalibrationState(), READY);
+    Value(0.8);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f);
+    Value(0.6);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.6f)
+        << "the value that completed it was the first of three";
+    EXPECT_EQ(int(provider->CurrentClampedColumnValue() * 100), 60);
+    Value(1.3);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 1);
+    EXPECT_DOUBLE_EQ(provider->CurrentRawColumnValue(), 1.3);
+    engine::Clock::Get().Advance(10);
+    provider->Update();
+    EXPECT_EQ(outOfTime, 1) << "silence after the calibration is no failure of it";
+    status.Remove(listener);
+}
+
+TEST_F(CalibrationTest, AReferenceOfZeroKeepsTheLastValue) {
+    services.line = records::EGameDeviceType::Miotra;
+    services.methodology.methodTypes = {records::MethodType::EMG};
+    provider->GameStarted({});
+    provider->StartCalibration({});
+    Value(0);
+    Value(0, 3);
+    for (int i = 0; i < 10; ++i)
+        Value(0);
+    EXPECT_EQ(provider->CalibrationState(), READY);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f);
+}
+
+} // namespace training

@@ -1,0 +1,52 @@
+#include "training/FrameController.h"
+#include "training/FrameStages.h"
+
+#include <gtest/gtest.h>
+
+namespace training {
+
+using records::FramePhase;
+using records::FrameStage;
+
+static const FramePhase a{1, 10, 5, 100, 60}, b{2, 10, 5, 80, 40}, endless{3, 0, 5, 90, 30};
+
+TEST(FrameController, FollowsItsProgramme) {
+    const std::vector<FrameStage> both{{1, 1, {a, b}}}, twoStages{{2, 1, {b}}, {1, 1, {a}}},
+        repeated{{1, 3, {a}}, {2, 1, {b}}}, stops{{1, 1, {a}}, {2, 1, {b, endless, a}}},
+        forever{{1, -1, {a, b}}, {2, 1, {endless}}};
+    struct Case {
+        const std::vector<FrameStage>& stages;
+        double time;
+        Frame frame;
+    } cases[] = {
+        {both, 5, {60, 100}},        {both, 12.5, {50, 90}},
+        {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // back to the first phase
+        {both, 30, {60, 100}},       {both, 305, {60, 100}},
+        {twoStages, 5, {60, 100}}, // ordered by id
+        {twoStages, 12.5, {50, 90}}, {repeated, 20, {60, 100}},
+        {repeated, 42.5, {50, 90}}, // only the last repetition glides on to the next stage
+        {repeated, 50, {40, 80}},    {stops, 29.9, {30, 90}},
+        {stops, 1000, {30, 90}},     {forever, 42.5, {50, 90}},
+        {forever, 57.5, {50, 90}},   {{}, 5, {0, 100}},
+    };
+    for (auto& [stages, time, frame] : cases) {
+        auto found = FrameController(stages).CalcFrame(time);
+        EXPECT_EQ(found.bottom, frame.bottom) << time;
+        EXPECT_EQ(found.top, frame.top) << time;
+    }
+    FrameController pinned(both);
+    pinned.SetFrame({45, 100});
+    EXPECT_EQ(pinned.CalcFrame(20), (Frame{45, 100}));
+}
+
+TEST(FrameStages, OnlyTheHarderPhasesHoldLongerByDifficulty) {
+    std::vector<FrameStage> stages{{1, 1, {{1, 10, 4, 60, 40}, {2, 10, 4, 80, 60}}}};
+    records::GameDesc game;
+    game.frameStageChangeMultiplier = 0.5f;
+    auto result = GetFrameStages(stages, game, 2);
+    EXPECT_EQ(result[0].phases[0].duration, 10);
+    EXPECT_EQ(result[0].phases[1].duration, 20);
+    EXPECT_EQ(result[0].phases[1].changeTime, 2);
+}
+
+} // namespace training

@@ -1,0 +1,85 @@
+#include "training/AdaptationController.h"
+
+#include "SessionFixture.h"
+
+namespace training {
+
+using enum records::EFrameZoneType;
+
+TEST(FrameSessionBuffer, NamesTheZoneOfAValue) {
+    struct Case {
+        int bottom, top, value;
+        records::EFrameZoneType zone;
+    } cases[] = {
+        {60, 100, 60, GREEN},      {60, 100, 100, GREEN},  {60, 100, 50, ORANGE_DOWN}, {60, 100, 49, RED_DOWN},
+        {60, 100, 110, ORANGE_UP}, {60, 100, 111, RED_UP}, {70, 30, 65, ORANGE_DOWN},  {70, 30, 40, ORANGE_UP},
+        {70, 30, 50, RED_DOWN},    {70, 30, 75, RED_UP},
+    };
+    FrameSessionBuffer buffer(10);
+    for (auto& [bottom, top, value, zone] : cases)
+        EXPECT_EQ(buffer.getZone({0, top, bottom, value, true, 0}), zone) << bottom << ' ' << top << ' ' << value;
+}
+
+TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
+    FrameSessionBuffer buffer(10);
+    std::vector<records::EFrameZoneType> zones;
+    buffer.frameZoneTypeChanged.Add(
+        engine::Callback<records::EFrameZoneType>([&](auto zone) { zones.push_back(zone); }));
+    buffer.pushData({1, 100, 60, 80, true, 0});
+    buffer.pushData({1.5, 50, 20, 90, true, 0});
+    buffer.pushData({2, 50, 20, 90, false, 0});
+    buffer.pushData({9, 50, 20, 90, false, 0});
+    buffer.Flush();
+    auto statistic = buffer.getStatisticData();
+    EXPECT_EQ(statistic.timeGreen, 500);
+    EXPECT_EQ(statistic.timeRed, 1500) << "with the time before the first sample";
+    EXPECT_EQ(statistic.timeRedMax, 500);
+    EXPECT_EQ(statistic.timeSession, 2000);
+    EXPECT_EQ(zones, (std::vector{GREEN, RED_UP, NULL_ZONE}));
+}
+
+class AdaptationTest : public SessionTest {
+protected:
+    void Start(records::AdaptationType type) {
+        services.methodology.adaptationType = type;
+        StartReady();
+    }
+};
+
+TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
+    EXPECT_EQ(getNewFrameBottom(25, 60, 90, 10), 55);
+    EXPECT_EQ(getNewFrameBottom(87.5f, 60, 90, 10), 70);
+    EXPECT_EQ(getNewFrameBottom(90, 88, 90, 10), 90);
+    EXPECT_EQ(getNewFrameBottom(10, 12, 90, 10), 10);
+
+    Start(records::AdaptationType::FRAME);
+    Play(0, 25.1, 80);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100}));
+}
+
+TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
+    Start(records::AdaptationType::COLUMN);
+    int required = 0;
+    engine::Callback<devices::EDeviceCalibrationState> listener([&](auto state) {
+        EXPECT_TRUE(engine::OnMainThread());
+        required += state == devices::EDeviceCalibrationState::REQUIRED;
+    });
+    auto& changed = devices::DeviceDataSignals::Instance().DeviceCalibrationStateChanged;
+    changed.Add(listener);
+    Play(0, 20, 10);
+    Play(20.1, 21, 80);
+    provider->SaveStatisticsData();
+    Play(21.1, 50, 10);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY) << "green starts the count anew";
+    Play(50.1, 60, 10);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::REQUIRED);
+    EXPECT_EQ(required, 0);
+    engine::MainQueue::Get().Run();
+    EXPECT_EQ(required, 1);
+    changed.Remove(listener);
+}
+
+} // namespace training

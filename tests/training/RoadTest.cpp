@@ -1,0 +1,127 @@
+#include "ApplicationFixture.h"
+
+#include "engine/core/Log.h"
+
+namespace training {
+
+using device_sdk::SimulatedSensors;
+using enum devices::EDeviceCalibrationState;
+using enum records::EFrameZoneType;
+
+#if defined(__SANITIZE_THREAD__) || defined(__SANITIZE_ADDRESS__)
+static constexpr int rounds = 40;
+#else
+static constexpr int rounds = 500;
+#endif
+
+class RoadTest : public ApplicationTest {
+protected:
+    void StartReady(const std::string& rest) {
+        ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+        Manager().GameStarted();
+        SimulatedSensors::Steer(rest);
+        Manager().StartCalibration();
+        ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    }
+
+    /// The mean of the column over so many seconds of play.
+    double MeanColumn(double seconds) {
+        double sum = 0;
+        int count = 0;
+        onFrame = [&] {
+            sum += Manager().ReadValue();
+            ++count;
+        };
+        Run(seconds);
+        onFrame = nullptr;
+        return sum / count;
+    }
+};
+
+TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
+    engine::LogCapture log;
+    ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
+    EXPECT_NEAR(MeanColumn(10), 50, 10) << "calibrated rest lies in the middle";
+
+    SimulatedSensors::Steer("relax 0.8");
+    Run(2);
+    EXPECT_GT(Manager().ReadValue(), 60) << "it follows";
+    EXPECT_GT(MeanColumn(58), 70);
+    SimulatedSensors::Steer("relax 0.2");
+    SimulatedSensors::Steer("focus 0.8");
+    Run(2);
+    EXPECT_LT(MeanColumn(58), 30);
+
+    Manager().SetGameNeedSendStat(true);
+    Manager().GameStopped();
+    ASSERT_EQ(services.statistics.size(), 1u);
+    ASSERT_EQ(services.savedScores.size(), 1u);
+    auto& statistic = services.statistics[0];
+    EXPECT_NEAR(double(statistic.timeGreen()), 60e3, 8e3);
+    EXPECT_NEAR(double(statistic.timeSession()), gameTime * 1000, 40);
+    EXPECT_NEAR(double(statistic.timeGreen() + statistic.timeOrange() + statistic.timeRed()),
+                double(statistic.timeSession()), 2);
+    EXPECT_EQ(services.savedScores[0].bestScore, statistic.scoreGreen());
+    EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
+}
+
+TEST_F(RoadTest, WeakAttentionIsTheOppositeOfRelaxation) {
+    services.methodology.methodTypes = {records::MethodType::EEG_BETA};
+    ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
+    SimulatedSensors::Steer("relax 0.8");
+    Run(2);
+    EXPECT_LT(MeanColumn(5), 30);
+    SimulatedSensors::Steer("relax 0.1");
+    Run(2);
+    EXPECT_GT(MeanColumn(5), 70);
+}
+
+TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra2));
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    Manager().GameStopped();
+    bool disconnected = false;
+    Manager().StartDisconnect([&] { disconnected = true; });
+    ASSERT_TRUE(Until([&] { return disconnected; }, 20));
+
+    services.methodology.methodTypes = {records::MethodType::EMG};
+    services.methodology.devTypes = {records::EGameDeviceType::Miotra};
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEMiotra));
+    SimulatedSensors::Steer("tension 0.3");
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 60));
+    Run(2);
+    EXPECT_NEAR(MeanColumn(5), 50, 8);
+    SimulatedSensors::Steer("tension 0.5");
+    Run(3);
+    EXPECT_GT(MeanColumn(5), 65);
+}
+
+TEST_F(RoadTest, SessionsComeAndGoWhileTheSignalFlows) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    for (int i = 0; i < rounds; ++i) {
+        Manager().GameStarted();
+        Frame();
+        Manager().StartCalibration();
+        Run(i % 10 ? 0.1 : 4);
+        Manager().StartCalibration();
+        Frame();
+        Manager().SetGameNeedSendStat(i % 2);
+        Manager().GameStopped();
+        if (i % 3)
+            Frame();
+    }
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    std::atomic<int> values = 0;
+    Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
+    Run(10);
+    Manager().OnReceivedSignalChanged.Clear();
+    EXPECT_NEAR(values, 250, 15) << "one stream, however often it was started";
+}
+
+} // namespace training

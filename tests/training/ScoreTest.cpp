@@ -1,0 +1,143 @@
+#include "training/ScoreRules.h"
+
+#include "SessionFixture.h"
+
+namespace training {
+
+using records::AchieveDesc;
+using records::AchieveParam;
+using records::AchieveType;
+
+static AchieveDesc GameAchievement(int id, int progressMax, int maxCount, bool singleSession = false) {
+    AchieveDesc desc;
+    desc.id = uint32_t(id);
+    desc.achieveType = AchieveType::GAME;
+    desc.points = 10;
+    desc.progressMax = progressMax;
+    desc.maxCount = maxCount;
+    desc.singleSession = singleSession;
+    return desc;
+}
+
+static AchieveDesc GreenMinute(int progressMax) {
+    auto desc = GameAchievement(1, progressMax, 0);
+    desc.achieveType = AchieveType::METHOD;
+    AchieveParam param;
+    param.time = 20000;
+    param.timeType = records::AchieveTimeType::SUM;
+    param.progressAddend = 1;
+    param.progressType = records::ProgressType::ADD_PROGRESS;
+    desc.achiveParams = {param};
+    return desc;
+}
+
+static records::ScoreGame Stored(int achieveId, double progress) {
+    records::ScoreGame score;
+    score.id = "stored";
+    score.methodId = 1;
+    score.gameScoreLst = {{"old", 0, 0, {{"old", achieveId, false, progress}}}};
+    return score;
+}
+
+TEST(ScoreRules, CountPointsAndProgress) {
+    EXPECT_EQ(CalcPoints(0, 0, 10, 2), 20);
+    EXPECT_EQ(CalcPoints(7, 3, 10, 1), 10);
+    EXPECT_EQ(CalcPoints(7, 3, 10, 0), 20);
+    EXPECT_EQ(CalcPoints(-1, 3, 10, 0), 0);
+    EXPECT_EQ(FloorProgress(7, 2, 3), 6);
+    EXPECT_EQ(FloorProgress(5, 2, 3), 5);
+    EXPECT_EQ(FloorProgress(5, 2, 0), 5);
+
+    auto points = [](int64_t green, int64_t orange, int64_t red) {
+        records::Statistic statistic;
+        statistic.timeGreen() = green;
+        statistic.timeOrange() = orange;
+        statistic.timeRed() = red;
+        return CalcStatPoints(statistic);
+    };
+    EXPECT_EQ(points(90000, 60000, 30000), 23);
+    EXPECT_EQ(points(0, 0, 30000), 1);
+    EXPECT_EQ(points(0, 0, 29999), 0);
+}
+
+class ScoreTest : public SessionTest {
+protected:
+    auto& Offered() { return *framework::RuntimeAppContext::Instance().CurrentGameAchieves; }
+
+    void PlayAndStop(double seconds, int column, bool allowed = true) {
+        Play(0, seconds, column);
+        provider->SaveStatisticsData();
+        provider->SetGameNeedSendStat(allowed);
+        provider->GameStopped();
+    }
+};
+
+TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
+    struct Case {
+        double seconds;
+        bool allowed;
+        size_t stored;
+    };
+    for (auto [seconds, allowed, stored] : {Case{30, true, 0}, Case{31, false, 0}, Case{31, true, 1}}) {
+        services.statistics.clear();
+        services.savedScores.clear();
+        StartReady();
+        PlayAndStop(seconds, 80, allowed);
+        EXPECT_EQ(services.statistics.size(), stored) << seconds << allowed;
+        EXPECT_EQ(services.savedScores.size(), stored);
+    }
+    auto& statistic = services.statistics[0];
+    EXPECT_EQ(statistic.timeGreen(), 31000) << "the last samples count too";
+    EXPECT_EQ(statistic.scoreGreen(), 100);
+    EXPECT_EQ(services.savedScores[0].bestScore, 100);
+    EXPECT_EQ(services.savedScores[0].gameCount, 1);
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().CurrentStatistic->id, statistic.id);
+}
+
+TEST_F(ScoreTest, AMethodAchievementIsReadyWhenItsSumPassesACompletion) {
+    services.achievements = {GreenMinute(5)};
+    for (double before : {3., 4.}) {
+        services.scores = std::vector{Stored(1, before)};
+        StartReady();
+        PlayAndStop(40, 80);
+        auto& session = services.savedScores.back().gameScoreLst.back();
+        ASSERT_EQ(session.scoreAchieveList.size(), 1u);
+        EXPECT_EQ(session.scoreAchieveList[0].progress, before + 1);
+        EXPECT_EQ(session.scoreAchieveList[0].isReady, before == 4);
+        EXPECT_EQ(session.userPoints, before == 4 ? 10 : 0);
+    }
+}
+
+TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
+    services.achievements = {GameAchievement(150, 10, 0), GameAchievement(160, 5, 3, true),
+                             GameAchievement(170, 5, 2, true)};
+    services.answersLater = true;
+    StartReady();
+    auto heldByGame = framework::RuntimeAppContext::Instance().CurrentGameAchieves;
+    ASSERT_EQ(heldByGame->size(), 3u);
+    (*heldByGame)[0].AddProgress(4);
+    auto stored = Stored(150, 8);
+    stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 160, false, 12});
+    stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 170, false, 12});
+    services.waiting(std::vector{stored});
+    ASSERT_EQ(heldByGame->size(), 2u) << "what is complete is no longer offered";
+    EXPECT_EQ((*heldByGame)[0].Progress, 12);
+    EXPECT_EQ((*heldByGame)[1].Progress, 10) << "a single session starts at whole completions";
+
+    provider->SaveAchieveData(*heldByGame);
+    PlayAndStop(40, 10);
+    auto& saved = services.savedScores.back().gameScoreLst.back();
+    ASSERT_EQ(saved.scoreAchieveList.size(), 1u);
+    EXPECT_TRUE(saved.scoreAchieveList[0].isReady);
+    EXPECT_EQ(saved.scoreAchieveList[0].progress, 12);
+}
+
+TEST_F(ScoreTest, WithoutStoredScoresTheStatisticIsStillKept) {
+    services.scores = std::nullopt;
+    StartReady();
+    PlayAndStop(40, 80);
+    EXPECT_EQ(services.statistics.size(), 1u);
+    EXPECT_TRUE(services.savedScores.empty());
+}
+
+} // namespace training
