@@ -59,6 +59,8 @@ void LastDeviceConnector::StartPreConnectIfNeed() {
         return;
     Log::Info("[LastDeviceConnector][StartPreConnectIfNeed] Founded info for preConnect");
     DisablePreConnect();
+    // Should the connection fail, it is tried again only while no search is going on.
+    _device->scanner().Stop();
     _device->connection().Connect(*device, true,
                                   _device->WhileAlive([&provider = *_device] { provider.ShowVerifyDialogIfNeed(); }));
 }

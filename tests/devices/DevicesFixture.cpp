@@ -29,13 +29,11 @@ void DevicesFixture::StartApplication() {
 
 void DevicesFixture::Frame() {
     engine::Clock::Get().BeginFrame();
-    if (aroundFrame)
-        aroundFrame();
+    meter.Begin();
     engine::World::Get().RunFrame();
     if (provider)
         provider->Update();
-    if (aroundFrame)
-        aroundFrame();
+    meter.End();
     engine::Clock::Get().WaitForNextFrame();
 }
 

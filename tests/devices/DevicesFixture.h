@@ -1,5 +1,7 @@
 #pragma once
 
+#include "FrameMeter.h"
+
 #include "devices/DeviceListManager.h"
 #include "devices/DeviceProvider.h"
 #include "devices/DeviceSignals.h"
@@ -138,7 +140,7 @@ protected:
     Host host;
     std::shared_ptr<PacketCounter> counter = std::make_shared<PacketCounter>();
     std::unique_ptr<DeviceProvider> provider;
-    std::function<void()> aroundFrame; ///< what a test measures, before and after the work of each frame
+    FrameMeter meter; ///< of the work in all frames
 };
 
 } // namespace devices

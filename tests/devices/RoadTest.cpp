@@ -5,12 +5,7 @@
 #include "engine/core/Random.h"
 #include "engine/core/Worker.h"
 
-#include <chrono>
-#include <fstream>
-
-#ifndef __has_feature
-#define __has_feature(feature) 0
-#endif
+#include <cstdlib>
 
 namespace devices {
 
@@ -39,6 +34,8 @@ protected:
         }
     };
 
+    static constexpr double longestBlock = 0.005; ///< of the main thread, in seconds
+
     Road() {
         static bool follows = SimulatedSensors::FollowClock();
         EXPECT_TRUE(follows);
@@ -57,6 +54,7 @@ protected:
     }
 
     std::vector<DeviceInfo> Search() {
+        FailSometimes();
         int before = heard.scans;
         provider->StartScanWithTimeout(1.5f);
         EXPECT_TRUE(Until([&] { return heard.scans > before; }, 30));
@@ -64,8 +62,21 @@ protected:
         return provider->FoundedDevicesInfo();
     }
 
-    /// Tries as often as the search screen does.
+    ~Road() override {
+        SimulatedSensors::Steer("reset");
+#ifndef __SANITIZE_THREAD__
+        EXPECT_LT(meter.LongestSeconds(), longestBlock);
+#endif
+    }
+
+    /// The next connections fail, up to twice in a row.
+    void FailSometimes() {
+        if (withFailures)
+            SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
+    }
+
     void Connect(const DeviceInfo& info) {
+        FailSometimes();
         for (int attempt = 0; attempt < 3 && !provider->IsConnected(); ++attempt) {
             int ends = 0;
             provider->StartConnecting(info, false, [&] { ++ends; });
@@ -100,6 +111,8 @@ protected:
     void Travel(const DeviceInfo& info);
 
     Heard heard;
+    bool withFailures = false;
+    engine::Random random{1};
 };
 
 /// From a found device over a game and its interruption to the next start of the application.
@@ -118,8 +131,9 @@ void Road::Travel(const DeviceInfo& info) {
 
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
+    FailSometimes();
     SimulatedSensors::Steer("range 1");
-    ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
+    ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
     EXPECT_EQ(heard.connected, connected + 2);
     ExpectSignal();
     host.played = false;
@@ -129,8 +143,9 @@ void Road::Travel(const DeviceInfo& info) {
     ASSERT_NO_FATAL_FAILURE(Disconnect());
     SimulatedSensors::Steer("range 1");
 
+    FailSometimes();
     StartApplication();
-    ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
+    ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
     EXPECT_EQ(provider->DeviceInfo().Address, info.Address);
     ASSERT_NO_FATAL_FAILURE(Disconnect());
 }
@@ -140,6 +155,71 @@ TEST_F(Road, FromTheFirstSearchToTheNextStart) {
     ASSERT_EQ(found.size(), 2u);
     for (auto& info : found)
         ASSERT_NO_FATAL_FAILURE(Travel(info));
+}
+
+/// A few rounds by default; DEVICE_ROUNDS asks for more.
+TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
+    const char* wanted = std::getenv("DEVICE_ROUNDS");
+    int rounds = wanted ? std::atoi(wanted) : 5;
+    withFailures = true;
+    for (int round = 1; round <= rounds; ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        SimulatedSensors::Steer("seed " + std::to_string(round));
+        auto found = Search();
+        ASSERT_EQ(found.size(), 2u);
+        ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
+    }
+}
+
+TEST_F(Road, AnotherSensorChosenWhileTheFirstIsConnecting) {
+    auto found = Search();
+    ASSERT_EQ(found.size(), 2u);
+    for (int round = 0; round < 10; ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        int connected = heard.connected, failed = heard.failedTries;
+        int firstEnds = 0, secondEnds = 0;
+        // Either another sensor, or the same one once more.
+        auto& second = found[size_t(round % 3 == 0 ? 0 : 1)];
+        provider->StartConnecting(found[0], round % 2 == 0, [&] { ++firstEnds; });
+        Run(random.NextDouble());
+        provider->StartConnecting(second, false, [&] { ++secondEnds; });
+        ASSERT_TRUE(Until([&] { return firstEnds && secondEnds; }, 10));
+        Run(1);
+        EXPECT_EQ(firstEnds, 1);
+        EXPECT_EQ(secondEnds, 1);
+        EXPECT_EQ(heard.failedTries, failed);
+        ASSERT_TRUE(provider->IsConnected());
+        EXPECT_EQ(provider->currentSensor()->Address(), second.Address);
+        EXPECT_EQ(provider->DeviceInfo(), second);
+        EXPECT_GE(heard.connected, connected + 1);
+        ASSERT_NO_FATAL_FAILURE(Disconnect());
+    }
+}
+
+TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
+    auto found = Search();
+    for (int round = 0; round < 10; ++round) {
+        int ends = 0;
+        provider->StartConnecting(found.at(0), true, [&] { ++ends; });
+        Run(random.NextDouble() * 0.8);
+        ASSERT_NO_FATAL_FAILURE(Disconnect());
+        ASSERT_TRUE(Until([&] { return ends > 0; }, 10));
+        Run(10); // long enough for it to come back by mistake
+        EXPECT_FALSE(provider->SensorNotNull());
+        EXPECT_EQ(ends, 1);
+    }
+}
+
+TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
+    provider->StartScanWithTimeout(1);
+    ASSERT_TRUE(Until([&] { return !provider->scanner().FoundedSensorInfos().empty(); }, 5));
+    ASSERT_TRUE(Until([&] { return !provider->scanner().ScanInProgress(); }, 5));
+    Run(0.1); // the found sensors are being checked
+    provider->StartScanWithTimeout(3);
+    Run(2.5);
+    EXPECT_EQ(heard.scans, 0);
+    ASSERT_TRUE(Until([&] { return heard.scans > 0; }, 10));
+    EXPECT_EQ(provider->FoundedDevicesInfo().size(), 2u);
 }
 
 } // namespace devices
