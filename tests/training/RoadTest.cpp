@@ -88,6 +88,7 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
 
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
+    SimulatedSensors::Steer("devices 1");
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEMiotra));
     SimulatedSensors::Steer("tension 0.3");
     Manager().GameStarted();

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "records/EegCalibration.h" // names a value TEST, so it comes before the macro
+#include "signal/ISignalHost.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+#include <numbers>
+#include <vector>
+
+namespace signals {
+
+/// Good contact, and nobody who listens.
+struct SignalHost : ISignalHost {
+    records::EGameDeviceType line = records::EGameDeviceType::Veltra;
+    bool contact = true;
+    bool artifact = false;
+    bool calibrated = false;
+
+    records::EGameDeviceType SelectedDeviceType() const override { return line; }
+    bool IsElectrodeNormal() const override { return contact; }
+    bool ArtifactIsActive() const override { return artifact; }
+    bool EegIsCalibrated() const override { return calibrated; }
+    void UpdateCurrentReceivedSignal(double) override {}
+    void UpdateAdditionalReceivedSignal(double) override {}
+    void SetSignalArtifactIsActive(bool) override {}
+};
+
+/// `strength` times a sine, 250 samples a second.
+inline std::vector<double> Sine(double hertz, double strength, int samples, int from = 0) {
+    std::vector<double> signal(samples);
+    for (int i = 0; i < samples; ++i)
+        signal[i] = strength * std::sin(2 * std::numbers::pi * hertz * (from + i) / 250);
+    return signal;
+}
+
+} // namespace signals
