@@ -1,6 +1,7 @@
 #include "app/WidgetInput.h"
 
 #include "engine/host/Desktop.h"
+#include "engine/scene/World.h"
 #include "widgets/InputRouter.h"
 
 namespace app {
@@ -10,8 +11,14 @@ using widgets::InputRouter;
 
 WidgetInput::WidgetInput() {
     Input::Get().onFrame.Add({this, &WidgetInput::OnFrame});
+    engine::World::Get().activeSceneChanged.Add({this, [this](auto...) { OnSceneChanged(); }});
     InputRouter::Get().copyText = engine::SetClipboardText;
     InputRouter::Get().pasteText = engine::ClipboardText;
+}
+
+/// A screen that went away with its scene can't give the touches free again.
+void WidgetInput::OnSceneChanged() {
+    InputRouter::Get().ignoreAllEvents = false;
 }
 
 void WidgetInput::OnFrame() {

@@ -12,6 +12,7 @@ public:
 
 private:
     void OnFrame();
+    void OnSceneChanged();
     void HandOnTouches();
     void HandOnKeys();
     void HandOn(engine::Key key, widgets::Key meaning);
