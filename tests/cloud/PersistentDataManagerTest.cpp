@@ -110,29 +110,32 @@ TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
     for (int i = 0; i < 10; ++i)
         Manager().UserData()->SetUser({.id = "before", .name = name});
     const auto oneSave = (std::chrono::steady_clock::now() - began) / 10;
-    int advanced = 0;
-    std::string last = "before";
     for (int round = 0; round < 200; ++round) {
+        int begun[2];
+        ASSERT_EQ(pipe(begun), 0);
         const pid_t child = fork();
         ASSERT_GE(child, 0);
         if (child == 0) {
-            for (int i = 0;; ++i)
-                Manager().UserData()->SetUser({.id = std::to_string(round) + "/" + std::to_string(i), .name = name});
+            for (int i = 0;; ++i) {
+                Manager().UserData()->SetUser({.id = std::to_string(round), .name = name, .email = std::to_string(i)});
+                if (i == 0 && write(begun[1], "x", 1) != 1)
+                    _exit(1);
+            }
         }
-        // From before its first save to some saves later.
-        std::this_thread::sleep_for(std::chrono::microseconds(200) + oneSave * (round % 50) / 10);
+        char sign;
+        ASSERT_EQ(read(begun[0], &sign, 1), 1);
+        std::this_thread::sleep_for(oneSave * (round % 50) / 20); // at any point of the next saves
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
+        close(begun[0]);
+        close(begun[1]);
 
         engine::LogCapture log;
         Manager().LoadDataSync();
         ASSERT_EQ(log.Count(engine::LogLevel::Error), 0u) << "round " << round;
-        const records::User user = Manager().UserData()->User();
-        ASSERT_EQ(user.name, name) << "round " << round;
-        advanced += user.id != last;
-        last = user.id;
+        ASSERT_EQ(Manager().UserData()->User().id, std::to_string(round));
+        ASSERT_EQ(Manager().UserData()->User().name, name);
     }
-    EXPECT_GT(advanced, 30) << "most rounds should have saved something";
     EXPECT_EQ(FilesThere(), (std::vector<std::string>{"AppContextData.json", "UserData.json"}));
 }
 
