@@ -36,7 +36,7 @@ public:
     framework::Signal<int> CalibrationProgressChanged; ///< 0..100
     framework::Signal<ECalibrationStatus> CalibrationStatusChanged;
     framework::Signal<EDeviceCalibrationState> DeviceCalibrationStateChanged;
-    framework::Signal<records::EFrameZoneType> DeviceFrameZoneTypeChange; ///< a worker's thread
+    framework::Signal<records::EFrameZoneType> DeviceFrameZoneTypeChange;
 };
 
 } // namespace devices

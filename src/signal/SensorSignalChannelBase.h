@@ -49,6 +49,7 @@ public:
     }
 
     void OnReceivedSignal(const SensorPtr& sensor, const Packet& data);
+    virtual int GetDataCount(const Packet& data) const = 0; ///< samples
 
 protected:
     SensorSignalChannelBase(std::vector<device_sdk::SensorFamily> sensors, std::vector<records::MethodType> methods)
@@ -56,7 +57,6 @@ protected:
 
     virtual device_sdk::SensorEvent<const Packet&>& SignalEvent(TSensor& sensor) const = 0;
     virtual std::string LogTag() const = 0;
-    virtual int GetDataCount(const Packet& data) const = 0; ///< samples
     virtual TOutputData ProcessSignalData(const Packet& data) = 0;
     virtual bool OnCreateSignalFilter(records::EDeviceSignalFilterType filterType, int) {
         Log("OnCreateSignalFilter", " Not impl, filter type " + engine::EnumName(filterType));

@@ -169,8 +169,10 @@ AvenorMathConfig SignalMathConfigurator::GetBaseNeuro() const {
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
     auto& block = _configOverrides->avenor;
-    config.artifactsDisableDelayMs = block.artifactsDisableDelayMs;
-    config.artifactsDisableDelayDataCollectMs = block.artifactsDisableDelayDataCollectMs;
+    constexpr std::int64_t longestDelayMs = longestWindowSec * 1000;
+    config.artifactsDisableDelayMs = std::clamp<std::int64_t>(block.artifactsDisableDelayMs, 0, longestDelayMs);
+    config.artifactsDisableDelayDataCollectMs =
+        std::clamp<std::int64_t>(block.artifactsDisableDelayDataCollectMs, 0, longestDelayMs);
     config.resultDataDelayMs = block.resultDataDelayMs;
     config.signalBufferSizeFromWelchMultiplier = block.signalBufferSizeFromWelchMultiplier;
     config.signalBufferArtifactReplaceSec = block.signalBufferArtifactReplaceSec;

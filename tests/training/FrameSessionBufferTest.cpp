@@ -58,6 +58,20 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100}));
 }
 
+TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {
+    services.methodology.columnWindow = 1;
+    services.methodology.columnDefault = 50;
+    Start(records::AdaptationType::COLUMN_AND_FRAME);
+    Value(0.5);
+    Play(0, 20.1, 50);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
+    Value(0.35);
+    Play(20.2, 40.2, 50);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{25, 100}));
+}
+
 TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     Start(records::AdaptationType::COLUMN);
     int required = 0;

@@ -9,7 +9,7 @@ using enum devices::EDeviceCalibrationState;
 using enum records::EFrameZoneType;
 
 #if defined(__SANITIZE_THREAD__) || defined(__SANITIZE_ADDRESS__)
-static constexpr int rounds = 40;
+static constexpr int rounds = 150;
 #else
 static constexpr int rounds = 500;
 #endif
@@ -65,7 +65,7 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
 }
 
-TEST_F(RoadTest, WeakAttentionIsTheOppositeOfRelaxation) {
+TEST_F(RoadTest, ConcentrationIsTheOppositeOfRelaxation) {
     services.methodology.methodTypes = {records::MethodType::EEG_BETA};
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("relax 0.8");
@@ -99,6 +99,52 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     SimulatedSensors::Steer("tension 0.5");
     Run(3);
     EXPECT_GT(MeanColumn(5), 65);
+}
+
+TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    Run(6);
+    for (bool isReady : {false, true}) {
+        SimulatedSensors::Steer("range 0");
+        ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
+        SimulatedSensors::Steer("range 1");
+        ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
+        if (!isReady) {
+            EXPECT_LT(Manager().CalibrationProgress(), 16) << "a calibration begins anew";
+        }
+        ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+        SimulatedSensors::Steer("relax 0.8");
+        Run(6);
+        EXPECT_GT(MeanColumn(3), 55);
+        SimulatedSensors::Steer("relax 0.1");
+        Run(3);
+        EXPECT_LT(MeanColumn(3), 30);
+    }
+}
+
+/// The parts of device management rely on what comes after what.
+TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    engine::LogCapture log;
+    Manager().GameStarted();
+    Manager().GameStopped();
+    const std::vector<std::string> order{"[DeviceManager] GameStarted",
+                                         "[ScoreController][GetScoreItemResult]",
+                                         "[EmotionalMathProvider] Use mindSource",
+                                         "Channels signed",
+                                         "[DeviceProvider][StartSignal] Start",
+                                         "[DeviceManager] GameStopped",
+                                         "[DeviceProvider][StopSignal] Stop",
+                                         "remove state NeedToStartSignal",
+                                         "[EmotionalMathProvider][Deinit]",
+                                         "[DataProvider] GameStopped()"};
+    size_t step = 0;
+    for (auto& entry : log.Entries())
+        if (step < order.size() && entry.text.find(order[step]) != std::string::npos)
+            ++step;
+    EXPECT_EQ(step, order.size()) << "missing or too early: " << order[std::min(step, order.size() - 1)];
 }
 
 TEST_F(RoadTest, SessionsComeAndGoWhileTheSignalFlows) {

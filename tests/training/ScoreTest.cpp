@@ -1,4 +1,5 @@
 #include "training/ScoreRules.h"
+#include "training/ValueByTimeSessionBuffer.h"
 
 #include "SessionFixture.h"
 
@@ -58,6 +59,20 @@ TEST(ScoreRules, CountPointsAndProgress) {
     EXPECT_EQ(points(90000, 60000, 30000), 23);
     EXPECT_EQ(points(0, 0, 30000), 1);
     EXPECT_EQ(points(0, 0, 29999), 0);
+}
+
+TEST(ValueByTimeSessionBuffer, AveragesTenthsOfASecondThatCount) {
+    ValueByTimeSessionBuffer buffer(true);
+    buffer.PushData(0.01, true, 1);
+    buffer.PushData(0.05, true, 3);
+    buffer.PushData(0.07, false, 100);
+    buffer.PushData(0.12, true, 5);
+    auto session = buffer.GetTimeSessionData(records::MinMaxDataType::MAX, records::YValueType::ALPHA, false, 1);
+    EXPECT_EQ(session.time, (std::vector<int64_t>{0, 100}));
+    EXPECT_EQ(session.data, (std::vector<double>{2, 5}));
+    EXPECT_EQ(session.minMaxDataValueI, 1);
+    ASSERT_EQ(buffer.GetTimeZoneSessionData().size(), 3u);
+    EXPECT_EQ(buffer.GetTimeZoneSessionData()[0].TimeEnd, 50);
 }
 
 class ScoreTest : public SessionTest {
