@@ -30,8 +30,8 @@ struct EegCalibrationConfig {
                                            MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
     std::int32_t DevConfigurateId = 2;
     bool NormalizeCalibrationWelch = false; ///< bring the calibration's spectra to 0..1
-    bool NormalizeColumnWelch = false;      ///< the same for the spectra of the live value
-    float LowFrequency = 4;                 ///< the band kept from the spectra
+    bool NormalizeColumnWelch = false; ///< the same for the spectra of the live value
+    float LowFrequency = 4; ///< the band kept from the spectra
     float HighFrequency = 30;
     float TimeClose = 30; ///< with the eyes closed
     float TimeCloseMax = 45;
@@ -140,7 +140,7 @@ struct EegCalibrationResultData {
     EegAlgResultType ResultType = EegAlgResultType::TEST;
     std::optional<std::vector<double>> Close; ///< spectra over the kept band
     std::optional<std::vector<double>> Open;
-    std::vector<double> Frequency;   ///< of their bins, in Hz
+    std::vector<double> Frequency; ///< of their bins, in Hz
     std::int32_t ArtifactsCount = 0; ///< segments dropped
     EegCalibrationResultParams Params;
 
