@@ -1,7 +1,10 @@
 #pragma once
 
+#include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <fstream>
+#include <thread>
 
 namespace devices {
 
@@ -12,6 +15,12 @@ public:
     void Begin() { start = Look(); }
     void End() { longest = std::max(longest, Look() - start); }
     double LongestSeconds() const { return double(longest) / 1e9; }
+
+    /// On a machine with more to do than it can, whoever holds a lock may be kept from giving it back.
+    static bool CanMeasure() {
+        double load = 0;
+        return getloadavg(&load, 1) == 1 && load < std::thread::hardware_concurrency() / 2.0;
+    }
 
 private:
     static long long Look() {

@@ -1,4 +1,5 @@
 #include "DevicesFixture.h"
+#include "WatchedApi.h"
 
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/core/Log.h"
@@ -40,6 +41,7 @@ protected:
         static bool follows = SimulatedSensors::FollowClock();
         EXPECT_TRUE(follows);
         SimulatedSensors::Steer("reset");
+        api.callsOnMainThread = 0;
         auto& signals = DeviceSignals::Instance();
         signals.DeviceScanComplete.Add({&heard, &Heard::OnScan});
         signals.DeviceConnected.Add({&heard, &Heard::OnConnected});
@@ -64,8 +66,11 @@ protected:
 
     ~Road() override {
         SimulatedSensors::Steer("reset");
+        EXPECT_EQ(api.callsOnMainThread, 0);
 #ifndef __SANITIZE_THREAD__
-        EXPECT_LT(meter.LongestSeconds(), longestBlock);
+        if (FrameMeter::CanMeasure()) {
+            EXPECT_LT(meter.LongestSeconds(), longestBlock);
+        }
 #endif
     }
 
@@ -110,6 +115,7 @@ protected:
 
     void Travel(const DeviceInfo& info);
 
+    WatchedApi& api = WatchedApi::Get();
     Heard heard;
     bool withFailures = false;
     engine::Random random{1};

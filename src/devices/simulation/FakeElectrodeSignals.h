@@ -1,0 +1,42 @@
+#pragma once
+
+#include "devices/simulation/FakeFixedSignal.h"
+
+#include <limits>
+
+namespace devices::simulation {
+
+/// A source that keeps its value over stops and starts.
+template <class TSignal>
+class FakeKeptSignal : public FakeFixedSignalBase<TSignal> {
+protected:
+    void OnStart() override {}
+    void OnStop() override {}
+};
+
+template <class TSignal>
+class FakeResistSignal : public FakeKeptSignal<TSignal> {
+public:
+    static constexpr double NORMAL_RESIST = 500000; ///< ohm
+    static constexpr double NULL_RESIST = std::numeric_limits<double>::infinity();
+
+    static double GetResist(bool isNormal) { return isNormal ? NORMAL_RESIST : NULL_RESIST; }
+};
+
+/// At first no electrode touches.
+class FakeVeltraResistSignal : public FakeResistSignal<device_sdk::VeltraResistData> {
+public:
+    FakeVeltraResistSignal() { SetSignal({NULL_RESIST, NULL_RESIST, NULL_RESIST, NULL_RESIST}); }
+};
+
+class FakeVeltra2ResistSignal : public FakeResistSignal<device_sdk::ResistRefChannelsData> {
+public:
+    FakeVeltra2ResistSignal() { SetSignal({0, {NULL_RESIST, NULL_RESIST, NULL_RESIST, NULL_RESIST}, {}}); }
+};
+
+class FakeMiotraElectrodeStateSignal : public FakeKeptSignal<device_sdk::MiotraElectrodeState> {
+public:
+    FakeMiotraElectrodeStateSignal() { SetSignal(device_sdk::MiotraElectrodeState::ElStDetached); }
+};
+
+} // namespace devices::simulation

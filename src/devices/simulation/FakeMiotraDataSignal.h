@@ -1,0 +1,34 @@
+#pragma once
+
+#include "devices/simulation/FakeRepeatSignal.h"
+#include "devices/simulation/SignalSample.h"
+
+namespace devices::simulation {
+
+/// The simulated body sensor's samples, eight a packet.
+class FakeMiotraDataSignal : public FakeRepeatSignalBase<std::vector<device_sdk::MiotraSignalData>> {
+public:
+    static constexpr int SIGNAL_PACK_PUSH_COUNT = 8;
+    static constexpr float SIGNAL_MULTIPLIER_CHANGE = 0.1f;
+
+    explicit FakeMiotraDataSignal(float sampleFreq);
+    ~FakeMiotraDataSignal() override { StopUpdate(); }
+
+    void UpValue() override { _signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { _signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
+    void InitSignalSample(int sampleFreq, float dataFreq);
+    device_sdk::MiotraSignalData GetDataValue();
+
+protected:
+    void OnStart() override;
+    void OnStop() override {}
+    float ValidateChangedFreq(float updateFreq) override;
+    void OnUpdateTick(int newValuesCount) override;
+
+private:
+    std::atomic<double> _signalMultiplier = 1;
+    SampleReader samples;
+    std::atomic<uint32_t> _curSignalPackNum = 0;
+};
+
+} // namespace devices::simulation

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "device_sdk/IMiotraSensor.h"
+#include "devices/simulation/FakeExceptions.h"
+#include "devices/simulation/FakeMiotraSensorAll.h"
+
+namespace devices::simulation {
+
+/// The first body sensor. It neither stimulates nor measures motion.
+class FakeMiotraSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraSensor {
+public:
+    FakeMiotraSensor(engine::Guid id, const device_sdk::SensorInfo& info)
+        : FakeMiotraSensorAll(id, info, true), _adcInput(settings.adcInput),
+          _signalTypeMiotra(settings.signalTypeMiotra) {}
+
+    /// Throws for a code without a rate, which is kept all the same.
+    void SetSamplingFrequency(device_sdk::SensorSamplingFrequency frequency) override {
+        sensor->samplingFrequency = frequency;
+        UpdateSignalsFreq(frequency);
+    }
+    void SetDataOffset(device_sdk::SensorDataOffset offset) override { sensor->dataOffset = offset; }
+    void SetFirmwareMode(device_sdk::SensorFirmwareMode mode) override { sensor->firmwareMode = mode; }
+    device_sdk::SensorADCInput ADCInput() const override { return _adcInput; }
+    void SetADCInput(device_sdk::SensorADCInput input) override { _adcInput = input; }
+    device_sdk::MiotraSignalType SignalTypeMiotra() const override { return _signalTypeMiotra; }
+    void SetSignalTypeMiotra(device_sdk::MiotraSignalType type) override { _signalTypeMiotra = type; }
+    device_sdk::MiotraStimulatorMAState StimulatorMAStateMiotra() const override {
+        return settings.stimulatorMaStateMiotra;
+    }
+    uint32_t MotionCounterMiotra() const override { return settings.motionCounterMiotra; }
+    bool MEMSCalibrateStateMiotra() const override { return settings.memsCalibrateStateMiotra; }
+
+    device_sdk::QuaternionDataRecived& EventQuaternionDataRecived() override { return quaternionDataRecived; }
+    device_sdk::MiotraRespirationDataRecived& EventMiotraRespirationDataRecived() override {
+        return respirationDataRecived;
+    }
+    device_sdk::MiotraEnvelopeDataRecived& EventMiotraEnvelopeDataRecived() override { return envelopeDataRecived; }
+    device_sdk::MEMSDataRecived& EventMEMSDataRecived() override { return memsDataRecived; }
+
+    device_sdk::SensorSamplingFrequency SamplingFrequencyResp() const override { NotImplemented(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { NotImplemented(); }
+    device_sdk::MiotraStimulationParams StimulatorParamMiotra() const override { Refuse(); }
+    void SetStimulatorParamMiotra(const device_sdk::MiotraStimulationParams&) override { Refuse(); }
+    device_sdk::MiotraMotionAssistantParams MotionAssistantParamMiotra() const override { Refuse(); }
+    void SetMotionAssistantParamMiotra(const device_sdk::MiotraMotionAssistantParams&) override { Refuse(); }
+    device_sdk::MiotraMotionCounterParam MotionCounterParamMiotra() const override { Refuse(); }
+    void SetMotionCounterParamMiotra(const device_sdk::MiotraMotionCounterParam&) override { Refuse(); }
+    device_sdk::SensorAccelerometerSensitivity AccSens() const override { Refuse(); }
+    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { Refuse(); }
+    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { Refuse(); }
+    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { Refuse(); }
+
+private:
+    [[noreturn]] static void Refuse() { throw FakeSensorNotImplException(); }
+
+    std::atomic<device_sdk::SensorADCInput> _adcInput;
+    std::atomic<device_sdk::MiotraSignalType> _signalTypeMiotra;
+    device_sdk::QuaternionDataRecived quaternionDataRecived;
+    device_sdk::MiotraRespirationDataRecived respirationDataRecived;
+    device_sdk::MiotraEnvelopeDataRecived envelopeDataRecived;
+    device_sdk::MEMSDataRecived memsDataRecived;
+};
+
+} // namespace devices::simulation

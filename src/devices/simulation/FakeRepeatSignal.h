@@ -1,0 +1,90 @@
+#pragma once
+
+#include "devices/simulation/FakeSignalBase.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Worker.h"
+
+#include <functional>
+#include <vector>
+
+namespace devices::simulation {
+
+/// Makes new values at a fixed pace while it is started, on a thread of its own.
+template <class TSignal>
+class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
+public:
+    explicit FakeRepeatSignalBase(float updateFreq) : _updateFreq(updateFreq) {
+        this->OnSignalStarted.Add(engine::Callback<>([this] { InitUpdate(); }));
+        this->OnSignalStopped.Add(engine::Callback<>([this] { StopUpdate(); }));
+    }
+    // A derived class ends its loop before its own members go.
+    ~FakeRepeatSignalBase() override { StopUpdate(); }
+
+    float UpdateFreq() const { return _updateFreq; } ///< ticks a second
+    void SetNewFreq(float updateFreq) {
+        _updateFreq = ValidateChangedFreq(updateFreq);
+        _updateDelay = GetUpdateDelay(_updateFreq);
+    }
+    /// Milliseconds before each tick: twice the nominal time.
+    static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
+
+    virtual void UpValue() = 0;
+    virtual void DownValue() = 0;
+
+protected:
+    /// Prepares for another rate, and gives the ticks a second that it means.
+    virtual float ValidateChangedFreq(float updateFreq) = 0;
+    virtual void OnUpdateTick(int newValuesCount) = 0;
+
+    void StopUpdate() { loop.Stop(); }
+
+private:
+    void InitUpdate() {
+        StopUpdate();
+        _updateDelay = _updateFreq > 0 ? GetUpdateDelay(_updateFreq) : 0;
+        if (_updateFreq > 0)
+            loop = engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); });
+    }
+
+    void UpdateTick(std::stop_token stop) {
+        while (engine::Clock::Get().Sleep(_updateDelay / 1000.0, stop))
+            OnUpdateTick(1);
+    }
+
+    std::atomic<float> _updateFreq;
+    std::atomic<int> _updateDelay = 0;
+    engine::Loop loop;
+};
+
+/// Each value follows from the one before.
+template <class TSignal>
+class FakeRepeatActionSignal : public FakeRepeatSignalBase<std::vector<TSignal>> {
+public:
+    using Rule = std::function<TSignal(const TSignal&)>;
+
+    FakeRepeatActionSignal(float updateFreq, TSignal firstValue, Rule rule)
+        : FakeRepeatSignalBase<std::vector<TSignal>>(updateFreq), _rule(std::move(rule)) {
+        this->SetSignal({std::move(firstValue)});
+    }
+    ~FakeRepeatActionSignal() override { this->StopUpdate(); }
+
+    void UpValue() override {}
+    void DownValue() override {}
+
+protected:
+    void OnStart() override {}
+    void OnStop() override {}
+    float ValidateChangedFreq(float updateFreq) override { return updateFreq; }
+    void OnUpdateTick(int newValuesCount) override {
+        auto last = this->LastValue().back();
+        std::vector<TSignal> values;
+        for (int i = 0; i < newValuesCount; ++i)
+            values.push_back(last = _rule(last));
+        this->SetAndInvokeSignalChanged(values);
+    }
+
+private:
+    const Rule _rule;
+};
+
+} // namespace devices::simulation

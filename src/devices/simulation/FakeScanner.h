@@ -1,0 +1,56 @@
+#pragma once
+
+#include "device_sdk/IScanner.h"
+#include "devices/simulation/FakeObjectBase.h"
+#include "devices/simulation/FakeSensorConnectContext.h"
+
+#include <atomic>
+#include <map>
+#include <mutex>
+
+namespace devices::simulation {
+
+/// Finds what a developer tells it to find.
+class FakeScanner final : public FakeObjectBase,
+                          public device_sdk::IScanner,
+                          public std::enable_shared_from_this<FakeScanner> {
+public:
+    using Families = std::vector<device_sdk::SensorFamily>;
+
+    FakeScanner(engine::Guid id, Families sensFilter) : FakeObjectBase(id), _sensFilter(std::move(sensFilter)) {}
+
+    void Update() override {}
+    void Deinit() override { Dispose(); }
+    std::vector<device_sdk::SensorInfo> Sensors() const override;
+    device_sdk::SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
+    void Start() override { _scanEnabled = true; }
+    void Stop() override { _scanEnabled = false; }
+    /// Throws for an address that was never found, and while the device refuses to pair.
+    std::shared_ptr<device_sdk::ISensor> CreateSensor(const device_sdk::SensorInfo& sensorInfo) override;
+    void Dispose() override;
+
+    void SetSensorFilter(const Families& sensFilter);
+    /// The devices of these families are there, as far as the scanner looks for them.
+    void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
+    void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
+    void InitSensorInfos(const Families& types);
+    static device_sdk::SensorInfo GetSensorInfoWithFamilyConds(device_sdk::SensorFamily family, EFakeVeltraType vlType,
+                                                               EFakeVeltra2SorelType vl2SorelType,
+                                                               EakeVeltraBlackType vlbType);
+    /// A device keeps its ways for the whole process.
+    static void AddConnectContextIfNeed(const device_sdk::SensorInfo& info);
+
+private:
+    static FakeSensorConnectContext Pair(const device_sdk::SensorInfo& sensorInfo);
+
+    static inline std::mutex contextMutex;
+    static inline std::map<std::string, FakeSensorConnectContext> _fakeSensorConnectContexts;
+
+    device_sdk::SensorsChanged sensorsChanged;
+    std::atomic<bool> _scanEnabled = false;
+    mutable std::mutex mutex; ///< guards the next two
+    Families _sensFilter;
+    std::vector<device_sdk::SensorInfo> _sensorInfos;
+};
+
+} // namespace devices::simulation

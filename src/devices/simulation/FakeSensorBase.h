@@ -1,0 +1,88 @@
+#pragma once
+
+#include "devices/SensorUtils.h"
+#include "devices/simulation/FakeObjectBase.h"
+#include "devices/simulation/FakeSensorCommon.h"
+
+#include <memory>
+
+namespace devices::simulation {
+
+/// A simulated sensor. It is in range from the start; a developer changes its state and steers its signal.
+class FakeSensorBase : public FakeObjectBase,
+                       public virtual device_sdk::ISensor,
+                       public std::enable_shared_from_this<FakeSensorBase> {
+public:
+    /// The only way to make one: its sources need to know it.
+    template <class T>
+    static std::shared_ptr<T> Create(engine::Guid id, const device_sdk::SensorInfo& info) {
+        auto made = std::make_shared<T>(id, info);
+        static_cast<FakeSensorBase&>(*made).SignSources();
+        return made;
+    }
+
+    device_sdk::SensorFamily SensFamily() const override { return sensor->SensFamily(); }
+    std::vector<device_sdk::SensorFeature> Features() const override { return sensor->Features(); }
+    std::vector<device_sdk::SensorCommand> Commands() const override { return sensor->Commands(); }
+    std::vector<device_sdk::ParameterInfo> Parameters() const override { return sensor->Parameters(); }
+    std::string Name() const override { return sensor->Name(); }
+    void SetName(const std::string& name) override { sensor->SetName(name); }
+    device_sdk::SensorState State() const override { return sensor->State(); }
+    std::string Address() const override { return sensor->Address(); }
+    std::string SerialNumber() const override { return sensor->SerialNumber(); }
+    void SetSerialNumber(const std::string& number) override { sensor->SetSerialNumber(number); }
+    int32_t BattPower() const override { return sensor->BattPower(); }
+    device_sdk::SensorVersion Version() const override { return sensor->Version(); }
+    device_sdk::SensorSamplingFrequency SamplingFrequency() const override { return sensor->SamplingFrequency(); }
+    device_sdk::SensorGain Gain() const override { return sensor->Gain(); }
+    device_sdk::SensorDataOffset DataOffset() const override { return sensor->DataOffset(); }
+    device_sdk::SensorFirmwareMode FirmwareMode() const override { return sensor->FirmwareMode(); }
+    int32_t ChannelsCount() const override { return sensor->ChannelsCount(); }
+    device_sdk::BatteryChanged& EventBatteryChanged() override { return batteryChanged; }
+    device_sdk::SensorStateChanged& EventSensorStateChanged() override { return sensorStateChanged; }
+    void Connect() override;
+    void Disconnect() override;
+    bool IsSupportedFeature(device_sdk::SensorFeature feature) const override;
+    bool IsSupportedCommand(device_sdk::SensorCommand command) const override;
+    bool IsSupportedParameter(device_sdk::SensorParameter parameter) const override;
+    void ExecCommand(device_sdk::SensorCommand command) override;
+    void Dispose() override;
+
+    void Update() override {}
+    void Deinit() override { Dispose(); }
+
+    // For a developer.
+
+    void SetConnectionState(bool inRange) { inRange ? Connect() : Disconnect(); }
+    void SetBatteryValue(int value) { sensor->ChangeBatPower(value); }
+    virtual void UpSignal() = 0;
+    virtual void DownSignal() = 0;
+
+protected:
+    FakeSensorBase(engine::Guid id, const device_sdk::SensorInfo& info, const FakeSensorModel& model);
+
+    /// Passes on what the sources tell.
+    virtual void SignSources();
+    virtual void OnCustomCommandExecuted(device_sdk::SensorCommand command) = 0;
+    virtual void StopAllSignals() = 0;
+
+    template <class T>
+    std::shared_ptr<T> Self() {
+        return std::dynamic_pointer_cast<T>(shared_from_this());
+    }
+    [[noreturn]] static void RefuseCommand(device_sdk::SensorCommand command);
+
+    const std::shared_ptr<FakeSensorCommon> sensor;
+
+private:
+    // The sender is the common state, which answers as the sensor does.
+    void OnBattery(const std::shared_ptr<ISensor>& sender, int32_t value) { batteryChanged(sender, value); }
+    void OnState(const std::shared_ptr<ISensor>& sender, device_sdk::SensorState state) {
+        sensorStateChanged(sender, state);
+    }
+
+    device_sdk::BatteryChanged batteryChanged;
+    device_sdk::SensorStateChanged sensorStateChanged;
+};
+
+} // namespace devices::simulation

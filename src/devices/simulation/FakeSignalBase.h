@@ -1,0 +1,72 @@
+#pragma once
+
+#include "devices/simulation/FakeSynaptaSDKInstance.h"
+#include "engine/core/Event.h"
+
+#include <atomic>
+#include <mutex>
+
+namespace devices::simulation {
+
+/// One kind of a device's output: its latest value, told while the source is started.
+template <class TSignal>
+class FakeSignalBase : public std::enable_shared_from_this<FakeSignalBase<TSignal>> {
+public:
+    virtual ~FakeSignalBase() = default;
+
+    engine::Event<const TSignal&> OnSignalChanged;
+    engine::Event<> OnSignalStarted;
+    engine::Event<> OnSignalStopped;
+
+    bool IsStarted() const { return _isStarted; }
+    TSignal LastValue() const {
+        std::lock_guard lock(mutex);
+        return _lastValue;
+    }
+
+    /// Tells the latest value at once, on the calling thread.
+    void Start() {
+        _isStarted = true;
+        OnStart();
+        auto first = LastValue();
+        OnSignalStarted();
+        OnSignalChanged(first);
+    }
+
+    void Stop() {
+        _isStarted = false;
+        OnStop();
+        OnSignalStopped();
+    }
+
+    void SetSignal(const TSignal& value) {
+        std::lock_guard lock(mutex);
+        _lastValue = value;
+    }
+
+    void SetAndInvokeSignalChanged(const TSignal& value) {
+        SetSignal(value);
+        InvokeSignalChanged(value);
+    }
+
+    void InvokeSignalChanged(const TSignal& value) {
+        if (_isStarted)
+            Invoke(value);
+    }
+
+protected:
+    virtual void OnStart() = 0;
+    virtual void OnStop() = 0;
+
+private:
+    /// Later on the main thread, even if the source has been stopped by then.
+    void Invoke(const TSignal& value) {
+        FakeSynaptaSDKInstance::RunInMain([self = this->shared_from_this(), value] { self->OnSignalChanged(value); });
+    }
+
+    mutable std::mutex mutex;
+    TSignal _lastValue{};
+    std::atomic<bool> _isStarted = false;
+};
+
+} // namespace devices::simulation

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "device_sdk/SDKRecords.h"
+#include "devices/simulation/FakeObjectBase.h"
+#include "devices/simulation/FakeSensorConnectContext.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace devices::simulation {
+
+class FakeScanner;
+class FakeSensorBase;
+
+/// All simulated scanners and sensors, and how their work is deferred. From any thread.
+class FakeSynaptaSDKInstance {
+public:
+    static void Init() { StartUpdate(); }
+    static void StartUpdate(); ///< every half second, until DeinitAll
+    static void UpdateAllFakeObjects();
+    static void DeinitAll();
+
+    static std::shared_ptr<FakeScanner> CreateScanner(const std::vector<device_sdk::SensorFamily>& sensFilter);
+    static std::shared_ptr<FakeSensorBase> CreateSensor(device_sdk::SensorInfo info,
+                                                        const FakeSensorConnectContext& connectContext);
+    static void RemoveFakeObject(const FakeObjectBase& fakeObj);
+
+    // A sensor's channel is its place among the sensors that exist, in the order of their creation.
+
+    static int FindSensorChannelIndex(const FakeSensorBase& sensor); ///< -1: none
+    static bool HasSensorAtChannel(int channelId);
+    static std::shared_ptr<FakeSensorBase> GetSensorAtChannel(int channelId);
+
+    /// On the main thread, after so many milliseconds.
+    static void StartTaskIfDelay(std::function<void()> act, int delayMs);
+    static void RunAsync(std::function<void()> act);
+    static void RunInMain(std::function<void()> act);
+
+private:
+    struct Registry;
+    static Registry& Get();
+    static constexpr int _updateDelayMs = 500;
+};
+
+} // namespace devices::simulation

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "devices/simulation/FakeRepeatSignal.h"
+#include "devices/simulation/SignalSample.h"
+
+namespace devices::simulation {
+
+/// The brain signal of the simulated headbands: a tone of 10 Hz, twice as strong at the temples.
+template <class TData>
+class FakeHeadbandDataSignal : public FakeRepeatSignalBase<std::vector<TData>> {
+public:
+    static constexpr double SIGNAL_MULTIPLIER_CHANGE = 0.05f;
+
+    explicit FakeHeadbandDataSignal(float updateFreq) : FakeRepeatSignalBase<std::vector<TData>>(updateFreq) {
+        InitSampleSignal(int(updateFreq), 10, 1);
+    }
+    ~FakeHeadbandDataSignal() override { this->StopUpdate(); }
+
+    void UpValue() override { _signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { _signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
+
+    void InitSampleSignal(int samplingFreq, double freq, double multiplier) {
+        samples.Replace(SignalSample::Tone(samplingFreq, freq, multiplier * 50 / 1000000));
+    }
+    TData GetDataValue() { return MakeRecord(samples.Next(this->UpdateFreq()) * _signalMultiplier); }
+
+protected:
+    void OnStart() override {
+        samples.Restart();
+        this->SetSignal({MakeRecord(0)});
+    }
+    void OnStop() override {}
+    float ValidateChangedFreq(float updateFreq) override {
+        InitSampleSignal(int(updateFreq), 10, 1);
+        return updateFreq;
+    }
+    void OnUpdateTick(int newValuesCount) override {
+        std::vector<TData> values;
+        for (int i = 0; i < newValuesCount; ++i)
+            values.push_back(GetDataValue());
+        this->SetAndInvokeSignalChanged(values);
+    }
+
+private:
+    static device_sdk::VeltraSignalData Make(double s, const device_sdk::VeltraSignalData*) {
+        return {0, 0, s, s, 2 * s, 2 * s};
+    }
+    static device_sdk::SignalChannelsData Make(double s, const device_sdk::SignalChannelsData*) {
+        return {0, 0, {s, 2 * s, s, 2 * s}};
+    }
+    static TData MakeRecord(double s) { return Make(s, static_cast<const TData*>(nullptr)); }
+
+    std::atomic<double> _signalMultiplier = 1;
+    SampleReader samples;
+};
+
+using FakeVeltraDataSignal = FakeHeadbandDataSignal<device_sdk::VeltraSignalData>;
+using FakeVeltra2DataSignal = FakeHeadbandDataSignal<device_sdk::SignalChannelsData>;
+
+} // namespace devices::simulation

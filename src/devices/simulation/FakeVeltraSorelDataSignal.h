@@ -1,0 +1,47 @@
+#pragma once
+
+#include "devices/simulation/FakeRepeatSignal.h"
+#include "devices/simulation/SignalSample.h"
+
+#include <boost/describe.hpp>
+
+namespace devices::simulation {
+
+/// Which picture of the brain the simulated Sorel headband shows.
+enum class ECalibrationStagePreset { None = 0, Close = 1, Open = 2 };
+BOOST_DESCRIBE_ENUM(ECalibrationStagePreset, None, Close, Open)
+
+/// The brain on O1, the muscles on O2.
+class FakeVeltraSorelDataSignal : public FakeRepeatSignalBase<std::vector<device_sdk::VeltraSignalData>> {
+public:
+    static constexpr double EEG_SIGNAL_MULTIPLIER_CHANGE = 0.05f;
+    static constexpr double EMG_SIGNAL_VALUE_NORMAL = 1;
+    static constexpr double EMG_SIGNAL_VALUE_BAD = 20;
+
+    explicit FakeVeltraSorelDataSignal(float updateFreq);
+    ~FakeVeltraSorelDataSignal() override { StopUpdate(); }
+
+    void SetSignalPreset(ECalibrationStagePreset type);
+    void SetEmgValueState(bool isNormal);
+    void UpValue() override { _eegSignalMultiplier += EEG_SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { _eegSignalMultiplier -= EEG_SIGNAL_MULTIPLIER_CHANGE; }
+
+    void InitEegSampleSignal(int freq, ECalibrationStagePreset signalPreset);
+    void InitEmgSampleSignal(int samplingFreq, double freq);
+    device_sdk::VeltraSignalData GetDataValue();
+
+protected:
+    void OnStart() override;
+    void OnStop() override {}
+    float ValidateChangedFreq(float updateFreq) override;
+    void OnUpdateTick(int newValuesCount) override;
+
+private:
+    std::atomic<double> _eegSignalMultiplier = 1;
+    std::atomic<ECalibrationStagePreset> _eegSignalPreset = ECalibrationStagePreset::None;
+    std::atomic<double> _emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency and strength in one
+    SampleReader eeg;
+    SampleReader emg;
+};
+
+} // namespace devices::simulation

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "device_sdk/SDKApi.h"
+#include "device_sdk/SDKApiFactory.h"
+#include "engine/core/MainQueue.h"
+
+#include <atomic>
+
+namespace devices {
+
+/// The sensor library, with an eye on the calls that may take long: the main thread must never make them.
+class WatchedApi : public device_sdk::SDKApi {
+public:
+    using SdkHandle = device_sdk::SdkHandle;
+    using OpStatus = device_sdk::OpStatus;
+
+    std::atomic<int> callsOnMainThread = 0;
+
+    /// In the place of the library from the first call on.
+    static WatchedApi& Get() {
+        static auto* api = [] {
+            auto* made = new WatchedApi;
+            device_sdk::SDKApiFactory::Replace(made);
+            return made;
+        }();
+        return *api;
+    }
+
+    uint8_t ConnectSensor(SdkHandle sensor, OpStatus& status) override {
+        callsOnMainThread += engine::OnMainThread();
+        return SDKApi::ConnectSensor(sensor, status);
+    }
+    uint8_t DisconnectSensor(SdkHandle sensor, OpStatus& status) override {
+        callsOnMainThread += engine::OnMainThread();
+        return SDKApi::DisconnectSensor(sensor, status);
+    }
+    void FreeSensor(SdkHandle sensor) override {
+        callsOnMainThread += sensor && engine::OnMainThread();
+        SDKApi::FreeSensor(sensor);
+    }
+    void FreeScanner(SdkHandle scanner) override {
+        callsOnMainThread += scanner && engine::OnMainThread();
+        SDKApi::FreeScanner(scanner);
+    }
+
+private:
+    WatchedApi() : SDKApi(device_sdk::SDKApiFactory::LibraryName(device_sdk::Platform::Type())) {}
+};
+
+} // namespace devices
