@@ -16,9 +16,9 @@ DevicesFixture::DevicesFixture() {
 DevicesFixture::~DevicesFixture() {
     StopApplication();
     engine::World::Get().UnloadAll();
+    engine::Clock::Get().SetSpeed(1); // a faster clock waits for frames
     EXPECT_TRUE(engine::WaitForBackground(20));
     engine::MainQueue::Get().Run();
-    engine::Clock::Get().SetSpeed(1);
     engine::Log::SetOutput(true);
 }
 

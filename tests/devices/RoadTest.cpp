@@ -4,7 +4,7 @@
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/core/Log.h"
 #include "engine/core/Random.h"
-#include "engine/core/Worker.h"
+#include "engine/host/Phone.h"
 
 #include <cstdlib>
 
@@ -226,6 +226,54 @@ TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
     EXPECT_EQ(heard.scans, 0);
     ASSERT_TRUE(Until([&] { return heard.scans > 0; }, 10));
     EXPECT_EQ(provider->FoundedDevicesInfo().size(), 2u);
+}
+
+TEST_F(Road, ASensorThatWillNotDisconnectIsForgottenAllTheSame) {
+    auto found = Search();
+    ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
+    engine::LogCapture log;
+    api.disconnectsToFail = 1;
+    ASSERT_NO_FATAL_FAILURE(Disconnect());
+    EXPECT_TRUE(log.Contains("[DeviceConnection] Disconnect error: "));
+    EXPECT_NO_FATAL_FAILURE(Connect(found.at(0)));
+}
+
+TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
+    SimulatedSensors::Steer("devices 3 18 1");
+    host.method->devTypes = host.lines;
+    host.whiteList.minVlFwVersion = "2.0.0";
+    auto found = Search();
+    ASSERT_EQ(found.size(), 2u) << "the second generation is too old";
+    EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
+    EXPECT_EQ(found[1].SerialNumber, "110125") << "only the body sensor itself knows its number";
+}
+
+TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {
+    auto found = Search();
+    DeviceListManager::SaveDevice(found.at(0));
+    host.blockList = {true, {found[0].SerialNumber}};
+    StartApplication();
+    ASSERT_TRUE(Until([&] { return host.popups == 1; }, 60));
+    ASSERT_TRUE(Until([&] { return heard.disconnected == 1 && !provider->SensorNotNull(); }, 10));
+}
+
+TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
+    auto& phone = engine::Phone::Get();
+    provider->StartScanWithTimeout(100);
+    ASSERT_TRUE(Until([&] { return provider->FoundedDevicesInfo().size() == 2; }, 5));
+    phone.agreesToRequests = false;
+    phone.SetAdapter(false);
+    ASSERT_TRUE(Until([&] { return heard.scans == 1; }, 10));
+    phone.SetAdapter(true);
+    ASSERT_TRUE(Until([&] { return provider->restrictions().IsBtExecuteAllowed(); }, 10));
+
+    ASSERT_NO_FATAL_FAILURE(Connect(provider->FoundedDevicesInfo().at(0)));
+    phone.SetAdapter(false);
+    ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 10));
+    Run(15);
+    EXPECT_FALSE(provider->SensorNotNull()) << "nothing is tried without the radio";
+    phone.agreesToRequests = true; // the phone asks every 7 seconds
+    ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
 } // namespace devices

@@ -15,6 +15,7 @@ public:
     using OpStatus = device_sdk::OpStatus;
 
     std::atomic<int> callsOnMainThread = 0;
+    std::atomic<int> disconnectsToFail = 0;
 
     /// In the place of the library from the first call on.
     static WatchedApi& Get() {
@@ -32,6 +33,8 @@ public:
     }
     uint8_t DisconnectSensor(SdkHandle sensor, OpStatus& status) override {
         callsOnMainThread += engine::OnMainThread();
+        if (disconnectsToFail > 0 && disconnectsToFail-- > 0)
+            return status.Success = false;
         return SDKApi::DisconnectSensor(sensor, status);
     }
     void FreeSensor(SdkHandle sensor) override {

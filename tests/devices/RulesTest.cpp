@@ -1,0 +1,189 @@
+#include "DevicesFixture.h"
+
+#include "devices/simulation/FakeScanner.h"
+#include "devices/simulation/FakeSensorBase.h"
+#include "devices/simulation/FakeSynaptaSDKController.h"
+
+#include <gmock/gmock.h>
+
+namespace devices {
+
+using device_sdk::EEGChannelId;
+using device_sdk::SensorFamily;
+using records::DeviceInfo;
+using records::EDeviceType;
+using records::EGameDeviceType;
+using simulation::FakeSynaptaSDKInstance;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+static SensorPtr MakeFake(SensorFamily family, simulation::EFakeVeltraType type = {}) {
+    simulation::FakeSensorConnectContext context;
+    context.vlType = type;
+    auto info = simulation::FakeScanner::GetSensorInfoWithFamilyConds(family, type, {}, {});
+    return FakeSynaptaSDKInstance::CreateSensor(info, context);
+}
+
+class Rules : public testing::Test {
+protected:
+    ~Rules() override { FakeSynaptaSDKInstance::DeinitAll(); }
+};
+
+TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
+    auto normal = MakeFake(SensorFamily::SensorLEVeltra); // 65.137.1, 130021
+    auto sorel = MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel); // 138.0.0, 450015
+    auto second = MakeFake(SensorFamily::SensorLEVeltra2); // 1.8.0
+    auto body = MakeFake(SensorFamily::SensorLEMiotra); // 50.11.50
+    const DeviceRules open{.DeviceWhiteListSettings = {.enabled = true,
+                                                       .minFwVersion = "1.0",
+                                                       .minMtFwVersion = "1.0",
+                                                       .minVlFwVersion = "1.0",
+                                                       .excludeFwVersions = {},
+                                                       .sorelFwVersions = {"138.0.0"}},
+                           .SorelWhiteList = {},
+                           .SearchBlockList = {}};
+    struct Case {
+        const char* what;
+        SensorPtr sensor;
+        std::function<void(DeviceRules&)> change;
+        bool accepted;
+    };
+    const Case cases[] = {
+        {"no rules", normal, [](auto&) {}, true},
+        {"excluded", normal,
+         [](auto& r) {
+             r.DeviceWhiteListSettings.excludeFwVersions = {"", "65.137.1"};
+         },
+         false},
+        {"two parts match no sensor", normal, [](auto& r) { r.DeviceWhiteListSettings.excludeFwVersions = {"65.137"}; },
+         true},
+        {"switched off", normal,
+         [](auto& r) {
+             r.DeviceWhiteListSettings.excludeFwVersions = {"65.137.1"};
+             r.DeviceWhiteListSettings.enabled = false;
+         },
+         true},
+        {"blocked", normal,
+         [](auto& r) {
+             r.SearchBlockList = {true, {"130021"}};
+         },
+         false},
+        {"a list that is off", normal,
+         [](auto& r) {
+             r.SearchBlockList = {false, {"130021"}};
+         },
+         true},
+        {"Sorel, not listed", sorel,
+         [](auto& r) {
+             r.SorelWhiteList = {true, {"1"}};
+         },
+         false},
+        {"Sorel, listed and blocked", sorel,
+         [](auto& r) {
+             r.SorelWhiteList = {true, {"450015"}};
+             r.SearchBlockList = {true, {"450015"}};
+         },
+         true},
+        {"Sorel, listed but too old", sorel, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "138.0.1"; },
+         false},
+        {"equal to the minimum", second, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "1.8.0"; }, true},
+        {"below by a fourth part", second, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "1.8.0.1"; },
+         false},
+        {"a body sensor has its own minimum", body, [](auto& r) { r.DeviceWhiteListSettings.minVlFwVersion = "99.0"; },
+         true},
+        {"and the common one", body, [](auto& r) { r.DeviceWhiteListSettings.minFwVersion = "99.0"; }, false},
+    };
+    for (auto& each : cases) {
+        auto rules = open;
+        each.change(rules);
+        EXPECT_EQ(rules.CheckSensorFwAndSn(each.sensor), each.accepted) << each.what;
+    }
+    auto broken = open;
+    broken.DeviceWhiteListSettings.minFwVersion = "";
+    EXPECT_ANY_THROW(broken.CheckSensorFwAndSn(normal));
+}
+
+TEST_F(Rules, ChannelPlacesAreReadOrGuessed) {
+    struct Case {
+        std::vector<std::pair<EEGChannelId, uint8_t>> channels;
+        std::array<int, 4> places; ///< O1, O2, T3, T4
+    };
+    using enum EEGChannelId;
+    const Case cases[] = {
+        {{{EEGChIdT3, 5}, {EEGChIdT4, 6}, {EEGChIdO1, 4}, {EEGChIdO2, 7}}, {4, 7, 5, 6}},
+        {{{EEGChIdO1, 2}, {EEGChIdO2, 0}, {EEGChIdT3, 1}}, {0, 1, 1, 0}},
+        {{{EEGChIdO1, 4}, {EEGChIdC3, 0}, {EEGChIdC4, 1}, {EEGChIdP3, 2}, {EEGChIdP4, 3}}, {0, 1, 2, 3}},
+        {{}, {0, 0, 0, 0}},
+    };
+    for (auto& each : cases) {
+        std::vector<device_sdk::EEGChannelInfo> infos;
+        for (auto& [id, place] : each.channels)
+            infos.push_back({id, device_sdk::EEGChannelType::EEGChTypeRef, "", place});
+        auto info = SensorUtils::ParseVl2EEGChannelInfo(infos);
+        EXPECT_EQ((std::array{info.O1, info.O2, info.T3, info.T4}), each.places);
+    }
+}
+
+TEST_F(Rules, DevicesAreShownByTheNameOfTheirModel) {
+    using enum records::LocalizationLanguage;
+    struct Case {
+        DeviceInfo info;
+        records::LocalizationLanguage language;
+        const char* name;
+    };
+    const Case cases[] = {
+        {{.Name = "x", .Type = EDeviceType::LEVeltraBlack}, RU, "Veltra Black"},
+        {{.Name = "my kesta 7", .Type = EDeviceType::LEVeltra}, EN, "KESTA"},
+        {{.Name = "x", .Type = EDeviceType::LEVeltraPro}, EN, "VL8"},
+        {{.Name = "x", .Type = EDeviceType::LEVeltraSorel, .SensModel = 3}, EN, "Sorel8"},
+        {{.Name = "x", .Type = EDeviceType::LEVeltraSorel, .SensModel = 5}, EN, "Sorel"},
+        {{.Name = "x", .Type = EDeviceType::LEHeadband}, OTHER, "x"},
+    };
+    for (auto& each : cases)
+        EXPECT_EQ(SensorUtils::GetDeviceNameForUI(each.info, each.language), each.name);
+}
+
+TEST_F(Rules, ResistanceIsGraded) {
+    VeltraElectrodesProvider grader;
+    constexpr double none = std::numeric_limits<double>::infinity();
+    using enum EResistanceState;
+    for (auto [ohm, state] : {std::pair(2000000.0, Normal),
+                              {2000001, Warning},
+                              {3000000, Warning},
+                              {none, Lost},
+                              {-none, Lost},
+                              {NAN, Normal},
+                              {-5, Normal}})
+        EXPECT_EQ(grader.CalcElectrodeState(ohm), state) << ohm;
+}
+
+TEST_F(Rules, TheListRemembersWhichDeviceWasChosen) {
+    Host host;
+    DeviceListManager::SetHost(&host);
+    DeviceInfo head{.Name = "head", .Type = EDeviceType::LEVeltra, .Address = "A"};
+    DeviceInfo body{.Name = "body", .Type = EDeviceType::LEMiotra, .Address = "B"};
+    DeviceInfo other{.Name = "other", .Type = EDeviceType::LEVeltra2, .Address = "C"};
+    for (auto& info : {head, other, body})
+        DeviceListManager::SaveDevice(info);
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Address, "B");
+    head.Name = "renamed";
+    DeviceListManager::SaveDevice(head);
+    ASSERT_EQ(host.remembered.deviceDescs.size(), 3u);
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Name, "head") << "it keeps its first name";
+
+    DeviceListManager::SaveDevice(body);
+    host.lines = {EGameDeviceType::Veltra};
+    host.remembered.deviceDescs[0].dateSelect = 20;
+    host.remembered.deviceDescs[1].dateSelect = 10;
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false), DeviceInfo());
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(true).Address, "C") << "the one chosen longest ago";
+
+    DeviceListManager::RemoveDevice("B");
+    EXPECT_FALSE(DeviceListManager::CheckAnyDeviceSelected());
+    EXPECT_TRUE(DeviceListManager::CheckAnyDeviceSaved());
+    DeviceListManager::Clear();
+    EXPECT_FALSE(DeviceListManager::HaveSomeDevices());
+    DeviceListManager::SetHost(nullptr);
+}
+
+} // namespace devices
