@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/HostPlatform.h"
+
 #include <cstdint>
 
 namespace device_sdk {
@@ -21,16 +23,13 @@ enum class PlatformType : int32_t {
     LinuxArm64
 };
 
-enum class RuntimeSystem { Windows, MacOS, IPhone, Android, Linux, Other };
-enum class RuntimeArchitecture { X86, X64, Arm, Arm64, Other };
-
 /// Where the program runs, as far as it decides which library file serves.
 class Platform {
 public:
     static PlatformType Type();
 
     /// Throws std::runtime_error for what the sensor library doesn't support.
-    static PlatformType TypeOf(RuntimeSystem system, RuntimeArchitecture architecture);
+    static PlatformType TypeOf(engine::HostSystem system, engine::ProcessArchitecture architecture);
 };
 
 } // namespace device_sdk

@@ -15,34 +15,6 @@
 
 namespace native_math {
 
-HostSystem ThisSystem() {
-#if defined(_WIN32)
-    return HostSystem::Windows;
-#elif defined(__ANDROID__)
-    return HostSystem::Android;
-#elif defined(__linux__)
-    return HostSystem::Linux;
-#elif defined(__APPLE__)
-    return HostSystem::MacOS;
-#else
-    return HostSystem::Other;
-#endif
-}
-
-ProcessArchitecture ThisArchitecture() {
-#if defined(__x86_64__)
-    return ProcessArchitecture::X64;
-#elif defined(__i386__)
-    return ProcessArchitecture::X86;
-#elif defined(__aarch64__)
-    return ProcessArchitecture::Arm64;
-#elif defined(__arm__)
-    return ProcessArchitecture::Arm;
-#else
-    return ProcessArchitecture::Other;
-#endif
-}
-
 std::string SystemDescription() {
     utsname name = {};
     uname(&name);
@@ -57,40 +29,19 @@ NativePlatformType Platform::Type() {
 }
 
 NativePlatformType Platform::DetectPlatform(HostSystem system, ProcessArchitecture architecture) {
-    switch (system) {
-    case HostSystem::MacOS:
-        return NativePlatformType::OSX;
-    case HostSystem::IPhone:
-        return NativePlatformType::iOS;
-    case HostSystem::Windows:
-        return DetectWindowsArch(architecture);
-    case HostSystem::Android:
-        return DetectAndroidArch(architecture);
-    case HostSystem::Linux:
-        return DetectLinuxArch(architecture);
-    default:
-        throw std::runtime_error("Current platform is not supported by the SDK");
-    }
-}
-
-static int Supported(ProcessArchitecture architecture, const char* system) {
-    if (architecture == ProcessArchitecture::Other)
-        throw std::runtime_error("Current architecture is not supported by the SDK for " + std::string(system) + ".");
-    return int(architecture);
+    return NativePlatformType(engine::PlatformCode(system, architecture));
 }
 
 NativePlatformType Platform::DetectWindowsArch(ProcessArchitecture architecture) {
-    return NativePlatformType(int(NativePlatformType::WinX86) + Supported(architecture, "Windows"));
+    return DetectPlatform(HostSystem::Windows, architecture);
 }
 
 NativePlatformType Platform::DetectLinuxArch(ProcessArchitecture architecture) {
-    return NativePlatformType(int(NativePlatformType::LinuxX86) + Supported(architecture, "Linux"));
+    return DetectPlatform(HostSystem::Linux, architecture);
 }
 
 NativePlatformType Platform::DetectAndroidArch(ProcessArchitecture architecture) {
-    using enum NativePlatformType;
-    constexpr std::array types{AndroidX86, AndroidX64, AndroidARMv7, AndroidARMv8};
-    return types[Supported(architecture, "Android")];
+    return DetectPlatform(HostSystem::Android, architecture);
 }
 
 /// What `getprop` prints for a property. No shell is involved.

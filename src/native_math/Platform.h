@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/HostPlatform.h"
+
 #include <cstddef>
 #include <cstdint>
 #include <string>
@@ -24,11 +26,9 @@ enum class NativePlatformType : int32_t {
     Default ///< any other; names a library file, is never detected
 };
 
-enum class HostSystem { Windows, MacOS, IPhone, Android, Linux, Other };
-enum class ProcessArchitecture { X86, X64, Arm, Arm64, Other };
+using engine::HostSystem;
+using engine::ProcessArchitecture;
 
-HostSystem ThisSystem();
-ProcessArchitecture ThisArchitecture();
 /// Name and version of the system, as it describes itself.
 std::string SystemDescription();
 
@@ -39,11 +39,11 @@ public:
     /// Detected once.
     static NativePlatformType Type();
 
-    static NativePlatformType DetectPlatform(HostSystem system = ThisSystem(),
-                                             ProcessArchitecture architecture = ThisArchitecture());
-    static NativePlatformType DetectWindowsArch(ProcessArchitecture architecture = ThisArchitecture());
-    static NativePlatformType DetectLinuxArch(ProcessArchitecture architecture = ThisArchitecture());
-    static NativePlatformType DetectAndroidArch(ProcessArchitecture architecture = ThisArchitecture());
+    static NativePlatformType DetectPlatform(HostSystem system = engine::ThisSystem(),
+                                             ProcessArchitecture architecture = engine::ThisArchitecture());
+    static NativePlatformType DetectWindowsArch(ProcessArchitecture architecture = engine::ThisArchitecture());
+    static NativePlatformType DetectLinuxArch(ProcessArchitecture architecture = engine::ThisArchitecture());
+    static NativePlatformType DetectAndroidArch(ProcessArchitecture architecture = engine::ThisArchitecture());
 
     /// Asks the system itself; the detection does without these.
     static bool CheckIsAndroid();

@@ -104,8 +104,8 @@ TEST(ThrowIfError, NeedsBothTheResultAndTheStatus) {
 }
 
 TEST(Platform, DecidesTheLibrary) {
-    using System = RuntimeSystem;
-    using Processor = RuntimeArchitecture;
+    using System = engine::HostSystem;
+    using Processor = engine::ProcessArchitecture;
     EXPECT_EQ(SDKApiFactory::LibraryName(Platform::TypeOf(System::Windows, Processor::X64)), "synaptasdk2-x64");
     EXPECT_EQ(Platform::TypeOf(System::Android, Processor::Arm64), PlatformType::AndroidARMv8);
     EXPECT_EQ(SDKApiFactory::LibraryName(Platform::TypeOf(System::Linux, Processor::X64)), "synaptasdk2");
