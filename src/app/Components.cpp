@@ -7,6 +7,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/RegisterFramework.h"
+#include "training/simulation/RegisterSimulationPanels.h"
 #include "widgets/RegisterWidgets.h"
 
 namespace app {
@@ -19,6 +20,7 @@ void RegisterAllComponents() {
     widgets::RegisterWidgets();
     framework::RegisterFramework();
     framework::core::RegisterCoreComponents();
+    training::simulation::RegisterSimulationPanels();
     engine::RegisterComponents<PictureChooser, PictureChoice>();
 }
 

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "training/simulation/Panels.h"
+
+namespace training::simulation {
+
+/// Buttons for what the signal mathematics tell of the signal.
+class DeviceSignalMathSimulation : public engine::Component {
+public:
+    engine::Ref<widgets::Button> setSignalArtifactBtn, setSpectrumSignalStateBtn, setSignalStateBtn;
+
+    void SendSignalArtifact();
+    void SendSignalState();
+    void SendSpectrumSignalState();
+
+    void OnStarted() override;
+
+private:
+    bool artifactActive = false;
+    bool spectrumSignalStateNormal = true;
+    bool signalStateNormal = true;
+
+    BOOST_DESCRIBE_CLASS(DeviceSignalMathSimulation, (Component),
+                         (setSignalArtifactBtn, setSpectrumSignalStateBtn, setSignalStateBtn), (), ())
+};
+
+} // namespace training::simulation

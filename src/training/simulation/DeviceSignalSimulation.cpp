@@ -1,0 +1,59 @@
+#include "training/simulation/DeviceSignalSimulation.h"
+
+#include "devices/DeviceSimulator.h"
+#include "devices/simulation/FakeVeltraSorelDataSignal.h"
+
+namespace training::simulation {
+
+using devices::EDeviceElectrodeState;
+using devices::simulation::ECalibrationStagePreset;
+
+void DeviceSignalSimulation::OnEnabled() {
+    if (calibrationStageContainer)
+        calibrationStageContainer->GetObject().SetActive(false);
+    Show(emgBtn, false);
+}
+
+void DeviceSignalSimulation::OnStarted() {
+    AnchorToRoot(*this, {nullptr, 0, 0}, {nullptr, 0, 50}, {nullptr, 0, 0}, {nullptr, 0, 190});
+    std::vector<std::string> stages;
+    for (auto stage : engine::EnumValues<ECalibrationStagePreset>())
+        stages.push_back(engine::EnumName(stage));
+    Fill(calibrationStagePopupList, stages, engine::EnumName(ECalibrationStagePreset::None));
+    if (calibrationStagePopupList)
+        calibrationStagePopupList->onChange.Add({this, &DeviceSignalSimulation::OnCalibrationStageChange});
+    OnClick(signalUpBtn, this, &DeviceSignalSimulation::SignalUp);
+    OnClick(signalDownBtn, this, &DeviceSignalSimulation::SignalDown);
+    OnClick(calibrationStageBtn, this, &DeviceSignalSimulation::OnCalibrationStageBtnClick);
+    OnClick(emgBtn, this, &DeviceSignalSimulation::OnEmgBtnClick);
+}
+
+void DeviceSignalSimulation::SignalUp() {
+    if (auto* manager = DeviceManager::Instance())
+        manager->Simulator().UpSignalValue();
+}
+
+void DeviceSignalSimulation::SignalDown() {
+    if (auto* manager = DeviceManager::Instance())
+        manager->Simulator().DownSignalValue();
+}
+
+void DeviceSignalSimulation::OnCalibrationStageChange() {
+    SetText(calibrationStagePopupLabel, calibrationStagePopupList->Value());
+}
+
+/// The simulator has no calibration stages, so an unknown one is all that there is to tell.
+void DeviceSignalSimulation::OnCalibrationStageBtnClick() {
+    if (!engine::ParseEnum<ECalibrationStagePreset>(TextOf(calibrationStagePopupLabel)))
+        engine::Log::Warning("[DeviceSignalSimulation] No calibration stage is chosen");
+}
+
+void DeviceSignalSimulation::OnEmgBtnClick() {
+    bool isOk = TextOf(emgBtnLabel) != EMG_OK_LABEL;
+    SetText(emgBtnLabel, isOk ? EMG_OK_LABEL : EMG_BAD_LABEL);
+    if (auto* manager = DeviceManager::Instance())
+        manager->Simulator().SetElectrodeState(isOk ? EDeviceElectrodeState::ELECTRODE_NORMAL
+                                                    : EDeviceElectrodeState::ELECTRODE_LOST);
+}
+
+} // namespace training::simulation

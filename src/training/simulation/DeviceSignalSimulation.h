@@ -1,0 +1,35 @@
+#pragma once
+
+#include "training/simulation/Panels.h"
+
+namespace training::simulation {
+
+/// Makes the simulated signal stronger or weaker.
+class DeviceSignalSimulation : public engine::Component {
+public:
+    static constexpr const char* EMG_OK_LABEL = "emg +";
+    static constexpr const char* EMG_BAD_LABEL = "emg -";
+
+    engine::Ref<widgets::Label> signalTitle, calibrationStageTitle, calibrationStagePopupLabel, emgBtnLabel;
+    engine::Ref<widgets::Button> signalUpBtn, signalDownBtn, calibrationStageBtn, emgBtn;
+    engine::Ref<widgets::Widget> calibrationStageContainer;
+    engine::Ref<widgets::PopupList> calibrationStagePopupList;
+
+    void SignalUp();
+    void SignalDown();
+    void OnCalibrationStageChange();
+    void OnCalibrationStageBtnClick();
+    void OnEmgBtnClick();
+
+    void OnEnabled() override;
+    void OnStarted() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(DeviceSignalSimulation, (Component),
+                         (signalTitle, calibrationStageTitle, calibrationStagePopupLabel, emgBtnLabel, signalUpBtn,
+                          signalDownBtn, calibrationStageBtn, emgBtn, calibrationStageContainer,
+                          calibrationStagePopupList),
+                         (), ())
+};
+
+} // namespace training::simulation

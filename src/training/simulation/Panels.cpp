@@ -1,0 +1,33 @@
+#include "training/simulation/Panels.h"
+
+#include <algorithm>
+
+namespace training::simulation {
+
+void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
+                  widgets::Side top) {
+    auto* root = panel.GetObject().GetAbove<widgets::UiRoot>();
+    auto* widget = panel.Get<widgets::Widget>();
+    if (!root || !widget)
+        return;
+    widget->left = left;
+    widget->bottom = bottom;
+    widget->right = right;
+    widget->top = top;
+    for (auto* side : {&widget->left, &widget->bottom, &widget->right, &widget->top})
+        side->target = &root->GetObject();
+    widget->UpdateAnchors();
+}
+
+void Fill(const engine::Ref<widgets::PopupList>& list, const std::vector<std::string>& items,
+          const std::string& chosen) {
+    if (!list)
+        return;
+    list->Clear();
+    for (auto& item : items)
+        list->AddItem(item);
+    if (std::ranges::count(items, chosen))
+        list->SetValueSilently(chosen);
+}
+
+} // namespace training::simulation

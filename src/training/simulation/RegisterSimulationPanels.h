@@ -1,0 +1,8 @@
+#pragma once
+
+namespace training::simulation {
+
+/// Makes the developers' panels known to scene files.
+void RegisterSimulationPanels();
+
+} // namespace training::simulation

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "training/simulation/Panels.h"
+#include "widgets/Toggle.h"
+
+namespace training::simulation {
+
+/// Takes the device away from a running game, and its electrodes off.
+class SimulationDeviceStage : public engine::Component {
+public:
+    engine::Ref<engine::Object> deviceMathSimulationPanel;
+    engine::Ref<widgets::Toggle> autoDeviceValueControl;
+
+    void SetDeviceState();
+    void SetElectrodesConnectionState();
+    void AutoControlAction() {}
+
+    void OnStarted() override;
+
+private:
+    bool electrodeConnection = false;
+
+    BOOST_DESCRIBE_CLASS(SimulationDeviceStage, (Component),
+                         (deviceMathSimulationPanel, autoDeviceValueControl, SetDeviceState,
+                          SetElectrodesConnectionState, AutoControlAction),
+                         (), ())
+};
+
+} // namespace training::simulation
