@@ -97,9 +97,12 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
         throw std::runtime_error("there is no sensor");
     int freq = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
     if (math == _emotionalMath) {
+        if (KnowsPerson(freq))
+            return;
         constexpr double badContact = 2500000; // ohm
         auto side = SignalMathConfigurator::GetSidePriority(_device->electrodes().LastResistState(), badContact);
         _emotionalMath->Init(forMethod, _mathConfig.GetEmotional(freq, side, true));
+        emotionalFreq = freq;
     } else if (math == _spectrumMath) {
         _spectrumMath->Init(forMethod, _mathConfig.GetSpectrum(freq));
     } else {
@@ -108,6 +111,11 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
         _device->electrodes().UpdateEmgTrigger();
         _avenorMath->Init(forMethod, config);
     }
+}
+
+/// A sensor that comes back into a session goes on from the person's rest, which is known already.
+bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
+    return _device->inGame() && samplingFrequencyHz == emotionalFreq && _emotionalMath->IsCalibrationSuccess();
 }
 
 void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods) {

@@ -51,6 +51,7 @@ protected:
 
 private:
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
+    bool KnowsPerson(int samplingFrequencyHz) const;
     void UpdateDataDecreaseValue();
     void SignMath(records::MethodType forMethod);
     template <class Provider>
@@ -70,6 +71,7 @@ private:
     ChannelMathContainer _mathContainer;
     SignalMathConfigurator _mathConfig;
     std::shared_ptr<ValueGate> gate; ///< none outside Init and Deinit
+    int emotionalFreq = 0; ///< the rate that the headband's mathematics are set to
     float _channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
 };
 

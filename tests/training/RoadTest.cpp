@@ -102,26 +102,27 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
 }
 
 TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
-    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    Manager().GameStarted();
-    Manager().StartCalibration();
-    Run(6);
-    for (bool isReady : {false, true}) {
+    auto loseAndRegain = [this] {
         SimulatedSensors::Steer("range 0");
         ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
         SimulatedSensors::Steer("range 1");
         ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
-        if (!isReady) {
-            EXPECT_LT(Manager().CalibrationProgress(), 16) << "a calibration begins anew";
-        }
-        ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
-        SimulatedSensors::Steer("relax 0.8");
-        Run(6);
-        EXPECT_GT(MeanColumn(3), 55);
-        SimulatedSensors::Steer("relax 0.1");
-        Run(3);
-        EXPECT_LT(MeanColumn(3), 30);
-    }
+    };
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    SimulatedSensors::Steer("relax 0.35");
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    Run(6);
+    ASSERT_NO_FATAL_FAILURE(loseAndRegain());
+    EXPECT_LT(Manager().CalibrationProgress(), 16) << "a calibration begins anew";
+    ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    ASSERT_NO_FATAL_FAILURE(loseAndRegain());
+    EXPECT_EQ(Manager().CalibrationState(), READY);
+    Run(6);
+    EXPECT_NEAR(MeanColumn(5), 50, 12) << "the person's rest is not forgotten";
+    SimulatedSensors::Steer("relax 0.8");
+    Run(3);
+    EXPECT_GT(MeanColumn(3), 65);
 }
 
 /// The parts of device management rely on what comes after what.
