@@ -79,7 +79,7 @@ TEST_F(GameLoad, TheFaderTurnsBlackFirst) {
     runner->StartRoutine(GameLoadUtil::AppLoadRoutine(fader, engine::Callback<>([&] { frames = frame; })));
     for (frame = 1; frame <= 60 && frames < 0; ++frame)
         RunFrames(1);
-    EXPECT_NEAR(frames, 42, 5) << "at 60 frames a second each takes a tenth of what is left, once the scene is read";
+    EXPECT_NEAR(frames, 38, 1) << "at 60 frames a second each takes a tenth of what is left";
 }
 
 TEST_F(GameLoad, AMissingSceneLeavesTheScreenAsItWas) {

@@ -13,6 +13,7 @@
 struct TestWorld : testing::Test {
     TestWorld() {
         engine::Clock::Get().SetManual(true);
+        engine::Clock::Get().BeginFrame(); // the program's very first frame lasts no time
         engine::MountAssets(files);
     }
     ~TestWorld() override {
