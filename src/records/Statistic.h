@@ -51,6 +51,7 @@ struct Statistic {
     int GetScoreBest(std::int64_t forTime);
     int scoreGreen() { return GetScoreBest(timeGreen()); }
     int scoreOrange() { return GetScoreBest(timeOrange()); }
+    /// -1 when both others were rounded up; people see no less than 0.
     int scoreRed() { return 100 - scoreGreen() - scoreOrange(); }
 };
 BOOST_DESCRIBE_STRUCT(Statistic, (),

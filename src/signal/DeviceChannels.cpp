@@ -61,6 +61,11 @@ void DeviceChannels::OnUpdate() {
 
 // Mathematics
 
+static void RefuseMethod(const std::string& where, MethodType method) {
+    bool isKnown = method == MethodType::EEG_EMG_NEURO;
+    Log::Error("[DeviceChannels][" + where + (isKnown ? "] avenor" : "] Wrong MethodType"));
+}
+
 void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods, int additionalWindowSize) {
     UpdateDataDecreaseValue();
     auto& pending = _device->deviceToAppStateList();
@@ -90,7 +95,7 @@ void DeviceChannels::UpdateDataDecreaseValue() {
 void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = _mathContainer.GetMathFor(forMethod);
     if (!math)
-        return Log::Error("[DeviceChannels][CreateChannelsMath] avenor");
+        return RefuseMethod("CreateChannelsMath", forMethod);
     SignMath(forMethod);
     auto sensor = _device->currentSensor();
     if (!sensor)
@@ -134,7 +139,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
 void DeviceChannels::SignMath(MethodType forMethod) {
     auto math = _mathContainer.GetMathFor(forMethod);
     if (!math)
-        return Log::Error("[DeviceChannels][SignChannelsMath] avenor");
+        return RefuseMethod("SignChannelsMath", forMethod);
     _mathContainer.ResetOutCallbacks();
     if (math == _avenorMath) {
         SignOutputs(*_avenorMath);

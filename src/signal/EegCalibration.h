@@ -45,7 +45,8 @@ public:
 
     /// Computes the result from the stages. Not part of this edition: it always throws.
     bool StartCalculate(records::EegAlgResultType type);
-    std::string SaveResults() { return {}; } ///< results are not kept in this edition
+    std::string SaveResults() { return {}; } ///< the name it is saved under; this edition keeps no results
+    void LoadResults(const std::string&) {}
     void ClearCalibration() override;
 
     EStage Stage() const;

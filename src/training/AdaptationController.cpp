@@ -21,7 +21,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
     }
     double seconds = item.TimeCreate - previous->TimeCreate;
     if (type == AdaptationType::COLUMN)
-        CountRedTime(item, seconds);
+        CountRedTime(seconds);
     else
         CountAttempt(item, seconds);
     previous = item;
@@ -36,7 +36,7 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
 }
 
 /// Orange right after red still counts as red; further orange neither adds nor resets.
-void AdaptationController::CountRedTime(const FrameItem&, double seconds) {
+void AdaptationController::CountRedTime(double seconds) {
     auto before = buffer.getZone(*previous), now = buffer.getCurrentFrameZoneType();
     auto isRed = [](auto zone) { return zone == RED_DOWN || zone == RED_UP; };
     bool isOrange = now == ORANGE_DOWN || now == ORANGE_UP;

@@ -35,7 +35,7 @@ private:
         }
     };
 
-    void CountRedTime(const FrameItem& item, double seconds);
+    void CountRedTime(double seconds);
     void CountAttempt(const FrameItem& item, double seconds);
     void AdaptFrame(const FrameItem& item);
     void AdaptFrameToColumn();

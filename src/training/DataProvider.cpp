@@ -29,8 +29,8 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
     if (!methodology)
         throw std::logic_error("[DataProvider][GameStarted] no methodology selected");
     InitClient(externalCalibration);
-    gameNeedSendStat = false;
     SetGameStatus(EGameStatus::STARTED);
+    gameNeedSendStat = false;
 }
 
 /// The programme is chosen by its place in the list. Without one, the method's own frame holds all the time.
@@ -45,10 +45,11 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     return {records::FrameStage{.phases = {always}}};
 }
 
+/// What fails on the way leaves no session, rather than half of one.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
-    session = std::make_unique<Session>();
-    auto& s = *session;
+    auto next = std::make_unique<Session>();
+    auto& s = *next;
     s.score = std::make_shared<ScoreController>(services);
     s.score->StartGame();
     auto externalParams = external.IsEmpty() ? std::nullopt : std::optional(external.Params);
@@ -62,6 +63,7 @@ void DataProvider::InitClient(const records::EegCalibrationResultData& external)
     currentValue = s.column->Value() / 100;
     currentRawValue = s.column->ValueRaw() / 100;
     TieSession(s);
+    session = std::move(next);
 }
 
 void DataProvider::TieSession(Session& s) {

@@ -40,6 +40,8 @@ public:
     records::EFrameZoneType ReadColorGroup() const { return Data().ReadColorGroup(); }
     Frame ReadCurrentFrame() const { return ReadFrame(CurrentGameTime ? CurrentGameTime() : 0); }
     Frame ReadFrame(double forTimeSec) const { return Data().ReadFrame(forTimeSec); }
+    int ReadBottom(double forTimeSec) const { return ReadFrame(forTimeSec).bottom; }
+    int ReadTop(double forTimeSec) const { return ReadFrame(forTimeSec).top; }
     Frame ReadFrameCalibration() const { return Data().ReadFrameCalibration(); }
     std::function<double()> CurrentGameTime; ///< seconds; the running game answers
 

@@ -23,10 +23,10 @@ static double AverageLevel(const std::vector<records::FrameStage>& stages) {
 
 std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
                                                 double difficultyMultiplier) {
-    double change = game.frameStageChangeMultiplier, duration = game.frameStageDurationMultiplier;
+    float change = game.frameStageChangeMultiplier, duration = game.frameStageDurationMultiplier;
     if (!(change > 0) && !(duration > 0) && !(difficultyMultiplier > 0))
         return stages;
-    auto text = [](double value) { return value > 0 ? engine::NumberText(value) : "no"; };
+    auto text = [](auto value) { return value > 0 ? engine::NumberText(value) : "no"; };
     engine::Log::Info(engine::Format("[DataProvider][GetFrameStages] override frame, stages change/duration/durInRange "
                                      "multiplier {0}/{1}/{2}",
                                      text(change), text(duration), text(difficultyMultiplier)));

@@ -62,23 +62,29 @@ void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
         scoreGame->gameId = session.gameId;
         scoreGame->methodId = session.methodId;
     }
-    OfferAchievements();
+    if (auto offered = RuntimeAppContext::Instance().CurrentGameAchieves; offered && needAutomaticSave)
+        AddStoredProgress(*offered);
+    if (auto counted = std::exchange(waitingAchieves, {}); !counted.empty()) {
+        AddStoredProgress(counted);
+        ProcessPackSaveAchieve(counted);
+    }
+    if (isScoreWaiting) {
+        ProcessAchieve();
+        SaveScore();
+    }
 }
 
-/// The game may hold the list already and have counted into it: that progress comes on top of the stored one.
-void ScoreController::OfferAchievements() {
-    auto offered = RuntimeAppContext::Instance().CurrentGameAchieves;
-    if (!offered)
-        return;
+/// The game counted from nothing, as long as the stored scores had not arrived.
+void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& counted) const {
     auto states = GetAchieveState();
     for (auto& state : states) {
-        auto counted = std::ranges::find(*offered, state.Id, &records::AchieveState::Id);
-        if (counted == offered->end() || !counted->Updated)
+        auto own = std::ranges::find(counted, state.Id, &records::AchieveState::Id);
+        if (own == counted.end() || !own->Updated)
             continue;
-        state.Progress += counted->Progress;
+        state.Progress += own->Progress;
         state.Updated = true;
     }
-    *offered = std::move(states);
+    counted = std::move(states);
 }
 
 double ScoreController::TopProgress(int64_t achieveId) const {
@@ -165,6 +171,10 @@ void ScoreController::ProcessMethodAchieve(const records::AchieveDesc& desc) {
 void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack) {
     if (pack.empty() || achieveDescList.empty())
         return;
+    if (!scoreGame) {
+        waitingAchieves = pack;
+        return;
+    }
     Info(Format("[ScoreController][ProcessPackSaveAchieve] Achieve count in pack = {0}", pack.size()));
     for (auto& state : pack)
         if (auto* desc = state.Updated ? FindDesc(state.Id, AchieveType::GAME) : nullptr)
@@ -234,7 +244,8 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
 }
 
 void ScoreController::SaveScore() {
-    if (!scoreGame)
+    isScoreWaiting = !scoreGame;
+    if (isScoreWaiting)
         return;
     auto& statistic = *statisticSession;
     auto* session = StatisticUtils::GetScoreSessionById(scoreGame->gameScoreLst, statistic.id);

@@ -33,7 +33,7 @@ private:
     };
 
     void GetScoreItemResult(const ISessionStore::ScoreList& list);
-    void OfferAchievements();
+    void AddStoredProgress(std::vector<records::AchieveState>& counted) const;
     void ProcessAchieve();
     void ProcessMethodAchieve(const records::AchieveDesc& desc);
     void ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state);
@@ -49,7 +49,9 @@ private:
     std::vector<records::AchieveDesc> achieveDescList;
     std::vector<ScoreAchieveStat> achieveSession;
     std::vector<ScoreAchieveStat> achieveGameSession;
-    bool needAutomaticSave = false;
+    std::vector<records::AchieveState> waitingAchieves; ///< what the game counted, until the stored scores are there
+    bool isScoreWaiting = false; ///< the session was to be saved without them
+    bool needAutomaticSave = false; ///< the game still runs
 };
 
 } // namespace training

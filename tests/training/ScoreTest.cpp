@@ -147,6 +147,27 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     EXPECT_EQ(saved.scoreAchieveList[0].progress, 12);
 }
 
+TEST_F(ScoreTest, StoredScoresThatArriveAfterTheGameTakeItsResults) {
+    services.achievements = {GameAchievement(150, 10, 0), GreenMinute(5)};
+    services.answersLater = true;
+    StartReady();
+    Offered()[0].AddProgress(4);
+    provider->SaveAchieveData(Offered());
+    Offered().clear();
+    PlayAndStop(40, 80);
+    EXPECT_EQ(services.statistics.size(), 1u);
+    EXPECT_TRUE(services.savedScores.empty());
+    services.waiting(std::vector{Stored(150, 8)});
+    ASSERT_EQ(services.savedScores.size(), 1u);
+    EXPECT_EQ(services.savedScores[0].gameCount, 1);
+    auto& achieves = services.savedScores[0].gameScoreLst.back().scoreAchieveList;
+    ASSERT_EQ(achieves.size(), 2u);
+    EXPECT_EQ(achieves[0].progress, 1);
+    EXPECT_EQ(achieves[1].progress, 12);
+    EXPECT_TRUE(achieves[1].isReady);
+    EXPECT_TRUE(Offered().empty()) << "the game is over";
+}
+
 TEST_F(ScoreTest, WithoutStoredScoresTheStatisticIsStillKept) {
     services.scores = std::nullopt;
     StartReady();
