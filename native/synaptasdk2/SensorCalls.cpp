@@ -125,7 +125,10 @@ uint8_t readSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency* v
 }
 
 uint8_t writeSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency value, OpStatus* status) {
-    return Try(status, [&] { World().SetSamplingFrequency(sensor, value); });
+    return Try(status, [&] {
+        World().WithConnected(sensor, [](Device& device) { RequireWritable(device, ParameterSamplingFrequency); });
+        World().SetSamplingFrequency(sensor, value);
+    });
 }
 
 uint8_t readGainSensor(SdkHandle sensor, SensorGain* value, OpStatus* status) {

@@ -194,20 +194,34 @@ void Simulation::Connect(SdkHandle sensor) {
         std::lock_guard lock(mutex);
         --clockUsers;
         changed.notify_all();
-        auto device = Find(sensor);
-        if (device->owner)
-            throw alreadyInUse;
-        bool fails = connectsToFail > 0;
-        if (fails)
-            --connectsToFail;
-        if (fails || !device->present || !situation.inRange)
-            throw connectFailed;
-        device->Connect(sensor, end);
     }
+    // On the callback thread, so that the sensor can't be told lost before it is told connected.
+    std::optional<Failure> failure;
     callbacks.Run([&] {
-        callbacks.Raise<ConnectionStateCallbackSensor>(sensor, Topic::ConnectionStateCallback,
-                                                       SensorState::StateInRange);
+        failure = Attach(sensor, end);
+        if (!failure)
+            callbacks.Raise<ConnectionStateCallbackSensor>(sensor, Topic::ConnectionStateCallback,
+                                                           SensorState::StateInRange);
     });
+    if (failure)
+        throw *failure;
+}
+
+std::optional<Failure> Simulation::Attach(SdkHandle sensor, int64_t now) {
+    std::lock_guard lock(mutex);
+    auto found = sensors.find(sensor);
+    if (found == sensors.end())
+        return noSuchHandle;
+    auto& device = *found->second;
+    if (device.owner)
+        return alreadyInUse;
+    bool fails = connectsToFail > 0;
+    if (fails)
+        --connectsToFail;
+    if (fails || !device.present || !situation.inRange)
+        return connectFailed;
+    device.Connect(sensor, now);
+    return {};
 }
 
 void Simulation::Disconnect(SdkHandle sensor) {

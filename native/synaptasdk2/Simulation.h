@@ -63,6 +63,8 @@ private:
     void Reset();
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
+    /// The end of an attempt to connect; none when it succeeded.
+    std::optional<Failure> Attach(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
 
