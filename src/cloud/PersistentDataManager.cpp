@@ -41,11 +41,17 @@ Record ReadRecord(const std::filesystem::path& path) {
     return engine::ParseJson<Record>(text);
 }
 
+/// False also when the place can't be asked: the load goes on with defaults.
+bool IsThere(const std::filesystem::path& path) {
+    std::error_code error;
+    return std::filesystem::exists(path, error);
+}
+
 /// The file's record, or a default one, which is written at once if there is no file yet.
 template <class Record>
 std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();
-    if (std::filesystem::exists(path)) {
+    if (IsThere(path)) {
         try {
             *record = ReadRecord<Record>(path);
         } catch (...) {
@@ -100,13 +106,14 @@ void PersistentDataManager::LoadUserData() {
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
     if (auto& reminders = framework::INotificationProvider::Current)
-        reminders->Deserialize(userData->ScheduledNotifications());
+        engine::Guarded("[PersistentDataManager] reminders",
+                        [&] { reminders->Deserialize(userData->ScheduledNotifications()); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {
     const auto path = UserPhotoCacheDataFilePath();
     userPhotoCacheData = std::make_unique<records::UserPhotoCachePresistentData>();
-    if (std::filesystem::exists(path)) {
+    if (IsThere(path)) {
         try {
             std::istringstream reader(engine::ReadText(path));
             userPhotoCacheData->Deserialize(reader);
@@ -120,7 +127,6 @@ void PersistentDataManager::LoadUserPhotoCache() {
 void PersistentDataManager::CleanData() {
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
-    engine::Preferences::Get().Delete(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
 
     // A late end of the sign-in still saves the user: let it find nobody.
     if (userData) {
@@ -131,6 +137,7 @@ void PersistentDataManager::CleanData() {
         *userPhotoCacheData = {};
         userPhotoCacheData->OnSave = {this, &PersistentDataManager::SaveUserPhotoCacheDataCallback};
     }
+    engine::Preferences::Get().Delete(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
 }
 
 void PersistentDataManager::SaveAppContextDataCallback() {

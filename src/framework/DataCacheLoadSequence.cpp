@@ -25,7 +25,7 @@ DataCacheLoadSequence::Ptr DataCacheLoadSequence::WithRepeatFailed() {
 
 bool DataCacheLoadSequence::ExecuteAll() {
     const auto keep = shared_from_this(); // a handler may let go of the sequence
-    if (current < loads.size()) {
+    if (!IsLoaded()) {
         StartLoad();
         return true;
     }
@@ -41,6 +41,8 @@ void DataCacheLoadSequence::ResetCallbacks() {
 }
 
 void DataCacheLoadSequence::StartLoad() {
+    if (IsLoaded())
+        return;
     Log("StartLoad");
     Detach();
     auto& item = *loads[current].item;
@@ -69,6 +71,8 @@ void DataCacheLoadSequence::RepeatLoadAttempt() {
 }
 
 void DataCacheLoadSequence::FailLoad() {
+    if (IsLoaded())
+        return;
     const auto keep = shared_from_this();
     Log("FailLoad");
     Detach();

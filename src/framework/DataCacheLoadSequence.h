@@ -32,6 +32,8 @@ public:
     engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt; ///< accept, cancel
 
 private:
+    /// Also while the user is still being asked: someone else may have loaded the last cache anew.
+    bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();
     void OnLoadFail();

@@ -33,24 +33,30 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
             fader->color = LerpFaderColor(fader->color);
         co_await NextFrame();
     }
-    if (!load->Error().empty()) {
-        engine::Log::Error("[GameLoadUtil][GameLoadRoutine] " + load->Error());
-        if (fader)
-            fader->GetObject().SetActive(false);
-        co_return;
-    }
 
-    SetOrientation(overrideOrientation == EGameScreenOrientation::Default ? DEFAULT_GAME_ORIENTATION
-                                                                          : overrideOrientation);
-    RuntimeAppContext::Instance().IsLoadFromGame = false;
-    InitGameProviderIfNeed();
-    if (load->IsDone())
-        co_return;
-    if (load->Progress() < LOAD_END_PROGRESS)
+    const int orientation = engine::Phone::Get().Orientation();
+    const float volume = engine::AudioListener::Volume();
+    if (load->Error().empty()) {
+        SetOrientation(overrideOrientation == EGameScreenOrientation::Default ? DEFAULT_GAME_ORIENTATION
+                                                                              : overrideOrientation);
+        RuntimeAppContext::Instance().IsLoadFromGame = false;
+        InitGameProviderIfNeed();
+        if (load->Progress() < LOAD_END_PROGRESS)
+            co_await NextFrame();
+        SetAudioMute(true);
         co_await NextFrame();
-    SetAudioMute(true);
-    co_await NextFrame();
+    }
     load->allowActivation = true;
+
+    // The new scene ends this routine with its owner; what follows is for one that can't be loaded.
+    while (!load->IsDone())
+        co_await NextFrame();
+    if (load->Error().empty())
+        co_return;
+    engine::Phone::Get().SetOrientation(orientation);
+    engine::AudioListener::SetVolume(volume);
+    if (fader)
+        fader->GetObject().SetActive(false);
 }
 
 engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd) {

@@ -27,7 +27,7 @@ public:
     static constexpr auto DEFAULT_APP_ORIENTATION = records::EGameScreenOrientation::Portrait;
 
     /// Loads the game's scene, or first the one that prepares it, while the fader turns black. The sound is off from
-    /// then on, until the game's host switches it on. When the scene can't be loaded, all stays as it was.
+    /// then on, until the game's host switches it on. When the scene can't be loaded, the old one is shown as before.
     static engine::Routine GameLoadRoutine(std::string sceneName, engine::Ref<widgets::Widget> fader,
                                            records::EAddGameLoaderType loaderType,
                                            records::EGameScreenOrientation overrideOrientation);

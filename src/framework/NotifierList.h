@@ -56,7 +56,7 @@ public:
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(std::int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        Tell(OnAddItem, onAddItemArgs, index, item);
+        Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may have lain in the list
     }
     /// Told once, with the very items passed in.
     void AddRange(std::span<const T> items) {

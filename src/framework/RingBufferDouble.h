@@ -9,7 +9,7 @@
 namespace framework {
 
 /// A window of the newest numbers that can keep their running sum and extremes. Adding costs the same whatever the
-/// window's size. One thread uses it.
+/// window's size, unless an extreme drops out. One thread uses it.
 class RingBufferDouble {
 public:
     struct SliceBuf {

@@ -40,10 +40,12 @@ void UIScreen::Hide(Side moveToScreenSide) {
     if (Lifetime().expired())
         return;
     State = ScreenState::ProcessHide;
-    if (moveToScreenSide == Side::None)
-        pendingHide = StartRoutine(WaitShowAnimation());
-    else
-        Slide(GetTransform().LocalPosition(), SideOf(moveToScreenSide), &UIScreen::EndHide);
+    if (moveToScreenSide == Side::None) {
+        if (!pendingHide.IsRunning())
+            pendingHide = StartRoutine(WaitShowAnimation());
+        return;
+    }
+    Slide(GetTransform().LocalPosition(), SideOf(moveToScreenSide), &UIScreen::EndHide);
 }
 
 void UIScreen::Close() {

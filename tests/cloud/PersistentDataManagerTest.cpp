@@ -88,9 +88,11 @@ TEST_F(PersistentData, DamagedFilesGiveDefaultsAndStayUntilTheNextSave) {
 TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
     Manager().LoadDataSync();
     Manager().UserData()->SetUser({.id = "u1", .email = "a@b.c"});
+    Manager().UserPhotoCacheData()->SetUserCachedPhotoBytes({1, 2});
     PersistentDataManager::SetForcedContentRelease("r7");
     Manager().CleanData();
     EXPECT_EQ(PersistentDataManager::ForcedContentRelease(), "");
+    EXPECT_TRUE(Manager().UserPhotoCacheData()->UserCachedPhotoBytes().empty());
 
     Manager().AppContextData()->SetDeviceList({});
     EXPECT_EQ(FilesThere(), std::vector<std::string>{"AppContextData.json"});
@@ -100,6 +102,16 @@ TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
     Manager().UserData()->SetUser(late);
     Manager().LoadDataSync();
     EXPECT_EQ(Manager().UserData()->User(), records::User());
+}
+
+TEST_F(PersistentData, APlaceThatCantBeReadDoesNotStopTheStart) {
+    std::filesystem::create_directories(folder);
+    std::filesystem::create_symlink("PersistentData", folder / "PersistentData");
+    int loaded = 0;
+    Manager().OnPersistentDataLoaded.Add(engine::Callback<>([&] { ++loaded; }));
+    Manager().LoadDataSync();
+    EXPECT_EQ(loaded, 1);
+    EXPECT_TRUE(Manager().AppContextData() && Manager().UserData() && Manager().UserPhotoCacheData());
 }
 
 /// Kills a process that saves without pause, hundreds of times, and looks at what it left.

@@ -83,16 +83,18 @@ TEST_F(GameLoad, TheFaderTurnsBlackFirst) {
 }
 
 TEST_F(GameLoad, AMissingSceneLeavesTheScreenAsItWas) {
-    engine::LogCapture log;
-    runner->StartRoutine(
-        GameLoadUtil::GameLoadRoutine("Nowhere", fader, EAddGameLoaderType::None, EGameScreenOrientation::Default));
-    EXPECT_TRUE(fader->GetObject().IsActive());
-    RunFrames(60);
-    EXPECT_EQ(World::Get().ActiveScene().Name(), "shell");
-    EXPECT_FALSE(fader->GetObject().IsActive());
-    EXPECT_EQ(engine::Phone::Get().Orientation(), engine::Phone::portrait);
-    EXPECT_EQ(engine::AudioListener::Volume(), 1);
-    EXPECT_TRUE(log.Contains("[GameLoadUtil][GameLoadRoutine]"));
+    for (widgets::Widget* over : {fader, static_cast<widgets::Widget*>(nullptr)}) {
+        engine::LogCapture log;
+        runner->StartRoutine(
+            GameLoadUtil::GameLoadRoutine("Nowhere", over, EAddGameLoaderType::None, EGameScreenOrientation::Default));
+        EXPECT_EQ(fader->GetObject().IsActive(), over != nullptr);
+        RunFrames(60);
+        EXPECT_EQ(World::Get().ActiveScene().Name(), "shell");
+        EXPECT_FALSE(fader->GetObject().IsActive());
+        EXPECT_EQ(engine::Phone::Get().Orientation(), engine::Phone::portrait);
+        EXPECT_EQ(engine::AudioListener::Volume(), 1);
+        EXPECT_TRUE(log.Contains("Scene not loaded"));
+    }
 }
 
 struct Xr : engine::Component, IXRGameProvider {
@@ -164,6 +166,24 @@ TEST_F(LoadSequence, AsksBeforeItGivesUp) {
     EXPECT_EQ(config.reloads, 3);
     EXPECT_EQ(database.reloads, 1);
     EXPECT_EQ(outcome, "RemoteConfig");
+}
+
+TEST_F(LoadSequence, ALateAnswerChangesNothing) {
+    using engine::Callback;
+    config.failures = 1;
+    std::vector<Callback<>> answers;
+    const auto keep = sequence;
+    sequence->WithRepeatFailed()->OnSomeRepeatAttempt.Add(
+        Callback<Callback<>, Callback<>>([&](Callback<> accept, Callback<> cancel) {
+            answers = {accept, cancel};
+        }));
+    sequence->ExecuteAll();
+    config.ReloadToCache(); // for someone else, while the user is asked
+    EXPECT_EQ(outcome, "complete");
+    for (const auto& answer : answers)
+        answer();
+    EXPECT_EQ(outcome, "complete");
+    EXPECT_EQ(config.reloads, 2);
 }
 
 } // namespace

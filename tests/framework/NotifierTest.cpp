@@ -108,6 +108,12 @@ TEST(NotifierList, TellsEachChangeAfterItWasMade) {
     EXPECT_EQ(story.Take(), "+01 +02 =02 -11 -02 ");
     list.Clear();
     EXPECT_EQ(ranges, (std::vector<std::size_t>{24, 48, 60}));
+
+    list.Add(5);
+    list.Add(6);
+    list.Insert(0, list[1]);
+    EXPECT_EQ(story.Take(), "+05 +16 +06 ");
+    list.Clear();
     EXPECT_THROW(list.Insert(1, 1), std::out_of_range);
     EXPECT_THROW(list[0], std::out_of_range);
     EXPECT_EQ(story.Take(), "");

@@ -102,6 +102,7 @@ TEST_F(Screens, ShowingCallsOffAHideThatHasNotEnded) {
         for (Side show : {Side::None, Side::Right}) {
             page().Show(Side::None);
             page().Hide(hide);
+            page().Hide(hide);
             RunFrames(5);
             page().Show(show);
             RunFrames(60);

@@ -61,6 +61,18 @@ TEST(Utility, SmallHelpers) {
     EXPECT_EQ(scaled.At(2, 0), picture.At(1, 0));
 }
 
+TEST(Utility, OpensLinksOnlyToPagesLettersAndTheStore) {
+    engine::LogCapture log;
+    for (const std::string address : {"https://example.org", "market://details?id=a", "mailto:a@example.org"}) {
+        Utility::OpenLink(address);
+        EXPECT_TRUE(log.Contains("Opening " + address));
+    }
+    for (const std::string address : {"http://example.org", "file:///etc/passwd", "--help", "https://a b", ""}) {
+        Utility::OpenLink(address);
+        EXPECT_EQ(log.Count(engine::LogLevel::Info), 3u) << address;
+    }
+}
+
 TEST(Utility, BestAndPreviousBestProgress) {
     const auto sessions = [](std::vector<double> progress) {
         std::vector<ScoreSession> list;

@@ -31,7 +31,8 @@ public:
     template <class T>
     static std::optional<T> Load(const std::filesystem::path& path, const std::string& fileName) {
         std::optional<T> data;
-        if (std::filesystem::exists(path / fileName))
+        std::error_code error;
+        if (std::filesystem::exists(path / fileName, error))
             Logged([&] { data = engine::ParseJson<T>(ReadText(path / fileName)); });
         return data;
     }

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+#include <cstdint>
+
+namespace framework::core {
+
+/// Along which axis things are placed.
+enum class EPlaceOrientation : std::int32_t { VERTICAL = 0, HORIZONTAL = 1 };
+BOOST_DESCRIBE_ENUM(EPlaceOrientation, VERTICAL, HORIZONTAL)
+
+} // namespace framework::core
