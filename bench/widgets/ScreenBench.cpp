@@ -8,6 +8,7 @@
 #include <benchmark/benchmark.h>
 
 #include <filesystem>
+#include <malloc.h>
 
 using namespace widgets;
 
@@ -18,9 +19,20 @@ struct BlindCanvas : engine::Canvas {
     }
 };
 
+/// A running application has memory at hand. Here the system would take it back after every screen, and handing out
+/// pages anew costs many times what filling them does.
+static void KeepMemory() {
+    constexpr int plenty = 32 << 20;
+    mallopt(M_TRIM_THRESHOLD, plenty);
+    mallopt(M_MMAP_THRESHOLD, plenty);
+    std::vector<char> touched(plenty / 2, 1);
+    benchmark::DoNotOptimize(touched.data());
+}
+
 /// A full screen: 60 texts and 100 pictures.
 static UiRoot& MakeScreen() {
     static bool mounted = [] {
+        KeepMemory();
         auto content = std::filesystem::path(__FILE__).parent_path() / "../../content";
         engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
         return true;
@@ -61,6 +73,7 @@ static void FillScreen(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
+BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond); // draws the characters too
 BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
 
 /// Nothing has changed, so nothing is filled.

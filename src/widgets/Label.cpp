@@ -125,16 +125,15 @@ void Label::Process() {
     finalFontSize = std::abs(DefaultFontSize());
     scale = 1;
     UpdateCustomUIText(printer);
-    glm::vec2 printed = Fit(printer);
-    if (overflowMethod == Overflow::ResizeFreely || overflowMethod == Overflow::ResizeHeight)
-        TakeSize(BoxFor(printed));
+    if (Fit(printer) && (overflowMethod == Overflow::ResizeFreely || overflowMethod == Overflow::ResizeHeight))
+        TakeSize(BoxFor(calculatedSize));
 }
 
-/// Wraps the text, with ever smaller letters where it may shrink.
-glm::vec2 Label::Fit(TextPrinter& printer) {
+/// Wraps the text, with ever smaller letters where it may shrink. False when even the smallest are too large.
+bool Label::Fit(TextPrinter& printer) {
     processedText.clear();
     if (printer.regionWidth < 1 && overflowMethod != Overflow::ResizeFreely)
-        return calculatedSize;
+        return false;
     if (overflowMethod == Overflow::ResizeFreely) {
         printer.rectWidth = printer.regionWidth = overflowWidth >= 1 ? overflowWidth : unlimited;
         printer.rectHeight = printer.regionHeight = overflowHeight >= 1 ? overflowHeight : unlimited;
@@ -142,7 +141,7 @@ glm::vec2 Label::Fit(TextPrinter& printer) {
     if (overflowMethod == Overflow::ResizeHeight)
         printer.rectHeight = printer.regionHeight = unlimited;
     if (finalFontSize < 1)
-        return calculatedSize;
+        return false;
 
     const std::u16string printedText = engine::ToUtf16(PrintedText());
     const bool ellipsis = overflowMethod == Overflow::ClampContent && overflowEllipsis;
@@ -161,9 +160,10 @@ glm::vec2 Label::Fit(TextPrinter& printer) {
         if (fits || !mayShrink)
             break;
         if (size < 3)
-            return calculatedSize;
+            return false;
     }
-    return calculatedSize = printer.CalculatePrintedSize(processedText);
+    calculatedSize = printer.CalculatePrintedSize(processedText);
+    return true;
 }
 
 glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
@@ -240,7 +240,7 @@ int Label::CalculateOffsetToFit(const std::string& longText) {
     Process();
     TextPrinter printer;
     UpdateCustomUIText(printer);
-    printer.encoding = false;
+    printer.encoding = printer.useCustomSpacing = false;
     printer.symbolStyle = SymbolStyle::None;
     printer.Update(false);
     return printer.CalculateOffsetToFit(engine::ToUtf16(longText));

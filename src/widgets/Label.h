@@ -89,7 +89,7 @@ private:
     };
 
     void Process(); ///< when something changed since the last time
-    glm::vec2 Fit(TextPrinter& printer);
+    bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
     void TakeSize(glm::ivec2 size);
     void UpdateCustomUIText(TextPrinter& printer) const; ///< transfers all settings

@@ -13,7 +13,7 @@ namespace widgets {
 
 using engine::Texture;
 
-constexpr int textureWidth = 1024, firstHeight = 256, largestHeight = 8192;
+constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< clear pixels between characters
 constexpr int texels = OutlineFont::oversampling;
 constexpr float unit = 64 * texels; ///< of the outlines

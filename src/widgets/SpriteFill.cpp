@@ -116,6 +116,8 @@ struct TileStep {
 
 template <class Visit>
 static void ForEachTile(float from, float to, float size, float before, float after, Visit visit) {
+    if (before + size + after <= 0)
+        return; // a shadow wider than its tile would never get on
     for (float cursor = from; cursor < to;) {
         float begin = cursor + before, end = begin + size, part = 1;
         if (begin >= to)

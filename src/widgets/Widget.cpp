@@ -141,8 +141,11 @@ bool Widget::Refresh(float inherited) {
     filled = look;
     changed = false;
     ++fillCount;
-    geometry.Clear();
-    OnFill(geometry);
+    // By way of shared memory, so that each widget keeps no more than its own quads take.
+    static Geometry scratch;
+    scratch.Clear();
+    OnFill(scratch);
+    geometry = scratch;
     return true;
 }
 

@@ -1,6 +1,8 @@
 #include "WidgetFixture.h"
 
 #include "engine/render/Display.h"
+#include "widgets/InputField.h"
+#include "widgets/PopupList.h"
 #include "widgets/ScrollView.h"
 
 #include <cstdlib>
@@ -30,6 +32,33 @@ protected:
         return picture;
     }
 
+    /// What only a finger brings about: a pressed button, a field with its caret and marked text, an open list.
+    void TakeTouchedStates() {
+        auto& cards = *engine::World::Get().FindObject("gallery/pages/english/cards");
+        auto place = [&](const std::string& path) { return glm::vec2(cards.FindChild(path)->transform.Position()); };
+        Touch(TouchPhase::Began, place("buttons/start"));
+        cards.FindChild("fields/name")->Get<InputField>()->Select();
+        for (int i = 0; i < 7; ++i)
+            InputRouter::Get().KeyDown(Key::Left, true);
+        Frame(0.2f);
+        Frame();
+        Take("Gallery-touched");
+        Touch(TouchPhase::Cancelled, {0, 0});
+        InputRouter::Get().Select(nullptr);
+
+        auto& scroll = *cards.Parent()->Get<ScrollView>();
+        scroll.MoveRelative({0, 900});
+        Frame(0.2f);
+        cards.FindChild("choices/level")->Get<PopupList>()->Show();
+        Frame();
+        Frame();
+        Take("Gallery-list");
+        InputRouter::Get().KeyDown(Key::Back);
+        scroll.ResetPosition();
+        Frame(0.2f);
+        Frame();
+    }
+
     std::unique_ptr<engine::Display> display;
 };
 
@@ -40,6 +69,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
     EXPECT_EQ(picture.At(int(place.x), int(place.y)), engine::Picture::Pixel(255, 112, 16, 255));
     EXPECT_EQ(UiRoot::All()[0]->fillCount, 0) << "nothing has changed since the last frame";
 
+    TakeTouchedStates();
     for (std::string page : {"english", "russian"}) {
         auto& scroll = *engine::World::Get().FindObject("gallery/pages/" + page)->Get<ScrollView>();
         for (int part = 1; part <= 4; ++part) {
