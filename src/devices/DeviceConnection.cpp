@@ -71,7 +71,7 @@ void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
     if (!sensor || !BeginUse(attempt, sensor))
         return;
     try {
-        ConnectSensor(attempt, sensor, stop);
+        ConnectSensor(sensor, stop);
     } catch (...) {
         EndUse(sensor);
         throw;
@@ -79,7 +79,7 @@ void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
     EndUse(sensor);
 }
 
-void DeviceConnection::ConnectSensor(Attempt&, const SensorPtr& sensor, std::stop_token stop) {
+void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token stop) {
     if (SensorUtils::CheckSensorInRange(sensor) || stop.stop_requested())
         return;
     Log::Info("[DeviceConnection][CreateAndSaveSensor] Sensor is not connected after create, try connect");

@@ -70,7 +70,7 @@ private:
     void StartConnecting(const device_sdk::SensorInfo& info, bool needReConnect, Action onEnd);
     void DropFormerSensor();
     void RunAttempt(Attempt& attempt, std::stop_token stop);
-    void ConnectSensor(Attempt& attempt, const SensorPtr& sensor, std::stop_token stop);
+    static void ConnectSensor(const SensorPtr& sensor, std::stop_token stop);
     bool BeginUse(const Attempt& attempt, const SensorPtr& sensor);
     void EndUse(const SensorPtr& sensor);
     void OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end);

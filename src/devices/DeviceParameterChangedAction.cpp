@@ -31,10 +31,15 @@ void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& senso
 
 void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorState sensorState, const Action& onEnd) {
     Log::Info("[DeviceParameterChangedAction][StartCompute] New state: " + EnumName(sensorState));
-    if (sensorState != SensorState::StateOutOfRange && SensorUtils::CheckSensorInRange(sensor))
+    if (sensorState != SensorState::StateOutOfRange && IsStillThere(sensor))
         return SetupSensor(sensor, onEnd);
     LoseSensor(sensor);
     Call(onEnd);
+}
+
+/// One that was given up stays in range until it has been let go of.
+bool DeviceParameterChangedAction::IsStillThere(const SensorPtr& sensor) const {
+    return _device->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }
 
 void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Action& onEnd) {
@@ -52,7 +57,7 @@ void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Ac
         Log::Info("[DeviceParameterChangedAction][StartCompute] setup device result: " + EnumName(result));
         if (setup != latestSetup || connection != _device->connection().Number())
             return Call(onEnd);
-        if (!SensorUtils::CheckSensorInRange(sensor)) {
+        if (!IsStillThere(sensor)) {
             Log::Info("[DeviceParameterChangedAction][StartCompute] connection changed, new compute call for " +
                       EnumName(SensorState::StateOutOfRange));
             return StartCompute(sensor, SensorState::StateOutOfRange, onEnd);

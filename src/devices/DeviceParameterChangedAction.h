@@ -21,6 +21,7 @@ public:
 
 private:
     void StartCompute(const SensorPtr& sensor, device_sdk::SensorState sensorState, const Action& onEnd);
+    bool IsStillThere(const SensorPtr& sensor) const;
     void SetupSensor(const SensorPtr& sensor, const Action& onEnd);
     void CompleteConnection(const SensorPtr& sensor);
     void LoseSensor(const SensorPtr& sensor);

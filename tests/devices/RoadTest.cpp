@@ -276,4 +276,25 @@ TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
+TEST_F(Road, TheRadioGoesOffWhileASensorIsConnectedAndSetUp) {
+    auto& phone = engine::Phone::Get();
+    phone.agreesToRequests = false;
+    auto found = Search();
+    for (int round = 0; round < 8; ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        int ends = 0;
+        provider->StartConnecting(found.at(1), true, [&] { ++ends; });
+        Run(0.2 + random.NextDouble() * 0.8);
+        phone.SetAdapter(false);
+        ASSERT_TRUE(Until([&] { return !provider->restrictions().IsBtExecuteAllowed(); }, 10));
+        Run(2);
+        EXPECT_FALSE(provider->IsConnected());
+        EXPECT_EQ(ends, 1);
+        phone.SetAdapter(true);
+        ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
+        ASSERT_NO_FATAL_FAILURE(Disconnect());
+    }
+    phone.agreesToRequests = true;
+}
+
 } // namespace devices

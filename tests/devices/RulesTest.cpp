@@ -4,6 +4,9 @@
 #include "devices/simulation/FakeSensorBase.h"
 #include "devices/simulation/FakeSynaptaSDKController.h"
 
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+
 #include <gmock/gmock.h>
 
 namespace devices {
@@ -101,6 +104,16 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
     auto broken = open;
     broken.DeviceWhiteListSettings.minFwVersion = "";
     EXPECT_ANY_THROW(broken.CheckSensorFwAndSn(normal));
+}
+
+TEST_F(Rules, TheShippedOnesAcceptEverySimulatedSensor) {
+    DeviceRules rules;
+    auto text = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/a/deviceWhiteListSettings.json");
+    rules.DeviceWhiteListSettings = engine::ParseJson<records::DeviceWhiteListSettings>(text);
+    EXPECT_TRUE(rules.DeviceWhiteListSettings.enabled);
+    for (auto family : SensorUtils::GetSensorFilter({EGameDeviceType::Veltra, EGameDeviceType::Miotra}))
+        EXPECT_TRUE(rules.CheckSensorFwAndSn(MakeFake(family))) << engine::EnumName(family);
+    EXPECT_TRUE(rules.IsDeviceVLSorel(MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel)));
 }
 
 TEST_F(Rules, ChannelPlacesAreReadOrGuessed) {

@@ -42,12 +42,6 @@ void DeviceSignalSimulation::OnCalibrationStageChange() {
     SetText(calibrationStagePopupLabel, calibrationStagePopupList->Value());
 }
 
-/// The simulator has no calibration stages, so an unknown one is all that there is to tell.
-void DeviceSignalSimulation::OnCalibrationStageBtnClick() {
-    if (!engine::ParseEnum<ECalibrationStagePreset>(TextOf(calibrationStagePopupLabel)))
-        engine::Log::Warning("[DeviceSignalSimulation] No calibration stage is chosen");
-}
-
 void DeviceSignalSimulation::OnEmgBtnClick() {
     bool isOk = TextOf(emgBtnLabel) != EMG_OK_LABEL;
     SetText(emgBtnLabel, isOk ? EMG_OK_LABEL : EMG_BAD_LABEL);

@@ -18,7 +18,7 @@ public:
     void SignalUp();
     void SignalDown();
     void OnCalibrationStageChange();
-    void OnCalibrationStageBtnClick();
+    void OnCalibrationStageBtnClick() {} ///< the simulator has no such stages
     void OnEmgBtnClick();
 
     void OnEnabled() override;
