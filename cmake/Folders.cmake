@@ -185,7 +185,7 @@ target_compile_options(shared_headers PRIVATE -fpch-preprocess)
 target_precompile_headers(shared_headers PRIVATE
     <algorithm> <atomic> <chrono> <cmath> <condition_variable> <coroutine> <cstdint> <filesystem> <functional> <map>
     <memory> <mutex> <optional> <set> <span> <string> <string_view> <thread> <typeindex> <unordered_map> <variant>
-    <vector> <boost/describe.hpp> <nlohmann/json.hpp>)
+    <vector> <boost/describe.hpp> <glm/glm.hpp> <glm/gtc/quaternion.hpp> <nlohmann/json.hpp>)
 
 function(use_shared_headers target)
     target_compile_options(${target} PRIVATE -fpch-preprocess -Wno-error=invalid-pch -Wno-invalid-pch)
