@@ -32,6 +32,7 @@ void ReadValue(const engine::FieldReader& reader, Side& side);
 struct Inset {
     float left = 0, bottom = 0, right = 0, top = 0;
 
+    bool operator==(const Inset&) const = default;
     static Inset FromText(std::string_view text);
 };
 

@@ -72,7 +72,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
     TakeTouchedStates();
     for (std::string page : {"english", "russian"}) {
         auto& scroll = *engine::World::Get().FindObject("gallery/pages/" + page)->Get<ScrollView>();
-        for (int part = 1; part <= 4; ++part) {
+        for (int part = 1; part <= 5; ++part) {
             Take("Gallery-" + page + std::to_string(part));
             scroll.MoveRelative({0, 1100});
             scroll.UpdatePosition();
