@@ -8,12 +8,6 @@ using device_sdk::SimulatedSensors;
 using enum devices::EDeviceCalibrationState;
 using enum records::EFrameZoneType;
 
-#if defined(__SANITIZE_THREAD__) || defined(__SANITIZE_ADDRESS__)
-static constexpr int rounds = 150;
-#else
-static constexpr int rounds = 500;
-#endif
-
 class RoadTest : public ApplicationTest {
 protected:
     void StartReady(const std::string& rest) {
@@ -150,7 +144,7 @@ TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
 
 TEST_F(RoadTest, SessionsComeAndGoWhileTheSignalFlows) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
-    for (int i = 0; i < rounds; ++i) {
+    for (int i = 0; i < 500; ++i) {
         Manager().GameStarted();
         Frame();
         Manager().StartCalibration();
