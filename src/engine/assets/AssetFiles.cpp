@@ -13,6 +13,7 @@ namespace {
 struct Mounts {
     std::mutex mutex;
     std::vector<std::shared_ptr<const AssetSource>> sources;
+    unsigned changes = 0;
 
     static Mounts& Get() {
         static Mounts mounts;
@@ -36,11 +37,18 @@ std::optional<std::string> AssetFolder::Read(std::string_view name) const {
 void MountAssets(std::shared_ptr<const AssetSource> source) {
     std::lock_guard lock(Mounts::Get().mutex);
     Mounts::Get().sources.push_back(std::move(source));
+    ++Mounts::Get().changes;
 }
 
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source) {
     std::lock_guard lock(Mounts::Get().mutex);
     std::erase(Mounts::Get().sources, source);
+    ++Mounts::Get().changes;
+}
+
+unsigned AssetMountChanges() {
+    std::lock_guard lock(Mounts::Get().mutex);
+    return Mounts::Get().changes;
 }
 
 std::optional<std::string> ReadAsset(std::string_view name) {

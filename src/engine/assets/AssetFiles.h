@@ -28,6 +28,8 @@ private:
 /// Where scenes, pictures and sounds come from: the source mounted last is asked first. From any thread.
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
+/// Grows with each of the two, so that who keeps something can tell whether it may have changed.
+unsigned AssetMountChanges();
 
 /// The file's bytes, by its name with "/" between folders; nothing when no source has it.
 std::optional<std::string> ReadAsset(std::string_view name);

@@ -8,6 +8,7 @@
 #include <stdexcept>
 #include <tuple>
 #include <type_traits>
+#include <typeinfo>
 
 namespace engine {
 
@@ -68,12 +69,10 @@ public:
         auto keep = target;
         if (!keep->object)
             return keep->Call(args...);
-        auto owner = keep->lifetime.lock();
-        if (!owner)
-            return;
-        if (keep->mainThreadOnly && !OnMainThread())
-            throw std::logic_error("a main-thread object was called from another thread: wrap its callback in OnMain");
-        keep->Call(args...);
+        if (keep->mainThreadOnly)
+            return CallOnMainThread(*keep, args...);
+        if (auto owner = keep->lifetime.lock())
+            keep->Call(args...);
     }
 
     explicit operator bool() const { return target != nullptr; }
@@ -94,7 +93,18 @@ private:
         virtual ~Target() = default;
         virtual void Call(Args... args) = 0;
         virtual bool Same(const Target& other) const = 0;
+        /// Its function, if it is of that type.
+        virtual const void* FunctionOf(const std::type_info&) const { return nullptr; }
     };
+
+    /// The owner isn't held, so that one which ends itself in the call is gone for everyone from there on.
+    static void CallOnMainThread(Target& target, Args... args) {
+        if (target.lifetime.expired())
+            return;
+        if (!OnMainThread())
+            throw std::logic_error("a main-thread object was called from another thread: wrap its callback in OnMain");
+        target.Call(args...);
+    }
 
     template <class Owner, class Function>
     struct Bound final : Target {
@@ -117,10 +127,14 @@ private:
 
         bool Same(const Target& other) const override {
             if constexpr (std::is_pointer_v<Function> || std::is_member_pointer_v<Function>) {
-                auto* same = dynamic_cast<const Bound*>(&other);
-                return same && same->object == this->object && same->function == function;
+                auto* its = static_cast<const Function*>(other.FunctionOf(typeid(Function)));
+                return its && *its == function && other.object == this->object;
             }
             return this == &other;
+        }
+
+        const void* FunctionOf(const std::type_info& type) const override {
+            return type == typeid(Function) ? &function : nullptr;
         }
     };
 

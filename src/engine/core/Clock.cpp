@@ -74,12 +74,12 @@ void Clock::Advance(double seconds) {
 
 int64_t Clock::RealWait(int64_t until) const {
     std::lock_guard lock(mutex);
-    constexpr int64_t shortest = 20'000, poll = 500'000;
+    constexpr int64_t shortest = 20'000, poll = 500'000, longest = second / 10; // the speed may change meanwhile
     if (manual)
         return poll;
     int64_t left = until - NowLocked();
     if (speed == 1)
-        return std::max(left, shortest);
+        return std::clamp(left, shortest, longest);
     return std::clamp(int64_t(double(left) / speed), shortest, poll);
 }
 

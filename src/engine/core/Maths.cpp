@@ -16,7 +16,9 @@ glm::quat FromEuler(glm::vec3 degrees) {
 
 static float Positive(float radians) {
     float degrees = glm::degrees(radians);
-    return degrees < 0 ? degrees + 360 : degrees;
+    if (degrees < 0)
+        degrees += 360;
+    return degrees < 360 ? degrees : 0; // a tiny negative angle rounds up to a full turn
 }
 
 glm::vec3 ToEuler(glm::quat rotation) {
@@ -36,6 +38,16 @@ glm::quat LookRotation(glm::vec3 forward, glm::vec3 up) {
         x = glm::cross(std::abs(z.y) > 0.9f ? glm::vec3(0, 0, -z.y) : glm::vec3(0, 1, 0), z);
     x = glm::normalize(x);
     return glm::quat_cast(glm::mat3(x, glm::cross(z, x), z));
+}
+
+glm::quat Lerp(const glm::quat& from, const glm::quat& to, float factor) {
+    factor = Clamp01(factor);
+    float sign = glm::dot(from, to) < 0 ? -1 : 1;
+    return glm::normalize(from * (1 - factor) + to * (sign * factor));
+}
+
+glm::quat Slerp(const glm::quat& from, const glm::quat& to, float factor) {
+    return glm::slerp(from, to, Clamp01(factor));
 }
 
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds) {

@@ -21,9 +21,12 @@ template <class T>
 T Lerp(const T& from, const T& to, float factor) {
     return from + (to - from) * Clamp01(factor);
 }
+/// Between two rotations the shorter way: straight on and made a rotation again, or with even speed.
+glm::quat Lerp(const glm::quat& from, const glm::quat& to, float factor);
+glm::quat Slerp(const glm::quat& from, const glm::quat& to, float factor);
 
 glm::quat FromEuler(glm::vec3 degrees);
-glm::vec3 ToEuler(glm::quat rotation); ///< each angle 0..360
+glm::vec3 ToEuler(glm::quat rotation); ///< each angle from 0 up to, but without, 360
 glm::quat AxisAngle(glm::vec3 axis, float degrees);
 glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 

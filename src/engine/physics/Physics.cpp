@@ -39,7 +39,9 @@ void Physics::Remove(Rigidbody& body) {
 }
 
 void Physics::FindCarriers() {
-    if (!std::exchange(carriersChanged, false))
+    unsigned moves = World::Get().Moves();
+    bool treeChanged = std::exchange(knownMoves, moves) != moves;
+    if (!std::exchange(carriersChanged, false) && !treeChanged)
         return;
     for (auto* collider : colliders) {
         auto* body = rigidbodies.empty() ? nullptr : collider->GetObject().GetAbove<Rigidbody>();

@@ -57,6 +57,7 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool carriersChanged = false;
+    unsigned knownMoves = 0; ///< of the objects in the world
 };
 
 void RegisterPhysicsComponents();

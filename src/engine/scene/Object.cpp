@@ -98,8 +98,9 @@ void Object::SetSceneBelow(Scene& to) {
 }
 
 void Object::SetParent(Object* to, bool keepWorldPlace) {
-    if (leaving || to == parent || (to && to->IsBelow(*this)))
+    if (leaving || to == parent || (to && (to->leaving || to->IsBelow(*this))))
         return;
+    ++World::Get().moves;
     glm::vec3 position = transform.Position(), scale = transform.Scale();
     glm::quat rotation = transform.Rotation();
     auto owned = Detach();

@@ -14,8 +14,9 @@ RunningRoutine::~RunningRoutine() {
 
 void RunningRoutine::Clear() {
     while (!stack.empty()) {
-        stack.back().destroy();
+        auto last = stack.back();
         stack.pop_back();
+        last.destroy();
     }
 }
 

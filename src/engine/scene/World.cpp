@@ -1,5 +1,6 @@
 #include "engine/scene/World.h"
 
+#include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
@@ -52,7 +53,7 @@ World& World::Get() {
     return *world;
 }
 
-World::World() : persistent(std::make_unique<Scene>("Persistent")), templates(std::make_unique<Scene>("Templates")) {
+World::World() : persistent(std::make_unique<Scene>("Persistent")) {
     persistent->live = true;
 }
 
@@ -75,6 +76,8 @@ Scene& World::AddScene(const std::string& name) {
 }
 
 Scene& World::Load(const std::string& name) {
+    if (inFrame)
+        throw std::logic_error("the scene can't be replaced inside a frame: use LoadAsync");
     ReplaceScenes(ReadScene(name, ReadSceneText(name)));
     return ActiveScene();
 }
@@ -123,28 +126,32 @@ void World::ContinueLoad(SceneLoad& load) {
 void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     Scene& next = *scene;
     Scene* before = scenes.empty() ? nullptr : scenes.back().get();
-    auto old = std::move(scenes);
-    scenes.clear();
-    for (auto& each : old)
+    for (auto& each : scenes)
         EmptyScene(*each);
+    scenes.clear();
+    ReleaseUnusedAssets();
     scenes.push_back(std::move(scene));
     next.live = true;
     WakeTree(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
 }
 
+/// All get their last callbacks before any of them is freed; those may destroy, move and add others. What is added
+/// never wakes.
 void World::EmptyScene(Scene& scene) {
     DestroyLeaving();
-    while (!scene.roots.empty()) {
-        auto roots = std::move(scene.roots);
-        scene.roots.clear();
-        for (auto& root : roots)
-            SleepTree(*root);
-        for (auto& root : roots)
-            DestroyTree(*root);
-        Forget();
-    }
     scene.live = false;
+    auto next = [&](auto isDue) {
+        auto found = std::ranges::find_if(scene.roots, [&](auto& root) { return !root->leaving && isDue(*root); });
+        return found == scene.roots.end() ? nullptr : found->get();
+    };
+    while (auto* root = next([](Object& each) { return each.activeInHierarchy; }))
+        SleepTree(*root);
+    while (auto* root = next([](Object&) { return true; }))
+        DestroyTree(*root);
+    DestroyLeaving();
+    Forget();
+    scene.roots.clear();
 }
 
 void World::Unload(Scene& scene) {
@@ -158,7 +165,8 @@ void World::UnloadAll() {
         Unload(*scenes.back());
     EmptyScene(*persistent);
     persistent->live = true;
-    EmptyScene(*templates);
+    templates.clear();
+    outdated.clear();
 }
 
 void World::MoveToScene(Object& root, Scene& scene) {
@@ -179,33 +187,66 @@ Object* World::FindObject(std::string_view path) const {
 }
 
 Object& World::Template(const std::string& name) {
-    for (auto& root : templates->roots)
-        if (root->Name() == name)
-            return root->Child(0);
-    auto scene = ReadScene(name, ReadSceneText(name));
-    if (scene->roots.size() != 1)
-        throw SceneError(name + ": a template has exactly one object at its top");
-    Object& holder = templates->Add(name);
-    Object& prototype = *scene->roots[0];
-    prototype.SetSceneBelow(*templates);
-    prototype.parent = &holder;
-    holder.children.push_back(std::move(scene->roots[0]));
-    return prototype;
+    auto& known = templates[name];
+    if (known.scene && IsCurrent(name, known))
+        return *known.scene->roots[0];
+    if (std::exchange(known.reading, true))
+        throw SceneError("the template \"" + name + "\" needs itself");
+    try {
+        const unsigned changes = AssetMountChanges();
+        auto text = ReadSceneText(name);
+        auto scene = ReadScene(name, text);
+        if (scene->roots.size() != 1)
+            throw SceneError(name + ": a template has exactly one object at its top");
+        if (known.scene)
+            outdated.push_back(std::move(known.scene));
+        known = {std::move(scene), std::move(text), changes, false};
+    } catch (...) {
+        known.reading = false;
+        throw;
+    }
+    return *known.scene->roots[0];
 }
 
-Object& World::Instantiate(const Object& prototype, Object* parent) {
-    return Instantiate(prototype, prototype.transform.LocalPosition(), prototype.transform.LocalRotation(), parent);
+bool World::IsCurrent(const std::string& name, const Prototype& prototype) {
+    const unsigned changes = AssetMountChanges();
+    if (prototype.mountChanges == changes)
+        return true;
+    try {
+        if (ReadSceneText(name) != prototype.text)
+            return false;
+    } catch (const std::exception&) {
+        return false;
+    }
+    prototype.mountChanges = changes;
+    return true;
 }
 
-Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent) {
+void World::ReleaseUnusedAssets() {
+    outdated.clear();
+    std::erase_if(templates, [](auto& each) { return !each.second.reading && !IsCurrent(each.first, each.second); });
+}
+
+Object& World::Copy(const Object& prototype, Object* parent) {
     Scene& scene = parent ? parent->GetScene() : ActiveScene();
     auto copy = CopyTree(prototype, scene);
     Object& object = *copy;
     object.active = true;
     object.parent = parent;
     (parent ? parent->children : scene.roots).push_back(std::move(copy));
-    object.transform.SetLocalPosition(position);
-    object.transform.SetLocalRotation(rotation);
+    return object;
+}
+
+Object& World::Instantiate(const Object& prototype, Object* parent) {
+    Object& object = Copy(prototype, parent);
+    object.UpdateActive();
+    return object;
+}
+
+Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent) {
+    Object& object = Copy(prototype, parent);
+    object.transform.SetPosition(position);
+    object.transform.SetRotation(rotation);
     object.UpdateActive();
     return object;
 }
@@ -264,6 +305,8 @@ void World::SleepTree(Object& root) {
     };
     collect(collect, root);
     for (auto* component : list) {
+        if (component->object->activeInHierarchy) // woken again by another's OnDisabled
+            continue;
         Disable(*component);
         component->StopAllRoutines();
     }
@@ -279,6 +322,7 @@ void World::Disable(Component& component) {
 // ---- the frame ----
 
 void World::RunFrame() {
+    inFrame = true;
     float seconds = Clock::Get().Delta();
     MainQueue::Get().Run();
     RunStarts();
@@ -291,6 +335,7 @@ void World::RunFrame() {
     Guarded("Drawing", [&] { onDraw.Raise(); });
     RunRoutines(RunningRoutine::Phase::EndOfFrame);
     DestroyLeaving();
+    inFrame = false;
     for (size_t i = 0; i < loads.size(); ++i) {
         auto load = loads[i];
         ContinueLoad(*load);
@@ -351,7 +396,7 @@ void World::RunRoutines(RunningRoutine::Phase phase) {
 
 void World::DestroyComponent(Component& component) {
     Disable(component);
-    if (component.created)
+    if (std::exchange(component.created, false))
         Enter(component, "OnDestroyed", [](auto& each) { each.OnDestroyed(); });
     component.StopAllRoutines();
     component.leaving = true;
@@ -359,21 +404,29 @@ void World::DestroyComponent(Component& component) {
 }
 
 void World::DestroyTree(Object& root) {
-    for (auto& component : root.components)
-        DestroyComponent(*component);
-    for (auto& child : root.children)
-        DestroyTree(*child);
-    root.leaving = true;
-    root.EndLifetime();
+    std::vector<Object*> list;
+    auto collect = [&](auto& self, Object& object) -> void {
+        list.push_back(&object);
+        for (auto& child : object.children)
+            self(self, *child);
+    };
+    collect(collect, root);
+    for (auto* object : list) {
+        if (!object->IsBelow(root)) // taken out by another's last callback
+            continue;
+        for (size_t i = 0; i < object->components.size(); ++i)
+            DestroyComponent(*object->components[i]);
+        object->leaving = true;
+        object->EndLifetime();
+    }
 }
 
 void World::DestroyLeaving() {
     double now = Clock::Get().Time();
-    std::erase_if(destroyLater, [&](auto& each) {
-        if (each.first <= now && each.second)
-            each.second->Destroy();
-        return each.first <= now;
-    });
+    for (size_t i = 0; i < destroyLater.size(); ++i)
+        if (auto& [time, object] = destroyLater[i]; time <= now && object)
+            object->Destroy();
+    std::erase_if(destroyLater, [&](auto& each) { return each.first <= now; });
     std::vector<std::unique_ptr<Object>> objects;
     std::vector<Component*> components;
     while (!leavingObjects.empty() || !leavingComponents.empty()) {

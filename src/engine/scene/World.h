@@ -3,6 +3,7 @@
 #include "engine/scene/Object.h"
 
 #include <atomic>
+#include <map>
 
 namespace engine {
 
@@ -62,13 +63,13 @@ public:
     Event<float> onAnimate; ///< scaled seconds
     Event<> onDraw;
 
-    /// Replaces all scenes but the persistent one, at once; not for use inside a frame. Throws SceneError.
+    /// Replaces all scenes but the persistent one, at once. Throws SceneError, and std::logic_error inside a frame.
     Scene& Load(const std::string& name);
     /// The same over the next frames.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
     /// A new, empty scene beside the others, for tests and tools. Also the active one when there is none.
     Scene& AddScene(const std::string& name);
-    void Unload(Scene& scene);
+    void Unload(Scene& scene); ///< not inside a frame
     void UnloadAll(); ///< the persistent one too: the end of the application
 
     Scene& ActiveScene();
@@ -80,11 +81,15 @@ public:
     void MoveToScene(Object& root, Scene& scene);
     void KeepAcrossScenes(Object& object) { MoveToScene(object, *persistent); }
 
-    /// A running copy of a prototype, which itself never runs. Its callbacks come inside this call.
+    /// A running copy of a prototype, which itself never runs. Its callbacks come inside this call. It stands below the
+    /// parent as the prototype does below its own, or at a place in the world.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
     /// The prototype in a template's file, read once. Throws SceneError.
     Object& Template(const std::string& name);
+    /// Frees prototypes whose file has gone or changed with an unloaded bundle; each scene change does it too.
+    /// Pictures, meshes and sounds go by themselves, with the last one that holds them.
+    void ReleaseUnusedAssets();
 
     /// Components of a type or interface in all live scenes, in file order.
     template <class T>
@@ -93,11 +98,23 @@ public:
     T* Find(bool inactiveToo = false) const;
     Object* FindObject(std::string_view path) const;
 
+    /// Grows whenever an object gets another parent.
+    unsigned Moves() const { return moves; }
+
 private:
     friend class Component;
     friend class Object;
 
+    struct Prototype {
+        std::unique_ptr<Scene> scene; ///< none until it is read
+        std::string text;
+        mutable unsigned mountChanges = 0; ///< when its file was last looked at
+        bool reading = false;
+    };
+
     World();
+    static bool IsCurrent(const std::string& name, const Prototype& prototype);
+    Object& Copy(const Object& prototype, Object* parent); ///< not running yet
     void WakeTree(const std::vector<Object*>& roots);
     void SleepTree(Object& root);
     /// Runs OnCreated, then OnEnabled, of those that are due for it.
@@ -118,7 +135,8 @@ private:
 
     std::vector<std::unique_ptr<Scene>> scenes; ///< the last one loaded is the active one
     std::unique_ptr<Scene> persistent;
-    std::unique_ptr<Scene> templates;
+    std::map<std::string, Prototype> templates;
+    std::vector<std::unique_ptr<Scene>> outdated; ///< prototypes that a running scene may still use
     std::vector<std::shared_ptr<SceneLoad>> loads;
 
     std::vector<Component*> pendingStarts;
@@ -128,6 +146,8 @@ private:
     std::vector<Component*> leavingComponents;
     std::vector<std::pair<double, Ref<Object>>> destroyLater;
     double stepTime = 0;
+    unsigned moves = 0;
+    bool inFrame = false;
 };
 
 template <class T>

@@ -53,6 +53,24 @@ TEST(Event, ARaiseCallsThoseWhoWerePresentWhenItBeganUnlessTheirOwnerIsGone) {
     EXPECT_EQ(added, 1);
 }
 
+TEST(Event, ADerivedOwnerIsTheSameAndOneThatEndsItselfIsGoneAtOnce) {
+    struct Louder : Listener {
+    } louder;
+    Event<int> event;
+    event.Add({&louder, &Louder::Hear});
+    event.Remove({static_cast<Listener*>(&louder), &Listener::Hear});
+    EXPECT_FALSE(event.HasHandlers());
+
+    event.Add({&louder, [&](int value) {
+                   if (value == 0)
+                       return;
+                   louder.End();
+                   event.Raise(0);
+                   EXPECT_TRUE(louder.Lifetime().expired());
+               }});
+    event.Raise(1);
+}
+
 TEST(Event, AnExceptionEndsTheRaiseAndReachesTheCaller) {
     Event<> event;
     int after = 0;

@@ -159,6 +159,67 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     EXPECT_EQ(Told(), "there gone ") << "with a whole scene, references hold until the target's own turn";
 }
 
+/// Does in its last callbacks what a test gave it to do.
+struct Heir : Teller {
+    std::function<void()> atDisabled, atDestroyed;
+    void OnDisabled() override {
+        Teller::OnDisabled();
+        if (atDisabled)
+            atDisabled();
+    }
+    void OnDestroyed() override {
+        Teller::OnDestroyed();
+        if (atDestroyed)
+            atDestroyed();
+    }
+};
+
+TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddOthers) {
+    auto add = [&](const char* name) { return &scene.Add(name).Add<Heir>(); };
+    Heir *a = add("A"), *b = add("B"), *c = add("C"), *d = add("D"), *e = add("E");
+    auto& child = b->GetObject().AddChild("b");
+    child.Add<Heir>();
+    Frame();
+    Told();
+    a->atDisabled = [&] { World::Get().KeepAcrossScenes(e->GetObject()); };
+    a->atDestroyed = [&] {
+        child.SetParent(nullptr);
+        c->GetObject().Destroy();
+        d->Destroy();
+        World::Get().Instantiate(b->GetObject());
+        for (int i = 0; i < 100; ++i)
+            a->GetObject().AddChild("late").Add<Teller>();
+    };
+    World::Get().Unload(scene);
+    EXPECT_EQ(Told(), "Ax Bx bx Cx Dx Ad Bd Dd bd Cd ");
+    Frame();
+    EXPECT_EQ(Told(), "Ep Ef El ") << "what was taken out in time lives on";
+}
+
+TEST_F(SceneTest, EachEndIsToldOnce) {
+    auto& object = scene.Add("O");
+    auto& teller = object.Add<Teller>();
+    Frame();
+    Told();
+    teller.Destroy();
+    object.Destroy();
+    Frame();
+    EXPECT_EQ(Told(), "Ox Od ");
+}
+
+TEST_F(SceneTest, AnObjectThatIsSwitchedOnAgainWhileItGoesOffStaysOn) {
+    auto& parent = scene.Add("P");
+    auto& first = parent.Add<Heir>();
+    parent.AddChild("C").Add<Teller>();
+    first.atDisabled = [&] { parent.SetActive(true); };
+    Frame();
+    Told();
+    parent.SetActive(false);
+    EXPECT_EQ(Told(), "Px Pe ");
+    Frame();
+    EXPECT_EQ(Told(), "Pp Cp Pf Cf Pl Cl ");
+}
+
 struct Worker : Component {
     Routine Work() {
         story += "first ";
@@ -256,6 +317,33 @@ TEST_F(SceneTest, FilesSetFieldsTieEventsAndTemplatesStayIndependent) {
     EXPECT_EQ(copy.Get<Player>()->speed, 3);
     EXPECT_EQ(a->hits, 5);
     UnmountAssets(files);
+}
+
+TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
+    auto files = std::make_shared<Files>(), others = std::make_shared<Files>();
+    files->texts["scenes/tree.scene.xml"] = "<scene><object name='oak' position='1 0 0'/></scene>";
+    others->texts["scenes/tree.scene.xml"] = "<scene><object name='pine'/></scene>";
+    files->texts["scenes/loop.scene.xml"] = "<scene><object><object template='loop'/></object></scene>";
+    MountAssets(files);
+    auto& world = World::Get();
+    EXPECT_THROW(world.Template("loop"), SceneError);
+
+    Ref<Object> oak = &world.Template("tree");
+    auto& forest = scene.Add("forest");
+    forest.transform.SetLocalPosition({10, 0, 0});
+    EXPECT_EQ(world.Instantiate(*oak, &forest).transform.Position(), glm::vec3(11, 0, 0));
+    EXPECT_EQ(world.Instantiate(*oak, {5, 0, 0}, {1, 0, 0, 0}, &forest).transform.Position(), glm::vec3(5, 0, 0));
+
+    MountAssets(others);
+    EXPECT_EQ(world.Template("tree").Name(), "pine");
+    EXPECT_TRUE(oak) << "who still has the old one may use it";
+    UnmountAssets(others);
+    Ref<Object> pine = &world.Template("tree");
+    EXPECT_EQ(pine->Name(), "oak");
+    UnmountAssets(files);
+    world.ReleaseUnusedAssets();
+    EXPECT_FALSE(oak);
+    EXPECT_FALSE(pine);
 }
 
 TEST_F(SceneTest, ABrokenFileNamesItsLineAndChangesNothing) {
