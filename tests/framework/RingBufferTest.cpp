@@ -161,7 +161,7 @@ TEST(RingBuffer, IsSafeBetweenItsThreads) {
     };
     auto check = std::make_shared<Check>();
     {
-        RingBuffer<int> ring(1000);
+        RingBuffer<int> ring(20'000);
         for (int i = 1; i <= 20'000; ++i) {
             if (i % 1000 == 1)
                 ring.dataChanged.Set({check, &Check::Hear});
@@ -169,8 +169,10 @@ TEST(RingBuffer, IsSafeBetweenItsThreads) {
             if (i % 200 == 0)
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
+        for (int wait = 0; wait < 10'000 && check->last < 20'000; ++wait)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
-    EXPECT_GT(check->last, 0);
+    EXPECT_EQ(check->last, 20'000);
     EXPECT_EQ(check->errors, 0);
 }
 
