@@ -83,7 +83,7 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
 }
 
 void DeviceScanner::Stop() {
-    _scanInProgress = false;
+    bool wasInProgress = _scanInProgress.exchange(false);
     if (auto scanner = Scanner()) {
         try {
             scanner->EventSensorsChanged().Remove({shared_from_this(), &DeviceScanner::OnDevicesChanged});
@@ -92,7 +92,9 @@ void DeviceScanner::Stop() {
             Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
             Log::Exception(std::current_exception());
         }
-        RemoveLostDevices(*scanner);
+        // Later the list holds what the check has left of it.
+        if (wasInProgress)
+            RemoveLostDevices(*scanner);
     }
     Log::Info("[DeviceScanner] Device scan stop");
 }

@@ -6,14 +6,22 @@
 #include <fstream>
 #include <thread>
 
+#include <sys/resource.h>
+#include <time.h>
+
 namespace devices {
 
 /// How long the calling thread is kept from going on: by its own work, by locks and by waits, but not by a machine
-/// that is too busy to run it.
+/// that is too busy to run it, or that stands still itself.
 class FrameMeter {
 public:
     void Begin() { start = Look(); }
-    void End() { longest = std::max(longest, Look() - start); }
+    void End() {
+        auto end = Look();
+        // Who has never waited was only busy, however much time went by.
+        bool waited = end.waits != start.waits;
+        longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
+    }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
     /// On a machine with more to do than it can, whoever holds a lock may be kept from giving it back.
@@ -23,14 +31,25 @@ public:
     }
 
 private:
-    static long long Look() {
+    struct Times {
+        long long awake = 0; ///< nanoseconds, without those in the queue for a processor
+        long long worked = 0; ///< nanoseconds on a processor
+        long waits = 0;
+    };
+
+    static Times Look() {
         long long running = 0, queued = 0;
         std::ifstream("/proc/thread-self/schedstat") >> running >> queued;
         auto now = std::chrono::steady_clock::now().time_since_epoch();
-        return std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() - queued;
+        timespec worked = {};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &worked);
+        rusage usage = {};
+        getrusage(RUSAGE_THREAD, &usage);
+        return {std::chrono::duration_cast<std::chrono::nanoseconds>(now).count() - queued,
+                worked.tv_sec * 1'000'000'000LL + worked.tv_nsec, usage.ru_nvcsw};
     }
 
-    long long start = 0;
+    Times start;
     long long longest = 0;
 };
 

@@ -246,6 +246,8 @@ TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
     ASSERT_EQ(found.size(), 2u) << "the second generation is too old";
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
     EXPECT_EQ(found[1].SerialNumber, "110125") << "only the body sensor itself knows its number";
+    provider->StopScan();
+    EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "a refused sensor does not come back";
 }
 
 TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {

@@ -36,23 +36,30 @@ protected:
     virtual float ValidateChangedFreq(float updateFreq) = 0;
     virtual void OnUpdateTick(int newValuesCount) = 0;
 
-    void StopUpdate() { loop.Stop(); }
+    void StopUpdate() { ReplaceLoop({}); }
 
 private:
     void InitUpdate() {
         StopUpdate();
         _updateDelay = _updateFreq > 0 ? GetUpdateDelay(_updateFreq) : 0;
         if (_updateFreq > 0)
-            loop = engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); });
+            ReplaceLoop(engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
+    }
+
+    /// A source may be started and stopped by several threads. The former loop ends outside the lock.
+    void ReplaceLoop(engine::Loop other) {
+        std::lock_guard lock(loopMutex);
+        std::swap(loop, other);
     }
 
     void UpdateTick(std::stop_token stop) {
-        while (engine::Clock::Get().Sleep(_updateDelay / 1000.0, stop))
+        while (this->IsStarted() && engine::Clock::Get().Sleep(_updateDelay / 1000.0, stop))
             OnUpdateTick(1);
     }
 
     std::atomic<float> _updateFreq;
     std::atomic<int> _updateDelay = 0;
+    std::mutex loopMutex;
     engine::Loop loop;
 };
 

@@ -188,6 +188,18 @@ TEST_F(SimulatedKit, TheSignalRunsFromStartToStopAtOnePace) {
     EXPECT_FALSE(Until([&] { return listener->signal.size() > count; }));
 }
 
+TEST_F(SimulatedKit, SeveralThreadsMayStartAndStopASignal) {
+    auto sensor = Make(SensorFamily::SensorLEVeltra);
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 3; ++i)
+        threads.emplace_back([&] {
+            for (int round = 0; round < 200; ++round)
+                sensor->ExecCommand(round % 2 ? SensorCommand::CommandStopSignal : SensorCommand::CommandStartSignal);
+        });
+    for (auto& thread : threads)
+        thread.join();
+}
+
 TEST_F(SimulatedKit, ABodySensorsPacketsGoRoundTheTable) {
     FakeMiotraDataSignal signal(10);
     auto table = SignalSample::Tone(10, 10, 0.00005);
