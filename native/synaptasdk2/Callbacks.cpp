@@ -29,7 +29,7 @@ void Callbacks::Remove(SdkHandle registration) {
     registrations.erase(registration);
     if (std::this_thread::get_id() == thread)
         return;
-    changed.wait(lock, [&] { return !std::ranges::count(running, registration); });
+    returned.wait(lock, [&] { return !std::ranges::count(running, registration); });
 }
 
 void Callbacks::RemoveAll(SdkHandle owner) {
@@ -45,27 +45,30 @@ void Callbacks::RemoveAll(SdkHandle owner) {
 }
 
 void Callbacks::Post(std::function<void()> work) {
-    std::lock_guard lock(mutex);
-    queue.push_back(std::move(work));
-    changed.notify_all();
+    {
+        std::lock_guard lock(mutex);
+        queue.push_back(std::move(work));
+    }
+    added.notify_one();
 }
 
 void Callbacks::Run(std::function<void()> work) {
     std::unique_lock lock(mutex);
-    if (std::this_thread::get_id() == thread) {
-        lock.unlock();
-        work();
-        return;
-    }
+    bool isInside = std::this_thread::get_id() == thread;
+    lock.unlock();
+    if (isInside)
+        return work();
     bool done = false;
-    queue.push_back([&] {
+    Post([&, this] {
         work();
-        std::lock_guard finish(mutex);
-        done = true;
-        changed.notify_all();
+        {
+            std::lock_guard finish(mutex);
+            done = true;
+        }
+        finished.notify_all(); // the caller may be gone by now
     });
-    changed.notify_all();
-    changed.wait(lock, [&] { return done; });
+    lock.lock();
+    finished.wait(lock, [&] { return done; });
 }
 
 std::vector<SdkHandle> Callbacks::Listeners(SdkHandle owner, Topic topic) const {
@@ -79,7 +82,7 @@ std::vector<SdkHandle> Callbacks::Listeners(SdkHandle owner, Topic topic) const 
 void Callbacks::Work() {
     std::unique_lock lock(mutex);
     while (true) {
-        changed.wait(lock, [&] { return !queue.empty(); });
+        added.wait(lock, [&] { return !queue.empty(); });
         auto work = std::move(queue.front());
         queue.pop_front();
         lock.unlock();

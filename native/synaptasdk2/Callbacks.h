@@ -77,7 +77,7 @@ public:
             reinterpret_cast<Type>(target.function)(owner, args..., target.user);
             lock.lock();
             running.pop_back();
-            changed.notify_all();
+            returned.notify_all();
         }
     }
 
@@ -92,8 +92,12 @@ private:
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
     void Work();
 
+    // A woken thread may take the processor from the one that wakes it. Holding the lock then keeps all callers
+    // waiting, so the two that happen all the time are woken without it, and nobody in vain.
     std::mutex mutex;
-    std::condition_variable changed;
+    std::condition_variable added; ///< to the queue
+    std::condition_variable finished; ///< work that somebody waits for
+    std::condition_variable returned; ///< from a callback
     std::map<SdkHandle, Registration> registrations;
     std::vector<SdkHandle> running; ///< more than one when a callback leads to another
     std::deque<std::function<void()>> queue;
