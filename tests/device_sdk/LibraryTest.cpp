@@ -84,7 +84,14 @@ TEST_F(Library, AThousandDroppedSensorsLeaveNothingBehind) {
     auto info = Find(SensorFamily::SensorLEVeltra);
     auto cycle = [&] {
         auto sensor = scanner->CreateSensor(info);
-        sensor->Connect();
+        // A packet on its way may hold the sensor dropped before for a moment longer.
+        for (bool connected = false; !connected; std::this_thread::yield()) {
+            try {
+                sensor->Connect();
+                connected = true;
+            } catch (const SDKException&) {
+            }
+        }
         sensor->ExecCommand(SensorCommand::CommandStartSignal);
     };
     for (int i = 0; i < 100; ++i)

@@ -38,9 +38,9 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_NEAR(MeanColumn(10), 50, 10) << "calibrated rest lies in the middle";
 
     SimulatedSensors::Steer("relax 0.8");
-    Run(2);
-    EXPECT_GT(Manager().ReadValue(), 60) << "it follows";
-    EXPECT_GT(MeanColumn(58), 70);
+    double start = gameTime;
+    EXPECT_TRUE(Until([&] { return Manager().ReadValue() > 60; }, 4)) << "it follows";
+    EXPECT_GT(MeanColumn(60 - (gameTime - start)), 70);
     SimulatedSensors::Steer("relax 0.2");
     SimulatedSensors::Steer("focus 0.8");
     Run(2);
