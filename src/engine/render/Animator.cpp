@@ -98,7 +98,7 @@ bool Animator::GetBool(std::string_view name) const {
 }
 
 void Animator::Animate(float seconds) {
-    if (state.empty())
+    if (state.empty() || !IsActiveAndEnabled()) // one that was destroyed in this frame does nothing more
         return;
     FollowTransitions();
     Advance(seconds * speed);
@@ -151,7 +151,8 @@ void Animator::Call(const std::string& method) {
     std::string_view name = dot < method.size() ? std::string_view(method).substr(dot + 1) : method;
     auto& components = GetObject().Components();
     for (size_t i = 0; i < components.size(); ++i)
-        if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name)) {
+        if ((type.empty() || components[i]->GetType().name == type) && components[i]->GetType().FindMethod(name) &&
+            !components[i]->Lifetime().expired()) {
             Guarded(GetObject().Path() + ": " + method, [&] { CallByName(*components[i], name); });
             return;
         }

@@ -9,7 +9,7 @@ namespace engine {
 Camera* Camera::Main() {
     Camera* main = nullptr;
     Stage::Get().cameras.ForEach([&](Camera& camera) {
-        if (!main && !camera.target)
+        if (!main && !camera.target && camera.IsActiveAndEnabled())
             main = &camera;
     });
     return main;

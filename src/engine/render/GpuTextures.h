@@ -22,6 +22,7 @@ public:
 
 private:
     static void Prepare(Texture& texture);
+    static void UploadMipmaps(const Texture& texture);
     static void PrepareTarget(Texture& texture);
 
     GpuObject samplers[3][2];

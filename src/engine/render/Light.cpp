@@ -7,7 +7,7 @@ namespace engine {
 Light* Light::Ambient() {
     Light* found = nullptr;
     Stage::Get().lights.ForEach([&](Light& light) {
-        if (!found && light.kind == Kind::Ambient)
+        if (!found && light.kind == Kind::Ambient && light.IsActiveAndEnabled())
             found = &light;
     });
     return found;

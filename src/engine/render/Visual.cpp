@@ -27,7 +27,8 @@ void Visual::OnDisabled() {
 void Visual::TellInvisible() {
     auto& components = GetObject().Components();
     for (size_t i = 0; i < components.size(); ++i)
-        Guarded(GetObject().Path() + ": OnInvisible", [&] { components[i]->OnInvisible(); });
+        if (!components[i]->Lifetime().expired())
+            Guarded(GetObject().Path() + ": OnInvisible", [&] { components[i]->OnInvisible(); });
 }
 
 } // namespace engine

@@ -67,7 +67,10 @@ void Transform::SetRotation(glm::quat value) {
 }
 
 glm::vec3 Transform::PointToLocal(glm::vec3 world) const {
-    return glm::vec3(glm::inverse(ToWorld()) * glm::vec4(world, 1));
+    const glm::mat4& matrix = ToWorld();
+    if (glm::determinant(glm::mat3(matrix)) == 0)
+        return glm::vec3(0);
+    return glm::vec3(glm::inverse(matrix) * glm::vec4(world, 1));
 }
 
 } // namespace engine

@@ -34,7 +34,7 @@ public:
 
     const glm::mat4& ToWorld() const;
     glm::vec3 PointToWorld(glm::vec3 local) const { return glm::vec3(ToWorld() * glm::vec4(local, 1)); }
-    glm::vec3 PointToLocal(glm::vec3 world) const;
+    glm::vec3 PointToLocal(glm::vec3 world) const; ///< 0 inside what is scaled to nothing
 
     void Move(glm::vec3 localOffset) { SetLocalPosition(position + rotation * localOffset); }
     void RotateLocal(glm::vec3 axis, float degrees) { SetLocalRotation(rotation * AxisAngle(axis, degrees)); }

@@ -340,7 +340,10 @@ void World::RunFrame() {
         auto load = loads[i];
         ContinueLoad(*load);
     }
-    std::erase_if(loads, [](auto& load) { return load->IsDone(); });
+    std::erase_if(loads, [](auto& load) {
+        bool isForgotten = !load->allowActivation && load.use_count() == 1; // nobody is left to let it on
+        return load->IsDone() || isForgotten;
+    });
 }
 
 template <class Call>

@@ -77,6 +77,24 @@ TEST_F(AnimatorTest, ParameterHoldsItsState) {
     EXPECT_EQ(animator->CurrentState(), "Idle");
 }
 
+TEST_F(AnimatorTest, ADestroyedOneCallsNobodyAnyMore) {
+    animator->Play("Attack");
+    Run(0.35);
+    EXPECT_EQ(Told(), "left Idle ");
+    struct Killer : Component {
+        Object* victim = nullptr;
+        std::string* told = nullptr;
+        std::string atEnd;
+        void OnFrame(float) override { victim->Destroy(); }
+        void OnLateFrame(float) override { atEnd = *told; }
+    };
+    auto& killer = World::Get().ActiveScene().Add("killer").Add<Killer>();
+    killer.victim = &animator->GetObject();
+    killer.told = &fighter->told;
+    Frame(0.1);
+    EXPECT_EQ(killer.atEnd, "");
+}
+
 TEST_F(AnimatorTest, UnknownNamesAreLogged) {
     LogCapture log;
     animator->Play("Fly");

@@ -59,6 +59,8 @@ TEST_F(CameraTest, MainCameraIsTheFirstThatShowsOnTheScreen) {
     EXPECT_EQ(Camera::Main(), &first);
     first.SetEnabled(false);
     EXPECT_EQ(Camera::Main(), &second);
+    second.GetObject().Destroy();
+    EXPECT_EQ(Camera::Main(), nullptr);
 }
 
 TEST_F(CameraTest, InvisibleIsToldOnlyToWhatWasSeen) {

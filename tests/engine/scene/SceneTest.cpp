@@ -419,6 +419,11 @@ TEST_F(SceneTest, TransformsTurnAndNestAsTheSpaceSays) {
             near(FromEuler(ToEuler(FromEuler(angles))) * glm::vec3(1, 2, 3), FromEuler(angles) * glm::vec3(1, 2, 3)));
     EXPECT_TRUE(near(LookRotation({1, 0, 1}) * glm::vec3(0, 0, 1), glm::normalize(glm::vec3(1, 0, 1))));
     parent.transform.SetLocalPosition({1, 2, 3});
+    auto& flat = parent.AddChild("flat");
+    flat.transform.SetLocalScale(glm::vec3(0));
+    child.SetParent(&flat);
+    flat.transform.SetLocalScale(glm::vec3(1));
+    EXPECT_EQ(child.transform.LocalPosition(), glm::vec3(0)) << "no numbers are lost in what has no size";
     EXPECT_TRUE(near(parent.AddChild("late").transform.Position(), {1, 2, 3})) << "a child of one that has moved";
 }
 
