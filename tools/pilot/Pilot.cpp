@@ -69,6 +69,8 @@ void Pilot::Run(const std::string& line) {
     auto words = SplitWords(line);
     if (words.empty())
         return;
+    if (Phone::Get().IsQuitting())
+        throw PilotError("the application has quit");
     auto name = words[0];
     words.erase(words.begin());
     for (auto& command : commands) {
@@ -94,17 +96,14 @@ void Pilot::Start() {
 }
 
 void Pilot::RunFrames(int count) {
-    for (int i = 0; i < count; ++i) {
-        if (Phone::Get().IsQuitting())
-            throw PilotError("the application has quit");
+    for (int i = 0; i < count && !Phone::Get().IsQuitting(); ++i)
         application->GetHost().RunFrame();
-    }
 }
 
 bool Pilot::RunUntil(double seconds, const std::function<bool()>& ready) {
     double end = Clock::Get().Seconds() + seconds;
     while (!ready()) {
-        if (Clock::Get().Seconds() >= end)
+        if (Clock::Get().Seconds() >= end || Phone::Get().IsQuitting())
             return false;
         RunFrames(1);
     }

@@ -1,6 +1,7 @@
 #include "engine/host/Host.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
@@ -15,8 +16,11 @@ namespace engine {
 /// The hints have to stand before the display is made.
 static glm::ivec2 PreparedResolution(Host::View view) {
     BecomeMainThread();
-    if (view == Host::View::Hidden)
+    if (view == Host::View::Hidden) {
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+        SetEnvironment("ALSOFT_DRIVERS", "null"); // nor is it heard
+    }
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     return Phone::Get().ScreenSize();
