@@ -98,13 +98,16 @@ void Object::SetSceneBelow(Scene& to) {
 }
 
 void Object::SetParent(Object* to, bool keepWorldPlace) {
-    if (leaving || to == parent || (to && (to->leaving || to->IsBelow(*this))))
+    MoveTo(to, to ? *to->scene : *scene, keepWorldPlace);
+}
+
+void Object::MoveTo(Object* to, Scene& newScene, bool keepWorldPlace) {
+    if (leaving || (to == parent && &newScene == scene) || (to && (to->leaving || to->IsBelow(*this))))
         return;
     ++World::Get().moves;
     glm::vec3 position = transform.Position(), scale = transform.Scale();
     glm::quat rotation = transform.Rotation();
     auto owned = Detach();
-    Scene& newScene = to ? *to->scene : *scene;
     (to ? to->children : newScene.roots).push_back(std::move(owned));
     parent = to;
     if (&newScene != scene)
@@ -137,23 +140,28 @@ void Object::UpdateActive() {
         World::Get().SleepTree(*this);
 }
 
-void Object::EndLifetimes() {
+void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
     leaving = true;
     EndLifetime();
     for (auto& component : components) {
         component->leaving = true;
         component->EndLifetime();
-        component->StopAllRoutines();
+        if (!component->routines.empty())
+            withRoutines.push_back(component.get());
     }
     for (auto& child : children)
-        child->EndLifetimes();
+        child->EndLifetimes(withRoutines);
 }
 
+/// A routine that is stopped may still do something, so that comes last.
 void Object::Destroy() {
     if (leaving)
         return;
-    EndLifetimes();
+    std::vector<Component*> withRoutines;
+    EndLifetimes(withRoutines);
     World::Get().leavingObjects.push_back(Detach());
+    for (auto* component : withRoutines)
+        component->StopAllRoutines();
 }
 
 void Object::DestroyAfter(float seconds) {

@@ -82,8 +82,9 @@ private:
     friend class World;
 
     std::unique_ptr<Object> Detach();
+    void MoveTo(Object* to, Scene& newScene, bool keepWorldPlace);
     std::vector<std::unique_ptr<Object>>& Siblings() const;
-    void EndLifetimes();
+    void EndLifetimes(std::vector<Component*>& withRoutines);
     void SetSceneBelow(Scene& to);
     void UpdateActive();
 
@@ -94,7 +95,8 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool leaving = false;
+    bool leaving = false; ///< destroyed: nothing can keep it
+    bool ended = false; ///< its last callbacks have begun
 };
 
 template <class T>

@@ -141,15 +141,14 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
 void World::EmptyScene(Scene& scene) {
     DestroyLeaving();
     scene.live = false;
-    auto next = [&](auto isDue) {
-        auto found = std::ranges::find_if(scene.roots, [&](auto& root) { return !root->leaving && isDue(*root); });
-        return found == scene.roots.end() ? nullptr : found->get();
-    };
-    while (auto* root = next([](Object& each) { return each.activeInHierarchy; }))
-        SleepTree(*root);
-    while (auto* root = next([](Object&) { return true; }))
-        DestroyTree(*root);
-    DestroyLeaving();
+    while (NextToEnd(scene.roots)) {
+        for (auto* root : scene.Roots())
+            if (root->scene == &scene && root->activeInHierarchy && !root->leaving)
+                SleepTree(*root);
+        while (auto* root = NextToEnd(scene.roots))
+            DestroyTree(*root);
+        DestroyLeaving();
+    }
     Forget();
     scene.roots.clear();
 }
@@ -170,13 +169,7 @@ void World::UnloadAll() {
 }
 
 void World::MoveToScene(Object& root, Scene& scene) {
-    if (root.leaving || (&scene == root.scene && !root.parent))
-        return;
-    root.SetParent(nullptr);
-    auto owned = root.Detach();
-    scene.roots.push_back(std::move(owned));
-    root.SetSceneBelow(scene);
-    root.UpdateActive();
+    root.MoveTo(nullptr, scene, true);
 }
 
 Object* World::FindObject(std::string_view path) const {
@@ -406,22 +399,19 @@ void World::DestroyComponent(Component& component) {
     component.EndLifetime();
 }
 
-void World::DestroyTree(Object& root) {
-    std::vector<Object*> list;
-    auto collect = [&](auto& self, Object& object) -> void {
-        list.push_back(&object);
-        for (auto& child : object.children)
-            self(self, *child);
-    };
-    collect(collect, root);
-    for (auto* object : list) {
-        if (!object->IsBelow(root)) // taken out by another's last callback
-            continue;
-        for (size_t i = 0; i < object->components.size(); ++i)
-            DestroyComponent(*object->components[i]);
-        object->leaving = true;
-        object->EndLifetime();
-    }
+/// Parents first. The last callbacks may take children out, and bring others.
+void World::DestroyTree(Object& object) {
+    object.leaving = object.ended = true;
+    for (size_t i = 0; i < object.components.size(); ++i)
+        DestroyComponent(*object.components[i]);
+    object.EndLifetime();
+    while (auto* child = NextToEnd(object.children))
+        DestroyTree(*child);
+}
+
+Object* World::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
+    auto found = std::ranges::find(list, false, [](auto& object) { return object->ended; });
+    return found == list.end() ? nullptr : found->get();
 }
 
 void World::DestroyLeaving() {

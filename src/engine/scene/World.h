@@ -124,7 +124,8 @@ private:
     void RunFixedSteps();
     void RunRoutines(RunningRoutine::Phase phase);
     void DestroyLeaving();
-    void DestroyTree(Object& root);
+    void DestroyTree(Object& object);
+    static Object* NextToEnd(const std::vector<std::unique_ptr<Object>>& list);
     void DestroyComponent(Component& component);
     void Forget(); ///< takes those that left out of the lists below
     void ContinueLoad(SceneLoad& load);
