@@ -55,10 +55,19 @@ protected:
         host.method->methodTypes = {records::MethodType::EEG_ALPHA};
     }
 
-    std::vector<DeviceInfo> Search() {
+    /// Ends when so many sensors have shown up: on a busy machine, the library's threads may be late.
+    std::vector<DeviceInfo> Search(size_t sensors = 2) {
         FailSometimes();
         int before = heard.scans;
-        provider->StartScanWithTimeout(1.5f);
+        auto& scanner = provider->scanner();
+        provider->StartScanWithTimeout(30);
+        EXPECT_TRUE(Until(
+            [&] {
+                return scanner.ScanInProgress() && scanner.ScanTimerEnabled() &&
+                       scanner.FoundedSensorInfos().size() == sensors;
+            },
+            20));
+        scanner.CallResetTimeoutTimerIfCan();
         EXPECT_TRUE(Until([&] { return heard.scans > before; }, 30));
         EXPECT_EQ(heard.scans, before + 1);
         return provider->FoundedDevicesInfo();
@@ -242,7 +251,7 @@ TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
     SimulatedSensors::Steer("devices 3 18 1");
     host.method->devTypes = host.lines;
     host.whiteList.minVlFwVersion = "2.0.0";
-    auto found = Search();
+    auto found = Search(3);
     ASSERT_EQ(found.size(), 2u) << "the second generation is too old";
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
     EXPECT_EQ(found[1].SerialNumber, "110125") << "only the body sensor itself knows its number";
@@ -289,6 +298,7 @@ TEST_F(Road, TheRadioGoesOffWhileASensorIsConnectedAndSetUp) {
         Run(0.2 + random.NextDouble() * 0.8);
         phone.SetAdapter(false);
         ASSERT_TRUE(Until([&] { return !provider->restrictions().IsBtExecuteAllowed(); }, 10));
+        ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
         Run(2);
         EXPECT_FALSE(provider->IsConnected());
         EXPECT_EQ(ends, 1);
