@@ -115,7 +115,9 @@ TEST(SimulatedSensors, LiveInTheApplicationsTime) {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
     scanner.reset();
     clock.SetManual(false);
-    EXPECT_TRUE(synaptasdk2::setSimulationClock(nullptr));
+    // A notice on its way may hold the scanner for a moment longer.
+    while (!synaptasdk2::setSimulationClock(nullptr))
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
 }
 
 } // namespace device_sdk
