@@ -22,6 +22,8 @@ public:
     float farClip = 1000;
     float aspect = 0; ///< width to height; 0 follows the screen
     Color background{0, 0, 0, 1}; ///< without alpha, it draws over what earlier cameras drew
+    Color haze{0}; ///< what lit things fade into with the distance; alpha is the most of it
+    glm::vec2 hazeRange{10, 60};
     int order = 0; ///< lower ones draw first
     int layers = -1; ///< a bit for each layer that it shows
     std::shared_ptr<Texture> target; ///< draws into this one instead of the screen
@@ -51,8 +53,8 @@ private:
     glm::vec2 HalfSizeAt(float depth) const;
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
-                         (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, order,
-                          layers, onRendered),
+                         (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, haze,
+                          hazeRange, order, layers, onRendered),
                          (), ())
 };
 

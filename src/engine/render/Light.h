@@ -17,6 +17,9 @@ public:
     Color color{1};
     float intensity = 1;
     float range = 10; ///< where a point light ends
+    float shadows = 0; ///< how far from the camera a directional light throws them; 0 throws none
+    Color below{0}; ///< of an ambient light: what comes from the ground; without alpha, the same as from above
+    Color edge{0}; ///< of an ambient light: shines on what turns away from the viewer
 
     /// The scene's ambient light, none when nothing in it is one.
     static Light* Ambient();
@@ -26,7 +29,7 @@ public:
 
 private:
     BOOST_DESCRIBE_NESTED_ENUM(Kind, Directional, Point, Ambient)
-    BOOST_DESCRIBE_CLASS(Light, (Component), (kind, color, intensity, range), (), ())
+    BOOST_DESCRIBE_CLASS(Light, (Component), (kind, color, intensity, range, shadows, below, edge), (), ())
 };
 
 } // namespace engine

@@ -6,12 +6,15 @@
 #include "engine/render/ProceduralRenderer.h"
 #include "engine/render/Stage.h"
 
+#include <glm/gtc/matrix_transform.hpp>
+
 #include <tuple>
 
 namespace engine {
 
 /// An outline's weight counts pixels of a display that is this high.
 static constexpr float OutlineHeight = 1920;
+static constexpr int ShadowSize = 1024;
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture) {
     view = camera.View();
@@ -24,7 +27,7 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture) {
     Collect();
     Sort();
     UploadInstances();
-    UploadView();
+    UploadView(camera);
     DrawItems();
 }
 
@@ -92,14 +95,77 @@ void SceneDrawer::UploadInstances() {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sorted.size() * sizeof(Instance)), sorted.data(), GL_STREAM_DRAW);
 }
 
-void SceneDrawer::UploadView() {
+/// Looks at the part of the world in front of the camera, in whole steps, so that edges don't tremble as it moves.
+void SceneDrawer::AimShadows(const Light& light) {
+    auto& transform = light.GetTransform();
+    float half = light.shadows / 2, step = 2 * half / ShadowSize;
+    glm::vec3 middle = view.position + view.forward * half * 0.95f;
+    toShadow = glm::mat4(1);
+    glm::quat turned = transform.Rotation();
+    for (int axis = 0; axis < 3; ++axis) {
+        glm::vec3 along = turned * glm::vec3(axis == 0, axis == 1, axis == 2);
+        float size = axis == 2 ? half * 3 : half;
+        float place = std::round(glm::dot(middle, along) / step) * step - glm::dot(view.position, along);
+        for (int i = 0; i < 3; ++i)
+            toShadow[i][axis] = along[i] / size;
+        toShadow[3][axis] = -place / size;
+    }
+}
+
+void SceneDrawer::DrawShadows() {
+    GLint screen = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &screen);
+    glActiveTexture(GL_TEXTURE2);
+    if (!shadowPicture.IsAlive()) {
+        shadowPicture = GpuObject(GpuKind::Texture);
+        shadowFramebuffer = GpuObject(GpuKind::Framebuffer);
+        glBindTexture(GL_TEXTURE_2D, shadowPicture);
+        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowSize, ShadowSize);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+        glBindFramebuffer(GL_FRAMEBUFFER, shadowFramebuffer);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowPicture, 0);
+    }
+    SceneShaders::View block{toShadow, glm::vec4(0), {}, {}, glm::ivec4(0)};
+    glBindBuffer(GL_UNIFORM_BUFFER, shadowView);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, shadowView);
+    glBindTexture(GL_TEXTURE_2D, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, shadowFramebuffer);
+    glViewport(0, 0, ShadowSize, ShadowSize);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_BLEND);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    glEnable(GL_CULL_FACE);
+    glCullFace(GL_FRONT); // the far side: what the light reaches never shades itself
+    shaders.Use(0, lit);
+    for (auto& item : items) {
+        if (item.transparent)
+            break;
+        if (item.material->look != Material::Look::Lit)
+            continue;
+        glFrontFace(item.mirrored ? GL_CCW : GL_CW);
+        DrawInstances(item);
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen));
+    glViewport(0, 0, int(pixels.x), int(pixels.y));
+    glActiveTexture(GL_TEXTURE2);
+    glBindTexture(GL_TEXTURE_2D, shadowPicture);
+}
+
+void SceneDrawer::UploadView(const Camera& camera) {
     SceneShaders::View block{view.toClip, glm::vec4(0), {}, {}, glm::ivec4(0)};
     int& count = block.lightCount.x;
-    bool hasAmbient = false;
+    bool hasAmbient = false, hasBelow = false;
     Stage::Get().lights.ForEach([&](Light& light) {
         glm::vec4 color = light.color * light.intensity;
         if (light.kind == Light::Kind::Ambient) {
             block.ambient += color;
+            block.below += light.below.a > 0 ? light.below * light.intensity : color;
+            block.edge += light.edge;
+            hasBelow = true;
             hasAmbient = true;
             return;
         }
@@ -109,9 +175,22 @@ void SceneDrawer::UploadView() {
             return;
         block.lightPlace[count] = glm::vec4(place, isPoint ? light.range : 0);
         block.lightColor[count++] = color;
+        if (!isPoint && light.shadows > 0 && !block.lightCount.y) {
+            block.lightCount.y = count;
+            AimShadows(light);
+        }
     });
     if (!hasAmbient)
         block.ambient = glm::vec4(0.25f);
+    if (!hasBelow)
+        block.below = block.ambient;
+    block.haze = camera.haze;
+    block.hazeRange = glm::vec4(camera.hazeRange, 0, 0);
+    if (block.lightCount.y) {
+        DrawShadows();
+        block.toShadow =
+            glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toShadow;
+    }
     glBindBuffer(GL_UNIFORM_BUFFER, viewBuffer);
     glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);

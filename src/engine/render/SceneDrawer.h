@@ -9,6 +9,7 @@
 
 namespace engine {
 
+class Light;
 class ProceduralRenderer;
 
 /// Draws what a camera sees. Equal meshes with equal looks go out together, so many small things cost little.
@@ -42,7 +43,9 @@ private:
     void Add(const Visual& visual);
     void Sort();
     void UploadInstances();
-    void UploadView();
+    void UploadView(const Camera& camera);
+    void AimShadows(const Light& light);
+    void DrawShadows();
     void DrawItems();
     void DrawItem(const Item& item);
     void DrawOutline(const Item& item);
@@ -51,7 +54,9 @@ private:
 
     GpuTextures& textures;
     SceneShaders shaders;
-    GpuObject viewBuffer{GpuKind::Buffer};
+    GpuObject viewBuffer{GpuKind::Buffer}, shadowView{GpuKind::Buffer};
+    GpuObject shadowPicture, shadowFramebuffer;
+    glm::mat4 toShadow{1};
     GpuObject instanceBuffer{GpuKind::Buffer};
     GpuObject emptyLayout{GpuKind::VertexArray};
     Material lit;

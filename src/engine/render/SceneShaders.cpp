@@ -11,6 +11,11 @@ layout(std140, binding = 0) uniform View {
     vec4 lightPlace[8];
     vec4 lightColor[8];
     ivec4 lightCount;
+    mat4 toShadow;
+    vec4 below;
+    vec4 edge;
+    vec4 haze;
+    vec4 hazeRange;
 };
 uniform vec4 color;
 uniform vec4 textureMove;
@@ -66,8 +71,21 @@ layout(location = 0) out vec4 result;
 uniform sampler2D picture;
 uniform sampler2D emissionPicture;
 
+#ifdef LIT
+uniform highp sampler2DShadow shadowPicture;
+
+float openToSun(vec3 normal, vec3 towards) {
+    vec3 at = (toShadow * vec4(place + normal * 0.03, 1)).xyz;
+    if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1))))
+        return 1.0;
+    return texture(shadowPicture, at - vec3(0, 0, 0.0005)); // the sampler softens the edge
+}
+#endif
+
 vec3 lightAt(vec3 normal) {
-    vec3 sum = ambient.rgb;
+    vec3 sum = mix(below.rgb, ambient.rgb, normal.y * 0.5 + 0.5);
+    float away = 1.0 - abs(dot(normal, normalize(place)));
+    sum += edge.rgb * away * away * away;
     for (int i = 0; i < lightCount.x; ++i) {
         vec3 towards = -lightPlace[i].xyz;
         float strength = 1.0;
@@ -78,7 +96,12 @@ vec3 lightAt(vec3 normal) {
             strength *= strength;
             towards = normalize(towards);
         }
-        sum += lightColor[i].rgb * strength * max(dot(normal, towards), 0.0);
+        strength *= max(dot(normal, towards), 0.0);
+#ifdef LIT
+        if (i + 1 == lightCount.y && strength > 0.0)
+            strength *= openToSun(normal, towards);
+#endif
+        sum += lightColor[i].rgb * strength;
     }
     return sum;
 }
@@ -110,6 +133,9 @@ void main() {
 #endif
 #ifdef EMISSIVE
     shown.rgb += emission.rgb * texture(emissionPicture, pictureUv).rgb;
+#endif
+#ifdef LIT
+    shown.rgb = mix(shown.rgb, haze.rgb, haze.a * smoothstep(hazeRange.x, hazeRange.y, length(place)));
 #endif
     result = shown;
 }
@@ -153,6 +179,7 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     glUseProgram(entry.program);
     glUniform1i(place("picture"), 0);
     glUniform1i(place("emissionPicture"), 1);
+    glUniform1i(place("shadowPicture"), 2);
     return entry;
 }
 

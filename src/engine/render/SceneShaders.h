@@ -19,7 +19,9 @@ public:
         glm::vec4 ambient;
         glm::vec4 lightPlace[MaxLights]; ///< relative to the camera; w is the range, or 0 for a direction
         glm::vec4 lightColor[MaxLights];
-        glm::ivec4 lightCount;
+        glm::ivec4 lightCount; ///< their number; 1 + the one that throws shadows
+        glm::mat4 toShadow{1}; ///< from places relative to the camera to the shadow picture
+        glm::vec4 below{0}, edge{0}, haze{0}, hazeRange{0};
     };
 
     struct Program {
