@@ -1,4 +1,4 @@
-#include "framework/RingBufferDouble.h"
+#include "framework/observable/RingBufferDouble.h"
 
 #include <benchmark/benchmark.h>
 

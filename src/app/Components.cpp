@@ -6,8 +6,9 @@
 #include "engine/sound/AudioSource.h"
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
-#include "framework/RegisterFramework.h"
+#include "framework/screens/RegisterFramework.h"
 #include "training/simulation/RegisterSimulationPanels.h"
+#include "widgets/charts/RegisterCharts.h"
 #include "widgets/RegisterWidgets.h"
 
 namespace app {
@@ -18,6 +19,7 @@ void RegisterAllComponents() {
     engine::RegisterSoundComponents();
     engine::RegisterVideoComponents();
     widgets::RegisterWidgets();
+    widgets::RegisterCharts();
     framework::RegisterFramework();
     framework::core::RegisterCoreComponents();
     training::simulation::RegisterSimulationPanels();

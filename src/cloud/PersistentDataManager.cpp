@@ -5,7 +5,7 @@
 #include "engine/core/Text.h"
 #include "engine/host/Preferences.h"
 #include "framework/ApplicationConstants.h"
-#include "framework/INotificationProvider.h"
+#include "framework/phone/INotificationProvider.h"
 #include "framework/Utility.h"
 
 #include <sstream>

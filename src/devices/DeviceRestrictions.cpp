@@ -3,7 +3,7 @@
 #include "devices/DeviceProvider.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "framework/AndroidNativeManager.h"
+#include "framework/phone/AndroidNativeManager.h"
 
 namespace devices {
 

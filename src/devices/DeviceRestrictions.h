@@ -1,8 +1,8 @@
 #pragma once
 
 #include "devices/ProviderTempBase.h"
-#include "framework/AndroidBluetoothProvider.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/phone/AndroidBluetoothProvider.h"
 
 #include <atomic>
 #include <memory>

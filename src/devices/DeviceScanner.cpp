@@ -7,7 +7,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
-#include "framework/AndroidNativeManager.h"
+#include "framework/phone/AndroidNativeManager.h"
 
 namespace devices {
 

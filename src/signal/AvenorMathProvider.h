@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/RingBufferDouble.h"
+#include "framework/observable/RingBufferDouble.h"
 #include "native_math/EegEmotionalMath.h"
 #include "signal/ArtifactDelayedStatus.h"
 #include "signal/InputData.h"

@@ -2,7 +2,7 @@
 
 #include "devices/DeviceStates.h"
 #include "engine/core/Event.h"
-#include "framework/RingBufferDouble.h"
+#include "framework/observable/RingBufferDouble.h"
 #include "records/EegCalibration.h"
 #include "records/Methodology.h"
 #include "training/ISessionServices.h"

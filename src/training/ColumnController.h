@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "framework/RingBufferDouble.h"
+#include "framework/observable/RingBufferDouble.h"
 #include "records/Methodology.h"
 #include "training/CalibrationController.h"
 

@@ -4,11 +4,11 @@
 #include "devices/DeviceSignals.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
-#include "framework/AndroidNativeManager.h"
 #include "framework/ApplicationReports.h"
 #include "framework/IUserDialogs.h"
+#include "framework/phone/AndroidNativeManager.h"
 #include "framework/RuntimeAppContext.h"
-#include "framework/SLocalizationManager.h"
+#include "framework/texts/SLocalizationManager.h"
 #include "framework/TimeUtils.h"
 #include "signal/DeviceChannels.h"
 

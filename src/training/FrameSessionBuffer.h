@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "framework/RingBuffer.h"
+#include "framework/observable/RingBuffer.h"
 #include "records/Statistic.h"
 #include "training/FrameItem.h"
 

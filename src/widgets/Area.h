@@ -2,7 +2,7 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/scene/Component.h"
-#include "widgets/Side.h"
+#include "widgets/drawing/Side.h"
 
 namespace widgets {
 

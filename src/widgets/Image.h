@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/SpriteFill.h"
+#include "widgets/drawing/SpriteFill.h"
 #include "widgets/Widget.h"
 
 namespace widgets {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "widgets/Keys.h"
-#include "widgets/LabelSettings.h"
+#include "widgets/text/LabelSettings.h"
 #include "widgets/Widget.h"
 
 namespace widgets {

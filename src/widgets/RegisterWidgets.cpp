@@ -3,7 +3,6 @@
 #include "widgets/Button.h"
 #include "widgets/Grid.h"
 #include "widgets/InputField.h"
-#include "widgets/LineChart.h"
 #include "widgets/LineSizer.h"
 #include "widgets/PlayTween.h"
 #include "widgets/PopupList.h"
@@ -19,8 +18,8 @@ namespace widgets {
 
 void RegisterWidgets() {
     engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, Button, Toggle, ProgressBar, Slider, InputField,
-                               PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, LineChart, TweenPosition,
-                               TweenRotation, TweenScale, TweenAlpha, TweenFill, PlayTween>();
+                               PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition, TweenRotation,
+                               TweenScale, TweenAlpha, TweenFill, PlayTween>();
 }
 
 } // namespace widgets

@@ -3,7 +3,7 @@
 #include "engine/core/Event.h"
 #include "engine/render/Texture.h"
 #include "widgets/Area.h"
-#include "widgets/Geometry.h"
+#include "widgets/drawing/Geometry.h"
 
 #include <array>
 

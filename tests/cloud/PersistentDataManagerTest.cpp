@@ -2,7 +2,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
-#include "framework/INotificationProvider.h"
+#include "framework/phone/INotificationProvider.h"
 
 #include <gtest/gtest.h>
 

@@ -2,9 +2,9 @@
 #include "engine/host/Phone.h"
 #include "engine/sound/AudioListener.h"
 #include "framework/DataCacheLoadSequence.h"
-#include "framework/GameLoadUtil.h"
-#include "framework/GameMode.h"
 #include "framework/RuntimeAppContext.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "framework/screens/GameMode.h"
 #include "framework/TestWorld.h"
 
 using namespace framework;

@@ -2,8 +2,8 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationReports.h"
-#include "framework/SDKErrorMessage.h"
-#include "framework/SLocalizationManager.h"
+#include "framework/texts/SDKErrorMessage.h"
+#include "framework/texts/SLocalizationManager.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
-#include "framework/NotifierDictionary.h"
-#include "framework/NotifierList.h"
-#include "framework/NotifierProperty.h"
+#include "framework/observable/NotifierDictionary.h"
+#include "framework/observable/NotifierList.h"
+#include "framework/observable/NotifierProperty.h"
 
 #include <gtest/gtest.h>
 

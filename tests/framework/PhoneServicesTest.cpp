@@ -3,11 +3,11 @@
 #include "engine/core/Log.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
-#include "framework/AndroidBondProvider.h"
-#include "framework/AndroidNativeManager.h"
-#include "framework/AndroidNotificationProvider.h"
-#include "framework/FakeNotificationProvider.h"
 #include "framework/IUserDialogs.h"
+#include "framework/phone/AndroidBondProvider.h"
+#include "framework/phone/AndroidNativeManager.h"
+#include "framework/phone/AndroidNotificationProvider.h"
+#include "framework/phone/FakeNotificationProvider.h"
 
 #include <gtest/gtest.h>
 

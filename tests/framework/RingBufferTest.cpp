@@ -1,6 +1,6 @@
-#include "framework/RingBuffer.h"
+#include "framework/observable/RingBuffer.h"
 #include "engine/core/Clock.h"
-#include "framework/RingBufferDouble.h"
+#include "framework/observable/RingBufferDouble.h"
 
 #include <gtest/gtest.h>
 

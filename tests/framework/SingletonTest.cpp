@@ -1,6 +1,6 @@
 #include "engine/core/Log.h"
-#include "framework/ApplicationBackgroundObserver.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/phone/ApplicationBackgroundObserver.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/SingletonBehaviour.h"
 

@@ -1,4 +1,4 @@
-#include "framework/StateMachine.h"
+#include "framework/states/StateMachine.h"
 #include "engine/core/Log.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/CustomPrintedTextUIText.h"
+#include "widgets/text/CustomPrintedTextUIText.h"
 
 namespace widgets {
 

@@ -1,6 +1,6 @@
 #include "WidgetFixture.h"
 
-#include "widgets/LineChart.h"
+#include "widgets/charts/LineChart.h"
 
 using namespace widgets;
 

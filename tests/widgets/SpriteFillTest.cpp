@@ -1,4 +1,4 @@
-#include "widgets/SpriteFill.h"
+#include "widgets/drawing/SpriteFill.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,7 @@
 #include "FixedFont.h"
 
 #include "engine/core/Text.h"
-#include "widgets/TextCodes.h"
+#include "widgets/text/TextCodes.h"
 
 #include <gtest/gtest.h>
 

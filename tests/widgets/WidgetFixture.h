@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/scene/World.h"
+#include "widgets/charts/RegisterCharts.h"
 #include "widgets/InputRouter.h"
 #include "widgets/Label.h"
 #include "widgets/RegisterWidgets.h"
@@ -24,6 +25,7 @@ protected:
             engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
             engine::MountAssets(scenes);
             RegisterWidgets();
+            RegisterCharts();
             return true;
         }();
         (void)once;

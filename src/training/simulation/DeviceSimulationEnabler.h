@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/HUD.h"
+#include "framework/screens/HUD.h"
 #include "training/simulation/Panels.h"
 
 namespace training::simulation {

@@ -2,8 +2,8 @@
 
 #include "devices/DeviceSimulator.h"
 #include "engine/core/Format.h"
-#include "framework/GameLoadUtil.h"
 #include "framework/RuntimeAppContext.h"
+#include "framework/screens/GameLoadUtil.h"
 
 #include <filesystem>
 

@@ -1,0 +1,176 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "framework/observable/GenericEventArg.h"
+
+#include <algorithm>
+#include <map>
+#include <ranges>
+#include <stdexcept>
+#include <vector>
+
+namespace framework {
+
+/// A map that tells every change, right after it was made: first to the handlers of its events, then to those that
+/// asked for the one key. Read with `[key]`, write with Set. Changes can also be queued and made together.
+template <class TKey, class TValue>
+class NotifierDictionary {
+public:
+    using Dictionary = std::map<TKey, TValue>;
+    using ItemArgs = GenericPairEventArgs<TKey, TValue>;
+    using ItemEventHandler = engine::Callback<const void*, const ItemArgs&>;
+    using ItemEvent = engine::Event<const void*, const ItemArgs&>;
+    using RangeEvent = engine::Event<const void*, const GenericEventArg<const Dictionary*>&>;
+
+    /// Events carry the sender, or the dictionary itself.
+    explicit NotifierDictionary(const void* sender = nullptr) : sender(sender ? sender : this) {}
+    NotifierDictionary(const NotifierDictionary&) = delete;
+
+    ItemEvent OnAddItem;
+    ItemEvent OnElementChange; ///< with the new value
+    ItemEvent OnRemoveItem; ///< with the value that was stored
+    RangeEvent OnAddRange;
+    RangeEvent OnClear; ///< with the former entries; the dictionary is empty by then
+
+    std::int32_t Count() const { return std::int32_t(dictionary.size()); }
+    bool IsReadOnly() const { return false; }
+    const TValue& operator[](const TKey& key) const { return dictionary.at(key); }
+    bool ContainsKey(const TKey& key) const { return dictionary.contains(key); }
+    /// By the key alone.
+    bool Contains(const std::pair<TKey, TValue>& pair) const { return ContainsKey(pair.first); }
+    bool TryGetValue(const TKey& key, TValue& value) const {
+        const auto found = dictionary.find(key);
+        value = found == dictionary.end() ? TValue{} : found->second;
+        return found != dictionary.end();
+    }
+    /// The value, or a default one.
+    TValue GetSafe(const TKey& key) const {
+        TValue value{};
+        TryGetValue(key, value);
+        return value;
+    }
+    auto begin() const { return dictionary.begin(); }
+    auto end() const { return dictionary.end(); }
+    auto Keys() const { return std::views::keys(dictionary); }
+    auto Values() const { return std::views::values(dictionary); }
+
+    /// Adds the key or replaces its value; an equal value changes nothing and is not told.
+    void Set(const TKey& key, const TValue& value) {
+        const auto found = dictionary.find(key);
+        if (found == dictionary.end())
+            return Add(key, value);
+        if (found->second == value)
+            return;
+        found->second = value;
+        Tell(change, OnElementChange, key, value);
+    }
+    void Add(const TKey& key, const TValue& value) {
+        Insert(dictionary, key, value);
+        Tell(add, OnAddItem, key, value);
+    }
+    void Add(const std::pair<TKey, TValue>& pair) { Add(pair.first, pair.second); }
+    /// Told once, with this very dictionary. A key that is present ends it with an error; those before it stay.
+    void AddRange(const Dictionary& items) {
+        for (const auto& [key, value] : items)
+            Insert(dictionary, key, value);
+        TellRange(OnAddRange, onAddRangeArgs, items);
+    }
+    bool Remove(const TKey& key) {
+        auto node = dictionary.extract(key);
+        if (!node)
+            return false;
+        Tell(remove, OnRemoveItem, node.key(), node.mapped());
+        return true;
+    }
+    /// By the key alone.
+    bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
+    void Clear() {
+        const Dictionary former = std::exchange(dictionary, {});
+        TellRange(OnClear, onClearArgs, former);
+    }
+
+    // Changes to be made together by Apply: all additions, then all removals. If it fails, both queues stay.
+
+    void AddLate(const TKey& key, const TValue& value) {
+        if (std::ranges::any_of(lateAdditions, [&](const auto& each) { return each.first == key; }))
+            throw std::invalid_argument("the key is already queued");
+        lateAdditions.emplace_back(key, value);
+    }
+    void RemoveLate(const TKey& key) { lateRemovals.push_back(key); }
+    void Apply() {
+        ForEachUnchanged(lateAdditions, [this](const std::pair<TKey, TValue>& pair) { Add(pair); });
+        ForEachUnchanged(lateRemovals, [this](const TKey& key) { Remove(key); });
+        lateAdditions.clear();
+        lateRemovals.clear();
+    }
+
+    // For one key, whether it is present or not; the same handler counts once.
+
+    void SubscribeOnAddItem(const TKey& key, ItemEventHandler handler) { add.Subscribe(key, std::move(handler)); }
+    void SubscribeOnChangeItem(const TKey& key, ItemEventHandler handler) { change.Subscribe(key, std::move(handler)); }
+    void SubscribeOnRemoveItem(const TKey& key, ItemEventHandler handler) { remove.Subscribe(key, std::move(handler)); }
+    void UnsubscribeOnAddItem(const TKey& key, const ItemEventHandler& handler) { add.Unsubscribe(key, handler); }
+    void UnsubscribeOnChangeItem(const TKey& key, const ItemEventHandler& handler) { change.Unsubscribe(key, handler); }
+    void UnsubscribeOnRemoveItem(const TKey& key, const ItemEventHandler& handler) { remove.Unsubscribe(key, handler); }
+
+private:
+    /// One kind of change: its record, and who asked for a single key.
+    struct Kind {
+        ItemArgs args;
+        std::map<TKey, std::vector<ItemEventHandler>> handlers;
+
+        void Subscribe(const TKey& key, ItemEventHandler handler) {
+            if (!handler)
+                throw std::invalid_argument("handler");
+            auto& list = handlers[key];
+            if (std::ranges::find(list, handler) == list.end())
+                list.push_back(std::move(handler));
+        }
+        void Unsubscribe(const TKey& key, const ItemEventHandler& handler) {
+            const auto found = handlers.find(key);
+            if (found == handlers.end())
+                return;
+            if (auto same = std::ranges::find(found->second, handler); same != found->second.end())
+                found->second.erase(same);
+        }
+    };
+
+    /// A list that its own visitor changes ends the walk with an error.
+    template <class Item, class Visit>
+    static void ForEachUnchanged(const std::vector<Item>& list, Visit visit) {
+        const std::size_t count = list.size();
+        for (std::size_t i = 0; i < count; ++i) {
+            const Item item = list[i];
+            visit(item);
+            if (list.size() != count)
+                throw std::logic_error("the collection was changed while it was walked");
+        }
+    }
+
+    static void Insert(Dictionary& to, const TKey& key, const TValue& value) {
+        if (!to.emplace(key, value).second)
+            throw std::invalid_argument("the key is already present");
+    }
+
+    void Tell(Kind& kind, ItemEvent& event, const TKey& key, const TValue& value) {
+        kind.args.Key = key;
+        kind.args.Value = value;
+        event.Raise(sender, kind.args);
+        if (const auto found = kind.handlers.find(key); found != kind.handlers.end())
+            ForEachUnchanged(found->second, [&](const ItemEventHandler& handler) { handler(sender, kind.args); });
+    }
+    void TellRange(RangeEvent& event, GenericEventArg<const Dictionary*>& args, const Dictionary& items) {
+        args.Value = &items;
+        event.Raise(sender, args);
+        args.Value = nullptr;
+    }
+
+    Dictionary dictionary;
+    std::vector<std::pair<TKey, TValue>> lateAdditions;
+    std::vector<TKey> lateRemovals;
+    const void* sender;
+    Kind add, change, remove;
+    GenericEventArg<const Dictionary*> onAddRangeArgs, onClearArgs;
+};
+
+} // namespace framework

@@ -1,0 +1,122 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "framework/observable/GenericEventArg.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <span>
+#include <stdexcept>
+#include <vector>
+
+namespace framework {
+
+/// A list that tells every change, right after it was made. Read with `[index]`, write with Set.
+template <class T>
+class NotifierList {
+public:
+    using ItemEvent = engine::Event<const void*, const GenericPairEventArgs<std::int32_t, T>&>;
+    using RangeEvent = engine::Event<const void*, const GenericEventArg<std::span<const T>>&>;
+
+    /// `count` is how many items to make room for. Events carry the sender, or the list itself.
+    explicit NotifierList(std::int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
+        if (count < 0)
+            throw std::out_of_range("count");
+        list.reserve(count);
+    }
+    explicit NotifierList(const void* sender) : NotifierList(0, sender) {}
+    NotifierList(const NotifierList&) = delete;
+
+    ItemEvent OnAddItem; ///< also for inserted items
+    ItemEvent OnElementChange;
+    ItemEvent OnRemoveItem;
+    RangeEvent OnAddRange;
+    RangeEvent OnClear; ///< with the former items; the list is empty by then
+
+    std::int32_t Count() const { return std::int32_t(list.size()); }
+    bool IsReadOnly() const { return false; }
+    const T& operator[](std::int32_t index) const { return list.at(Checked(index, Count())); }
+    auto begin() const { return list.begin(); }
+    auto end() const { return list.end(); }
+    std::int32_t IndexOf(const T& item) const {
+        const auto found = std::ranges::find(list, item);
+        return found == list.end() ? -1 : std::int32_t(found - list.begin());
+    }
+    bool Contains(const T& item) const { return IndexOf(item) >= 0; }
+    void CopyTo(std::span<T> array, std::int32_t arrayIndex) const {
+        if (arrayIndex < 0 || std::size_t(arrayIndex) > array.size() || array.size() - arrayIndex < list.size())
+            throw std::out_of_range("the array is too short");
+        std::ranges::copy(list, array.begin() + arrayIndex);
+    }
+
+    void Set(std::int32_t index, const T& value) {
+        list.at(Checked(index, Count())) = value;
+        Tell(OnElementChange, onElementChangeArgs, index, value);
+    }
+    void Add(const T& item) { Insert(Count(), item); }
+    void Insert(std::int32_t index, const T& item) {
+        list.insert(list.begin() + Checked(index, Count() + 1), item);
+        Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may have lain in the list
+    }
+    /// Told once, with the very items passed in.
+    void AddRange(std::span<const T> items) {
+        if (items.data() == list.data()) {
+            const std::vector<T> copy(items.begin(), items.end());
+            list.insert(list.end(), copy.begin(), copy.end());
+            items = std::span<const T>(list).first(copy.size());
+        } else {
+            list.insert(list.end(), items.begin(), items.end());
+        }
+        TellRange(OnAddRange, onAddRangeArgs, items);
+    }
+    void AddRange(const NotifierList& other) { AddRange(std::span<const T>(other.list)); }
+
+    /// The first equal item; false when there is none.
+    bool Remove(const T& item) {
+        const std::int32_t index = IndexOf(item);
+        if (index < 0)
+            return false;
+        const T removed = item; // it may lie in the list itself
+        list.erase(list.begin() + index);
+        Tell(OnRemoveItem, onRemoveArgs, index, removed);
+        return true;
+    }
+    void RemoveAt(std::int32_t index) {
+        const T removed = list.at(Checked(index, Count()));
+        list.erase(list.begin() + index);
+        Tell(OnRemoveItem, onRemoveArgs, index, removed);
+    }
+    void Clear() {
+        const std::vector<T> former = std::exchange(list, {});
+        TellRange(OnClear, onClearArgs, former);
+    }
+
+private:
+    static std::int32_t Checked(std::int32_t index, std::int32_t limit) {
+        if (index < 0 || index >= limit)
+            throw std::out_of_range("index");
+        return index;
+    }
+
+    void Tell(ItemEvent& event, GenericPairEventArgs<std::int32_t, T>& args, std::int32_t index, const T& item) {
+        if (!event.HasHandlers())
+            return;
+        args.Key = index;
+        args.Value = item;
+        event.Raise(sender, args);
+    }
+    void TellRange(RangeEvent& event, GenericEventArg<std::span<const T>>& args, std::span<const T> items) {
+        if (!event.HasHandlers())
+            return;
+        args.Value = items;
+        event.Raise(sender, args);
+        args.Value = {};
+    }
+
+    std::vector<T> list;
+    const void* sender;
+    GenericEventArg<std::span<const T>> onAddRangeArgs, onClearArgs;
+    GenericPairEventArgs<std::int32_t, T> onAddItemArgs, onElementChangeArgs, onRemoveArgs;
+};
+
+} // namespace framework

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Format.h"
+#include "framework/observable/GenericEventArg.h"
+
+#include <any>
+#include <stdexcept>
+#include <string>
+
+namespace framework {
+
+enum class TypeDispatchEventMode : std::int32_t {
+    Always = 0, ///< every write is told
+    ValueChange = 1, ///< only a new value is told
+};
+
+/// An observable value of any type.
+class INotifierProperty {
+public:
+    virtual ~INotifierProperty() = default;
+    /// Stores the value without telling anyone; a value of another type is ignored.
+    virtual void SetValue(const std::any& value) = 0;
+    virtual std::any GetValue() const = 0;
+};
+
+/// Pointers and such, which may hold nothing.
+template <class T>
+concept Nullable = (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) {
+    value == nullptr;
+};
+
+/// A value that says when it is written. For one thread; handlers may come and go on any.
+template <class T>
+class NotifierProperty : public INotifierProperty, public engine::Tracked {
+public:
+    explicit NotifierProperty(TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange) : mode(mode) {}
+    explicit NotifierProperty(T value, TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange)
+        : value(std::move(value)), mode(mode) {}
+    NotifierProperty(T value, const void* sender, TypeDispatchEventMode mode = TypeDispatchEventMode::ValueChange)
+        : value(std::move(value)), sender(sender), mode(mode) {}
+    NotifierProperty(const NotifierProperty&) = delete;
+
+    /// With the sender that the property was given, or the property itself.
+    engine::Event<const void*, const GenericEventArg<T>&> OnValueChanged;
+
+    const T& Value() const { return value; }
+    /// Writes the value and tells it, as the mode says.
+    void Value(T next) {
+        if (mode == TypeDispatchEventMode::ValueChange && !IsNull() && value == next)
+            return;
+        value = next;
+        args.Value = std::move(next);
+        OnValueChanged.Raise(Sender(), args);
+    }
+
+    void SetValue(const std::any& next) override {
+        if (const T* typed = std::any_cast<T>(&next); typed && !IsNull(*typed))
+            value = *typed;
+    }
+    std::any GetValue() const override { return value; }
+
+    std::string ToString() const {
+        if (IsNull())
+            return "NULL value";
+        if constexpr (std::is_constructible_v<engine::FormatArgument, const T&>)
+            return engine::Format("{0}", value);
+        else
+            return typeid(T).name();
+    }
+
+    /// A handler that makes this property follow another one.
+    void HandleValueChanged(const void* from, const GenericEventArg<T>& arg) {
+        if (from == Sender())
+            throw std::logic_error("Self event subscribtion pohibited");
+        Value(arg.Value);
+    }
+
+private:
+    static bool IsNull(const T& value) {
+        if constexpr (Nullable<T>)
+            return value == nullptr;
+        else
+            return false;
+    }
+    bool IsNull() const { return IsNull(value); }
+    const void* Sender() const { return sender ? sender : this; }
+
+    T value{};
+    GenericEventArg<T> args;
+    const void* sender = nullptr;
+    TypeDispatchEventMode mode;
+};
+
+} // namespace framework

@@ -1,0 +1,44 @@
+#include "framework/phone/AndroidBluetoothProvider.h"
+
+#include "engine/host/Phone.h"
+
+namespace framework {
+
+namespace {
+
+void Report(AndroidJavaCallback* callback, engine::AdapterState state) {
+    callback->onInvoke(int(state));
+}
+
+} // namespace
+
+AndroidBluetoothProvider::AndroidBluetoothProvider() {
+    // The phone reports on a thread of its own, so all that happens there is the hand-over.
+    const auto raise = engine::OnMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
+    statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
+    engine::Phone::Get().onAdapterState.Add({statusCallback, &Report});
+}
+
+bool AndroidBluetoothProvider::IsBluetoothEnabled() const {
+    return engine::Phone::Get().IsAdapterOn();
+}
+
+bool AndroidBluetoothProvider::EnableBluetoothViaAdapter() {
+    engine::Phone::Get().SetAdapter(true);
+    return true;
+}
+
+void AndroidBluetoothProvider::EnableBluetoothViaIntent() {
+    engine::Phone::Get().RequestAdapter();
+}
+
+void AndroidBluetoothProvider::DeInit() {
+    engine::Phone::Get().onAdapterState.Remove({statusCallback, &Report});
+    statusCallback->Reset();
+}
+
+void AndroidBluetoothProvider::OnStatusCallback(int code) {
+    OnBluetoothStatusChanged.Raise(EBluetoothStatus(code));
+}
+
+} // namespace framework

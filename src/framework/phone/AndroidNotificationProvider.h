@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/phone/NotificationProviderBase.h"
+
+namespace framework {
+
+/// Reminders through the phone's notification service.
+class AndroidNotificationProvider : public NotificationProviderBase<int> {
+public:
+    static constexpr const char* NOTIFY_CHANNEL_ID = "QRN_TEST_NOTIFY";
+    static constexpr const char* NOTIFY_PERMISSION = "android.permission.POST_NOTIFICATIONS";
+
+    AndroidNotificationProvider();
+
+    bool RequirePermissionIfNeed() override;
+
+protected:
+    void Register() override;
+    int ScheduleSimple(const std::string& title, const std::string& text, int seconds) override;
+    int ScheduleFromData(const Data& data) override;
+    void RemoveScheduled(int id) override;
+    void RemoveAllScheduled() override;
+    bool IsIdScheduled(int id) override;
+};
+
+} // namespace framework

@@ -1,0 +1,116 @@
+#include "framework/screens/GameLoadUtil.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/host/Phone.h"
+#include "engine/sound/AudioListener.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/RuntimeAppContext.h"
+
+namespace framework {
+
+using engine::NextFrame;
+using engine::World;
+using records::EAddGameLoaderType;
+using records::EGameScreenOrientation;
+
+engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref<widgets::Widget> fader,
+                                              EAddGameLoaderType loaderType,
+                                              EGameScreenOrientation overrideOrientation) {
+    if (fader)
+        fader->GetObject().SetActive(true);
+    if (loaderType != EAddGameLoaderType::None) {
+        sceneName = ApplicationConstants::GAME_INIT_SCENE_NAME;
+        engine::Log::Info("[GameLoadUtil][GameLoadRoutine] Use game init scene");
+    }
+    const auto load = World::Get().LoadAsync(sceneName);
+    load->allowActivation = false;
+    World::Get().activeSceneChanged.AddOnce(&OnAppSceneExit);
+
+    while (fader && fader->color.a < FADER_END_ALPHA && !load->IsDone()) {
+        if (load->Progress() >= 0.2f)
+            fader->color = LerpFaderColor(fader->color);
+        co_await NextFrame();
+    }
+
+    const int orientation = engine::Phone::Get().Orientation();
+    const float volume = engine::AudioListener::Volume();
+    if (load->Error().empty()) {
+        SetOrientation(overrideOrientation == EGameScreenOrientation::Default ? DEFAULT_GAME_ORIENTATION
+                                                                              : overrideOrientation);
+        RuntimeAppContext::Instance().IsLoadFromGame = false;
+        InitGameProviderIfNeed();
+        if (load->Progress() < LOAD_END_PROGRESS)
+            co_await NextFrame();
+        SetAudioMute(true);
+        co_await NextFrame();
+    }
+    load->allowActivation = true;
+
+    // The new scene ends this routine with its owner; what follows is for one that can't be loaded.
+    while (!load->IsDone())
+        co_await NextFrame();
+    if (load->Error().empty())
+        co_return;
+    engine::Phone::Get().SetOrientation(orientation);
+    engine::AudioListener::SetVolume(volume);
+    if (fader)
+        fader->GetObject().SetActive(false);
+}
+
+engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd) {
+    if (fader)
+        fader->GetObject().SetActive(true);
+    while (fader && fader->color.a < FADER_END_ALPHA) {
+        fader->color = LerpFaderColor(fader->color);
+        co_await NextFrame();
+    }
+    OnFaderEnd();
+    SetAppOrientation();
+    RuntimeAppContext::Instance().IsLoadFromGame = true;
+
+    const auto load = World::Get().LoadAsync(ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW);
+    load->allowActivation = false;
+    World::Get().activeSceneChanged.AddOnce(&OnGameSceneExit);
+    if (load->IsDone())
+        co_return;
+    if (load->Progress() < LOAD_END_PROGRESS)
+        co_await NextFrame();
+    load->allowActivation = true;
+}
+
+void GameLoadUtil::CloseApp() {
+    engine::Phone::Get().Quit();
+}
+
+void GameLoadUtil::SetAudioMute(bool isMuted) {
+    engine::Log::Info("[GameLoadUtil][SetAudioMute] Set audio mute to " + engine::BoolText(isMuted));
+    engine::AudioListener::SetVolume(isMuted ? 0 : 1);
+}
+
+engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
+    return engine::Lerp(color, engine::Color(0, 0, 0, 1), engine::Clock::Get().UnscaledDelta() * FADER_LERP_SPEED);
+}
+
+void GameLoadUtil::InitGameProviderIfNeed() {
+    if (!GameProvider || GameProvider->IsInitialized())
+        return;
+    GameProvider->CreateGameProvider(true);
+    GameProvider->InitializeGameProvider();
+}
+
+void GameLoadUtil::SetOrientation(EGameScreenOrientation value) {
+    engine::Phone::Get().SetOrientation(int(value));
+}
+
+void GameLoadUtil::OnAppSceneExit(engine::Scene*, engine::Scene*) {
+    World::Get().activeSceneChanged.Remove(&OnAppSceneExit);
+}
+
+void GameLoadUtil::OnGameSceneExit(engine::Scene*, engine::Scene*) {
+    World::Get().activeSceneChanged.Remove(&OnGameSceneExit);
+    SetAudioMute(false);
+}
+
+} // namespace framework

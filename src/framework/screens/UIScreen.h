@@ -1,0 +1,58 @@
+#pragma once
+
+#include "framework/screens/IChangeableFont.h"
+#include "widgets/Tweens.h"
+
+#include <cstdint>
+
+namespace framework {
+
+class HUD;
+
+enum class ScreenState : std::uint8_t { Hidden = 0, Showing = 1, ProcessShow = 2, ProcessHide = 3 };
+enum class ScreenShowAnimationDir : std::uint8_t { None = 0, Top = 1, Right = 2, Bottom = 3, Left = 4 };
+
+/// A page that fills the display. It comes in from one side and leaves to one, or simply appears.
+///
+/// In the scene it has a root widget, and a position tween whose onFinished is tied to OnTweenFinish. Nothing can be
+/// touched while a screen slides, and after one has slid out until the next one is there.
+class UIScreen : public engine::Component, public ISettableFont {
+public:
+    static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;
+    static constexpr float HIDE_NO_ANIMATION_DELAY = 0.2f;
+
+    glm::vec3 InitialPosition{0}; ///< where it waits while it is hidden
+    ScreenState State = ScreenState::Hidden;
+    engine::Ref<HUD> Hud;
+
+    /// Calls off a hide that has not ended yet.
+    virtual void Show(ScreenShowAnimationDir moveFromScreenSide);
+    /// Without a side it stays for a moment, then goes.
+    virtual void Hide(ScreenShowAnimationDir moveToScreenSide);
+    virtual void Close(); ///< for good
+
+    void OnTweenFinish() { onTweenFinishCallback(); }
+    void OnUpdateScreensRootWidget(glm::vec2 size);
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+protected:
+    engine::Ref<widgets::Widget> rootWidget;
+    engine::Ref<widgets::TweenPosition> tweenPosition;
+
+private:
+    glm::vec3 SideOf(ScreenShowAnimationDir side) const; ///< just outside the display
+    void FindHud();
+    void Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)());
+    engine::Routine WaitShowAnimation();
+    void EndShow();
+    void EndHide();
+
+    engine::Callback<> onTweenFinishCallback;
+    engine::RoutineHandle pendingHide;
+
+    BOOST_DESCRIBE_CLASS(UIScreen, (Component), (OnTweenFinish), (rootWidget, tweenPosition), ())
+};
+
+} // namespace framework

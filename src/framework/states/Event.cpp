@@ -1,0 +1,38 @@
+#include "framework/states/Event.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace framework {
+
+void Event::AddAction(std::shared_ptr<IActionInvoker> invoker) {
+    if (!actions || std::ranges::any_of(*actions, [&](auto& each) { return each->Equals(*invoker); }))
+        return;
+    actions->push_back(std::move(invoker));
+    ++changes;
+}
+
+void Event::RemoveAction(const IActionInvoker& invoker) {
+    if (actions && std::erase_if(*actions, [&](auto& each) { return each->Equals(invoker); }))
+        ++changes;
+}
+
+void Event::InvokeAction(std::span<const std::any> arguments) {
+    const unsigned before = changes;
+    for (std::size_t i = 0; actions && i < actions->size(); ++i) {
+        const auto action = (*actions)[i];
+        action->Invoke(arguments);
+        if (actions && changes != before)
+            throw std::logic_error("the actions of an event were changed by one of them");
+    }
+}
+
+void Event::Shutdown() {
+    if (!actions)
+        return;
+    for (auto& action : *actions)
+        action->Shutdown();
+    actions.reset();
+}
+
+} // namespace framework

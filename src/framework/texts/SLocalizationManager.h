@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "framework/Singleton.h"
+#include "framework/texts/ISLocalizationManager.h"
+#include "framework/texts/LocaleUtil.h"
+
+#include <memory>
+#include <optional>
+
+namespace framework {
+
+/// Answers text keys in the language of the phone. Init reads the tables: at start-up, and again whenever content was
+/// loaded. Main thread only.
+class SLocalizationManager : public Singleton<SLocalizationManager>, public ISLocalizationManager {
+public:
+    static constexpr const char* EN_LOC_INFO_KEY = "EN";
+    static constexpr const char* LOCALIZATION_FILE_PATTERN = "localization-{0}.xml";
+    static constexpr const char* LOCALIZATION_LIST_FILE_NAME = "custom_localizations.json";
+    static constexpr const char* KEY_NOT_FOUND_STRING = "NONE";
+    static constexpr const char* NO_DATA_STRING = "NO_DATA";
+    static const LocalizationInfo& EnLocInfo();
+
+    /// Where the tables are. Whoever loads the content sets it once, before Init.
+    void SetLocaleUtil(std::unique_ptr<LocaleUtilBase> util) { localeUtil = std::move(util); }
+
+    /// A table that is missing or damaged gives way to the English one, and that to the one read before.
+    void Init() override;
+    engine::Event<> OnInitializedOrReload;
+
+    /// "NONE" for an unknown key, "NO_DATA" before any table was read.
+    std::string GetString(const std::string& key) const override;
+    bool ContainsStringKey(const std::string& key) const override;
+
+    records::LocalizationLanguage CurrentLocalizationLanguage() const override { return language; }
+    const std::string& CurrentLocalizationLanguageName() const override { return languageName; }
+    const std::string& CurrentCultureName() const override { return cultureName; }
+    const engine::Culture& CurrentCultureInfo() const override;
+
+    bool IsWinAPILanguage() const { return false; }
+
+private:
+    void DeterminateLanguage(const std::string& systemLanguage);
+    LocalizationInfo DeterminateOtherLocalizationInfo(const std::string& systemLanguage) const;
+    std::string LocaleFilePath(const std::string& languageKey) const;
+    std::optional<LocaleUtilBase::Table> ReadTable(const std::string& path) const;
+
+    std::unique_ptr<LocaleUtilBase> localeUtil = std::make_unique<LocaleUtil>();
+    std::optional<LocaleUtilBase::Table> data;
+    records::LocalizationLanguage language = records::LocalizationLanguage::EN;
+    std::string languageName;
+    std::string cultureName;
+};
+
+} // namespace framework

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "widgets/charts/ChartSettings.h"
+#include "widgets/drawing/Geometry.h"
+
+#include <span>
+
+namespace widgets {
+
+/// The points of a curve that passes through all of these, given from left to right, and never overshoots them.
+std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points);
+
+/// The part of a path between two places of x.
+std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, float to);
+
+/// Draws plain shapes with soft edges.
+class ChartBrush {
+public:
+    ChartBrush(Geometry& geometry, float alpha) : geometry(geometry), alpha(alpha) {}
+
+    void FillRect(engine::Rect rect, engine::Color color);
+    void Stroke(std::span<const glm::vec2> path, float width, engine::Color color);
+    void Dashes(glm::vec2 from, glm::vec2 to, float width, engine::Color color);
+    void Disc(glm::vec2 center, float radius, engine::Color color);
+    /// What lies between the path and the plot's lower edge.
+    void FillBelow(std::span<const glm::vec2> path, engine::Rect plot, const ChartArea& area);
+
+private:
+    struct Corner {
+        glm::vec2 place;
+        engine::Color color;
+    };
+    void AddQuad(const std::array<Corner, 4>& corners);
+
+    Geometry& geometry;
+    float alpha; ///< of everything
+};
+
+} // namespace widgets

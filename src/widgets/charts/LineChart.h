@@ -1,0 +1,69 @@
+#pragma once
+
+#include "widgets/charts/ChartBrush.h"
+#include "widgets/InputListener.h"
+#include "widgets/Label.h"
+
+namespace widgets {
+
+/// Lines and areas over categories, values or time. Like every widget it shows what its fields say.
+///
+///     <LineChart plot="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
+class LineChart : public Widget, public ChartSettings, public InputListener {
+public:
+    bool animate = false; ///< new data appears from left to right
+
+    void ClearData(); ///< the points, their marks and the categories; the lines' looks stay
+    void RemoveSeries(); ///< all lines with all data
+    ChartSeries& AddSeries(); ///< valid until the next one is added
+    void AddCategory(const std::string& label) { categories.push_back(label); }
+    void AddValue(size_t line, double y); ///< at the next category
+    void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
+
+    /// Where a point of the data lies, in the widget's units.
+    glm::vec2 PlaceOf(glm::dvec2 point);
+    engine::Rect PlotRect(); ///< the lines' ground
+
+    void OnFrame(float seconds) override;
+    void OnFill(Geometry& geometry) override;
+    bool WantsDrag(glm::vec2 direction) const override;
+    void OnDrag(glm::vec3 from, glm::vec3 to) override;
+
+protected:
+    bool LooksChanged() override;
+
+private:
+    struct Range {
+        double from = 0, to = 1;
+        double At(double part) const { return from + (to - from) * part; }
+        double PartOf(double value) const { return to > from ? (value - from) / (to - from) : 0; }
+    };
+    /// A place on an axis where its label, tick and split line go.
+    struct Split {
+        double part;
+        std::string label;
+    };
+
+    Range XRange() const; ///< as zoomed
+    Range YRange() const;
+    std::vector<Split> XSplits();
+    std::vector<Split> YSplits() const;
+    bool IsZoomed() const { return zoom && zoom->enabled && zoom->end - zoom->start < 100; }
+
+    void DrawGround(ChartBrush& brush);
+    void DrawSeries(ChartBrush& brush, const ChartSeries& line);
+    void DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line);
+
+    void WriteLabels();
+    void Write(const std::string& text, glm::vec2 place, Pivot side, int size, engine::Color shade);
+
+    ChartSettings filledSettings, writtenSettings;
+    glm::vec2 writtenSize{0};
+    float shown = 1, filledShown = 1; ///< of the lines' width, while they appear
+    std::vector<engine::Ref<Label>> labels;
+    size_t labelCount = 0; ///< in use
+
+    BOOST_DESCRIBE_CLASS(LineChart, (Widget, ChartSettings), (animate), (), ())
+};
+
+} // namespace widgets

@@ -1,0 +1,50 @@
+#include "widgets/drawing/Side.h"
+
+namespace widgets {
+
+using engine::SceneError;
+
+static std::optional<float> NamedPlace(std::string_view edge) {
+    if (edge == "left" || edge == "bottom")
+        return 0.f;
+    if (edge == "right" || edge == "top")
+        return 1.f;
+    if (edge == "center")
+        return 0.5f;
+    return std::nullopt;
+}
+
+void ReadValue(const engine::FieldReader& reader, Side& side) {
+    side.toParent = true;
+    side.target = nullptr;
+    side.absolute = 0;
+    for (auto& word : engine::Split(reader.Text(), " ")) {
+        if (word.empty())
+            continue;
+        if (word[0] == '#') {
+            auto dot = word.rfind('.');
+            auto place = dot == word.npos ? std::nullopt : NamedPlace(std::string_view(word).substr(dot + 1));
+            side.relative = place.value_or(side.relative);
+            side.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
+            side.toParent = false;
+        } else if (word.back() == '%') {
+            engine::ReadText(std::string_view(word).substr(0, word.size() - 1), side.relative);
+            side.relative /= 100;
+        } else {
+            engine::ReadText(word, side.absolute);
+        }
+    }
+}
+
+Inset Inset::FromText(std::string_view text) {
+    auto numbers = engine::ReadNumbers(text);
+    if (numbers.size() == 1)
+        return {numbers[0], numbers[0], numbers[0], numbers[0]};
+    if (numbers.size() == 2)
+        return {numbers[0], numbers[1], numbers[0], numbers[1]};
+    if (numbers.size() == 4)
+        return {numbers[0], numbers[1], numbers[2], numbers[3]};
+    throw SceneError("expected 1, 2 or 4 numbers, found \"" + std::string(text) + "\"");
+}
+
+} // namespace widgets

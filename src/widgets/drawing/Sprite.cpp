@@ -1,0 +1,99 @@
+#include "widgets/drawing/Sprite.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/VectorPicture.h"
+#include "engine/core/Log.h"
+#include "engine/scene/FieldReader.h"
+#include "widgets/drawing/ShelfPacker.h"
+#include "widgets/drawing/Side.h"
+
+#include <pugixml.hpp>
+
+#include <map>
+
+namespace widgets {
+
+using engine::Picture;
+using engine::Texture;
+
+constexpr int pageSize = 1024;
+constexpr int edge = 1; ///< pixels around a sprite that repeat its own
+constexpr float vectorScale = 2; ///< pixels to a unit of drawn pictures
+
+/// With its outermost pixels once more around it, so that nothing foreign is blended in where it is drawn large.
+static Picture WithEdge(const Picture& picture) {
+    Picture result(picture.Width() + 2 * edge, picture.Height() + 2 * edge);
+    for (int y = 0; y < result.Height(); ++y)
+        for (int x = 0; x < result.Width(); ++x)
+            result.At(x, y) =
+                picture.At(std::clamp(x - edge, 0, picture.Width() - 1), std::clamp(y - edge, 0, picture.Height() - 1));
+    return result;
+}
+
+/// Puts pictures into shared textures, a new one whenever the last is full.
+static void AddToPage(const Picture& picture, Sprite& sprite) {
+    static std::shared_ptr<Texture> page;
+    static ShelfPacker packer;
+    sprite.width = picture.Width();
+    sprite.height = picture.Height();
+    if (std::max(picture.Width(), picture.Height()) > pageSize / 2) {
+        sprite.texture = std::make_shared<Texture>(picture);
+        return;
+    }
+    const Picture padded = WithEdge(picture);
+    const glm::ivec2 size(padded.Width(), padded.Height());
+    auto place = page ? packer.Add(size) : std::nullopt;
+    if (!place) {
+        page = std::make_shared<Texture>(pageSize, pageSize);
+        packer = ShelfPacker(pageSize, pageSize);
+        place = packer.Add(size);
+    }
+    auto pixels = padded.Pixels();
+    page->Update(place->x, place->y, size.x, size.y,
+                 {reinterpret_cast<const std::uint8_t*>(pixels.data()), pixels.size_bytes()});
+    sprite.x = place->x + edge;
+    sprite.y = pageSize - place->y - edge - picture.Height();
+    sprite.texture = page;
+}
+
+static glm::vec4 ReadEdges(const pugi::xml_node& svg, const char* name) {
+    std::string_view text = svg.attribute(name).value();
+    if (text.empty())
+        return glm::vec4(0);
+    Inset edges = Inset::FromText(text);
+    return glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * vectorScale;
+}
+
+static void Read(const std::string& name, Sprite& sprite) {
+    if (auto svg = engine::ReadAsset("sprites/" + name + ".svg")) {
+        AddToPage(engine::DrawSvg(*svg, vectorScale), sprite);
+        pugi::xml_document document;
+        document.load_buffer(svg->data(), svg->size());
+        sprite.border = ReadEdges(document.child("svg"), "data-border");
+        sprite.padding = ReadEdges(document.child("svg"), "data-padding");
+        sprite.pixelSize = 1 / vectorScale;
+        return;
+    }
+    auto png = engine::ReadAsset("sprites/" + name + ".png");
+    if (!png)
+        throw engine::PictureError("no such sprite");
+    AddToPage(Picture::Decode({reinterpret_cast<const std::uint8_t*>(png->data()), png->size()}), sprite);
+}
+
+std::shared_ptr<Sprite> Sprite::Load(const std::string& name) {
+    static std::map<std::string, std::shared_ptr<Sprite>> loaded;
+    auto& sprite = loaded[name];
+    if (sprite)
+        return sprite;
+    sprite = std::make_shared<Sprite>();
+    sprite->name = name;
+    try {
+        Read(name, *sprite);
+    } catch (const std::exception& error) {
+        engine::Log::Error("sprite \"" + name + "\": " + error.what());
+        AddToPage(Picture(16, 16, Picture::Pixel(230, 60, 200, 255)), *sprite);
+    }
+    return sprite;
+}
+
+} // namespace widgets

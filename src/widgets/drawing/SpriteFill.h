@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "widgets/drawing/Geometry.h"
+#include "widgets/drawing/SpriteSettings.h"
+
+#include <array>
+
+namespace widgets {
+
+/// Turns one picture into quads, the way its settings say.
+class SpriteFill {
+public:
+    const SpriteSettings& settings;
+    engine::Rect area; ///< to draw into
+    glm::vec4 outer{0}, inner{0}; ///< the picture with and without its borders: left, bottom, width, height
+    glm::vec4 border{0}; ///< in units: left, bottom, right, top
+    glm::vec4 padding{0};
+    glm::vec2 tileSize{0}; ///< the inner part in units; 0 without a picture
+    engine::Color color{1};
+    float height = 1; ///< of the widget
+
+    void Fill(Geometry& geometry) const;
+
+private:
+    using Corners = std::array<glm::vec2, 4>; ///< lower left, upper left, upper right, lower right
+    using Lines = std::array<float, 4>;
+
+    struct Grid {
+        Lines x, y, u, v;
+    };
+
+    void SimpleFill(Geometry& geometry) const;
+    void SlicedFill(Geometry& geometry) const;
+    void TiledFill(Geometry& geometry) const;
+    void FilledFill(Geometry& geometry) const;
+    void AdvancedFill(Geometry& geometry) const;
+    void RadialFill(Geometry& geometry, const engine::Rect& uv) const;
+
+    bool FlipsAcross() const { return settings.flip == Flip::Horizontally || settings.flip == Flip::Both; }
+    bool FlipsUpright() const { return settings.flip == Flip::Vertically || settings.flip == Flip::Both; }
+    engine::Rect DrawingUvs() const;
+    Grid MakeGrid() const;
+    engine::Color VertexColor(int x, int y) const;
+    void AddQuad(Geometry& geometry, const engine::Rect& place, const engine::Rect& uv) const;
+    void AddCell(Geometry& geometry, const Grid& grid, int column, int row, bool withGradient) const;
+    void TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const;
+};
+
+/// Cuts a quad along a line through one of its corners, a quarter turn for the full amount. False: nothing is left.
+bool RadialCut(std::array<glm::vec2, 4>& places, std::array<glm::vec2, 4>& uvs, float fill, bool invert, int corner);
+
+} // namespace widgets

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/render/Material.h"
+#include "widgets/drawing/Sprite.h"
+#include "widgets/drawing/Within.h"
+
+namespace widgets {
+
+enum class SpriteType {
+    Simple,
+    Sliced, ///< the borders keep their width
+    Tiled, ///< repeated
+    Filled, ///< a part of it, by `fillAmount`
+    Advanced ///< like sliced, with each part hidden, stretched or repeated
+};
+BOOST_DESCRIBE_ENUM(SpriteType, Simple, Sliced, Tiled, Filled, Advanced)
+
+enum class FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 };
+BOOST_DESCRIBE_ENUM(FillDirection, Horizontal, Vertical, Radial90, Radial180, Radial360)
+
+enum class AdvancedType { Invisible, Sliced, Tiled };
+BOOST_DESCRIBE_ENUM(AdvancedType, Invisible, Sliced, Tiled)
+
+enum class Flip { Nothing, Horizontally, Vertically, Both };
+BOOST_DESCRIBE_ENUM(Flip, Nothing, Horizontally, Vertically, Both)
+
+/// What can be set on an image, in scene files and at any time.
+struct SpriteSettings {
+    SpriteRef sprite; ///< drawn unless a texture is given
+    engine::TextureRef texture;
+    engine::MaterialRef material; ///< its picture stands in when there is no other
+    glm::vec4 uvRect{0, 0, 1, 1}; ///< the part of the texture: left, bottom, width, height
+    glm::vec4 border{0}; ///< of the texture: left, bottom, right, top
+
+    SpriteType type = SpriteType::Simple;
+    FillDirection fillDirection = FillDirection::Radial360;
+    Within<float, 0.f, 1.f> fillAmount = 1;
+    bool invert = false; ///< fills from the other end
+    Flip flip = Flip::Nothing;
+    bool fixedAspect = false; ///< fits into the rectangle undistorted
+
+    bool applyGradient = false;
+    engine::Color gradientTop{1, 1, 1, 1};
+    engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
+    bool gradientInverted = false; ///< from left to right in place of from bottom to top
+    bool onlyGradientColors = false; ///< without the widget's own colour
+
+    AdvancedType centerType = AdvancedType::Sliced;
+    AdvancedType leftType = AdvancedType::Sliced;
+    AdvancedType rightType = AdvancedType::Sliced;
+    AdvancedType bottomType = AdvancedType::Sliced;
+    AdvancedType topType = AdvancedType::Sliced;
+
+    bool operator==(const SpriteSettings&) const = default;
+
+    BOOST_DESCRIBE_CLASS(SpriteSettings, (),
+                         (sprite, texture, material, uvRect, border, type, fillDirection, fillAmount, invert, flip,
+                          fixedAspect, applyGradient, gradientTop, gradientBottom, gradientInverted, onlyGradientColors,
+                          centerType, leftType, rightType, bottomType, topType),
+                         (), ())
+};
+
+} // namespace widgets

@@ -1,0 +1,134 @@
+#pragma once
+
+#include "widgets/drawing/Geometry.h"
+#include "widgets/text/BitmapFont.h"
+#include "widgets/text/DynamicFont.h"
+
+namespace widgets {
+
+enum class Alignment { Automatic, Left, Center, Right, Justified };
+BOOST_DESCRIBE_ENUM(Alignment, Automatic, Left, Center, Right, Justified)
+
+/// How pictures within a text are coloured.
+enum class SymbolStyle { None, Normal, Colored, NoOutline };
+BOOST_DESCRIBE_ENUM(SymbolStyle, None, Normal, Colored, NoOutline)
+
+struct GlyphInfo {
+    glm::vec2 v0{0}, v1{0}; ///< opposite corners around the pen
+    glm::vec2 u0{0}, u1{0}, u2{0}, u3{0}; ///< for (v0.x, v0.y), (v0.x, v1.y), (v1.x, v1.y), (v1.x, v0.y)
+    float advance = 0;
+    int channel = 0;
+};
+
+/// What the tags before a place in the text have switched on.
+struct TextStyle {
+    int subscriptMode = 0; ///< 1 below, 2 above the line
+    bool bold = false, semiBold = false, italic = false, underline = false, strike = false, ignoreColor = false;
+};
+
+/// The text printer: fits, wraps and draws one text with the settings that are in place.
+///
+/// Tags: [b] [sb] [i] [u] [s] with [/b] and so on, [sub] [sup], [RRGGBB] [RRGGBBAA] until [-], [AA] for the alpha,
+/// [c] for colours without the tint, [url=address]words[/url]. Positions count UTF-16 units. Lines lie below y = 0.
+class CustomPrintedTextUIText {
+public:
+    static constexpr float sizeShrinkage = 0.75f; ///< of characters below and above the line
+
+    const BitmapFont* bitmapFont = nullptr; ///< counts before the dynamic one
+    DynamicFont* dynamicFont = nullptr;
+    GlyphInfo glyph; ///< what the last lookup found
+    int fontSize = 16;
+    float fontScale = 1;
+    float pixelDensity = 1; ///< dynamic characters are drawn this much larger and scaled back
+    FontStyle fontStyle = FontStyle::Normal;
+    Alignment alignment = Alignment::Left;
+    engine::Color tint{1};
+    int rectWidth = 1000000, rectHeight = 1000000; ///< the whole box
+    int regionWidth = 1000000, regionHeight = 1000000; ///< what the text may use of it
+    int maxLines = 0;
+    bool gradient = false;
+    engine::Color gradientBottom{1}, gradientTop{1};
+    bool encoding = false; ///< tags count
+    float spacingX = 0, spacingY = 0;
+    bool useCustomSpacing = false; ///< the paragraph key counts
+    float customSpacingY = 0;
+    std::u16string customSpacingKey;
+    bool useCustomUnderLineHeight = false;
+    float customUnderLineHeightRatio = 1;
+    bool premultiply = false;
+    SymbolStyle symbolStyle = SymbolStyle::None;
+
+    // Follow from the others by Update.
+
+    int finalSize = 0;
+    float finalSpacingX = 0;
+    float finalLineHeight = 0;
+    float baseline = 0;
+    bool useSymbols = false;
+
+    bool isDynamic() const { return !bitmapFont; }
+    void Update(bool request = true); ///< `request`: the base line too
+    void Prepare() { colors.clear(); }
+
+    const BitmapFont::Symbol* GetSymbol(std::u16string_view text, size_t index) const;
+    float GetGlyphWidth(char32_t character, char32_t previous, float scale) const;
+    const GlyphInfo* GetGlyph(char32_t character, char32_t previous, float scale);
+
+    /// Recognises one tag at the index and moves behind it.
+    bool ParseSymbol(std::u16string_view text, size_t& index, std::vector<engine::Color>* colorStack,
+                     bool premultiplied, TextStyle& style);
+    bool ParseSymbol(std::u16string_view text, size_t& index);
+    static std::u16string StripSymbols(std::u16string_view text);
+
+    // Measuring and wrapping.
+
+    glm::vec2 CalculatePrintedSize(std::u16string_view text);
+    int CalculateOffsetToFit(std::u16string_view text);
+    std::u16string_view GetEndOfLineThatFits(std::u16string_view text) {
+        return text.substr(size_t(CalculateOffsetToFit(text)));
+    }
+    /// False when the text had to be cut or a word broken.
+    bool WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount = false,
+                  bool wrapLineColors = false, bool useEllipsis = false);
+
+    // Geometry; each adds to the lists it is given.
+
+    void Print(std::u16string_view text, Geometry& geometry);
+    void Align(std::vector<glm::vec2>& vertices, size_t indexOffset, float printedWidth, int elements) const;
+    void PrintApproximateCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
+                                            std::vector<int>& indices);
+    void PrintExactCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
+                                      std::vector<int>& indices);
+    static int GetApproximateCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
+                                            glm::vec2 point);
+    /// `missed` when no character's box contains the point.
+    static int GetExactCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
+                                      glm::vec2 point, int missed = 0);
+    void PrintCaretAndSelection(std::u16string_view text, int start, int end, std::vector<glm::vec2>* caret,
+                                std::vector<glm::vec2>* highlight);
+
+private:
+    friend class TextWrapper;
+    friend class TextPrinting;
+    friend class CaretPrinting;
+
+    /// What stands at one place of a text.
+    struct Item {
+        enum Kind { Paragraph, LineBreak, Skipped, Tag, Symbol, Character } kind;
+        size_t length = 1;
+        char32_t character = 0;
+        const BitmapFont::Symbol* symbol = nullptr;
+    };
+    Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
+    bool IsParagraphKey(std::u16string_view text, size_t index) const;
+    float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
+    /// Of a symbol or character, without the spacing.
+    float WidthOf(const Item& item, char32_t previous, const TextStyle& style) const;
+
+    std::vector<engine::Color> colors; ///< the stack of colour tags
+    float alpha = 1; ///< of the last alpha tag
+};
+
+using TextPrinter = CustomPrintedTextUIText;
+
+} // namespace widgets

@@ -1,0 +1,155 @@
+#include "widgets/text/OutlineFont.h"
+
+#include "engine/core/Log.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_OUTLINE_H
+
+#include <cmath>
+#include <cstring>
+
+namespace widgets {
+
+using engine::Texture;
+
+constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
+constexpr int gap = 1; ///< clear pixels between characters
+constexpr int texels = OutlineFont::oversampling;
+constexpr float unit = 64 * texels; ///< of the outlines
+
+static FT_Library Library() {
+    static FT_Library library = [] {
+        FT_Library made = nullptr;
+        if (FT_Init_FreeType(&made))
+            throw std::runtime_error("the font library doesn't start");
+        return made;
+    }();
+    return library;
+}
+
+OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, firstHeight) {
+    for (auto& file : files)
+        faces.push_back({std::move(file)});
+    if (faces.empty() || !Open(faces[0]))
+        throw std::runtime_error("font: can't open " + (faces.empty() ? "nothing" : faces[0].file));
+    texture = std::make_shared<Texture>(textureWidth, firstHeight, Texture::Format::Coverage);
+}
+
+OutlineFont::~OutlineFont() {
+    for (auto& face : faces)
+        if (face.face)
+            FT_Done_Face(face.face);
+}
+
+/// Fallback fonts are large, so each is opened when a character first needs it.
+FT_Face OutlineFont::Open(Face& face) {
+    if (std::exchange(face.opened, true))
+        return face.face;
+    auto mark = face.file.rfind('#');
+    FT_Long index = mark == face.file.npos ? 0 : std::atoi(face.file.c_str() + mark + 1);
+    if (FT_New_Face(Library(), face.file.substr(0, mark).c_str(), index, &face.face)) {
+        engine::Log::Warning("font: can't open " + face.file);
+        face.face = nullptr;
+    }
+    return face.face;
+}
+
+FT_Face OutlineFont::FaceWith(char32_t character) {
+    for (auto& each : faces)
+        if (FT_Face face = Open(each); face && FT_Get_Char_Index(face, character))
+            return face;
+    return nullptr;
+}
+
+const CharacterInfo* OutlineFont::Find(char32_t character, int size, FontStyle style) {
+    if (size < 1)
+        return nullptr;
+    std::uint64_t key = std::uint64_t(character) | std::uint64_t(size) << 24 | std::uint64_t(style) << 48;
+    auto found = characters.find(key);
+    if (found == characters.end()) {
+        Drawn drawn = Draw(character, size, style);
+        found = characters.emplace(key, drawn).first;
+    }
+    return found->second.exists ? &found->second.info : nullptr;
+}
+
+OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle style) {
+    FT_Face face = FaceWith(character);
+    if (!face || FT_Set_Pixel_Sizes(face, 0, FT_UInt(size * texels)) ||
+        FT_Load_Char(face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+        return {};
+    FT_Outline& outline = face->glyph->outline;
+    CharacterInfo info;
+    info.advance = float(face->glyph->linearHoriAdvance) / 65536 / texels;
+    if (style == FontStyle::Bold || style == FontStyle::BoldAndItalic) {
+        FT_Pos strength = FT_Pos(float(size) * unit / 28);
+        FT_Outline_Embolden(&outline, strength);
+        info.advance += float(strength) / unit;
+    }
+    if (style == FontStyle::Italic || style == FontStyle::BoldAndItalic) {
+        FT_Matrix slant{0x10000, 0x3333, 0, 0x10000};
+        FT_Outline_Transform(&outline, &slant);
+    }
+    FT_BBox box;
+    FT_Outline_Get_CBox(&outline, &box);
+    if (box.xMax > box.xMin && box.yMax > box.yMin) {
+        info.minX = std::floor(float(box.xMin) / unit);
+        info.maxX = std::ceil(float(box.xMax) / unit);
+        info.minY = std::floor(float(box.yMin) / unit);
+        info.maxY = std::ceil(float(box.yMax) / unit);
+        AddPicture(face, info);
+    }
+    return {info, true};
+}
+
+void OutlineFont::AddPicture(FT_Face face, CharacterInfo& info) {
+    glm::ivec2 size(int(info.maxX - info.minX) * texels, int(info.maxY - info.minY) * texels);
+    FT_Outline& outline = face->glyph->outline;
+    FT_Outline_Translate(&outline, FT_Pos(-info.minX * unit), FT_Pos(-info.minY * unit));
+    std::vector<unsigned char> pixels(size_t(size.x) * size.y), flipped(pixels.size());
+    FT_Bitmap bitmap{};
+    bitmap.rows = unsigned(size.y);
+    bitmap.width = unsigned(size.x);
+    bitmap.pitch = size.x;
+    bitmap.buffer = pixels.data();
+    bitmap.num_grays = 256;
+    bitmap.pixel_mode = FT_PIXEL_MODE_GRAY;
+    FT_Outline_Get_Bitmap(Library(), &outline, &bitmap);
+    for (int row = 0; row < size.y; ++row)
+        std::memcpy(&flipped[size_t(row) * size.x], &pixels[size_t(size.y - 1 - row) * size.x], size_t(size.x));
+
+    glm::ivec2 place = MakeRoom(size + 2 * gap) + gap;
+    texture->Update(place.x, place.y, size.x, size.y, flipped);
+    glm::vec2 min = glm::vec2(place) / texture->Size(), max = glm::vec2(place + size) / texture->Size();
+    info.bottomLeft = min;
+    info.topLeft = {min.x, max.y};
+    info.topRight = max;
+    info.bottomRight = {max.x, min.y};
+}
+
+/// Grows the picture; when it can't grow any more, starts afresh with what is asked for from now on.
+glm::ivec2 OutlineFont::MakeRoom(glm::ivec2 size) {
+    while (true) {
+        if (auto place = packer.Add(size))
+            return *place;
+        ++generation;
+        int height = texture->Height() * 2;
+        if (height > largestHeight) {
+            characters.clear();
+            packer = ShelfPacker(textureWidth, largestHeight);
+            texture = std::make_shared<Texture>(textureWidth, largestHeight, Texture::Format::Coverage);
+            return packer.Add(size).value_or(glm::ivec2(0));
+        }
+        auto larger = std::make_shared<Texture>(textureWidth, height, Texture::Format::Coverage);
+        larger->Update(0, 0, textureWidth, texture->Height(), texture->Pixels());
+        texture = std::move(larger);
+        packer.Grow(height);
+        for (auto& [key, drawn] : characters)
+            for (auto* corner :
+                 {&drawn.info.topLeft, &drawn.info.bottomLeft, &drawn.info.bottomRight, &drawn.info.topRight})
+                corner->y *= 0.5f;
+    }
+}
+
+} // namespace widgets

@@ -1,0 +1,226 @@
+#include "engine/core/Rounding.h"
+#include "widgets/text/CustomPrintedTextUIText.h"
+#include "widgets/text/TextCodes.h"
+
+namespace widgets {
+
+using engine::Color;
+using engine::RoundHalfEven;
+
+constexpr char32_t thinSpace = 0x2009;
+
+void CustomPrintedTextUIText::Update(bool request) {
+    finalSize = RoundHalfEven(float(fontSize) / pixelDensity);
+    finalSpacingX = spacingX * fontScale;
+    finalLineHeight = fontScale * (spacingY + float(fontSize));
+    useSymbols = (dynamicFont || bitmapFont) && encoding && symbolStyle != SymbolStyle::None;
+    if (bitmapFont || !dynamicFont || !request)
+        return;
+    auto* tall = dynamicFont->Find(')', finalSize, fontStyle);
+    if (!tall || tall->maxY == 0)
+        tall = dynamicFont->Find('A', finalSize, fontStyle);
+    baseline = tall ? std::nearbyint(tall->maxY + (float(finalSize) - tall->maxY + tall->minY) * 0.5f) : 0;
+}
+
+// ---- characters ----
+
+const BitmapFont::Symbol* CustomPrintedTextUIText::GetSymbol(std::u16string_view text, size_t index) const {
+    return bitmapFont ? bitmapFont->FindSymbol(text, index) : nullptr;
+}
+
+static int KerningOf(const BitmapFont::Glyph& glyph, char32_t previous) {
+    auto found = previous ? glyph.kerning.find(previous) : glyph.kerning.end();
+    return found == glyph.kerning.end() ? 0 : found->second;
+}
+
+float CustomPrintedTextUIText::GetGlyphWidth(char32_t character, char32_t previous, float scale) const {
+    if (bitmapFont) {
+        bool thin = character == thinSpace;
+        auto* found = bitmapFont->Find(thin ? ' ' : character);
+        if (!found)
+            return 0;
+        if (!previous)
+            return scale * float(found->advance);
+        return scale * float((thin ? found->advance >> 1 : found->advance) + KerningOf(*found, previous));
+    }
+    auto* found = dynamicFont ? dynamicFont->Find(character, finalSize, fontStyle) : nullptr;
+    return found ? found->advance * scale * pixelDensity : 0;
+}
+
+static bool ReadBitmapGlyph(const BitmapFont& font, char32_t character, char32_t previous, GlyphInfo& glyph) {
+    bool thin = character == thinSpace;
+    auto* found = font.Find(thin ? ' ' : character);
+    if (!found)
+        return false;
+    float kerning = float(KerningOf(*found, previous));
+    float x = float(found->x), y = float(found->y), width = float(found->width), height = float(found->height);
+    glyph.v0 = {kerning + float(found->offsetX), -float(found->offsetY) - height};
+    glyph.v1 = glyph.v0 + glm::vec2(width, height);
+    glyph.u0 = {x, y + height};
+    glyph.u1 = {x, y};
+    glyph.u2 = {x + width, y};
+    glyph.u3 = {x + width, y + height};
+    glyph.advance = kerning + float(thin ? found->advance >> 1 : found->advance);
+    glyph.channel = found->channel;
+    return true;
+}
+
+const GlyphInfo* CustomPrintedTextUIText::GetGlyph(char32_t character, char32_t previous, float scale) {
+    if (bitmapFont) {
+        if (!ReadBitmapGlyph(*bitmapFont, character, previous, glyph))
+            return nullptr;
+    } else {
+        auto* found = dynamicFont ? dynamicFont->Find(character, finalSize, fontStyle) : nullptr;
+        if (!found)
+            return nullptr;
+        glyph.v0 = glm::roundEven(glm::vec2(found->minX, found->maxY - baseline));
+        glyph.v1 = glm::roundEven(glm::vec2(found->maxX, found->minY - baseline));
+        glyph.u0 = found->topLeft;
+        glyph.u1 = found->bottomLeft;
+        glyph.u2 = found->bottomRight;
+        glyph.u3 = found->topRight;
+        glyph.advance = found->advance;
+        glyph.channel = 0;
+        scale *= pixelDensity;
+    }
+    if (scale != 1) {
+        glyph.v0 *= scale;
+        glyph.v1 *= scale;
+        glyph.advance *= scale;
+    }
+    return &glyph;
+}
+
+// ---- tags ----
+
+static char16_t Lower(char16_t character) {
+    return character >= 'A' && character <= 'Z' ? char16_t(character + 32) : character;
+}
+
+/// A tag's letters may be written in either case, but not mixed.
+static bool IsTag(std::u16string_view inside, std::u16string_view name) {
+    auto isSmall = [](char16_t each) { return each >= 'a' && each <= 'z'; };
+    if (std::ranges::any_of(inside, isSmall))
+        return inside == name;
+    return std::ranges::equal(inside, name, [](char16_t a, char16_t b) { return Lower(a) == b; });
+}
+
+static bool SwitchStyle(std::u16string_view inside, TextStyle& style) {
+    bool on = !inside.starts_with('/');
+    auto name = on ? inside : inside.substr(1);
+    if (name.size() == 2 && Lower(name[0]) == 's' && Lower(name[1]) == 'b') {
+        style.bold = false;
+        style.semiBold = on;
+    } else if (IsTag(name, u"b")) {
+        style.bold = on;
+    } else if (IsTag(name, u"i")) {
+        style.italic = on;
+    } else if (IsTag(name, u"u")) {
+        style.underline = on;
+    } else if (IsTag(name, u"s")) {
+        style.strike = on;
+    } else if (IsTag(name, u"c")) {
+        style.ignoreColor = on;
+    } else if (IsTag(name, u"sub")) {
+        style.subscriptMode = on ? 1 : 0;
+    } else if (IsTag(name, u"sup")) {
+        style.subscriptMode = on ? 2 : 0;
+    } else {
+        return IsTag(inside, u"/url");
+    }
+    return true;
+}
+
+static Color Premultiplied(Color color, float alpha, bool on) {
+    return on && alpha != 1 ? color * engine::Clamp01(alpha) : color;
+}
+
+bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& index, std::vector<Color>* colorStack,
+                                          bool premultiplied, TextStyle& style) {
+    auto rest = text.substr(index);
+    constexpr size_t shortestTag = 3, longestTag = 10;
+    if (rest.size() < shortestTag || rest[0] != '[')
+        return false;
+    if (rest.starts_with(u"[url=") && rest.size() > 5) {
+        auto close = rest.find(u']', 4);
+        index += close == rest.npos ? rest.size() : close + 1;
+        return true;
+    }
+    auto close = rest.substr(0, longestTag).find(u']', 2);
+    if (close == rest.npos)
+        return false;
+    auto inside = rest.substr(1, close - 1);
+    bool hex = std::ranges::all_of(inside, [](char16_t each) { return IsHex(each); });
+    if (inside == u"-") {
+        if (colorStack && colorStack->size() > 1)
+            colorStack->pop_back();
+    } else if (SwitchStyle(inside, style)) {
+    } else if (hex && inside.size() == 2) {
+        alpha = ParseAlpha(rest, 0);
+    } else if (hex && inside.size() == 6) {
+        if (colorStack && !colorStack->empty()) {
+            Color color = ParseColor24(rest, 1);
+            color.a = colorStack->back().a;
+            colorStack->push_back(Premultiplied(color, color.a, premultiplied));
+        }
+    } else if (hex && inside.size() == 8) {
+        if (colorStack) {
+            Color color = ParseColor32(rest, 1);
+            colorStack->push_back(Premultiplied(color, color.a, premultiplied));
+        }
+    } else {
+        return false;
+    }
+    index += close + 1;
+    return true;
+}
+
+bool CustomPrintedTextUIText::ParseSymbol(std::u16string_view text, size_t& index) {
+    TextStyle style;
+    return ParseSymbol(text, index, nullptr, false, style);
+}
+
+std::u16string CustomPrintedTextUIText::StripSymbols(std::u16string_view text) {
+    std::u16string stripped;
+    CustomPrintedTextUIText scratch;
+    for (size_t i = 0; i < text.size();)
+        if (text[i] != '[' || !scratch.ParseSymbol(text, i))
+            stripped += text[i++];
+    return stripped;
+}
+
+// ---- one place of a text ----
+
+bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t index) const {
+    return useCustomSpacing && customSpacingY > 0 && !customSpacingKey.empty() &&
+           index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
+}
+
+CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_view text, size_t index,
+                                                              TextStyle& style) {
+    if (IsParagraphKey(text, index))
+        return {Item::Paragraph, customSpacingKey.size()};
+    char32_t character = text[index];
+    if (character == '\n')
+        return {Item::LineBreak};
+    if (character < ' ')
+        return {Item::Skipped};
+    size_t behind = index;
+    if (encoding && character == '[' && ParseSymbol(text, behind, &colors, premultiply, style))
+        return {Item::Tag, behind - index};
+    if (useSymbols)
+        if (auto* symbol = GetSymbol(text, index))
+            return {Item::Symbol, symbol->sequence.size(), 0, symbol};
+    bool isPair = character >= 0xD800 && character < 0xDC00 && index + 1 < text.size() && text[index + 1] >= 0xDC00 &&
+                  text[index + 1] < 0xE000;
+    if (isPair)
+        return {Item::Character, 2, 0x10000 + ((character - 0xD800) << 10) + (text[index + 1] - 0xDC00u)};
+    return {Item::Character, 1, character};
+}
+
+float CustomPrintedTextUIText::WidthOf(const Item& item, char32_t previous, const TextStyle& style) const {
+    float scale = ScaleFor(style);
+    return item.symbol ? scale * float(item.symbol->advance) : GetGlyphWidth(item.character, previous, scale);
+}
+
+} // namespace widgets

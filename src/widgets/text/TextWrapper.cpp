@@ -1,0 +1,240 @@
+#include "widgets/text/TextWrapper.h"
+
+#include "engine/core/Text.h"
+#include "widgets/text/TextCodes.h"
+
+namespace widgets {
+
+constexpr int unlimitedLines = 1000000;
+constexpr char32_t firstEastern = 0x3000;
+
+/// Characters that may not start a line.
+static bool IsEasternDelimiter(char32_t character) {
+    return std::u32string_view(U";\u2026\u3001\u3002\u4E00\uFF01\uFF0C\uFF1A\uFF1F").find(character) !=
+           std::u32string_view::npos;
+}
+
+static std::u16string ColorTag(engine::Color color) {
+    return engine::ToUtf16("[" + EncodeColor(color) + "]");
+}
+
+bool CustomPrintedTextUIText::WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount,
+                                       bool wrapLineColors, bool useEllipsis) {
+    return TextWrapper(*this, text, keepCharCount, wrapLineColors, useEllipsis).Wrap(finalText);
+}
+
+TextWrapper::TextWrapper(TextPrinter& printer, std::u16string_view text, bool keepCharCount, bool wrapLineColors,
+                         bool useEllipsis)
+    : printer(printer), text(text.empty() ? u" " : text), keepCharCount(keepCharCount),
+      carriesColors(wrapLineColors && printer.useSymbols), useEllipsis(useEllipsis) {}
+
+bool TextWrapper::Wrap(std::u16string& finalText) {
+    finalText.clear();
+    if (printer.regionWidth < 1 || printer.regionHeight < 1 || printer.finalLineHeight < 1)
+        return false;
+    float height = float(printer.regionHeight);
+    if (printer.maxLines > 0)
+        height = std::min(height, printer.finalLineHeight * float(printer.maxLines));
+    float lines =
+        std::min(float(printer.maxLines > 0 ? printer.maxLines : unlimitedLines), height / printer.finalLineHeight);
+    maxLineCount = int(std::floor(lines + 0.01f));
+    if (maxLineCount == 0)
+        return false;
+
+    printer.Prepare();
+    printer.colors.push_back(printer.tint);
+    ellipsisWidth = printer.finalSpacingX;
+    if (useEllipsis)
+        ellipsisWidth = (ellipsisWidth + printer.GetGlyphWidth('.', '.', printer.fontScale)) * 3;
+    if (carriesColors)
+        output += ColorTag(printer.tint);
+    output.reserve(text.size() + 16);
+
+    while (offset < text.size()) {
+        int subscriptBefore = style.subscriptMode;
+        Item item = printer.ItemAt(text, offset, style);
+        Step step = item.kind == Item::Tag ? TakeTag(item.length, subscriptBefore) : Take(item);
+        if (step == Step::Done)
+            break;
+    }
+    if (!finished)
+        CopyTo(offset);
+    if (carriesColors && !printer.colors.empty())
+        output += u"[-]";
+    printer.colors.clear();
+    finalText = std::move(output);
+    return fits && (offset >= text.size() || (printer.maxLines != 0 && lineCount == printer.maxLines));
+}
+
+TextWrapper::Step TextWrapper::Take(const Item& item) {
+    if (item.kind == Item::Paragraph || item.kind == Item::LineBreak)
+        return TakeBreak(item);
+    if (item.kind == Item::Skipped) {
+        ++offset;
+        return Step::Next;
+    }
+    return TakeGlyph(item);
+}
+
+TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
+    if (OnLastLine())
+        return Step::Done;
+    CopyTo(offset);
+    output.append(text, offset, item.length);
+    CarryColors(item.length);
+    offset += item.length;
+    start = offset;
+    ++lineCount;
+    x = 0;
+    BeginLine(offset);
+    return Step::Next;
+}
+
+TextWrapper::Step TextWrapper::TakeTag(size_t length, int subscriptBefore) {
+    if (useEllipsis && OnLastLine() && lastValidChar > start)
+        return FinishWithEllipsis(subscriptBefore);
+    if (lineBegin == offset)
+        lineBegin += length;
+    offset += length;
+    CopyTo(offset);
+    start = lastValidChar = offset;
+    return Step::Next;
+}
+
+TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
+    const bool space = item.character && IsSpace(item.character);
+    if (!space && item.character >= firstEastern)
+        eastern = true;
+    float width = printer.WidthOf(item, previous, style);
+    if (width == 0 && !space && !item.symbol) {
+        offset += item.length;
+        return Step::Next;
+    }
+    width += printer.finalSpacingX;
+    if (style.subscriptMode)
+        width = std::nearbyint(width);
+    x += width;
+
+    const float regionWidth = float(printer.regionWidth);
+    const bool mayCut = useEllipsis && (lineIsEmpty || OnLastLine());
+    const float maxWidth = mayCut ? regionWidth - ellipsisWidth : regionWidth;
+    if (space && !eastern && (start < offset || wordBegun)) {
+        if (mayCut && x > maxWidth && lastValidChar > start && x < regionWidth)
+            return FinishWithEllipsis(style.subscriptMode);
+        CopyTo(OnLastLine() && x >= maxWidth ? offset : offset + 1);
+        lineIsEmpty = false;
+        wordBegun = false;
+        start = offset + 1;
+    }
+    if (useEllipsis && !space && x < maxWidth)
+        lastValidChar = offset + item.length - 1;
+
+    if (x <= maxWidth) {
+        wordBegun |= !space;
+        offset += item.length;
+        previous = item.character;
+        return Step::Next;
+    }
+    if (eastern && MoveDelimiterDown(item.character))
+        return Step::Next;
+    if (lineIsEmpty || OnLastLine())
+        return BreakWithinWord(item, space, width);
+    BreakBeforeWord();
+    return Step::Next;
+}
+
+/// Breaks the line before the character ahead of a delimiter, so that both move down. Not when that one is the line's
+/// first: the column is too narrow for two, and would be again on the next line.
+bool TextWrapper::MoveDelimiterDown(char32_t character) {
+    if (!IsEasternDelimiter(character) || offset == 0)
+        return false;
+    size_t before = offset - 1;
+    if (before > 0 && text[before] >= 0xDC00 && text[before] < 0xE000)
+        --before;
+    if (before < start || before <= lineBegin)
+        return false;
+    text.insert(before, 1, u'\n');
+    offset = before;
+    return true;
+}
+
+TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, float width) {
+    if (useEllipsis && offset > 0)
+        return FinishWithEllipsis(style.subscriptMode);
+    CopyTo(offset);
+    if (!space && !eastern)
+        fits = false;
+    if (carriesColors && !printer.colors.empty())
+        output += u"[-]";
+    if (lineCount++ == maxLineCount) {
+        finished = true;
+        return Step::Done;
+    }
+    EndLine();
+    BeginLine(offset);
+    lastValidChar = offset;
+    start = space ? offset + 1 : offset;
+    x = space ? 0 : width;
+    wordBegun = !space;
+    offset += item.length;
+    if (space)
+        lineBegin = offset;
+    return Step::Next;
+}
+
+void TextWrapper::BreakBeforeWord() {
+    while (start < text.size() && IsSpace(text[start]))
+        ++start;
+    offset = start;
+    EndLine();
+    ++lineCount;
+    x = 0;
+    BeginLine(start);
+}
+
+TextWrapper::Step TextWrapper::FinishWithEllipsis(int subscriptMode) {
+    if (lastValidChar > start)
+        CopyTo(lastValidChar + 1);
+    if (subscriptMode)
+        output += u"[/sub]";
+    output += u"...";
+    finished = true;
+    return Step::Done;
+}
+
+// ---- the output ----
+
+void TextWrapper::CopyTo(size_t end) {
+    if (start < end)
+        output.append(text, start, end - start);
+}
+
+void TextWrapper::EndLine() {
+    bool spaceBefore = output.size() >= 2 && IsSpace(output.back());
+    if (spaceBefore)
+        output.back() = u'\n';
+    else if (!keepCharCount)
+        output += u'\n';
+    CarryColors(spaceBefore || !keepCharCount ? 1 : 0);
+}
+
+void TextWrapper::BeginLine(size_t at) {
+    lineBegin = at;
+    lineIsEmpty = true;
+    wordBegun = false;
+    previous = 0;
+}
+
+/// Closes the open colours before the line's end and opens them again behind it.
+void TextWrapper::CarryColors(size_t breakLength) {
+    if (!carriesColors)
+        return;
+    std::u16string closing;
+    for (size_t i = 0; i < printer.colors.size(); ++i)
+        closing += u"[-]";
+    output.insert(output.size() - breakLength, closing);
+    for (auto& color : printer.colors)
+        output += ColorTag(color);
+}
+
+} // namespace widgets
