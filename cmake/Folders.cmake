@@ -28,7 +28,7 @@ endif()
 find_program(CCACHE ccache)
 if(CCACHE)
     set(launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
-        CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
+        CCACHE_PCH_EXTSUM=1 CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime ${CCACHE})
     set(CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
     set(CMAKE_C_COMPILER_LAUNCHER ${launcher})
 endif()
@@ -187,6 +187,18 @@ target_precompile_headers(shared_headers PRIVATE
     <algorithm> <atomic> <chrono> <cmath> <condition_variable> <coroutine> <cstdint> <filesystem> <functional> <map>
     <memory> <mutex> <optional> <set> <span> <string> <string_view> <thread> <typeindex> <unordered_map> <variant>
     <vector> <boost/describe.hpp> <glm/glm.hpp> <glm/gtc/quaternion.hpp> <nlohmann/json.hpp>)
+
+# Precompiled headers differ in their bytes in each build folder. The compiler cache goes by what was compiled instead.
+if(CCACHE)
+    get_target_property(headers shared_headers PRECOMPILE_HEADERS)
+    list(TRANSFORM headers REPLACE "^(<.*>)$" "#include \\1\n")
+    string(JOIN "" headers ${headers})
+    file(WRITE ${CMAKE_BINARY_DIR}/shared_headers_text.cpp "${headers}")
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -I${CMAKE_BINARY_DIR}/include shared_headers_text.cpp
+        WORKING_DIRECTORY ${CMAKE_BINARY_DIR} OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
+    string(SHA256 sum "${text}")
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/shared_headers.dir/cmake_pch.hxx.gch.sum "${sum} ${SANITIZE}")
+endif()
 
 function(use_shared_headers target)
     target_compile_options(${target} PRIVATE -fpch-preprocess -Wno-error=invalid-pch -Wno-invalid-pch)
