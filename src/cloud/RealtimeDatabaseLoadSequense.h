@@ -34,7 +34,7 @@ public:
     engine::Event<> OnLoadItemDone;
 
     void Start(std::string path, std::string key, const std::vector<records::Methodology>& methods) {
-        std::vector<std::uint32_t> ids;
+        std::vector<uint32_t> ids;
         for (const auto& method : methods)
             ids.push_back(method.id);
         Start(std::move(path), std::move(key), ids);

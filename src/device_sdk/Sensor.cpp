@@ -52,7 +52,7 @@ static std::vector<T> List(SdkHandle sensor, int32_t (ISDKApi::*countOf)(SdkHand
                            uint8_t (ISDKApi::*read)(SdkHandle, std::vector<T>&, int32_t&, OpStatus&)) {
     auto& api = SDKApiFactory::Inst();
     int32_t count = std::max((api.*countOf)(sensor), 0);
-    std::vector<T> items(static_cast<size_t>(count));
+    auto items = std::vector<T>(size_t(count));
     OpStatus status;
     uint8_t result = (api.*read)(sensor, items, count, status);
     SDKApiFactory::ThrowIfError(status, result);

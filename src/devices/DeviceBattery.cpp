@@ -34,7 +34,7 @@ void DeviceBattery::OnBatteryChrgeChanged(const SensorPtr& sensor, int) {
 }
 
 void DeviceBattery::UpdateBattery(int newBatteryValue) {
-    if (_batteryValue.exchange(newBatteryValue) == newBatteryValue)
+    if (batteryValue.exchange(newBatteryValue) == newBatteryValue)
         return;
     if (newBatteryValue <= POWER_TRIGGER_CRITICALLY)
         SetDevicePowerState(EDevicePowerState::DEVICE_CRITICALLY_POWER);
@@ -47,7 +47,7 @@ void DeviceBattery::UpdateBattery(int newBatteryValue) {
 }
 
 void DeviceBattery::SetDevicePowerState(EDevicePowerState newState) {
-    if (_devicePowerState.exchange(newState) == newState)
+    if (devicePowerState.exchange(newState) == newState)
         return;
     DeviceDataSignals::Instance().DevicePowerStateChanged(newState);
     engine::Log::Info("[DeviceBattery] Device Power changed to " + engine::EnumName(newState));

@@ -15,22 +15,22 @@ public:
     static constexpr int POWER_TRIGGER_CRITICALLY = 5; ///< percent
     static constexpr int POWER_TRIGGER_LOW = 15;
 
-    int BatteryValue() const { return _batteryValue; }
-    EDevicePowerState DevicePowerState() const { return _devicePowerState; }
+    int BatteryValue() const { return batteryValue; }
+    EDevicePowerState DevicePowerState() const { return devicePowerState; }
 
     void SignToBatteryChannel(const SensorPtr& sensor);
     void UnSignToBatteryChanel(const SensorPtr& sensor);
     void CheckLastBattery(const SensorPtr& sensor);
     /// Below 0: there is no sensor. From any thread.
     void UpdateBattery(int newBatteryValue);
-    void ResetBattery() { _batteryValue = 0; } ///< tells nobody
+    void ResetBattery() { batteryValue = 0; } ///< tells nobody
 
 private:
     void OnBatteryChrgeChanged(const SensorPtr& sensor, int battPower);
     void SetDevicePowerState(EDevicePowerState newState);
 
-    std::atomic<EDevicePowerState> _devicePowerState = EDevicePowerState::DEVICE_CRITICALLY_POWER;
-    std::atomic<int> _batteryValue = 0;
+    std::atomic<EDevicePowerState> devicePowerState = EDevicePowerState::DEVICE_CRITICALLY_POWER;
+    std::atomic<int> batteryValue = 0;
 };
 
 } // namespace devices

@@ -35,7 +35,7 @@ void DeviceCalibrator::CleanCalibration() {
 }
 
 void DeviceCalibrator::InvokeCalibrationEnd() {
-    _needReCalibration = false;
+    needReCalibration = false;
     DeviceDataSignals::Instance().DeviceCalibrationStateChanged(EDeviceCalibrationState::READY);
 }
 

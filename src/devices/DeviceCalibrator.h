@@ -17,14 +17,14 @@ public:
 
     EDeviceCalibrationState CurrentState() const;
     int CalibrationProgress() const; ///< 0..100
-    bool NeedReCalibration() const { return _needReCalibration; }
+    bool NeedReCalibration() const { return needReCalibration; }
     IEegCalibration& EegCalibration() const { return _eegCalibration; }
 
     void StartCalibration();
     void RestartCalibration();
     void CleanCalibration();
-    void SetReCalibration() { _needReCalibration = true; }
-    void ResetReCalibration() { _needReCalibration = false; }
+    void SetReCalibration() { needReCalibration = true; }
+    void ResetReCalibration() { needReCalibration = false; }
     void InvokeCalibrationEnd();
     /// What the signal mathematics tell of their own calibration; any thread, until the part is torn down.
     void OnCalibrationReceived(const CalibrationStatusData& status);
@@ -32,7 +32,7 @@ public:
 private:
     std::function<void()> ServerCalibration() const;
 
-    bool _needReCalibration = false;
+    bool needReCalibration = false;
     IEegCalibration& _eegCalibration;
 };
 

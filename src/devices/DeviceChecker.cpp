@@ -39,13 +39,13 @@ bool DeviceChecker::StartCheckingDeviceIfNeed(const std::vector<SensorInfo>& inf
 }
 
 void DeviceChecker::StopCheckingDevice() {
-    Log::Info("[DeviceChecker][StopCheckingDevice] _checkingTaskCancelTokenSource.Cancel()");
-    _checkingTaskCancelTokenSource.request_stop();
+    Log::Info("[DeviceChecker][StopCheckingDevice] checkingTaskCancelTokenSource.Cancel()");
+    checkingTaskCancelTokenSource.request_stop();
 }
 
 void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& infos) {
-    _checkingTaskCancelTokenSource = std::stop_source();
-    auto stop = _checkingTaskCancelTokenSource.get_token();
+    checkingTaskCancelTokenSource = std::stop_source();
+    auto stop = checkingTaskCancelTokenSource.get_token();
     auto scanner = _device->scanner().shared_from_this();
     Run run{access, scanner, Rules(), scanner->CurrentScan(), stop};
     auto scans = scanner->TimedScans();

@@ -79,7 +79,7 @@ private:
     DeviceRules Rules() const;
 
     std::shared_ptr<SensorAccess> access;
-    std::stop_source _checkingTaskCancelTokenSource{std::nostopstate};
+    std::stop_source checkingTaskCancelTokenSource{std::nostopstate};
 };
 
 } // namespace devices

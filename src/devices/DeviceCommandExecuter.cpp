@@ -37,14 +37,14 @@ bool DeviceCommandExecuter::ExecCommand(const SensorPtr& sensor, SensorCommand c
 void DeviceCommandExecuter::ManageStatusFlagsFor(SensorCommand command) {
     using enum SensorCommand;
     if (command == CommandStartSignal || command == CommandStopSignal)
-        _signalStarted = command == CommandStartSignal;
+        signalStarted = command == CommandStartSignal;
     if (command == CommandStartResist || command == CommandStopResist)
-        _resistStarted = command == CommandStartResist;
+        resistStarted = command == CommandStartResist;
 }
 
 void DeviceCommandExecuter::Reset() {
-    _signalStarted = false;
-    _resistStarted = false;
+    signalStarted = false;
+    resistStarted = false;
 }
 
 } // namespace devices

@@ -12,14 +12,14 @@ class DeviceCommandExecuter : public ProviderTempBase {
 public:
     void ExecuteCommand(device_sdk::SensorCommand command);
     bool ExecCommand(const SensorPtr& sensor, device_sdk::SensorCommand command);
-    bool SignalStarted() const { return _signalStarted; }
+    bool SignalStarted() const { return signalStarted; }
     void Reset(); ///< the sensor has stopped by itself
 
 private:
     void ManageStatusFlagsFor(device_sdk::SensorCommand command);
 
-    std::atomic<bool> _signalStarted = false;
-    std::atomic<bool> _resistStarted = false;
+    std::atomic<bool> signalStarted = false;
+    std::atomic<bool> resistStarted = false;
 };
 
 } // namespace devices

@@ -13,7 +13,7 @@ using engine::EnumName;
 namespace Log = engine::Log;
 
 DeviceConfigureAction::DeviceConfigureAction(EConfigureType type, DeviceProvider& provider, SensorPtr sensor)
-    : _configureType(type), _deviceProvider(provider), _sensor(std::move(sensor)) {}
+    : configureType(type), deviceProvider(provider), _sensor(std::move(sensor)) {}
 
 DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForVeltra(DeviceProvider& provider, SensorPtr sensor) {
     return Ptr(new DeviceConfigureAction(EConfigureType::VELTRA, provider, std::move(sensor)));
@@ -60,15 +60,15 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
     }
     if (std::exchange(started, true))
         return Log::Error("[DeviceConfigureAction][StartCompute] already started, need recreate!");
-    _needSleeps = SensorUtils::IsSupportedAmpMode(_sensor);
-    Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(_needSleeps));
+    needSleeps = SensorUtils::IsSupportedAmpMode(_sensor);
+    Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(needSleeps));
     if (!FillQueue()) {
         _status = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] Configuration type not impl!");
     }
     _onResult = std::move(onResult);
-    Log::Info("[DeviceConfigureAction][StartQueueThread] For type: " + EnumName(_configureType));
-    engine::RunInBackground([self = shared_from_this(), running = _deviceProvider.CountJob()] { self->Work(); });
+    Log::Info("[DeviceConfigureAction][StartQueueThread] For type: " + EnumName(configureType));
+    engine::RunInBackground([self = shared_from_this(), running = deviceProvider.CountJob()] { self->Work(); });
 }
 
 template <class T>
@@ -90,7 +90,7 @@ bool DeviceConfigureAction::FillQueue() {
     auto stopNextFirst = [&] {
         AddToQueueForSensorWithType<IMiotraNextSensor>(&Self::ExecuteStopSignal, "Add stop signal for setup mtNext");
     };
-    switch (_configureType) {
+    switch (configureType) {
     case EConfigureType::VELTRA:
         AddToQueueForSensorWithType<device_sdk::IVeltraSensor>(&Self::SetupVeltraSensor);
         AddToQueueForSensorWithType<device_sdk::IVeltra2Sensor>(&Self::SetupVeltra2Sensor);
@@ -124,19 +124,19 @@ bool DeviceConfigureAction::FillQueue() {
 }
 
 void DeviceConfigureAction::Cancel() {
-    std::lock_guard lock(_statusLock);
+    std::lock_guard lock(statusLock);
     _status = EStatus::Canceled;
     cancelled.request_stop();
 }
 
 bool DeviceConfigureAction::IsNotInProgressOrCreated() const {
-    std::lock_guard lock(_statusLock);
+    std::lock_guard lock(statusLock);
     return _status != EStatus::NotStarted && _status != EStatus::Started;
 }
 
 void DeviceConfigureAction::Work() {
     {
-        std::lock_guard lock(_statusLock);
+        std::lock_guard lock(statusLock);
         if (_status == EStatus::NotStarted)
             _status = EStatus::Started;
     }
@@ -171,7 +171,7 @@ bool DeviceConfigureAction::InvokeStep(const Step& step) {
 }
 
 void DeviceConfigureAction::Sleep() {
-    if (_needSleeps)
+    if (needSleeps)
         engine::Clock::Get().Sleep(SLEEP_INTERVAL_MS / 1000.0, cancelled.get_token());
 }
 
@@ -186,7 +186,7 @@ bool DeviceConfigureAction::CallCancelIfNeed() {
 
 void DeviceConfigureAction::InvokeEndOnMainThread(EStatus status) {
     {
-        std::lock_guard lock(_statusLock);
+        std::lock_guard lock(statusLock);
         _status = status;
     }
     auto result = status == EStatus::Resulted   ? EResult::Completed
@@ -205,7 +205,7 @@ bool DeviceConfigureAction::WaitUntilUsable() {
 
 void DeviceConfigureAction::WaitSensorReadyForCommand() {
     for (int attempt = 0; attempt <= DEFAULT_READY_FOR_COMMAND_ATTEMPTS; ++attempt) {
-        if (_deviceProvider.status().IsReadyForCommand() || cancelled.stop_requested())
+        if (deviceProvider.status().IsReadyForCommand() || cancelled.stop_requested())
             return;
         Sleep();
     }
@@ -214,7 +214,7 @@ void DeviceConfigureAction::WaitSensorReadyForCommand() {
 }
 
 bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
-    auto& restrictions = _deviceProvider.restrictions();
+    auto& restrictions = deviceProvider.restrictions();
     auto attempts = std::make_shared<std::atomic<int>>(DEFAULT_ALLOW_EXECUTE_WAIT_ATTEMPTS);
     int lastRead = *attempts;
     while (!restrictions.IsBtExecuteAllowed() && !cancelled.stop_requested()) {
@@ -234,7 +234,7 @@ bool DeviceConfigureAction::EnableAndWaitDeviceExecuting() {
 }
 
 void DeviceConfigureAction::RefreshPermission(const std::shared_ptr<std::atomic<int>>& attempts) {
-    engine::Post([restrictions = _deviceProvider.restrictions().shared_from_this(), attempts] {
+    engine::Post([restrictions = deviceProvider.restrictions().shared_from_this(), attempts] {
         if (!restrictions->isInited())
             return;
         Log::Info("EnableAndWaitDeviceExecuting, executeAllowed: " +

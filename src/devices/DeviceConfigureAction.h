@@ -88,16 +88,16 @@ private:
     bool SetupVeltra2Sensor();
     bool SetupHeadbandSensor();
 
-    const EConfigureType _configureType;
-    DeviceProvider& _deviceProvider; ///< waits for the worker before it goes
+    const EConfigureType configureType;
+    DeviceProvider& deviceProvider; ///< waits for the worker before it goes
     const SensorPtr _sensor;
     device_sdk::SensorExternalSwitchInput _externalSwitchState = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
     Filters _hardwareFilters;
-    bool _needSleeps = true;
+    bool needSleeps = true;
     std::vector<Step> _queue;
     OnResult _onResult;
 
-    mutable std::mutex _statusLock;
+    mutable std::mutex statusLock;
     EStatus _status = EStatus::NotStarted;
     bool started = false;
     std::stop_source cancelled;

@@ -31,11 +31,11 @@ bool DeviceConfigureAction::CheckFeatureSignal() {
 }
 
 bool DeviceConfigureAction::ExecuteStartSignal() {
-    return _deviceProvider.SwitchSignal(true, true);
+    return deviceProvider.SwitchSignal(true, true);
 }
 
 bool DeviceConfigureAction::ExecuteStopSignal() {
-    return _deviceProvider.SwitchSignal(false, true);
+    return deviceProvider.SwitchSignal(false, true);
 }
 
 bool DeviceConfigureAction::SetupConcreteMiotraSensor() {
@@ -119,8 +119,8 @@ bool DeviceConfigureAction::SetupVeltra2Sensor() {
     if (!sensor)
         return false;
     auto channels = SensorUtils::ParseVl2EEGChannelInfo(sensor->SupportedChannelsVeltra2());
-    _deviceProvider.electrodes().UpdateVl2ChannelsInfo(channels);
-    _deviceProvider.channels().UpdateVl2ChannelsInfo(channels);
+    deviceProvider.electrodes().UpdateVl2ChannelsInfo(channels);
+    deviceProvider.channels().UpdateVl2ChannelsInfo(channels);
 
     auto& config = VeltraDeviceConfig::VL2;
     auto amplifier = sensor->AmplifierParamVeltra2();

@@ -20,7 +20,7 @@ static void PostEnd(DeviceConnection::Action onEnd) {
 
 SensorPtr DeviceConnection::LastConnected() const {
     std::lock_guard lock(mutex);
-    return _lastConnected;
+    return lastConnected;
 }
 
 // Connecting
@@ -41,13 +41,13 @@ bool DeviceConnection::CheckIsNeedCallPairing(const records::DeviceInfo& deviceI
 
 void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnect, Action onEnd) {
     StopConnecting();
-    _connectionTaskCancelTokenSource = std::stop_source();
+    connectionTaskCancelTokenSource = std::stop_source();
     ++number;
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{number, info, needReConnect, std::move(onEnd), access, _device->scanner().shared_from_this()});
     engine::StartTask(
-        _connectionTaskCancelTokenSource.get_token(),
+        connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
         [self = shared_from_this(), attempt](const engine::TaskEnd& end) { self->OnAttemptEnd(*attempt, end); });
 }
@@ -91,7 +91,7 @@ bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor)
     std::lock_guard lock(mutex);
     if (attempt.number != number)
         return false;
-    _lastConnected = connecting = sensor;
+    lastConnected = connecting = sensor;
     return true;
 }
 
@@ -99,7 +99,7 @@ void DeviceConnection::EndUse(const SensorPtr& sensor) {
     {
         std::lock_guard lock(mutex);
         connecting = nullptr;
-        if (_lastConnected == sensor)
+        if (lastConnected == sensor)
             return;
     }
     engine::Guarded("[DeviceConnection] Disconnect error", [&] { sensor->Disconnect(); });
@@ -174,8 +174,8 @@ void DeviceConnection::ReleaseSensor(Released done) {
     bool inUse;
     {
         std::lock_guard lock(mutex);
-        sensor = std::move(_lastConnected);
-        _lastConnected = nullptr;
+        sensor = std::move(lastConnected);
+        lastConnected = nullptr;
         inUse = sensor == connecting;
     }
     access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
@@ -213,12 +213,12 @@ void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
     _device->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);
     DeviceSignals::Instance().DevicePowerValueChanged(0);
-    DeviceDataSignals::Instance().DeviceConnectionStateChanged(_connectionState);
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged(connectionState);
     DeviceSignals::Instance().DeviceDisconnected();
 }
 
 void DeviceConnection::SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify) {
-    if (_connectionState.exchange(newState) == newState)
+    if (connectionState.exchange(newState) == newState)
         return;
     _device->channels().SetSignalDataSkipCount(newState);
     if (withNotify) {
@@ -249,10 +249,10 @@ void DeviceConnection::OnUpdate() {
     auto& pending = _device->deviceToAppStateList();
     bool isBtAllowed = _device->restrictions().IsBtExecuteAllowed();
     float seconds = engine::Clock::Get().UnscaledDelta();
-    if (_reConnectWaitTime > 0) {
-        _reConnectWaitTime -= seconds;
+    if (reConnectWaitTime > 0) {
+        reConnectWaitTime -= seconds;
     } else {
-        _reConnectWaitTime = DefaultReConnectWaitTime;
+        reConnectWaitTime = DefaultReConnectWaitTime;
         if (!_device->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && isBtAllowed &&
             !pending.Contains(ReconnectionAttempt))
             StartReconnect();
@@ -274,7 +274,7 @@ void DeviceConnection::UpdatePreConnect() {
 }
 
 void DeviceConnection::SetupReConnect() {
-    _reConnectWaitTime = DefaultReConnectWaitTime;
+    reConnectWaitTime = DefaultReConnectWaitTime;
     _device->deviceToAppStateList().Add(NeedReconnect);
 }
 
@@ -283,14 +283,14 @@ void DeviceConnection::StopReConnect(bool removeNeedReconnect) {
     if (removeNeedReconnect)
         _device->deviceToAppStateList().Remove(NeedReconnect);
     _device->deviceToAppStateList().Remove(ReconnectionAttempt);
-    _reconnectRoutine.Stop();
-    _reconnectRoutine = {};
+    reconnectRoutine.Stop();
+    reconnectRoutine = {};
 }
 
 void DeviceConnection::StartReconnect() {
     StopReConnect(false);
     Log::Info("[DeviceConnection][StartReconnect]");
-    _reconnectRoutine = _device->manager().StartRoutine(ReconnectRoutine());
+    reconnectRoutine = _device->manager().StartRoutine(ReconnectRoutine());
 }
 
 engine::Routine DeviceConnection::ReconnectRoutine() {

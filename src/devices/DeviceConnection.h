@@ -33,13 +33,13 @@ public:
     // From any thread.
 
     SensorPtr LastConnected() const; ///< the current sensor, in range or not
-    EDeviceConnectionState ConnectionState() const { return _connectionState; }
-    bool IsConnected() const { return _connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
+    EDeviceConnectionState ConnectionState() const { return connectionState; }
+    bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
     uint64_t Number() const { return number; }
 
     /// Each `onEnd` comes once, on the main thread.
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd);
-    void StopConnecting() { _connectionTaskCancelTokenSource.request_stop(); }
+    void StopConnecting() { connectionTaskCancelTokenSource.request_stop(); }
     void StartDisconnecting(Action onEnd);
 
     void SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify);
@@ -89,15 +89,15 @@ private:
 
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards the sensor with its use, and each new number
-    SensorPtr _lastConnected;
+    SensorPtr lastConnected;
     SensorPtr connecting; ///< in the hands of a worker, which frees it if nobody wants it any more
     std::atomic<uint64_t> number = 0;
 
-    std::atomic<EDeviceConnectionState> _connectionState = EDeviceConnectionState::DEVICE_LOST;
+    std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;
-    float _reConnectWaitTime = DefaultReConnectWaitTime;
-    engine::RoutineHandle _reconnectRoutine;
-    std::stop_source _connectionTaskCancelTokenSource{std::nostopstate};
+    float reConnectWaitTime = DefaultReConnectWaitTime;
+    engine::RoutineHandle reconnectRoutine;
+    std::stop_source connectionTaskCancelTokenSource{std::nostopstate};
 };
 
 } // namespace devices

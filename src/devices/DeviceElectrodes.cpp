@@ -86,7 +86,7 @@ void DeviceElectrodes::SignMiotraElectrodesStateChannel(const SensorPtr& sensor,
         UnsignMiotraElectrodesStateChannel(sensor, withStartSignal);
         Log::Info("[DeviceElectrodes][SignToElectrodesStateChannel] Miotra withStartSignal: " +
                   BoolText(withStartSignal));
-        _deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
+        deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
         SetMiotraSource(sensor, withStartSignal);
         DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
             {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
@@ -156,8 +156,8 @@ void DeviceElectrodes::onElectrodeStateChanged(const SensorPtr& sensor, MiotraEl
 void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist) {
     UnSignVeltraResistanceChannel(sensor, false);
     Log::Info("[DeviceElectrodes][SignVeltraResistanceChannel] withStartResist: " + BoolText(withStartResist));
-    _vlElectrodesProvider.UpdateResistanceTriggers(*_device);
-    _vl2ElectrodesProvider.UpdateResistanceTriggers(*_device);
+    vlElectrodesProvider.UpdateResistanceTriggers(*_device);
+    vl2ElectrodesProvider.UpdateResistanceTriggers(*_device);
     if (sensor->IsSupportedFeature(SensorFeature::FeatureResist)) {
         auto* current = sensor.get();
         if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(current))
@@ -170,7 +170,7 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
     }
     if (withStartResist)
         _device->StartResist();
-    _deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
+    deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
     DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
 }
@@ -193,7 +193,7 @@ void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bo
 
 void DeviceElectrodes::OnResistanceChanged(const SensorPtr&, const device_sdk::VeltraResistData& data) {
     ResistanceStateData raw;
-    auto states = _vlElectrodesProvider.CalcElectrodeStates(data, raw);
+    auto states = vlElectrodesProvider.CalcElectrodeStates(data, raw);
     PublishResistance(raw, states);
 }
 
@@ -201,13 +201,13 @@ void DeviceElectrodes::OnSamplesResistanceChanged(const SensorPtr&,
                                                   const std::vector<device_sdk::ResistRefChannelsData>& data) {
     if (data.empty())
         return;
-    if (!_vl2ElectrodesProvider.Holds(data.back())) {
+    if (!vl2ElectrodesProvider.Holds(data.back())) {
         if (!shortRecordLogged.exchange(true))
             Log::Error("[DeviceElectrodes][OnSamplesResistanceChanged] The record lacks an electrode, ignored");
         return;
     }
     ResistanceStateData raw;
-    auto states = _vl2ElectrodesProvider.CalcElectrodeStates(data.back(), raw);
+    auto states = vl2ElectrodesProvider.CalcElectrodeStates(data.back(), raw);
     PublishResistance(raw, states);
 }
 
@@ -215,7 +215,7 @@ void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
                                          const std::array<EResistanceState, 4>& states) {
     {
         std::lock_guard lock(resistMutex);
-        _lastResistState = raw;
+        lastResistState = raw;
     }
     DeviceSignals::Instance().ResistanceReceived(raw.ResistO1, raw.ResistO2, raw.ResistT3, raw.ResistT4);
     DeviceSignals::Instance().ResistanceStatesReceived(states[0], states[1], states[2], states[3]);
@@ -223,7 +223,7 @@ void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
 
 ResistanceStateData DeviceElectrodes::LastResistState() const {
     std::lock_guard lock(resistMutex);
-    return _lastResistState;
+    return lastResistState;
 }
 
 // All sensors
@@ -240,7 +240,7 @@ void DeviceElectrodes::OnElectrodesStopReceive() {
 
 bool DeviceElectrodes::IsElectrodeNormal() const {
     return _device->IsConnected() && (_device->selectedDeviceType() == EGameDeviceType::Veltra ||
-                                      _deviceElectrodeState == EDeviceElectrodeState::ELECTRODE_NORMAL);
+                                      deviceElectrodeState == EDeviceElectrodeState::ELECTRODE_NORMAL);
 }
 
 void DeviceElectrodes::CallInMainSetElectrodeState(bool elNormal) {
@@ -252,7 +252,7 @@ void DeviceElectrodes::CallInMainSetElectrodeState(bool elNormal) {
 }
 
 void DeviceElectrodes::SetElectrodeState(EDeviceElectrodeState newState) {
-    if (_deviceElectrodeState.exchange(newState) == newState)
+    if (deviceElectrodeState.exchange(newState) == newState)
         return;
     Log::Info("[DeviceElectrodes] Device electrodes state changed to " + EnumName(newState));
     DeviceDataSignals::Instance().DeviceElectrodeStateChanged(newState);
@@ -271,7 +271,7 @@ void DeviceElectrodes::UpdateEmgTrigger() {
     bool isUsable = used > 0 && std::isfinite(used) && calibration.HasResult();
     double value = isUsable ? used : calibration.GetSelectedEmgTriggerValue();
     Log::Info(Format("[DeviceElectrodes][UpdateEmgTrigger] Set emg trigger to {0}", value));
-    _emgSignalElectrodesTrigger = value;
+    emgSignalElectrodesTrigger = value;
 }
 
 void DeviceElectrodes::OnSignalStateReceived(ESignalState state) {
@@ -279,21 +279,21 @@ void DeviceElectrodes::OnSignalStateReceived(ESignalState state) {
 }
 
 void DeviceElectrodes::OnArtifactChangedReceived(bool isArtifact) {
-    if (_lastArtifactValue.exchange(isArtifact) == isArtifact)
+    if (lastArtifactValue.exchange(isArtifact) == isArtifact)
         return;
     if (isArtifact)
-        _artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
-    _artifactToElectrodesWaitActive = isArtifact;
+        artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
+    artifactToElectrodesWaitActive = isArtifact;
     if (!isArtifact)
         CallInMainSetElectrodeState(true);
 }
 
 void DeviceElectrodes::OnUpdate() {
     float seconds = engine::Clock::Get().UnscaledDelta();
-    if (_electrodesWaitTime > 0) {
-        _electrodesWaitTime -= seconds;
+    if (electrodesWaitTime > 0) {
+        electrodesWaitTime -= seconds;
     } else {
-        _electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
+        electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
         if (_device->deviceToAppStateList().Contains(ElectrodesConnectionNeeded) && _device->inGame() &&
             !_device->setupElectrodesInProcess() && _device->restrictions().IsBtExecuteAllowed())
             StartElectrodesConnectionIfCan(true);
@@ -302,14 +302,14 @@ void DeviceElectrodes::OnUpdate() {
 }
 
 void DeviceElectrodes::UpdateArtifactWait(float seconds) {
-    if (!_artifactToElectrodesWaitActive)
+    if (!artifactToElectrodesWaitActive)
         return;
-    if (_artifactToElectrodesWaitTime > 0) {
-        _artifactToElectrodesWaitTime = _artifactToElectrodesWaitTime - seconds;
+    if (artifactToElectrodesWaitTime > 0) {
+        artifactToElectrodesWaitTime = artifactToElectrodesWaitTime - seconds;
         return;
     }
-    _artifactToElectrodesWaitActive = false;
-    if (_lastArtifactValue)
+    artifactToElectrodesWaitActive = false;
+    if (lastArtifactValue)
         CallInMainSetElectrodeState(false);
 }
 

@@ -21,16 +21,16 @@ public:
     void StopElectrodesConnection(bool withStopElectrodeSignal);
     bool IsElectrodeNormal() const;
     void UpdateEmgTrigger();
-    void SetEmgSignalElectrodesTrigger(double value) { _emgSignalElectrodesTrigger = value; }
+    void SetEmgSignalElectrodesTrigger(double value) { emgSignalElectrodesTrigger = value; }
 
     // From any thread.
 
-    EDeviceElectrodeState ElectrodeState() const { return _deviceElectrodeState; }
-    double CurrentEmgSignalElectrodesTrigger() const { return _emgSignalElectrodesTrigger; }
-    double GetCurrentEmgElectrodeTrigger() const { return _emgSignalElectrodesTrigger; }
+    EDeviceElectrodeState ElectrodeState() const { return deviceElectrodeState; }
+    double CurrentEmgSignalElectrodesTrigger() const { return emgSignalElectrodesTrigger; }
+    double GetCurrentEmgElectrodeTrigger() const { return emgSignalElectrodesTrigger; }
     ResistanceStateData LastResistState() const;
-    bool LastArtifactValue() const { return _lastArtifactValue; }
-    void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { _vl2ElectrodesProvider.UpdateChInfo(info); }
+    bool LastArtifactValue() const { return lastArtifactValue; }
+    void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 
     // What the signal mathematics tell, on the sensor's thread.
@@ -66,17 +66,17 @@ private:
     void SetElectrodeState(EDeviceElectrodeState newState);
     void UpdateArtifactWait(float seconds);
 
-    float _electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
-    std::atomic<float> _artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
-    std::atomic<bool> _artifactToElectrodesWaitActive = false;
-    std::atomic<bool> _lastArtifactValue = false;
-    std::atomic<double> _emgSignalElectrodesTrigger = DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER;
-    std::atomic<EDeviceElectrodeState> _deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
-    VeltraElectrodesProvider _vlElectrodesProvider;
-    Veltra2ElectrodesProvider _vl2ElectrodesProvider;
+    float electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
+    std::atomic<float> artifactToElectrodesWaitTime = DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC;
+    std::atomic<bool> artifactToElectrodesWaitActive = false;
+    std::atomic<bool> lastArtifactValue = false;
+    std::atomic<double> emgSignalElectrodesTrigger = DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER;
+    std::atomic<EDeviceElectrodeState> deviceElectrodeState = EDeviceElectrodeState::UNKNOWN;
+    VeltraElectrodesProvider vlElectrodesProvider;
+    Veltra2ElectrodesProvider vl2ElectrodesProvider;
     std::atomic<bool> shortRecordLogged = false;
     mutable std::mutex resistMutex;
-    ResistanceStateData _lastResistState;
+    ResistanceStateData lastResistState;
 };
 
 } // namespace devices

@@ -43,7 +43,7 @@ public:
     double CurrentEmgElectrodeTrigger() const override { return _electrodes->GetCurrentEmgElectrodeTrigger(); }
     int ChannelsFreq() const override { return _channels->ChannelsFreq(); }
     int DeviceFreq() const override;
-    records::EDeviceSignalFilterType SignalFilterType() const override { return _signalFilterType; }
+    records::EDeviceSignalFilterType SignalFilterType() const override { return signalFilterType; }
     std::vector<records::DeviceInfo> FoundedDevicesInfo() const override { return _scanner->FoundedDeviceInfos(); }
     records::DeviceInfo DeviceInfo() const override;
     bool UseInGameCalibration() const override { return _calibrator->UseInGameCalibration; }
@@ -136,9 +136,9 @@ public:
     void SetMiotraElectrodesSource(const SensorPtr& sensor, device_sdk::SensorExternalSwitchInput value,
                                    OnConfigured onDone);
     void CancelSetupActions();
-    bool setupDeviceInProcess() const { return CheckConfiguratorBusy(_setupDeviceAction); }
-    bool setupElectrodesInProcess() const { return CheckConfiguratorBusy(_setupElectrodesAction); }
-    bool setupFiltersInProcess() const { return CheckConfiguratorBusy(_setupFiltersAction); }
+    bool setupDeviceInProcess() const { return CheckConfiguratorBusy(setupDeviceAction); }
+    bool setupElectrodesInProcess() const { return CheckConfiguratorBusy(setupElectrodesAction); }
+    bool setupFiltersInProcess() const { return CheckConfiguratorBusy(setupFiltersAction); }
     static bool CheckConfiguratorBusy(const DeviceConfigureAction::Ptr& actor);
     device_sdk::SensorExternalSwitchInput GetNeededMiotraElectrodesSource() const;
     static device_sdk::SensorExternalSwitchInput GetExtSwitchInput(int devConfigurateId);
@@ -168,10 +168,10 @@ private:
     DeviceToAppStateList _deviceToAppStateList;
     mutable std::mutex deviceInfoMutex;
     records::DeviceInfo _deviceInfo;
-    std::atomic<records::EDeviceSignalFilterType> _signalFilterType = records::EDeviceSignalFilterType::NONE;
-    DeviceConfigureAction::Ptr _setupDeviceAction;
-    DeviceConfigureAction::Ptr _setupElectrodesAction;
-    DeviceConfigureAction::Ptr _setupFiltersAction;
+    std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;
+    DeviceConfigureAction::Ptr setupDeviceAction;
+    DeviceConfigureAction::Ptr setupElectrodesAction;
+    DeviceConfigureAction::Ptr setupFiltersAction;
     std::shared_ptr<SensorStateWatch> sensorStateWatch;
     std::shared_ptr<std::atomic<int>> runningJobs = std::make_shared<std::atomic<int>>(0);
     std::shared_ptr<SensorAccess> access;

@@ -44,14 +44,14 @@ void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onRe
     auto line =
         sensor ? SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) : EGameDeviceType::NotSelected;
     CheckSignalStartedLogs(sensor, "SetupDevice");
-    CancelBusy(_setupDeviceAction, "SetupDevice");
+    CancelBusy(setupDeviceAction, "SetupDevice");
     if (line == EGameDeviceType::Miotra)
-        ReplaceAction(_setupDeviceAction,
+        ReplaceAction(setupDeviceAction,
                       DeviceConfigureAction::CreateForMiotra(*this, sensor, GetNeededMiotraElectrodesSource(),
                                                              GetMiotraFilters(sensor)),
                       std::move(onResult));
     else if (line == EGameDeviceType::Veltra)
-        ReplaceAction(_setupDeviceAction, DeviceConfigureAction::CreateForVeltra(*this, sensor), std::move(onResult));
+        ReplaceAction(setupDeviceAction, DeviceConfigureAction::CreateForVeltra(*this, sensor), std::move(onResult));
     else
         Log::Error("[DeviceProvider][SetupDevice] Not impl for devGroupType " + EnumName(line));
 }
@@ -59,13 +59,13 @@ void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onRe
 void DeviceProvider::SetMiotraElectrodesSource(const SensorPtr& sensor, SensorExternalSwitchInput value,
                                                OnConfigured onDone) {
     CheckSignalStartedLogs(sensor, "SetMiotraElectrodesSource");
-    CancelBusy(_setupElectrodesAction, "SetMiotraElectrodesSource");
-    ReplaceAction(_setupElectrodesAction, DeviceConfigureAction::CreateForMiotraElectrodes(*this, sensor, value),
+    CancelBusy(setupElectrodesAction, "SetMiotraElectrodesSource");
+    ReplaceAction(setupElectrodesAction, DeviceConfigureAction::CreateForMiotraElectrodes(*this, sensor, value),
                   std::move(onDone));
 }
 
 void DeviceProvider::CancelSetupActions() {
-    for (auto* slot : {&_setupDeviceAction, &_setupElectrodesAction, &_setupFiltersAction}) {
+    for (auto* slot : {&setupDeviceAction, &setupElectrodesAction, &setupFiltersAction}) {
         if (*slot)
             (*slot)->Cancel();
         *slot = nullptr;
@@ -95,13 +95,13 @@ SensorExternalSwitchInput DeviceProvider::GetNeededMiotraElectrodesSource() cons
 }
 
 void DeviceProvider::SetSignalFilter(EDeviceSignalFilterType type) {
-    if (_signalFilterType.exchange(type) == type)
+    if (signalFilterType.exchange(type) == type)
         return;
     auto sensor = currentSensor();
     if (SensorUtils::IsSensorOf<IMiotraSensorBase>(sensor) && SensorUtils::CheckSensorInRange(sensor)) {
         auto filters = GetMiotraFilters(sensor);
-        CancelBusy(_setupFiltersAction, "SetSignalFilter");
-        ReplaceAction(_setupFiltersAction, DeviceConfigureAction::CreateForMiotraFilters(*this, sensor, filters),
+        CancelBusy(setupFiltersAction, "SetSignalFilter");
+        ReplaceAction(setupFiltersAction, DeviceConfigureAction::CreateForMiotraFilters(*this, sensor, filters),
                       [](EResult result) {
                           Log::Info("[DeviceProvider][SetSignalFilter] result for hardware: " + EnumName(result));
                       });
@@ -127,7 +127,7 @@ void DeviceProvider::AddFilterIfCan(const IMiotraSensorBase& sensor, DeviceConfi
 }
 
 EDeviceSignalFilterType DeviceProvider::GetProgramSignalFilterType() const {
-    return IsCurrentSensorNeedProgramFilter() ? _signalFilterType.load() : EDeviceSignalFilterType::NONE;
+    return IsCurrentSensorNeedProgramFilter() ? signalFilterType.load() : EDeviceSignalFilterType::NONE;
 }
 
 bool DeviceProvider::IsCurrentSensorNeedProgramFilter() const {
@@ -143,7 +143,7 @@ bool DeviceProvider::IsCurrentSensorNeedProgramFilter() const {
                                  EnumName(sensor->SensFamily()), "IMiotraSensorBase"));
         return true;
     }
-    EDeviceSignalFilterType type = _signalFilterType;
+    EDeviceSignalFilterType type = signalFilterType;
     if (type == EDeviceSignalFilterType::NONE) {
         Log::Info(engine::Format(
             "[DeviceProvider][IsCurrentSensorNeedProgramFilter] EDeviceSignalFilterType {0} is not supported",

@@ -16,12 +16,12 @@ void DeviceRestrictions::OnInit() {
 }
 
 void DeviceRestrictions::ResetFlags() {
-    _needCheckBt = AndroidNativeManager::Instance().NeedBodySensors();
+    needCheckBt = AndroidNativeManager::Instance().NeedBodySensors();
     UpdateBtStatus(true);
 }
 
 void DeviceRestrictions::SignCallbacks() {
-    if (!_needCheckBt)
+    if (!needCheckBt)
         return;
     ApplicationSignals::Instance().AppPause.Add({shared_from_this(), &DeviceRestrictions::OnAppPauseChanged});
     AndroidNativeManager::Instance().Bluetooth().OnBluetoothStatusChanged.Add(
@@ -36,19 +36,19 @@ void DeviceRestrictions::OnDeinit() {
 }
 
 void DeviceRestrictions::UpdateBtStatus(bool skipIsChangedInvoke) {
-    if (!_needCheckBt) {
-        _isBtExecuteAllowed = true;
+    if (!needCheckBt) {
+        isBtExecuteAllowed = true;
         return;
     }
-    bool wasAllowed = _isBtExecuteAllowed;
-    _isBtExecuteAllowed = AndroidNativeManager::Instance().Bluetooth().IsBluetoothEnabled();
-    if (!_isBtExecuteAllowed && wasAllowed && !skipIsChangedInvoke)
+    bool wasAllowed = isBtExecuteAllowed;
+    isBtExecuteAllowed = AndroidNativeManager::Instance().Bluetooth().IsBluetoothEnabled();
+    if (!isBtExecuteAllowed && wasAllowed && !skipIsChangedInvoke)
         PopulateDisabledBt();
 }
 
 bool DeviceRestrictions::ReadIsBtExecuteAllowed() {
     UpdateBtStatus(false);
-    return _isBtExecuteAllowed;
+    return isBtExecuteAllowed;
 }
 
 void DeviceRestrictions::PopulateDisabledBt() {
@@ -62,19 +62,19 @@ void DeviceRestrictions::PopulateDisabledBt() {
 void DeviceRestrictions::OnAppPauseChanged(framework::AppStatus status) {
     if (status != framework::AppStatus::RUNNING)
         return;
-    _checkBtTimeout = CHECK_BT_TIMEOUT;
+    checkBtTimeout = CHECK_BT_TIMEOUT;
     UpdateBtStatus(false);
 }
 
 void DeviceRestrictions::OnUpdate() {
-    if (!_needCheckBt)
+    if (!needCheckBt)
         return;
-    if (_checkBtTimeout > 0) {
-        _checkBtTimeout -= engine::Clock::Get().UnscaledDelta();
+    if (checkBtTimeout > 0) {
+        checkBtTimeout -= engine::Clock::Get().UnscaledDelta();
         return;
     }
-    _checkBtTimeout = CHECK_BT_TIMEOUT;
-    if (!_isBtExecuteAllowed)
+    checkBtTimeout = CHECK_BT_TIMEOUT;
+    if (!isBtExecuteAllowed)
         AndroidNativeManager::Instance().EnableBluetooth();
     UpdateBtStatus(false);
 }

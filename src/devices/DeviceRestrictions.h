@@ -14,7 +14,7 @@ class DeviceRestrictions : public ProviderTempBase, public std::enable_shared_fr
 public:
     static constexpr double CHECK_BT_TIMEOUT = 7;
 
-    bool IsBtExecuteAllowed() const { return _isBtExecuteAllowed; } ///< any thread
+    bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< any thread
     /// Looks at the adapter. When it has been switched off, a scan and a connection end, unless the change is skipped.
     void UpdateBtStatus(bool skipIsChangedInvoke);
     bool ReadIsBtExecuteAllowed();
@@ -33,9 +33,9 @@ private:
     void OnBluetoothStatusChanged(EBluetoothStatus) { UpdateBtStatus(false); }
     void OnAppPauseChanged(framework::AppStatus status);
 
-    std::atomic<bool> _isBtExecuteAllowed = false;
-    bool _needCheckBt = false;
-    double _checkBtTimeout = CHECK_BT_TIMEOUT;
+    std::atomic<bool> isBtExecuteAllowed = false;
+    bool needCheckBt = false;
+    double checkBtTimeout = CHECK_BT_TIMEOUT;
 };
 
 } // namespace devices

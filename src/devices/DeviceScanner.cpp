@@ -31,7 +31,7 @@ std::shared_ptr<IScanner> DeviceScanner::Scanner() const {
 
 void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) {
     Log::Info("[DeviceScanner] Device scan with timer starting");
-    ++_timedScans;
+    ++timedScans;
     _device->connection().StopReConnect(true);
     _device->lastConnection().DisablePreConnect();
     _device->checker().StopCheckingDevice();
@@ -56,15 +56,15 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
     StopAndDeleteScanner();
     {
         std::lock_guard lock(mutex);
-        _foundedSensorInfos.clear();
+        foundedSensorInfos.clear();
         ++scanNumber;
     }
-    _scanWithTimer = timeout > 0;
-    _deviceScanTimer = timeout;
-    _scanInProgress = true;
+    scanWithTimer = timeout > 0;
+    deviceScanTimer = timeout;
+    scanInProgress = true;
     if (!framework::AndroidNativeManager::Instance().BluetoothEnabled())
         Log::Error("[DeviceScanner][Start] Need enable bluetooth!");
-    Log::Info("[DeviceScanner] Device scan starting, withTimer " + engine::BoolText(_scanWithTimer));
+    Log::Info("[DeviceScanner] Device scan starting, withTimer " + engine::BoolText(scanWithTimer));
     try {
         auto scanner = CreateScanner(forSensors);
         {
@@ -83,7 +83,7 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
 }
 
 void DeviceScanner::Stop() {
-    bool wasInProgress = _scanInProgress.exchange(false);
+    bool wasInProgress = scanInProgress.exchange(false);
     if (auto scanner = Scanner()) {
         try {
             scanner->EventSensorsChanged().Remove({shared_from_this(), &DeviceScanner::OnDevicesChanged});
@@ -115,15 +115,15 @@ void DeviceScanner::RemoveLostDevices(IScanner& scanner) {
     engine::Guarded("[DeviceScanner] Can't read the found devices", [&] {
         auto sensors = scanner.Sensors();
         std::lock_guard lock(mutex);
-        _foundedSensorInfos = std::move(sensors);
+        foundedSensorInfos = std::move(sensors);
     });
 }
 
 void DeviceScanner::ForceStop() {
     Stop();
-    if (!_scanWithTimer)
+    if (!scanWithTimer)
         return;
-    _deviceScanTimer = 0;
+    deviceScanTimer = 0;
     ScanTimeout();
 }
 
@@ -140,22 +140,22 @@ void DeviceScanner::EndScanProcess() {
 }
 
 void DeviceScanner::CallResetTimeoutTimerIfCan() {
-    if (_scanWithTimer && _scanInProgress)
-        _deviceScanTimer = 0;
+    if (scanWithTimer && scanInProgress)
+        deviceScanTimer = 0;
 }
 
 void DeviceScanner::CallCompleteScan() {
-    engine::Post([self = shared_from_this(), scans = _timedScans] {
-        if (self->isInited() && self->_timedScans == scans)
+    engine::Post([self = shared_from_this(), scans = timedScans] {
+        if (self->isInited() && self->timedScans == scans)
             DeviceSignals::Instance().DeviceScanComplete();
     });
 }
 
 void DeviceScanner::OnUpdate() {
-    if (!_scanWithTimer || !_scanInProgress)
+    if (!scanWithTimer || !scanInProgress)
         return;
-    if (_deviceScanTimer > 0) {
-        _deviceScanTimer = _deviceScanTimer - engine::Clock::Get().Delta();
+    if (deviceScanTimer > 0) {
+        deviceScanTimer = deviceScanTimer - engine::Clock::Get().Delta();
         return;
     }
     Stop();
@@ -163,7 +163,7 @@ void DeviceScanner::OnUpdate() {
 }
 
 void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, const Founded& sensors) {
-    if (_scanInProgress)
+    if (scanInProgress)
         for (auto& info : sensors) {
             bool isNew = AddFounded(scanner, info);
             engine::Post([self = shared_from_this(), info, isNew] {
@@ -175,15 +175,15 @@ void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, c
             });
         }
     Log::Info(engine::Format("[DeviceScanner][OnDevicesChanged()] Devices founded '{0}' in time '{1}'",
-                             FoundedSensorInfos().size(), _deviceScanTimer.load()));
+                             FoundedSensorInfos().size(), deviceScanTimer.load()));
 }
 
 bool DeviceScanner::AddFounded(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
     {
         std::lock_guard lock(mutex);
-        if (scanner != _scanner || Find(_foundedSensorInfos, info) != _foundedSensorInfos.end())
+        if (scanner != _scanner || Find(foundedSensorInfos, info) != foundedSensorInfos.end())
             return false;
-        _foundedSensorInfos.push_back(info);
+        foundedSensorInfos.push_back(info);
     }
     Log::Info(engine::Format(
         "[DeviceScanner][OnDevicesChanged()] device '{0}', id '{1}', sn '{2}', sensFamily '{3}', needPair {4}",
@@ -200,7 +200,7 @@ std::vector<records::DeviceInfo> DeviceScanner::GetDeviceInfoArray() const {
 
 DeviceScanner::Founded DeviceScanner::FoundedSensorInfos() const {
     std::lock_guard lock(mutex);
-    return _foundedSensorInfos;
+    return foundedSensorInfos;
 }
 
 SensorPtr DeviceScanner::CreateFoundedSensor(const SensorInfo& info) const {
@@ -217,15 +217,15 @@ DeviceScanner::ScanNumber DeviceScanner::CurrentScan() const {
 
 void DeviceScanner::RemoveFounded(ScanNumber scan, const SensorInfo& info) {
     std::lock_guard lock(mutex);
-    auto found = Find(_foundedSensorInfos, info);
-    if (scan == scanNumber && found != _foundedSensorInfos.end())
-        _foundedSensorInfos.erase(found);
+    auto found = Find(foundedSensorInfos, info);
+    if (scan == scanNumber && found != foundedSensorInfos.end())
+        foundedSensorInfos.erase(found);
 }
 
 void DeviceScanner::SetSerialNumber(ScanNumber scan, const SensorInfo& info, const std::string& serialNumber) {
     std::lock_guard lock(mutex);
-    auto found = Find(_foundedSensorInfos, info);
-    if (scan == scanNumber && found != _foundedSensorInfos.end())
+    auto found = Find(foundedSensorInfos, info);
+    if (scan == scanNumber && found != foundedSensorInfos.end())
         found->SerialNumber = serialNumber;
 }
 

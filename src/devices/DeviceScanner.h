@@ -39,10 +39,10 @@ public:
     /// Tells that the latest search with a timeout is over, unless another one is asked for before that is heard.
     void CallCompleteScan();
 
-    bool ScanInProgress() const { return _scanInProgress; }
-    bool ScanTimerEnabled() const { return _scanWithTimer; }
+    bool ScanInProgress() const { return scanInProgress; }
+    bool ScanTimerEnabled() const { return scanWithTimer; }
     /// How many searches with a timeout were asked for.
-    uint64_t TimedScans() const { return _timedScans; }
+    uint64_t TimedScans() const { return timedScans; }
 
     // From any thread.
 
@@ -72,13 +72,13 @@ private:
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards the next three
     std::shared_ptr<device_sdk::IScanner> _scanner;
-    Founded _foundedSensorInfos;
+    Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;
 
-    std::atomic<bool> _scanInProgress = false;
-    bool _scanWithTimer = false;
-    std::atomic<float> _deviceScanTimer = 0;
-    uint64_t _timedScans = 0;
+    std::atomic<bool> scanInProgress = false;
+    bool scanWithTimer = false;
+    std::atomic<float> deviceScanTimer = 0;
+    uint64_t timedScans = 0;
 };
 
 } // namespace devices

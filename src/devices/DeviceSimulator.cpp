@@ -12,7 +12,7 @@ bool DeviceSimulator::IsEnabled() const {
 }
 
 double DeviceSimulator::GetSignalValue() const {
-    double level = GetClampedSignalValue(_simulateSignalValue);
+    double level = GetClampedSignalValue(simulateSignalValue);
     auto& random = engine::Random::Shared();
     if (_device->selectedDeviceType() == records::EGameDeviceType::Veltra)
         return level > 0 ? level / 100000 : random.Value();

@@ -40,7 +40,7 @@ public:
     static engine::Version GetTestDeviceVersion(bool isSorel);
 
 private:
-    double _simulateSignalValue = -1; ///< none set
+    double simulateSignalValue = -1; ///< none set
 };
 
 } // namespace devices

@@ -12,9 +12,9 @@ using engine::EnumName;
 namespace Log = engine::Log;
 
 void DeviceStatus::ResetStatusFlags() {
-    _needCheckConnection = false;
-    _isReadyForCommand = true;
-    _needCheckAmpMode = false;
+    needCheckConnection = false;
+    isReadyForCommand = true;
+    needCheckAmpMode = false;
 }
 
 void DeviceStatus::OnDeinit() {
@@ -29,13 +29,13 @@ void DeviceStatus::SignCallbacks() {
         return Log::Error("[DeviceStatus][SignCallbacks] Sensor is null!");
     Log::Info("[DeviceStatus][SignCallbacks] ");
     ResetStatusFlags();
-    _needCheckConnection = true;
+    needCheckConnection = true;
     auto* modes = dynamic_cast<IAmpMode*>(sensor.get());
     if (!modes)
         return;
     Log::Info("[DeviceStatus][SignCallbacks] Sign AmpMode");
     modes->EventSensorAmpModeChanged().AddOnce({shared_from_this(), &DeviceStatus::OnAmpModeChanged});
-    _needCheckAmpMode = true;
+    needCheckAmpMode = true;
     UpdateAmpMode();
 }
 
@@ -65,13 +65,13 @@ void DeviceStatus::UpdateAmpMode() {
         return;
     auto mode = ReadAmpMode();
     Log::Info("[DeviceStatus][UpdateAmpMode] ampMode: " + EnumName(mode));
-    _isReadyForCommand = IsAmpModeNormal(mode);
+    isReadyForCommand = IsAmpModeNormal(mode);
 }
 
 void DeviceStatus::ForceUpdateStatus() {
     if (!_device->currentSensor())
         return Log::Error("[DeviceStatus][ForceUpdateStatus] Sensor is null!");
-    if (_needCheckAmpMode)
+    if (needCheckAmpMode)
         UpdateAmpMode();
 }
 
@@ -81,17 +81,17 @@ bool DeviceStatus::IsAmpModeNormal(SensorAmpMode value) {
 
 void DeviceStatus::OnAmpModeChanged(const SensorPtr&, SensorAmpMode sensorAmpMode) {
     Log::Info("[DeviceStatus][OnAmpModeChanged] ampMode: " + EnumName(sensorAmpMode));
-    _isReadyForCommand = IsAmpModeNormal(sensorAmpMode);
+    isReadyForCommand = IsAmpModeNormal(sensorAmpMode);
 }
 
 void DeviceStatus::OnUpdate() {
-    if (!_needCheckConnection || !_device->IsConnected())
+    if (!needCheckConnection || !_device->IsConnected())
         return;
-    if (_checkConTimeout > 0) {
-        _checkConTimeout -= engine::Clock::Get().UnscaledDelta();
+    if (checkConTimeout > 0) {
+        checkConTimeout -= engine::Clock::Get().UnscaledDelta();
         return;
     }
-    _checkConTimeout = CHECK_CON_TIMEOUT;
+    checkConTimeout = CHECK_CON_TIMEOUT;
     if (!SensorUtils::CheckSensorInRange(_device->currentSensor()))
         _device->ForceStopDeviceConnection();
 }

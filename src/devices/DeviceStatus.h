@@ -13,7 +13,7 @@ class DeviceStatus : public ProviderTempBase, public std::enable_shared_from_thi
 public:
     static constexpr double CHECK_CON_TIMEOUT = 8;
 
-    bool IsReadyForCommand() const { return _isReadyForCommand; } ///< any thread
+    bool IsReadyForCommand() const { return isReadyForCommand; } ///< any thread
 
     void SignCallbacks();
     void UnsignCallbacks();
@@ -31,10 +31,10 @@ private:
     void ResetStatusFlags();
     void OnAmpModeChanged(const SensorPtr& sensor, device_sdk::SensorAmpMode sensorAmpMode);
 
-    std::atomic<bool> _isReadyForCommand = false;
-    bool _needCheckAmpMode = false;
-    bool _needCheckConnection = false;
-    double _checkConTimeout = CHECK_CON_TIMEOUT;
+    std::atomic<bool> isReadyForCommand = false;
+    bool needCheckAmpMode = false;
+    bool needCheckConnection = false;
+    double checkConTimeout = CHECK_CON_TIMEOUT;
 };
 
 } // namespace devices

@@ -14,30 +14,30 @@ namespace Log = engine::Log;
 void LastDeviceConnector::SetupPreConnect() {
     Log::Info("[LastDeviceConnector][SetupPreConnect] ");
     _device->deviceToAppStateList().Add(DeviceToAppState::NeedPreConnect);
-    _preConnectWaitTime = DefaultPreConnectWaitTime;
+    preConnectWaitTime = DefaultPreConnectWaitTime;
     _device->scanner().StartWithoutTimeout(_device->selectedDeviceFilter());
 }
 
 void LastDeviceConnector::DisablePreConnect() {
     Log::Info("[LastDeviceConnector][DisablePreConnect] ");
     _device->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
-    _allowPreConnect = false;
+    allowPreConnect = false;
 }
 
 void LastDeviceConnector::OnDeinit() {
-    _allowPreConnect = false;
+    allowPreConnect = false;
     _device->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
-    _preConnectWaitTime = DefaultPreConnectWaitTime;
+    preConnectWaitTime = DefaultPreConnectWaitTime;
 }
 
 void LastDeviceConnector::OnUpdate() {
-    if (!_allowPreConnect)
+    if (!allowPreConnect)
         return;
-    if (_preConnectWaitTime > 0) {
-        _preConnectWaitTime -= engine::Clock::Get().Delta();
+    if (preConnectWaitTime > 0) {
+        preConnectWaitTime -= engine::Clock::Get().Delta();
         return;
     }
-    _preConnectWaitTime = DefaultPreConnectWaitTime;
+    preConnectWaitTime = DefaultPreConnectWaitTime;
     auto& scanner = _device->scanner();
     if (_device->deviceToAppStateList().Contains(DeviceToAppState::NeedPreConnect) && !_device->IsConnected() &&
         scanner.ScanInProgress() && !scanner.ScanTimerEnabled() && _device->restrictions().IsBtExecuteAllowed())

@@ -9,7 +9,7 @@ class LastDeviceConnector : public ProviderTempBase {
 public:
     static constexpr float DefaultPreConnectWaitTime = 10;
 
-    bool AllowPreConnect() const { return _allowPreConnect; }
+    bool AllowPreConnect() const { return allowPreConnect; }
     void SetupPreConnect();
     void DisablePreConnect(); ///< for good
 
@@ -20,8 +20,8 @@ protected:
 private:
     void StartPreConnectIfNeed();
 
-    float _preConnectWaitTime = DefaultPreConnectWaitTime;
-    bool _allowPreConnect = true;
+    float preConnectWaitTime = DefaultPreConnectWaitTime;
+    bool allowPreConnect = true;
 };
 
 } // namespace devices

@@ -12,7 +12,7 @@ class Veltra2ElectrodesProvider : public VeltraElectrodesProviderBase<device_sdk
 public:
     void UpdateChInfo(Vl2EegChannelsInfo value) {
         std::lock_guard lock(mutex);
-        _chInfo = value;
+        chInfo = value;
     }
 
     /// Whether the record has all four electrodes.
@@ -32,11 +32,11 @@ public:
 private:
     Vl2EegChannelsInfo ChInfo() const {
         std::lock_guard lock(mutex);
-        return _chInfo;
+        return chInfo;
     }
 
     mutable std::mutex mutex;
-    Vl2EegChannelsInfo _chInfo;
+    Vl2EegChannelsInfo chInfo;
 };
 
 } // namespace devices

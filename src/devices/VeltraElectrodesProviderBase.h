@@ -42,7 +42,7 @@ public:
             engine::Log::Error(
                 "[VeltraElectrodesProvider][UpdateWarningResistance] cant update, need connected device!");
         auto info = device.DeviceInfo();
-        _warningResistance = GetWarningResistanceFor(
+        warningResistance = GetWarningResistanceFor(
             device.IsDeviceInfoForVlBlack(info), device.IsDeviceInfoForHeadband(info), device.IsDeviceInfoForVl2(info));
     }
 
@@ -50,7 +50,7 @@ public:
         bool isTooHigh = GetUseVlErrorResistance() && resistance > VL_ERROR_RESISTANCE;
         if (GetAllowLostElectrodeState() && (std::isinf(resistance) || isTooHigh))
             return EResistanceState::Lost;
-        return resistance > _warningResistance ? EResistanceState::Warning : EResistanceState::Normal;
+        return resistance > warningResistance ? EResistanceState::Warning : EResistanceState::Normal;
     }
 
 protected:
@@ -60,7 +60,7 @@ protected:
     }
 
 private:
-    std::atomic<int> _warningResistance = VL_WARNING_RESISTANCE;
+    std::atomic<int> warningResistance = VL_WARNING_RESISTANCE;
 };
 
 } // namespace devices

@@ -9,10 +9,10 @@ namespace framework {
 /// A call to the backend failed. The code picks the text that the user sees.
 class BackendException final : public std::runtime_error {
 public:
-    explicit BackendException(std::int32_t errorCode, const std::string& message = "")
+    explicit BackendException(int32_t errorCode, const std::string& message = "")
         : std::runtime_error(message), ErrorCode(errorCode) {}
 
-    std::int32_t ErrorCode;
+    int32_t ErrorCode;
 };
 
 } // namespace framework

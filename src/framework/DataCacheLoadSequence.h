@@ -47,7 +47,7 @@ private:
         std::string name;
     };
     std::vector<Load> loads;
-    std::size_t current = 0;
+    size_t current = 0;
     bool allowRepeatFailed = false;
 };
 

@@ -15,11 +15,11 @@ namespace framework {
 class RuntimeAppContext : public Singleton<RuntimeAppContext> {
 public:
     bool MenuDirection = false; ///< last move in the methods menu: false into an entry, true back
-    std::int32_t SelectedMenuGroupId = -1;
-    std::int32_t SelectedMethodologyIndex = 0;
-    std::int32_t SelectedGroupMethodologyTypeIndex = -1;
-    std::uint32_t SelectedGameInfoId = 0;
-    std::int32_t SelectedGameTime = 0; ///< minutes; -1: none chosen
+    int32_t SelectedMenuGroupId = -1;
+    int32_t SelectedMethodologyIndex = 0;
+    int32_t SelectedGroupMethodologyTypeIndex = -1;
+    uint32_t SelectedGameInfoId = 0;
+    int32_t SelectedGameTime = 0; ///< minutes; -1: none chosen
     bool IsLoadFromGame = false; ///< the main scene is shown after a game
 
     std::shared_ptr<records::Statistic> CurrentStatistic; ///< none: there is no result to show

@@ -21,7 +21,7 @@ records::ScoreSession* StatisticUtils::GetScoreSessionById(Sessions& gameScoreLs
     return found == gameScoreLst.end() ? nullptr : &*found;
 }
 
-records::ScoreAchieve StatisticUtils::GetScoreAchieveTop(const Sessions& gameScoreLst, std::int64_t achieveId) {
+records::ScoreAchieve StatisticUtils::GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId) {
     const records::ScoreAchieve* best = nullptr;
     ForEachAchieve(gameScoreLst, [&](const records::ScoreAchieve& achieve) {
         if (achieve.achieveId == achieveId && (!best || achieve.progress > best->progress))
@@ -39,8 +39,7 @@ std::vector<records::ScoreAchieve> StatisticUtils::GetScoreAchieveTopList(const 
     return tops;
 }
 
-records::ScoreAchieve StatisticUtils::GetScoreAchievePreviewTop(const Sessions& scoreSessions,
-                                                                std::uint32_t achieveId) {
+records::ScoreAchieve StatisticUtils::GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId) {
     const records::ScoreAchieve* best = nullptr;
     const records::ScoreAchieve* before = nullptr;
     ForEachAchieve(scoreSessions, [&](const records::ScoreAchieve& achieve) {

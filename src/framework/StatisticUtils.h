@@ -16,11 +16,11 @@ public:
     static records::ScoreSession* GetScoreSessionById(Sessions& gameScoreLst, const std::string& sessionId);
 
     /// The record with the most progress, the first among equals; without any, a new one without progress.
-    static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, std::int64_t achieveId);
+    static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId);
     /// The same for every achievement, in the order in which they first appear.
     static std::vector<records::ScoreAchieve> GetScoreAchieveTopList(const Sessions& scoreSessions);
     /// The best record before the present best was set; without one, a new one without progress.
-    static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, std::uint32_t achieveId);
+    static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId);
 
     /// Whether a part of the frame programme never ends.
     static bool FrameIsInfinity(double duration) { return std::isinf(duration) || duration <= 0; }

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-std::int64_t TimeUtils::CurrentMs() {
+int64_t TimeUtils::CurrentMs() {
     return engine::Clock::Get().UnixMilliseconds();
 }
 

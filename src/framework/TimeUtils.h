@@ -11,15 +11,15 @@ class TimeUtils {
 public:
     static void Init() { timeInit = CurrentMs(); }
 
-    static std::int64_t CurrentMs(); ///< since 1970, UTC
+    static int64_t CurrentMs(); ///< since 1970, UTC
     static double CurrentSek() { return double(CurrentMs()) * 0.001; }
     static std::string CurrentDTStr(); ///< local, as 18.12.2026 03:30
 
-    static std::int64_t TimeMs() { return CurrentMs() - timeInit; }
+    static int64_t TimeMs() { return CurrentMs() - timeInit; }
     static double TimeSek() { return double(TimeMs()) * 0.001; }
     static std::string TimeSekStr();
 
-    static inline std::atomic<std::int64_t> timeInit = 0; ///< when the game began
+    static inline std::atomic<int64_t> timeInit = 0; ///< when the game began
 };
 
 } // namespace framework

@@ -65,7 +65,7 @@ void Utility::WriteToFile(const Path& filePath, const std::vector<std::string>& 
     WriteToFile(filePath, content);
 }
 
-void Utility::WriteToFileBinary(const Path& filePath, std::span<const std::uint8_t> contents) {
+void Utility::WriteToFileBinary(const Path& filePath, std::span<const uint8_t> contents) {
     Logged(writeError, filePath, [&] { engine::WriteFile(filePath, contents); });
 }
 
@@ -96,7 +96,7 @@ std::string Utility::ReadAllTextFromFileStreamingAssets(const Path& filePath) {
     return WithoutByteOrderMark(engine::ReadText(filePath));
 }
 
-std::vector<std::uint8_t> Utility::ReadAllBytesFromFileStreamingAssets(const Path& filePath) {
+std::vector<uint8_t> Utility::ReadAllBytesFromFileStreamingAssets(const Path& filePath) {
     return engine::ReadBytes(filePath);
 }
 
@@ -118,16 +118,16 @@ void Utility::OpenLink(const std::string& address) {
     engine::OpenAddress(address);
 }
 
-std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(std::int64_t byteCount, const Sizes& sizes) {
+std::pair<std::string, std::string> Utility::HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes) {
     double value = double(byteCount);
-    std::size_t unit = 0;
+    size_t unit = 0;
     for (; value >= 1024 && unit + 1 < sizes.size(); ++unit)
         value /= 1024;
     return {engine::Format("{0:0.##}", value), sizes[unit]};
 }
 
 engine::Routine Utility::CheckInternetConnectionCoroutine(std::function<void(bool)> onSyncResult,
-                                                          std::int32_t requestTimeout) {
+                                                          int32_t requestTimeout) {
     engine::WebOptions options;
     options.headOnly = true;
     options.timeout = requestTimeout;
@@ -140,12 +140,12 @@ engine::Routine Utility::CheckInternetConnectionCoroutine(std::function<void(boo
     onSyncResult(reached);
 }
 
-std::int64_t Utility::GetPersistentDataFreeSpaceInMB() {
+int64_t Utility::GetPersistentDataFreeSpaceInMB() {
     // Before the first start there is no data folder yet.
     std::filesystem::path folder = engine::DataFolder();
     while (folder.has_relative_path() && !std::filesystem::exists(folder))
         folder = folder.parent_path();
-    return std::int64_t(engine::FreeSpace(folder) / 1'048'576);
+    return int64_t(engine::FreeSpace(folder) / 1'048'576);
 }
 
 } // namespace framework

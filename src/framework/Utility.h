@@ -23,7 +23,7 @@ public:
     static std::vector<std::string> ReadFileLines(const Path& filePath);
     static void WriteToFile(const Path& filePath, const std::string& content);
     static void WriteToFile(const Path& filePath, const std::vector<std::string>& lines);
-    static void WriteToFileBinary(const Path& filePath, std::span<const std::uint8_t> contents);
+    static void WriteToFileBinary(const Path& filePath, std::span<const uint8_t> contents);
     static void DeleteFile(const Path& filePath);
     static void DeleteDirectory(const Path& dirPath, bool recursive = false);
     static void CopyFile(const Path& sourceFileName, const Path& destFileName); ///< never over an existing file
@@ -31,7 +31,7 @@ public:
     // Files shipped with the application.
 
     static std::string ReadAllTextFromFileStreamingAssets(const Path& filePath); ///< throws
-    static std::vector<std::uint8_t> ReadAllBytesFromFileStreamingAssets(const Path& filePath); ///< throws
+    static std::vector<uint8_t> ReadAllBytesFromFileStreamingAssets(const Path& filePath); ///< throws
     static bool TryReadAllTextFromFileStreamingAssets(const Path& filePath, std::string& resultText);
 
     static void CopyToClipboard(const std::string& text);
@@ -41,13 +41,13 @@ public:
     using Sizes = std::array<std::string, 5>;
     /// A number and its unit: 1536 gives "1.5" and "KB".
     static std::pair<std::string, std::string>
-    HumanRedableSizeFromBytes(std::int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
+    HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
 
     /// Asks whether the network answers, at most for so many seconds.
     static engine::Routine CheckInternetConnectionCoroutine(std::function<void(bool)> onSyncResult,
-                                                            std::int32_t requestTimeout);
+                                                            int32_t requestTimeout);
 
-    static std::int64_t GetPersistentDataFreeSpaceInMB();
+    static int64_t GetPersistentDataFreeSpaceInMB();
 };
 
 } // namespace framework

@@ -10,14 +10,14 @@
 namespace records {
 
 /// Whether an achievement is earned with a method or in a game.
-enum class AchieveType : std::uint8_t {
+enum class AchieveType : uint8_t {
     METHOD = 0,
     GAME = 1,
 };
 BOOST_DESCRIBE_ENUM(AchieveType, METHOD, GAME)
 
 /// How the time in a zone counts.
-enum class AchieveTimeType : std::uint8_t {
+enum class AchieveTimeType : uint8_t {
     SLOT = 0, ///< the longest single stay
     SUM = 1,
     NONE = 2,
@@ -25,7 +25,7 @@ enum class AchieveTimeType : std::uint8_t {
 BOOST_DESCRIBE_ENUM(AchieveTimeType, SLOT, SUM, NONE)
 
 /// What a condition measures.
-enum class AchieveZone : std::uint8_t {
+enum class AchieveZone : uint8_t {
     GREEN = 0,
     ORANGE = 1,
     RED = 2,
@@ -36,7 +36,7 @@ enum class AchieveZone : std::uint8_t {
 BOOST_DESCRIBE_ENUM(AchieveZone, GREEN, ORANGE, RED, POINTS, SPENT_TIME, NONE)
 
 /// What a met condition adds to the progress.
-enum class ProgressType : std::uint8_t {
+enum class ProgressType : uint8_t {
     ADD_TIME_SEK = 0,
     ADD_PROGRESS = 1,
 };
@@ -44,30 +44,30 @@ BOOST_DESCRIBE_ENUM(ProgressType, ADD_TIME_SEK, ADD_PROGRESS)
 
 /// One condition of an achievement.
 struct AchieveParam {
-    std::uint32_t id = 0;
-    std::int32_t time = 0; ///< milliseconds
+    uint32_t id = 0;
+    int32_t time = 0; ///< milliseconds
     std::string channelId;
     AchieveTimeType timeType = AchieveTimeType::SLOT;
     AchieveZone zoneType = AchieveZone::GREEN;
-    std::int64_t progressAddend = 0;
+    int64_t progressAddend = 0;
     ProgressType progressType = ProgressType::ADD_TIME_SEK;
 };
 BOOST_DESCRIBE_STRUCT(AchieveParam, (), (id, time, channelId, timeType, zoneType, progressAddend, progressType))
 
 /// An achievement of the catalogue. An absent list of methods or games means none, an empty one all.
 struct AchieveDesc {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     std::string nameId;
     std::string descId;
     std::string icId;
     AchieveType achieveType = AchieveType::METHOD;
-    std::optional<std::vector<std::uint32_t>> methodIds;
-    std::optional<std::vector<std::uint32_t>> gameIds;
+    std::optional<std::vector<uint32_t>> methodIds;
+    std::optional<std::vector<uint32_t>> gameIds;
     std::optional<std::vector<AchieveParam>> achiveParams;
-    std::int32_t points = 0;
-    std::int32_t progressMax = 0; ///< progress that completes it once
+    int32_t points = 0;
+    int32_t progressMax = 0; ///< progress that completes it once
     bool singleSession = false; ///< the progress must be made within one session
-    std::int32_t maxCount = 0; ///< how often it can be earned; 0 or less: any number of times
+    int32_t maxCount = 0; ///< how often it can be earned; 0 or less: any number of times
 };
 BOOST_DESCRIBE_STRUCT(AchieveDesc, (),
                       (id, nameId, descId, icId, achieveType, methodIds, gameIds, achiveParams, points, progressMax,

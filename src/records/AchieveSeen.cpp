@@ -7,23 +7,23 @@ namespace records {
 namespace {
 
 template <class List>
-auto* Find(List& list, std::uint32_t methodologyId, std::uint32_t gameId) {
+auto* Find(List& list, uint32_t methodologyId, uint32_t gameId) {
     auto found = std::ranges::find_if(
         list, [&](const auto& entry) { return entry.methodologyId == methodologyId && entry.gameId == gameId; });
     return found == list.end() ? nullptr : &*found;
 }
 
-bool Holds(const AchievesByMethodology& entry, std::int32_t achieveId) {
+bool Holds(const AchievesByMethodology& entry, int32_t achieveId) {
     return std::ranges::find(entry.achieveIds, achieveId) != entry.achieveIds.end();
 }
 
 } // namespace
 
-const AchievesByMethodology* AchieveSeen::GetAchievesFor(std::uint32_t methodologyId, std::uint32_t gameId) const {
+const AchievesByMethodology* AchieveSeen::GetAchievesFor(uint32_t methodologyId, uint32_t gameId) const {
     return Find(achievesByMethodology, methodologyId, gameId);
 }
 
-bool AchieveSeen::SetSeen(std::uint32_t methodologyId, std::uint32_t gameId, std::int32_t achieveId) {
+bool AchieveSeen::SetSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) {
     auto* entry = Find(achievesByMethodology, methodologyId, gameId);
     if (!entry) {
         achievesByMethodology.push_back({methodologyId, gameId, {achieveId}});
@@ -35,7 +35,7 @@ bool AchieveSeen::SetSeen(std::uint32_t methodologyId, std::uint32_t gameId, std
     return true;
 }
 
-bool AchieveSeen::SetNotSeen(std::uint32_t methodologyId, std::uint32_t gameId, std::int32_t achieveId) {
+bool AchieveSeen::SetNotSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) {
     if (auto* entry = Find(achievesByMethodology, methodologyId, gameId)) {
         auto& ids = entry->achieveIds;
         if (auto found = std::ranges::find(ids, achieveId); found != ids.end())
@@ -44,12 +44,12 @@ bool AchieveSeen::SetNotSeen(std::uint32_t methodologyId, std::uint32_t gameId, 
     return true;
 }
 
-bool AchieveSeen::IsSeen(std::uint32_t methodologyId, std::uint32_t gameId, std::int32_t achieveId) const {
+bool AchieveSeen::IsSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) const {
     auto* entry = GetAchievesFor(methodologyId, gameId);
     return entry && Holds(*entry, achieveId);
 }
 
-int AchieveSeen::getCountNotSeen(std::uint32_t methodologyId, std::uint32_t gameId,
+int AchieveSeen::getCountNotSeen(uint32_t methodologyId, uint32_t gameId,
                                  const std::vector<ScoreAchieve>* achieves) const {
     if (!achieves)
         return 0;
@@ -57,7 +57,7 @@ int AchieveSeen::getCountNotSeen(std::uint32_t methodologyId, std::uint32_t game
     if (!entry)
         return int(achieves->size());
     return int(std::ranges::count_if(
-        *achieves, [&](const ScoreAchieve& achieve) { return !Holds(*entry, std::int32_t(achieve.achieveId)); }));
+        *achieves, [&](const ScoreAchieve& achieve) { return !Holds(*entry, int32_t(achieve.achieveId)); }));
 }
 
 } // namespace records

@@ -7,12 +7,12 @@ namespace records {
 
 /// An achievement as the running game sees it.
 struct AchieveState {
-    std::int32_t Id = 0;
+    int32_t Id = 0;
     double Progress = 0;
-    std::int32_t MaxCount = 0; ///< how often it can be completed; 0 or less: any number of times
+    int32_t MaxCount = 0; ///< how often it can be completed; 0 or less: any number of times
     bool Updated = false; ///< the game changed the progress
-    std::int32_t Points = 0;
-    std::int32_t ProgressMax = 0; ///< progress that completes it once
+    int32_t Points = 0;
+    int32_t ProgressMax = 0; ///< progress that completes it once
 
     bool isUpdated() const { return Updated; }
 

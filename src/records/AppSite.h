@@ -10,7 +10,7 @@ namespace records {
 
 /// An instruction on how to put a device on.
 struct AppSite {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     std::string descId; ///< text key
     std::string videoId; ///< content file
     bool videoDisabled = false;

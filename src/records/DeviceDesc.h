@@ -14,13 +14,13 @@ namespace records {
 struct DeviceDesc {
     std::string userId; ///< who saved it
     bool lastSelect = true; ///< the device chosen last
-    std::int64_t dateSelect = 0; ///< local time of the choice in ticks of 100 ns since 0001-01-01
+    int64_t dateSelect = 0; ///< local time of the choice in ticks of 100 ns since 0001-01-01
     EDeviceType type = EDeviceType::Unknown;
     std::string name;
-    std::uint8_t sensorModel = 0;
+    uint8_t sensorModel = 0;
     std::string address; ///< by which the list knows it
     std::string sn;
-    std::int32_t channelsCount = 0;
+    int32_t channelsCount = 0;
 
     explicit operator DeviceInfo() const {
         return {.Name = name,

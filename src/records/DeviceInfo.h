@@ -13,11 +13,11 @@ namespace records {
 struct DeviceInfo {
     std::string Name;
     EDeviceType Type = EDeviceType::Unknown;
-    std::uint8_t SensModel = 0; ///< model number inside the family
+    uint8_t SensModel = 0; ///< model number inside the family
     std::string Address; ///< by which a device is recognised again
     std::string SerialNumber;
     bool PairingRequired = false;
-    std::int32_t ChannelsCount = 0; ///< -1 in records made from a scan
+    int32_t ChannelsCount = 0; ///< -1 in records made from a scan
 
     bool operator==(const DeviceInfo&) const = default;
 };

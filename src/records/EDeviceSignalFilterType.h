@@ -7,7 +7,7 @@
 namespace records {
 
 /// Which mains frequency is filtered from the signal.
-enum class EDeviceSignalFilterType : std::int32_t {
+enum class EDeviceSignalFilterType : int32_t {
     NONE = 0,
     BS_HZ50 = 1,
     BS_HZ60 = 2,

@@ -7,7 +7,7 @@
 namespace records {
 
 /// Sensor families, with the numbers of the sensor library.
-enum class EDeviceType : std::int32_t {
+enum class EDeviceType : int32_t {
     Unknown = 0,
     LEMiotra = 1,
     LEPinnet = 2,

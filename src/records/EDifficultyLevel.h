@@ -7,7 +7,7 @@
 namespace records {
 
 /// How hard a game is.
-enum class EDifficultyLevel : std::int32_t {
+enum class EDifficultyLevel : int32_t {
     EASY = 0,
     MEDIUM = 1,
     HARD = 2,

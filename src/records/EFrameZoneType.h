@@ -7,7 +7,7 @@
 namespace records {
 
 /// Where the value lies against the frame.
-enum class EFrameZoneType : std::int32_t {
+enum class EFrameZoneType : int32_t {
     NULL_ZONE = -1, ///< before a session exists
     RED_DOWN = 0,
     ORANGE_DOWN = 1,

@@ -7,7 +7,7 @@
 namespace records {
 
 /// The user's line of devices.
-enum class EGameDeviceType : std::uint8_t {
+enum class EGameDeviceType : uint8_t {
     NotSelected = 0,
     Veltra = 1,
     Miotra = 2,

@@ -14,21 +14,21 @@
 namespace records {
 
 /// The recording that the band powers are taken from.
-enum class CalibrationPwrSignalInpType : std::int32_t { CLOSE = 0, OPEN = 1 };
+enum class CalibrationPwrSignalInpType : int32_t { CLOSE = 0, OPEN = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
 
 /// Which pair of band edges the methods use.
-enum class CalibrationNeededResultType : std::int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
+enum class CalibrationNeededResultType : int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
 
-enum class EegAlgResultType : std::int32_t { TEST = 0, CALIBRATION = 1 };
+enum class EegAlgResultType : int32_t { TEST = 0, CALIBRATION = 1 };
 BOOST_DESCRIBE_ENUM(EegAlgResultType, TEST, CALIBRATION)
 
 /// Frequencies in Hz, times in seconds.
 struct EegCalibrationConfig {
     std::vector<MethodType> MethodTypes = {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR,
                                            MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
-    std::int32_t DevConfigurateId = 2;
+    int32_t DevConfigurateId = 2;
     bool NormalizeCalibrationWelch = false; ///< bring the calibration's spectra to 0..1
     bool NormalizeColumnWelch = false; ///< the same for the spectra of the live value
     float LowFrequency = 4; ///< the band kept from the spectra
@@ -47,7 +47,7 @@ struct EegCalibrationConfig {
     float MaxBFValue = 15;
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::OPEN;
     CalibrationNeededResultType NeededResultType = CalibrationNeededResultType::CLAMPED;
-    std::int32_t ResultFreqHz = 10; ///< live values a second
+    int32_t ResultFreqHz = 10; ///< live values a second
     double CalcBetaPwrMax = 30;
     double CalcThetaPwrMin = 4;
     double SpecTimeSecFrame = 4; ///< length of a segment
@@ -90,14 +90,14 @@ struct EegCalibrationResultParams {
     double TbrPwrClamped = 0;
     double A1A2PwrClamped = 0;
     double A2A1PwrClamped = 0;
-    std::int32_t IAPFIndex = 0;
-    std::int32_t BFIndex = 0;
-    std::int32_t TFIndex = 0;
-    std::int32_t BFClampedIndex = 0;
-    std::int32_t TFClampedIndex = 0;
-    std::int32_t UsedSamplingFreq = 0;
-    std::int32_t UsedResultFreq = 0;
-    std::int32_t UsedSizeWelch = 0;
+    int32_t IAPFIndex = 0;
+    int32_t BFIndex = 0;
+    int32_t TFIndex = 0;
+    int32_t BFClampedIndex = 0;
+    int32_t TFClampedIndex = 0;
+    int32_t UsedSamplingFreq = 0;
+    int32_t UsedResultFreq = 0;
+    int32_t UsedSizeWelch = 0;
     double UsedMinFreq = 0;
     double UsedMaxFreq = 0;
     double UsedTargetFreq = 0;
@@ -128,20 +128,20 @@ struct EegCalibrationResultParams {
     double GetNeededA2A1Pwr() const { return isResultClamped() ? A2A1PwrClamped : A2A1Pwr; }
     double GetNeededTF() const { return isResultClamped() ? TFClamped : TF; }
     double GetNeededBF() const { return isResultClamped() ? BFClamped : BF; }
-    std::int32_t GetNeededTFIndex() const { return isResultClamped() ? TFClampedIndex : TFIndex; }
-    std::int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
+    int32_t GetNeededTFIndex() const { return isResultClamped() ? TFClampedIndex : TFIndex; }
+    int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
 };
 
 /// Without both spectra there is no individual calibration.
 struct EegCalibrationResultData {
-    std::int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
+    int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
     EDeviceType DeviceType = EDeviceType::Unknown;
     records::MethodType MethodType = records::MethodType::EEG;
     EegAlgResultType ResultType = EegAlgResultType::TEST;
     std::optional<std::vector<double>> Close; ///< spectra over the kept band
     std::optional<std::vector<double>> Open;
     std::vector<double> Frequency; ///< of their bins, in Hz
-    std::int32_t ArtifactsCount = 0; ///< segments dropped
+    int32_t ArtifactsCount = 0; ///< segments dropped
     EegCalibrationResultParams Params;
 
     bool IsEmpty() const { return !Close || !Open; }
@@ -153,21 +153,21 @@ struct EegFrameConfig {
     float CbKoefTbr = 1;
     float CbKoefA1A2 = 0.9f;
     float CbKoefA2A1 = 1.2f;
-    std::int32_t StartFBottom = 15;
-    std::int32_t LimitMin = 15; ///< of the adapted frame's lower edge
-    std::int32_t LimitMax = 80;
+    int32_t StartFBottom = 15;
+    int32_t LimitMin = 15; ///< of the adapted frame's lower edge
+    int32_t LimitMax = 80;
     double TSec = 20; ///< length of a stage
-    std::int32_t IncreaseDelta = 0;
-    std::int32_t DecreaseDelta = 10;
-    std::int32_t DifMin = -10; ///< the column's average may leave the frame's lower edge by so much
-    std::int32_t DifMax = 15;
+    int32_t IncreaseDelta = 0;
+    int32_t DecreaseDelta = 10;
+    int32_t DifMin = -10; ///< the column's average may leave the frame's lower edge by so much
+    int32_t DifMax = 15;
 };
 
 /// The remote entry that replaces the calibration's settings.
 struct EegCalibrationOverrides {
     bool isEnabled = false;
     std::optional<std::vector<MethodType>> methodTypes;
-    std::int32_t devConfigurateId = 0;
+    int32_t devConfigurateId = 0;
     bool normalizeCalibrationWelch = false;
     bool normalizeColumnWelch = false;
     float lowFrequency = 0;
@@ -186,7 +186,7 @@ struct EegCalibrationOverrides {
     float maxBFValue = 0;
     CalibrationPwrSignalInpType pwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
     CalibrationNeededResultType neededResultType = CalibrationNeededResultType::CLAMPED;
-    std::int32_t resultFreqHz = 0;
+    int32_t resultFreqHz = 0;
     double calcBetaPwrMax = 0;
     double calcThetaPwrMin = 0;
     double specTimeSecFrame = 0;

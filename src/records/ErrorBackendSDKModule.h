@@ -7,7 +7,7 @@
 namespace records {
 
 /// The area of the backend that failed; the names are parts of text keys.
-enum class ErrorBackendSDKModule : std::int32_t {
+enum class ErrorBackendSDKModule : int32_t {
     BaseError = 0,
     AuthLogin = 1,
     AuthCreate = 2,

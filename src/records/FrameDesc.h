@@ -10,7 +10,7 @@ namespace records {
 
 /// One move of the frame to new limits. Times are seconds.
 struct FramePhase {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     double duration = 0;
     double changeTime = 0; ///< how long the frame takes to reach the limits
     double frameMax = 0;
@@ -20,8 +20,8 @@ BOOST_DESCRIBE_STRUCT(FramePhase, (), (id, duration, changeTime, frameMax, frame
 
 /// Phases that repeat together.
 struct FrameStage {
-    std::uint32_t id = 0;
-    std::int32_t repeatCount = 1;
+    uint32_t id = 0;
+    int32_t repeatCount = 1;
     std::vector<FramePhase> phases;
     double TimeFramePhases = -1; ///< set while a session runs; not in the file
 };
@@ -29,7 +29,7 @@ BOOST_DESCRIBE_STRUCT(FrameStage, (), (id, repeatCount, phases))
 
 /// A programme by which the frame moves during a session.
 struct FrameDesc {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     std::vector<FrameStage> stages;
 };
 BOOST_DESCRIBE_STRUCT(FrameDesc, (), (id, stages))

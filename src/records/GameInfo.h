@@ -12,7 +12,7 @@
 namespace records {
 
 /// How a game is started.
-enum class EAddGameLoaderType : std::int32_t {
+enum class EAddGameLoaderType : int32_t {
     None = -1, ///< its scene is loaded directly
     AppManager = 0,
     Relax = 1,
@@ -20,7 +20,7 @@ enum class EAddGameLoaderType : std::int32_t {
 BOOST_DESCRIBE_ENUM(EAddGameLoaderType, None, AppManager, Relax)
 
 /// How the screen is turned while a game runs.
-enum class EGameScreenOrientation : std::int32_t {
+enum class EGameScreenOrientation : int32_t {
     Default = -1,
     Portrait = 1,
     LandscapeLeft = 3,
@@ -48,7 +48,7 @@ BOOST_DESCRIBE_STRUCT(GameDescConfigInfo, (), (type, json))
 /// A game as one method offers it.
 struct GameDesc {
     std::string descId;
-    std::uint32_t methodId = 0;
+    uint32_t methodId = 0;
     double recommendedGameTime = 0;
     bool IsTimerEnabled = false;
     float frameStageChangeMultiplier = -1; ///< not positive: none
@@ -62,7 +62,7 @@ BOOST_DESCRIBE_STRUCT(GameDesc, (),
 
 /// A game of the catalogue.
 struct GameInfo {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     std::string nameId;
     std::string icId;
     std::string icIdBig;

@@ -10,7 +10,7 @@
 namespace records {
 
 /// Whether a game's bundles are on the device.
-enum class GameInfoState : std::int32_t {
+enum class GameInfoState : int32_t {
     NotInstalled = 0,
     NeedUpdate = 1,
     Installed = 2,

@@ -10,11 +10,11 @@ namespace records {
 
 /// A group of training methods.
 struct Group {
-    std::uint32_t id = 0; ///< methods refer to it by `groupId`; 0 is no group
+    uint32_t id = 0; ///< methods refer to it by `groupId`; 0 is no group
     std::string nameId; ///< text key
     std::string descId; ///< text key
     std::string icId; ///< content file
-    std::int32_t icTopAnchorAbsolute = 0;
+    int32_t icTopAnchorAbsolute = 0;
     bool listItemDefaultLock = false; ///< used while the remote lock list is not available
     std::vector<Group> child;
 };

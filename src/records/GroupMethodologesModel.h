@@ -12,15 +12,15 @@ namespace records {
 
 /// One entry of the list of methods and groups.
 struct MethodsScrollViewEntryModel {
-    std::uint32_t entryItemId = 0; ///< group or method
-    std::int32_t parentId = 0; ///< -1 for top-level groups and for methods
-    std::int32_t childCount = 0;
-    std::int32_t order = 0;
+    uint32_t entryItemId = 0; ///< group or method
+    int32_t parentId = 0; ///< -1 for top-level groups and for methods
+    int32_t childCount = 0;
+    int32_t order = 0;
     std::string backgroundTextureAssetName;
     bool entryLocked = false;
     bool icDisabled = false;
     std::string icCustomId;
-    std::int32_t backgroundTextureTopAnchorAbsolute = 0;
+    int32_t backgroundTextureTopAnchorAbsolute = 0;
     std::string text;
     std::string caption;
     std::optional<MethodType> methodTypeImg; ///< icon of a method; groups have none

@@ -7,7 +7,7 @@
 namespace records {
 
 /// The language of the texts that the user sees.
-enum class LocalizationLanguage : std::uint8_t {
+enum class LocalizationLanguage : uint8_t {
     EN = 0,
     RU = 1,
     OTHER = 2, ///< one of the language list, told apart by its key

@@ -2,13 +2,13 @@
 
 namespace records {
 
-static bool IsWithin(std::int64_t value, std::int64_t least, std::int64_t most) {
+static bool IsWithin(int64_t value, int64_t least, int64_t most) {
     return value >= least && value <= most;
 }
 
 bool EmotionalMathOverrides::ValidateMathLibSetting(int samplingRate, int fftWindow, int channelsNumber) const {
-    return samplingRate >= 0 && IsWithin(channel_for_analysis, 0, std::int64_t(channelsNumber) - 1) &&
-           IsWithin(process_win_freq, 5, 25) && IsWithin(fftWindow, samplingRate, std::int64_t(samplingRate) * 8) &&
+    return samplingRate >= 0 && IsWithin(channel_for_analysis, 0, int64_t(channelsNumber) - 1) &&
+           IsWithin(process_win_freq, 5, 25) && IsWithin(fftWindow, samplingRate, int64_t(samplingRate) * 8) &&
            IsWithin(n_first_sec_skipped, 4, 6);
 }
 
@@ -18,7 +18,7 @@ bool EmotionalMathOverrides::ValidateArtifactDetectSetting() const {
 }
 
 bool EmotionalMathOverrides::ValidateShortArtifactDetectSetting(int samplingRate, int fftWindow) const {
-    auto longest = std::int64_t(samplingRate ? 1000 / samplingRate : 0) * (fftWindow / 2);
+    auto longest = int64_t(samplingRate ? 1000 / samplingRate : 0) * (fftWindow / 2);
     return IsWithin(shortArtsDetect.ampl_art_detect_win_size, 100, longest) &&
            IsWithin(shortArtsDetect.ampl_art_zerod_area, 100, shortArtsDetect.ampl_art_detect_win_size) &&
            IsWithin(shortArtsDetect.ampl_art_extremum_border, 25, 70);

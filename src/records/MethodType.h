@@ -7,7 +7,7 @@
 namespace records {
 
 /// The signal that a method trains.
-enum class MethodType : std::int32_t {
+enum class MethodType : int32_t {
     EEG = 0,
     EMG = 1,
     EEG_ALPHA = 2,

@@ -12,7 +12,7 @@
 namespace records {
 
 /// What adapts to the user during a session.
-enum class AdaptationType : std::int32_t {
+enum class AdaptationType : int32_t {
     NOT_USED = 0,
     COLUMN = 1,
     FRAME = 2,
@@ -21,7 +21,7 @@ enum class AdaptationType : std::int32_t {
 BOOST_DESCRIBE_ENUM(AdaptationType, NOT_USED, COLUMN, FRAME, COLUMN_AND_FRAME)
 
 /// Kind of target frame.
-enum class FrameType : std::int32_t {
+enum class FrameType : int32_t {
     STATIC = 0,
     TEMPLATE = 1,
     PHYSICAL = 2,
@@ -38,13 +38,13 @@ BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 /// The instruction that a line of devices needs.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
-    std::uint32_t appSiteId = 0;
+    uint32_t appSiteId = 0;
 };
 BOOST_DESCRIBE_STRUCT(AppSitePerDevice, (), (forType, appSiteId))
 
 /// A training method of the catalogue. Times are seconds, the frame and its zones lie on a scale of 0 to 100.
 struct Methodology {
-    std::uint32_t id = 0;
+    uint32_t id = 0;
     std::string nameId;
     std::string nameCaptionId;
     std::string descId;
@@ -52,30 +52,30 @@ struct Methodology {
     std::string icScrollId; ///< picture in the list; `icId` when empty
     bool listIcDisabled = false;
     std::string listIcCustomId;
-    std::int32_t icTopAnchorAbsolute = 50;
+    int32_t icTopAnchorAbsolute = 50;
     bool listItemDefaultLock = false; ///< used while the remote lock list is not available
     std::string descFullyId;
-    std::int32_t groupId = 0; ///< 0: at the top level of the list
-    std::int32_t orderId = 0;
+    int32_t groupId = 0; ///< 0: at the top level of the list
+    int32_t orderId = 0;
     double defaultTime = 0;
     double minTime = 0;
     std::vector<MethodType> methodTypes;
     std::vector<EGameDeviceType> devTypes;
-    std::int32_t devConfigureId = 0; ///< 1: first electrode source, any other: the second
+    int32_t devConfigureId = 0; ///< 1: first electrode source, any other: the second
     AdaptationType adaptationType = AdaptationType::NOT_USED;
-    std::int32_t frameId = 0; ///< position of its frame programme, counted from 1
+    int32_t frameId = 0; ///< position of its frame programme, counted from 1
     std::vector<MethodDifficulty> difficulty;
-    std::int32_t calibrationWindow = 0; ///< values in the calibration window
-    std::int32_t calibrationScaleStart = 0;
-    std::int32_t columnDefault = 85;
-    std::int32_t columnWindow = 0; ///< values that the column value is averaged over
-    std::int32_t additionalWindow = 0;
-    std::int32_t orangeZone = 15; ///< width of the orange zone on each side of the frame
+    int32_t calibrationWindow = 0; ///< values in the calibration window
+    int32_t calibrationScaleStart = 0;
+    int32_t columnDefault = 85;
+    int32_t columnWindow = 0; ///< values that the column value is averaged over
+    int32_t additionalWindow = 0;
+    int32_t orangeZone = 15; ///< width of the orange zone on each side of the frame
     std::vector<AppSitePerDevice> appSites;
-    std::int32_t frameTopDefault = 100;
-    std::int32_t frameBottomDefault = 80;
+    int32_t frameTopDefault = 100;
+    int32_t frameBottomDefault = 80;
     FrameType frameType = FrameType::STATIC;
-    std::int32_t frameIndex = 0;
+    int32_t frameIndex = 0;
 };
 BOOST_DESCRIBE_STRUCT(Methodology, (),
                       (id, nameId, nameCaptionId, descId, icId, icScrollId, listIcDisabled, listIcCustomId,

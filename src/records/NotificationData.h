@@ -11,7 +11,7 @@
 namespace records {
 
 /// How often a reminder comes.
-enum class ENotificationType : std::int32_t {
+enum class ENotificationType : int32_t {
     ONCE = 0,
     REPEAT_DAY = 1,
     REPEAT_WEEK = 2,
@@ -25,7 +25,7 @@ struct NotificationData {
     std::string nameKey; ///< the title as shown
     std::string textKey; ///< the text as shown
     ENotificationType type = ENotificationType::ONCE;
-    std::int64_t dateTime = 0; ///< first time it comes, UTC, in ticks of 100 ns since 0001-01-01
+    int64_t dateTime = 0; ///< first time it comes, UTC, in ticks of 100 ns since 0001-01-01
 
     NotificationData() = default;
     NotificationData(std::string name, std::string text, engine::DateTime utc)
@@ -42,7 +42,7 @@ BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
 
 /// A scheduled reminder with the id that the phone gave it; ids count from 1.
 struct NotificationCacheData {
-    std::int32_t id = 0;
+    int32_t id = 0;
     NotificationData data;
 };
 BOOST_DESCRIBE_STRUCT(NotificationCacheData, (), (id, data))

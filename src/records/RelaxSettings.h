@@ -13,14 +13,14 @@
 namespace records {
 
 /// Whether a medium follows the device's value or opposes it.
-enum class EBFBGameToDeviceValueCorrelation : std::int32_t {
+enum class EBFBGameToDeviceValueCorrelation : int32_t {
     Forward = 0,
     Backward = 1,
 };
 BOOST_DESCRIBE_ENUM(EBFBGameToDeviceValueCorrelation, Forward, Backward)
 
 /// Which medium ends the session when it reaches its end.
-enum class EBFBGameExitCondition : std::int32_t {
+enum class EBFBGameExitCondition : int32_t {
     Standart = 0, ///< none: only the session's time or the user ends it
     OnVideoEnded = 1,
     OnAmbiantSoundOneEnded = 2,
@@ -62,7 +62,7 @@ BOOST_DESCRIBE_STRUCT(FBFBControlSettings, (), (TopTargetZone, BottomTargetZone,
 
 /// Settings of one video game.
 struct FControlSettings : ParsedData {
-    std::int32_t GameID = 0;
+    int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the media
     float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
     bool EnableAudioMuteFromDevice = false; ///< silence while the device reports an artifact
@@ -73,8 +73,8 @@ struct FControlSettings : ParsedData {
                                      .MaxValueTargetByFrame = 0.5f,
                                      .CurrentValue = 1,
                                      .FixedValueConds = {}};
-    std::uint16_t VideoSoundTrackIndexRU = 0;
-    std::uint16_t VideoSoundTrackIndexEN = 0; ///< for every language but Russian
+    uint16_t VideoSoundTrackIndexRU = 0;
+    uint16_t VideoSoundTrackIndexEN = 0; ///< for every language but Russian
     FMultimediaControlSettings VideoSound{
         .ValueMultiplayer = 1, .MaxValue = 1, .MaxValueTargetByFrame = 0.5f, .CurrentValue = 1, .FixedValueConds = {}};
     FMultimediaControlSettings AmbiantSoundOne{.IsLooping = true,
@@ -121,7 +121,7 @@ struct FImageGameSettings : ParsedData {
         BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer, LevelAudio), (), ())
     };
 
-    std::int32_t GameID = 0;
+    int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the volume
     float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
     bool EnableAudioMuteFromDevice = false; ///< silence while the device reports an artifact

@@ -11,7 +11,7 @@ namespace records {
 /// Progress of an achievement, reached in a session.
 struct ScoreAchieve {
     std::string sessionId;
-    std::int64_t achieveId = 0;
+    int64_t achieveId = 0;
     bool isReady = false; ///< this session completed it once more
     double progress = 0; ///< summed over the sessions unless it must be made in one
 };
@@ -21,7 +21,7 @@ BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress
 struct ScoreSession {
     std::string sessionId;
     double userPoints = 0; ///< from achievements
-    std::int64_t statPoints = 0; ///< from the time in the zones
+    int64_t statPoints = 0; ///< from the time in the zones
     std::vector<ScoreAchieve> scoreAchieveList;
 };
 BOOST_DESCRIBE_STRUCT(ScoreSession, (), (sessionId, userPoints, statPoints, scoreAchieveList))
@@ -30,12 +30,12 @@ BOOST_DESCRIBE_STRUCT(ScoreSession, (), (sessionId, userPoints, statPoints, scor
 struct ScoreGame {
     std::string id;
     std::string userId;
-    std::uint32_t gameId = 0;
-    std::uint32_t methodId = 0;
+    uint32_t gameId = 0;
+    uint32_t methodId = 0;
     std::vector<ScoreSession> gameScoreLst; ///< in order of play
-    std::int32_t gameCount = 0;
-    std::int32_t bestScore = 0; ///< best green share, 0 to 100
-    std::int64_t gameTime = 0; ///< milliseconds
+    int32_t gameCount = 0;
+    int32_t bestScore = 0; ///< best green share, 0 to 100
+    int64_t gameTime = 0; ///< milliseconds
     double userPointsCommon = 0;
     double statPointsCommon = 0;
 };

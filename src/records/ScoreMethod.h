@@ -10,15 +10,15 @@ namespace records {
 /// Summary of the sessions of one method.
 struct ScoreMethod {
     std::string id;
-    std::uint32_t methodId = 0;
+    uint32_t methodId = 0;
     std::string userId;
-    std::int32_t sessionCount = 0;
-    std::int32_t bestScore = 0;
-    std::int64_t sessionsTime = 0; ///< milliseconds
+    int32_t sessionCount = 0;
+    int32_t bestScore = 0;
+    int64_t sessionsTime = 0; ///< milliseconds
     float methodLevel = 1;
     double pointsCurrent = 0;
     float levelPoints = 0;
-    std::int32_t levelUserPoints = 0;
+    int32_t levelUserPoints = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScoreMethod, (),
                       (id, methodId, userId, sessionCount, bestScore, sessionsTime, methodLevel, pointsCurrent,

@@ -12,7 +12,7 @@ StatisticChannel& Statistic::channelFirst() {
     return channelList.back();
 }
 
-int Statistic::GetScoreBest(std::int64_t forTime) {
+int Statistic::GetScoreBest(int64_t forTime) {
     const float percentPerMillisecond = 100.0f / float(timeSession());
     return std::min(engine::RoundHalfAway(double(forTime) * double(percentPerMillisecond)), 100);
 }

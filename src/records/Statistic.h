@@ -12,13 +12,13 @@ namespace records {
 struct StatisticChannel {
     std::string id;
     std::string channelId;
-    std::int64_t timeSession = 0;
-    std::int64_t timeGreen = 0;
-    std::int64_t timeOrange = 0;
-    std::int64_t timeRed = 0;
-    std::int64_t timeGreenMax = 0; ///< longest single stay
-    std::int64_t timeOrangeMax = 0;
-    std::int64_t timeRedMax = 0;
+    int64_t timeSession = 0;
+    int64_t timeGreen = 0;
+    int64_t timeOrange = 0;
+    int64_t timeRed = 0;
+    int64_t timeGreenMax = 0; ///< longest single stay
+    int64_t timeOrangeMax = 0;
+    int64_t timeRedMax = 0;
 };
 BOOST_DESCRIBE_STRUCT(StatisticChannel, (),
                       (id, channelId, timeSession, timeGreen, timeOrange, timeRed, timeGreenMax, timeOrangeMax,
@@ -28,10 +28,10 @@ BOOST_DESCRIBE_STRUCT(StatisticChannel, (),
 struct Statistic {
     std::string id;
     std::string userId;
-    std::uint32_t methodId = 0;
-    std::uint32_t gameId = 0;
-    std::int64_t timeSessionStart = 0; ///< local time in ticks of 100 ns since 0001-01-01
-    std::int64_t timeSessionEnd = 0;
+    uint32_t methodId = 0;
+    uint32_t gameId = 0;
+    int64_t timeSessionStart = 0; ///< local time in ticks of 100 ns since 0001-01-01
+    int64_t timeSessionEnd = 0;
     std::vector<StatisticChannel> channelList;
     std::string chartId; ///< empty: no chart
     std::string additionalChartId;
@@ -39,16 +39,16 @@ struct Statistic {
     /// The channel that counts: the last one, made when there is none.
     StatisticChannel& channelFirst();
 
-    std::int64_t timeSession() { return channelFirst().timeSession; }
-    std::int64_t& timeGreen() { return channelFirst().timeGreen; }
-    std::int64_t& timeOrange() { return channelFirst().timeOrange; }
-    std::int64_t& timeRed() { return channelFirst().timeRed; }
-    std::int64_t& timeGreenMax() { return channelFirst().timeGreenMax; }
-    std::int64_t& timeOrangeMax() { return channelFirst().timeOrangeMax; }
-    std::int64_t& timeRedMax() { return channelFirst().timeRedMax; }
+    int64_t timeSession() { return channelFirst().timeSession; }
+    int64_t& timeGreen() { return channelFirst().timeGreen; }
+    int64_t& timeOrange() { return channelFirst().timeOrange; }
+    int64_t& timeRed() { return channelFirst().timeRed; }
+    int64_t& timeGreenMax() { return channelFirst().timeGreenMax; }
+    int64_t& timeOrangeMax() { return channelFirst().timeOrangeMax; }
+    int64_t& timeRedMax() { return channelFirst().timeRedMax; }
 
     /// The share of that time in the session, in percent. Only for sessions that lasted.
-    int GetScoreBest(std::int64_t forTime);
+    int GetScoreBest(int64_t forTime);
     int scoreGreen() { return GetScoreBest(timeGreen()); }
     int scoreOrange() { return GetScoreBest(timeOrange()); }
     /// -1 when both others were rounded up; people see no less than 0.

@@ -9,7 +9,7 @@
 namespace records {
 
 /// Which extreme of a chart is marked.
-enum class MinMaxDataType : std::int32_t {
+enum class MinMaxDataType : int32_t {
     NONE = 0,
     MIN = 1,
     MAX = 2,
@@ -17,7 +17,7 @@ enum class MinMaxDataType : std::int32_t {
 BOOST_DESCRIBE_ENUM(MinMaxDataType, NONE, MIN, MAX)
 
 /// What a chart shows.
-enum class YValueType : std::int32_t {
+enum class YValueType : int32_t {
     ALPHA = 0,
     TBR = 1,
     EMG = 2,
@@ -28,9 +28,9 @@ BOOST_DESCRIBE_ENUM(YValueType, ALPHA, TBR, EMG, A1A2, A2A1)
 
 /// Values over the time of a session.
 struct ValueTimeSession {
-    std::vector<std::int64_t> time; ///< milliseconds
+    std::vector<int64_t> time; ///< milliseconds
     std::vector<double> data; ///< one value a time
-    std::int32_t minMaxDataValueI = 0; ///< index of the marked extreme
+    int32_t minMaxDataValueI = 0; ///< index of the marked extreme
     MinMaxDataType minMaxDataIType = MinMaxDataType::NONE;
     YValueType yValueType = YValueType::ALPHA;
     double normalizeValue = 0;

@@ -12,14 +12,14 @@ namespace records {
 struct TrainingLockList {
     bool isEnabledGroups = false;
     bool isEnabledMethods = false;
-    std::vector<std::uint32_t> lockedGroupIds;
-    std::vector<std::uint32_t> lockedMethodIds;
+    std::vector<uint32_t> lockedGroupIds;
+    std::vector<uint32_t> lockedMethodIds;
 
     TrainingLockList() = default;
-    TrainingLockList(std::vector<std::uint32_t> lockedGroupIds, std::vector<std::uint32_t> lockedMethodIds)
+    TrainingLockList(std::vector<uint32_t> lockedGroupIds, std::vector<uint32_t> lockedMethodIds)
         : TrainingLockList(false, false, std::move(lockedGroupIds), std::move(lockedMethodIds)) {}
-    TrainingLockList(bool isEnabledGroups, bool isEnabledMethods, std::vector<std::uint32_t> lockedGroupIds,
-                     std::vector<std::uint32_t> lockedMethodIds)
+    TrainingLockList(bool isEnabledGroups, bool isEnabledMethods, std::vector<uint32_t> lockedGroupIds,
+                     std::vector<uint32_t> lockedMethodIds)
         : isEnabledGroups(isEnabledGroups), isEnabledMethods(isEnabledMethods),
           lockedGroupIds(std::move(lockedGroupIds)), lockedMethodIds(std::move(lockedMethodIds)) {}
 };

@@ -8,7 +8,7 @@
 namespace records {
 
 /// What the user may do.
-enum class UserRole : std::uint8_t {
+enum class UserRole : uint8_t {
     STD = 0,
     PRM = 1,
     ADM = 2,
@@ -16,7 +16,7 @@ enum class UserRole : std::uint8_t {
 BOOST_DESCRIBE_ENUM(UserRole, STD, PRM, ADM)
 
 /// How the user signed in.
-enum class AuthType : std::uint8_t {
+enum class AuthType : uint8_t {
     NONE = 0,
     EMAIL = 1,
     GOOGLE = 2,

@@ -9,7 +9,7 @@
 namespace records {
 
 void UserPhotoCachePresistentData::Serialize(std::ostream& writer) const {
-    const auto count = std::uint32_t(userCachedPhotoBytes.size());
+    const auto count = uint32_t(userCachedPhotoBytes.size());
     for (int shift = 0; shift < 32; shift += 8)
         writer.put(char(count >> shift));
     writer.write(reinterpret_cast<const char*>(userCachedPhotoBytes.data()), std::streamsize(count));
@@ -19,17 +19,17 @@ void UserPhotoCachePresistentData::Deserialize(std::istream& reader) {
     std::array<char, 4> bytes{};
     if (!reader.read(bytes.data(), bytes.size()))
         throw std::runtime_error("the photo cache has no length");
-    std::uint32_t count = 0;
+    uint32_t count = 0;
     for (int i = 0; i < 4; ++i)
-        count |= std::uint32_t(std::uint8_t(bytes[i])) << (8 * i);
-    if (std::int32_t(count) < 0)
+        count |= uint32_t(uint8_t(bytes[i])) << (8 * i);
+    if (int32_t(count) < 0)
         throw std::runtime_error("the photo cache has a negative length");
 
     // Read in blocks: the count comes from a file, so it is no reason to reserve gigabytes.
-    std::vector<std::uint8_t> photo;
+    std::vector<uint8_t> photo;
     std::array<char, 65536> block;
     while (photo.size() < count && reader) {
-        reader.read(block.data(), std::streamsize(std::min<std::size_t>(block.size(), count - photo.size())));
+        reader.read(block.data(), std::streamsize(std::min<size_t>(block.size(), count - photo.size())));
         photo.insert(photo.end(), block.begin(), block.begin() + reader.gcount());
     }
     userCachedPhotoBytes = std::move(photo);

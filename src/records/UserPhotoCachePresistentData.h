@@ -13,8 +13,8 @@ class UserPhotoCachePresistentData : public IPersistentData, public IPersistentB
 public:
     bool IsBase64Encoded() const override { return false; }
 
-    const std::vector<std::uint8_t>& UserCachedPhotoBytes() const { return userCachedPhotoBytes; }
-    void SetUserCachedPhotoBytes(std::vector<std::uint8_t> value) {
+    const std::vector<uint8_t>& UserCachedPhotoBytes() const { return userCachedPhotoBytes; }
+    void SetUserCachedPhotoBytes(std::vector<uint8_t> value) {
         userCachedPhotoBytes = std::move(value);
         OnSave();
     }
@@ -25,7 +25,7 @@ public:
     void Deserialize(std::istream& reader) override;
 
 private:
-    std::vector<std::uint8_t> userCachedPhotoBytes;
+    std::vector<uint8_t> userCachedPhotoBytes;
 };
 
 } // namespace records

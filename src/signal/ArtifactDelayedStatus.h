@@ -9,7 +9,7 @@ namespace signals {
 /// first the time in which the signal settles, then a time in which it may already be collected. One thread at a time.
 class ArtifactDelayedStatus {
 public:
-    ArtifactDelayedStatus(std::int64_t statusDisableDelayMs, std::int64_t statusDisableDelayDataCollectMs)
+    ArtifactDelayedStatus(int64_t statusDisableDelayMs, int64_t statusDisableDelayDataCollectMs)
         : statusDisableDelayMs(statusDisableDelayMs), statusDisableDelayDataCollectMs(statusDisableDelayDataCollectMs) {
     }
 
@@ -28,13 +28,13 @@ private:
     void DenyArtifactDisabling();
     void InvokeArtifactLastDataReplace() const;
 
-    const std::int64_t statusDisableDelayMs;
-    const std::int64_t statusDisableDelayDataCollectMs;
+    const int64_t statusDisableDelayMs;
+    const int64_t statusDisableDelayDataCollectMs;
     bool isActive = false;
     bool canCollectForDelay = false;
     bool isCountingDown = false;
-    std::int64_t collectTime = 0; ///< Unix milliseconds
-    std::int64_t disableTime = 0;
+    int64_t collectTime = 0; ///< Unix milliseconds
+    int64_t disableTime = 0;
 };
 
 } // namespace signals

@@ -31,16 +31,15 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     method = nullptr;
     if (auto calculator = config.useCalibrationParams ? MethodAlphaCalculator::CreateFor(forMethod, config) : nullptr)
         method = std::make_unique<Method>(std::move(calculator), config);
-    _artifactStatus = std::make_unique<ArtifactDelayedStatus>(config.artifactsDisableDelayMs,
-                                                              config.artifactsDisableDelayDataCollectMs);
-    _artifactStatus->OnProcessLastDataReplace = [this] {
+    artifactStatus = std::make_unique<ArtifactDelayedStatus>(config.artifactsDisableDelayMs,
+                                                             config.artifactsDisableDelayDataCollectMs);
+    artifactStatus->OnProcessLastDataReplace = [this] {
         if (method)
             method->OnArtifact();
     };
-    _firstWindowFillCount =
-        engine::Truncate(config.signalBufferFirstFillAddTimeSec * float(config.samplingFrequencyHz));
-    _lastPwrNormal = !method;
-    _firstWindowFillEnd = _firstWindowFillCount <= 0 && !method;
+    firstWindowFillCount = engine::Truncate(config.signalBufferFirstFillAddTimeSec * float(config.samplingFrequencyHz));
+    lastPwrNormal = !method;
+    firstWindowFillEnd = firstWindowFillCount <= 0 && !method;
     Log::Info(engine::Format("[AvenorMathProvider] Freq (Hz) {0}, last wins for avg 0, window offset {1}, Spectrum lib "
                              "use {2}, spectrum avg buffer size {3}, EegCalibrationResultParams use {4}",
                              config.samplingFrequencyHz, method ? method->windowOffset : 0,
@@ -54,20 +53,20 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     math->SetPrioritySide(SideType::LEFT);
     Log::Info("[AvenorMathProvider][Init] Emotional inited");
     if (config.useSpectrum) {
-        _spectrumMath =
+        spectrumMath =
             std::make_unique<SpectrumBand>(config.quintLib, "[AvenorMathProvider][Init] Spectrum inited, values:");
-        _spectrumBinsBuffer = std::make_unique<SignalBinsWindow>(config.spectrumWindowSize, _spectrumMath->MinBin(),
-                                                                 _spectrumMath->MaxBin());
+        spectrumBinsBuffer = std::make_unique<SignalBinsWindow>(config.spectrumWindowSize, spectrumMath->MinBin(),
+                                                                spectrumMath->MaxBin());
     }
-    _brainMath = std::move(math);
-    _resultFreqEmotional = config.samplingFrequencyHz;
+    brainMath = std::move(math);
+    resultFreqEmotional = config.samplingFrequencyHz;
 }
 
 void AvenorMathProvider::OnDeinit() {
-    _resultFreqEmotional = 0;
-    _lastPwrNormal = false;
-    _brainMath = nullptr;
-    _spectrumMath = nullptr;
+    resultFreqEmotional = 0;
+    lastPwrNormal = false;
+    brainMath = nullptr;
+    spectrumMath = nullptr;
     Log::Info("[AvenorMathProvider][Deinit]");
 }
 
@@ -78,23 +77,23 @@ void AvenorMathProvider::ResetStates(MathReport& report) {
 
 std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, MathReport& report) {
     auto& samples = input.emotionalChannelData;
-    bool isActive = _artifactStatus->Process(DetectArtifact(samples));
+    bool isActive = artifactStatus->Process(DetectArtifact(samples));
     if (std::exchange(lastArtifact, isActive) != isActive)
         report.artifact = isActive;
-    if (_spectrumMath && !input.emgChannelData.empty())
+    if (spectrumMath && !input.emgChannelData.empty())
         engine::Guarded("[AvenorMathProvider][CalcData] Spectrum exception",
                         [&] { UpdateSpectrum(input.emgChannelData, report); });
     UpdateFirstWindowFill(int(samples.size()));
     if (!method)
         return samples;
 
-    if (!isActive || _artifactStatus->LastCanCollectDataForDelay())
+    if (!isActive || artifactStatus->LastCanCollectDataForDelay())
         method->Collect(samples);
     if (isActive)
         return {};
     auto value = method->Calculate();
     if (!value.empty())
-        _lastPwrNormal = !std::isnan(value.front());
+        lastPwrNormal = !std::isnan(value.front());
     return value;
 }
 
@@ -119,45 +118,45 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     pairs.reserve(samples.size());
     for (double sample : samples)
         pairs.push_back({sample, 0});
-    _brainMath->PushData(pairs);
-    _brainMath->ProcessDataArr();
-    _brainMath->ReadMentalDataArr(); // else they would pile up
-    _brainMath->ReadSpectralDataPercentsArr();
+    brainMath->PushData(pairs);
+    brainMath->ProcessDataArr();
+    brainMath->ReadMentalDataArr(); // else they would pile up
+    brainMath->ReadSpectralDataPercentsArr();
     switch (_emotArtMethodType) {
     case EmotArtMethodType::Sequence:
-        return _brainMath->IsArtifactedSequence();
+        return brainMath->IsArtifactedSequence();
     case EmotArtMethodType::ConcreteSide:
-        return _brainMath->IsArtifactedWin(SideType::LEFT, false);
+        return brainMath->IsArtifactedWin(SideType::LEFT, false);
     default:
-        return _brainMath->IsBothSidesArtifacted();
+        return brainMath->IsBothSidesArtifacted();
     }
 }
 
 // Muscles
 
 void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, MathReport& report) {
-    auto spectra = _spectrumMath->Process(samples);
+    auto spectra = spectrumMath->Process(samples);
     if (spectra.empty())
         return;
     for (auto& spectrum : spectra)
-        _spectrumBinsBuffer->Process(spectrum.AllBinsValues);
-    double power = _spectrumBinsBuffer->GetAvg();
-    if (!std::isnan(power) && power != _lastSpectrumPow)
+        spectrumBinsBuffer->Process(spectrum.AllBinsValues);
+    double power = spectrumBinsBuffer->GetAvg();
+    if (!std::isnan(power) && power != lastSpectrumPow)
         report.spectrum = power;
-    _lastSpectrumPow = power;
+    lastSpectrumPow = power;
 }
 
 /// The muscles' average starts anew with the first valid value.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
-    if (_firstWindowFillEnd)
+    if (firstWindowFillEnd)
         return;
-    if (_firstWindowFillCount > 0) {
-        _firstWindowFillCount -= samples;
+    if (firstWindowFillCount > 0) {
+        firstWindowFillCount -= samples;
         return;
     }
-    _firstWindowFillEnd = _lastPwrNormal;
-    if (_firstWindowFillEnd && _spectrumBinsBuffer)
-        _spectrumBinsBuffer->Reset();
+    firstWindowFillEnd = lastPwrNormal;
+    if (firstWindowFillEnd && spectrumBinsBuffer)
+        spectrumBinsBuffer->Reset();
 }
 
 // The method's value

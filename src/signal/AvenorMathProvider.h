@@ -21,9 +21,9 @@ public:
     explicit AvenorMathProvider(const ISignalHost& host);
 
 protected:
-    bool isInited() const override { return _brainMath != nullptr; }
-    int resultFreq() const override { return _resultFreqEmotional; }
-    bool isDataWindowFilled() const override { return _firstWindowFillEnd && _lastPwrNormal; }
+    bool isInited() const override { return brainMath != nullptr; }
+    int resultFreq() const override { return resultFreqEmotional; }
+    bool isDataWindowFilled() const override { return firstWindowFillEnd && lastPwrNormal; }
     void OnInit(records::MethodType forMethod, const AvenorMathConfig& config) override;
     void OnDeinit() override;
     void ResetStates(MathReport& report) override;
@@ -53,18 +53,18 @@ private:
     void UpdateSpectrum(const std::vector<double>& samples, MathReport& report);
     void UpdateFirstWindowFill(int samples);
 
-    std::unique_ptr<native_math::EegEmotionalMath> _brainMath;
-    std::unique_ptr<SpectrumBand> _spectrumMath; ///< none: the muscles are not asked for
-    std::unique_ptr<SignalBinsWindow> _spectrumBinsBuffer;
+    std::unique_ptr<native_math::EegEmotionalMath> brainMath;
+    std::unique_ptr<SpectrumBand> spectrumMath; ///< none: the muscles are not asked for
+    std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
     std::unique_ptr<Method> method; ///< none without a calibration
-    std::unique_ptr<ArtifactDelayedStatus> _artifactStatus;
+    std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType _emotArtMethodType = EmotArtMethodType::BobSides;
-    int _resultFreqEmotional = 0;
-    bool _lastPwrNormal = false; ///< the last value was a number
-    double _lastSpectrumPow = 0;
+    int resultFreqEmotional = 0;
+    bool lastPwrNormal = false; ///< the last value was a number
+    double lastSpectrumPow = 0;
     bool lastArtifact = false; ///< as it was told
-    bool _firstWindowFillEnd = false;
-    int _firstWindowFillCount = 0; ///< samples still to come before the first value
+    bool firstWindowFillEnd = false;
+    int firstWindowFillCount = 0; ///< samples still to come before the first value
 };
 
 } // namespace signals

@@ -17,17 +17,17 @@ namespace Log = engine::Log;
 
 DeviceChannels::DeviceChannels(ISignalHost& host, const EegCalibration& eegCalibration)
     : host(host), eegCalibration(eegCalibration),
-      _vl2EmotionalChannels(std::make_shared<Veltra2EmotionalSignalChannel>()),
-      _vl2AvenorChannels(std::make_shared<Veltra2AvenorSignalChannel>()),
-      _emotionalMath(std::make_shared<EmotionalMathProvider>(host)),
-      _spectrumMath(std::make_shared<SpectrumMathProvider>(host)),
-      _avenorMath(std::make_shared<AvenorMathProvider>(host)) {
-    _channelContainer.AddItems(
+      vl2EmotionalChannels(std::make_shared<Veltra2EmotionalSignalChannel>()),
+      vl2AvenorChannels(std::make_shared<Veltra2AvenorSignalChannel>()),
+      emotionalMath(std::make_shared<EmotionalMathProvider>(host)),
+      spectrumMath(std::make_shared<SpectrumMathProvider>(host)),
+      avenorMath(std::make_shared<AvenorMathProvider>(host)) {
+    channelContainer.AddItems(
         {std::make_shared<MiotraSpectrumSignalChannel>(), std::make_shared<MiotraEmotionalSignalChannel>(),
          std::make_shared<VeltraEmotionalSignalChannel>(), std::make_shared<HeadbandEmotionalSignalChannel>(),
          std::make_shared<MiotraAvenorSignalChannel>(), std::make_shared<VeltraAvenorSignalChannel>(),
-         std::make_shared<HeadbandAvenorSignalChannel>(), _vl2EmotionalChannels, _vl2AvenorChannels});
-    _mathContainer.AddItems({_emotionalMath, _spectrumMath, _avenorMath});
+         std::make_shared<HeadbandAvenorSignalChannel>(), vl2EmotionalChannels, vl2AvenorChannels});
+    mathContainer.AddItems({emotionalMath, spectrumMath, avenorMath});
 }
 
 void DeviceChannels::OnInit() {
@@ -40,11 +40,11 @@ void DeviceChannels::OnDeinit() {
 }
 
 void DeviceChannels::OnUpdate() {
-    if (_channelsWaitTime > 0) {
-        _channelsWaitTime -= engine::Clock::Get().UnscaledDelta();
+    if (channelsWaitTime > 0) {
+        channelsWaitTime -= engine::Clock::Get().UnscaledDelta();
         return;
     }
-    _channelsWaitTime = DefaultChannelsWaitTime;
+    channelsWaitTime = DefaultChannelsWaitTime;
     auto methodology = _device->dataProvider().ActiveMethodology();
     if (!_device->inGame() || !_device->restrictions().IsBtExecuteAllowed() || !methodology)
         return;
@@ -93,7 +93,7 @@ void DeviceChannels::UpdateDataDecreaseValue() {
 }
 
 void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
-    auto math = _mathContainer.GetMathFor(forMethod);
+    auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
     SignMath(forMethod);
@@ -101,26 +101,26 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     if (!sensor)
         throw std::runtime_error("there is no sensor");
     int freq = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
-    if (math == _emotionalMath) {
+    if (math == emotionalMath) {
         if (KnowsPerson(freq))
             return;
         constexpr double badContact = 2500000; // ohm
         auto side = SignalMathConfigurator::GetSidePriority(_device->electrodes().LastResistState(), badContact);
-        _emotionalMath->Init(forMethod, _mathConfig.GetEmotional(freq, side, true));
+        emotionalMath->Init(forMethod, mathConfig.GetEmotional(freq, side, true));
         emotionalFreq = freq;
-    } else if (math == _spectrumMath) {
-        _spectrumMath->Init(forMethod, _mathConfig.GetSpectrum(freq));
+    } else if (math == spectrumMath) {
+        spectrumMath->Init(forMethod, mathConfig.GetSpectrum(freq));
     } else {
-        auto config = _mathConfig.GetNeuro(freq, _device->IsCurrentDeviceVLSorel(), additionalWindowSize,
-                                           eegCalibration.ResultData(), eegCalibration.Config());
+        auto config = mathConfig.GetNeuro(freq, _device->IsCurrentDeviceVLSorel(), additionalWindowSize,
+                                          eegCalibration.ResultData(), eegCalibration.Config());
         _device->electrodes().UpdateEmgTrigger();
-        _avenorMath->Init(forMethod, config);
+        avenorMath->Init(forMethod, config);
     }
 }
 
 /// A sensor that comes back into a session goes on from the person's rest, which is known already.
 bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
-    return _device->inGame() && samplingFrequencyHz == emotionalFreq && _emotionalMath->IsCalibrationSuccess();
+    return _device->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }
 
 void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods) {
@@ -137,20 +137,20 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
 
 /// Only one kind of mathematics is heard at a time.
 void DeviceChannels::SignMath(MethodType forMethod) {
-    auto math = _mathContainer.GetMathFor(forMethod);
+    auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("SignChannelsMath", forMethod);
-    _mathContainer.ResetOutCallbacks();
-    if (math == _avenorMath) {
-        SignOutputs(*_avenorMath);
-        _avenorMath->dataReceived.Add({gate, &ValueGate::UpdateSignalDataPack});
-    } else if (math == _emotionalMath) {
-        SignOutputs(*_emotionalMath);
-        _emotionalMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
+    mathContainer.ResetOutCallbacks();
+    if (math == avenorMath) {
+        SignOutputs(*avenorMath);
+        avenorMath->dataReceived.Add({gate, &ValueGate::UpdateSignalDataPack});
+    } else if (math == emotionalMath) {
+        SignOutputs(*emotionalMath);
+        emotionalMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
     } else {
-        _spectrumMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
+        spectrumMath->dataReceived.Add({gate, &ValueGate::UpdateSignalData});
     }
-    _mathContainer.AnyMathSigned = true;
+    mathContainer.AnyMathSigned = true;
 }
 
 template <class Provider>
@@ -180,7 +180,7 @@ void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethod
     } catch (...) {
         Log::Error("[DeviceChannels][CreateChannelsSignal] Create channels error: " + engine::ErrorText());
     }
-    if (!_channelContainer.IsAnySignedWithFilter())
+    if (!channelContainer.IsAnySignedWithFilter())
         UpdateProgramSignalFilterType(true);
     Log::Info("[DeviceChannels][CreateChannelsSignal] Channels signed, program filter type " +
               EnumName(_device->GetProgramSignalFilterType()));
@@ -199,8 +199,8 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
         Log::Error("[DeviceChannels][PreSignChannels] Can't create, sensor is null!");
         return refuse();
     }
-    auto channel = _channelContainer.GetChannelFor(forMethod, sensor);
-    auto math = _mathContainer.GetMathFor(forMethod);
+    auto channel = channelContainer.GetChannelFor(forMethod, sensor);
+    auto math = mathContainer.GetMathFor(forMethod);
     if (!channel || !math)
         return refuse();
     channel->SignSensorCallbacks(sensor);
@@ -214,12 +214,12 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
         return;
     auto type = _device->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    _channelContainer.CreateSignalFilterType(type, _device->DeviceFreq(), onlyForInited);
+    channelContainer.CreateSignalFilterType(type, _device->DeviceFreq(), onlyForInited);
 }
 
 void DeviceChannels::UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) {
-    _vl2EmotionalChannels->UpdateChannelsInfo(info);
-    _vl2AvenorChannels->UpdateChannelsInfo(info);
+    vl2EmotionalChannels->UpdateChannelsInfo(info);
+    vl2AvenorChannels->UpdateChannelsInfo(info);
 }
 
 void DeviceChannels::SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) {
@@ -228,34 +228,34 @@ void DeviceChannels::SetSignalDataSkipCount(devices::EDeviceConnectionState newC
 }
 
 void DeviceChannels::RemoveSignalCallbacks() {
-    _channelContainer.ResetOutput();
-    _channelContainer.UnSignInput(_device->currentSensor(), true);
+    channelContainer.ResetOutput();
+    channelContainer.UnSignInput(_device->currentSensor(), true);
 }
 
 void DeviceChannels::RemoveAllChannelsCallbacks() {
     RemoveSignalCallbacks();
-    _mathContainer.ResetOutCallbacks();
+    mathContainer.ResetOutCallbacks();
 }
 
 void DeviceChannels::DeinitAll() {
     RemoveAllChannelsCallbacks();
-    _mathContainer.DeInit();
-    _channelContainer.DeInit(_device->currentSensor());
+    mathContainer.DeInit();
+    channelContainer.DeInit(_device->currentSensor());
 }
 
 // Calibration
 
 bool DeviceChannels::CanCalibrate() const {
-    return host.SelectedDeviceType() == EGameDeviceType::Veltra && _emotionalMath->IsInited();
+    return host.SelectedDeviceType() == EGameDeviceType::Veltra && emotionalMath->IsInited();
 }
 
 void DeviceChannels::ServerCalibrationAction() {
     if (CanCalibrate())
-        _emotionalMath->StartCalibration();
+        emotionalMath->StartCalibration();
 }
 
 bool DeviceChannels::IsCalibrationEnd() const {
-    return CanCalibrate() && _emotionalMath->IsCalibrationSuccess();
+    return CanCalibrate() && emotionalMath->IsCalibrationSuccess();
 }
 
 } // namespace signals

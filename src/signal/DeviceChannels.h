@@ -38,11 +38,11 @@ public:
     void ServerCalibrationAction() override;
     bool IsCalibrationEnd() const;
 
-    int ChannelsFreq() const override { return _mathContainer.ResultFreq(); }
-    bool GetSignalWindowFilled() const override { return _mathContainer.IsAnyDataWindowFilled(); }
-    bool AnySignalInited() const override { return _channelContainer.IsAnySigned(); }
-    bool AnyMathSigned() const override { return _mathContainer.AnyMathSigned; }
-    SignalMathConfigurator& MathConfig() { return _mathConfig; }
+    int ChannelsFreq() const override { return mathContainer.ResultFreq(); }
+    bool GetSignalWindowFilled() const override { return mathContainer.IsAnyDataWindowFilled(); }
+    bool AnySignalInited() const override { return channelContainer.IsAnySigned(); }
+    bool AnyMathSigned() const override { return mathContainer.AnyMathSigned; }
+    SignalMathConfigurator& MathConfig() { return mathConfig; }
 
 protected:
     void OnInit() override;
@@ -62,17 +62,17 @@ private:
 
     ISignalHost& host;
     const EegCalibration& eegCalibration;
-    const std::shared_ptr<Veltra2EmotionalSignalChannel> _vl2EmotionalChannels;
-    const std::shared_ptr<Veltra2AvenorSignalChannel> _vl2AvenorChannels;
-    const std::shared_ptr<EmotionalMathProvider> _emotionalMath;
-    const std::shared_ptr<SpectrumMathProvider> _spectrumMath;
-    const std::shared_ptr<AvenorMathProvider> _avenorMath;
-    SensorChannelContainer _channelContainer;
-    ChannelMathContainer _mathContainer;
-    SignalMathConfigurator _mathConfig;
+    const std::shared_ptr<Veltra2EmotionalSignalChannel> vl2EmotionalChannels;
+    const std::shared_ptr<Veltra2AvenorSignalChannel> vl2AvenorChannels;
+    const std::shared_ptr<EmotionalMathProvider> emotionalMath;
+    const std::shared_ptr<SpectrumMathProvider> spectrumMath;
+    const std::shared_ptr<AvenorMathProvider> avenorMath;
+    SensorChannelContainer channelContainer;
+    ChannelMathContainer mathContainer;
+    SignalMathConfigurator mathConfig;
     std::shared_ptr<ValueGate> gate; ///< none outside Init and Deinit
     int emotionalFreq = 0; ///< the rate that the headband's mathematics are set to
-    float _channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
+    float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
 };
 
 } // namespace signals

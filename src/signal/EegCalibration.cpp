@@ -33,43 +33,43 @@ void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
     bool isElectrodeNormal = signalHost.IsElectrodeNormal();
 
     std::lock_guard lock(mutex);
-    _calibrationTimer = time;
-    _calibrationTimeMax = timeMax;
-    _progress = _calibrationTime = artifactsTime = 0;
-    _lastIsElectrodeNormal = isElectrodeNormal;
-    _curStageArtifactReplaceCount = freq > 0 ? int(float(freq) * replacedSeconds) : replacedWithoutDevice;
-    _artifactStatus.Reset();
-    _artifactStatus.OnProcessLastDataReplace = [this] { OnLastDataReplaceOnArtifact(); };
+    calibrationTimer = time;
+    calibrationTimeMax = timeMax;
+    progress = calibrationTime = artifactsTime = 0;
+    lastIsElectrodeNormal = isElectrodeNormal;
+    curStageArtifactReplaceCount = freq > 0 ? int(float(freq) * replacedSeconds) : replacedWithoutDevice;
+    artifactStatus.Reset();
+    artifactStatus.OnProcessLastDataReplace = [this] { OnLastDataReplaceOnArtifact(); };
     _stage = stage;
     isRunning = true;
     CurStage()->clear();
     if (stage == EStage::Close)
-        _dataAdditional.clear();
+        dataAdditional.clear();
 }
 
 std::vector<double>* EegCalibration::CurStage() {
     if (!isRunning)
         return nullptr;
-    return _stage == EStage::Close ? &_dataClose : &_dataOpen;
+    return _stage == EStage::Close ? &dataClose : &dataOpen;
 }
 
 /// Time runs on whether or not there is a signal to keep.
 void EegCalibration::TimerTick(float deltaTime) {
     if (!IsStageRunning())
         return;
-    _calibrationTime = _calibrationTime + deltaTime;
+    calibrationTime = calibrationTime + deltaTime;
     UpdateElectrodesState();
     if (HasBigArtifacts(deltaTime))
         OnFoundedBigArtifacts.Raise();
     if (!IsStageRunning()) // a listener gave it up
         return;
 
-    if (_calibrationTime > _calibrationTimeMax) {
-        Info(Format("[EegCalibration][TimerTick] OnTimeOut, cbTime: {0}, cbMaxT: {1}", _calibrationTime.load(),
-                    _calibrationTimeMax));
+    if (calibrationTime > calibrationTimeMax) {
+        Info(Format("[EegCalibration][TimerTick] OnTimeOut, cbTime: {0}, cbMaxT: {1}", calibrationTime.load(),
+                    calibrationTimeMax));
         OnTimeOut.Raise();
-    } else if (_calibrationTime < _calibrationTimer) {
-        _progress = _calibrationTime / _calibrationTimer;
+    } else if (calibrationTime < calibrationTimer) {
+        progress = calibrationTime / calibrationTimer;
     } else {
         StopActiveStage();
         OnCurrentStageComplete.Raise();
@@ -78,9 +78,9 @@ void EegCalibration::TimerTick(float deltaTime) {
 
 void EegCalibration::UpdateElectrodesState() {
     bool isNormal = signalHost.IsElectrodeNormal();
-    if (std::exchange(_lastIsElectrodeNormal, isNormal) != isNormal)
+    if (std::exchange(lastIsElectrodeNormal, isNormal) != isNormal)
         Info(Format("[EegCalibration][UpdateArtifactStartTime] Electrodes is normal changed to {0} in {1}", isNormal,
-                    _calibrationTime.load()));
+                    calibrationTime.load()));
 }
 
 bool EegCalibration::HasBigArtifacts(float deltaTime) {
@@ -89,18 +89,18 @@ bool EegCalibration::HasBigArtifacts(float deltaTime) {
     {
         std::lock_guard lock(mutex);
         isClose = _stage == EStage::Close;
-        isArtifact = _artifactStatus.LastIsActive();
+        isArtifact = artifactStatus.LastIsActive();
     }
-    if (!isArtifact && _lastIsElectrodeNormal)
+    if (!isArtifact && lastIsElectrodeNormal)
         return false;
     artifactsTime += deltaTime;
     float longest = isClose ? config.TimeCloseMax : config.TimeOpenMax;
     float allowed = longest - (isClose ? config.TimeClose : config.TimeOpen);
-    if (artifactsTime <= allowed && _calibrationTime <= longest)
+    if (artifactsTime <= allowed && calibrationTime <= longest)
         return false;
     Info(Format("[EegCalibration][TimerTick] OnFoundedBigArtifacts, cbTime: {0}, stageMaxT: {1}, stageArtTime: {2}, "
                 "stageArtsMaxT: {3}",
-                _calibrationTime.load(), longest, artifactsTime, allowed));
+                calibrationTime.load(), longest, artifactsTime, allowed));
     return true;
 }
 
@@ -110,7 +110,7 @@ void EegCalibration::StopActiveStage() {
     if (!data)
         return;
     LastStageDataCopy = *data;
-    (_stage == EStage::Close ? _timeClose : _timeOpen) = _calibrationTime;
+    (_stage == EStage::Close ? timeClose : timeOpen) = calibrationTime;
     isRunning = false;
 }
 
@@ -130,19 +130,19 @@ std::vector<double> EegCalibration::Copy(const std::vector<double>& list) const 
 }
 
 void EegCalibration::ForgetStages() {
-    _artifactStatus.Reset();
+    artifactStatus.Reset();
     artifactsTime = 0;
-    _dataClose.clear();
-    _dataOpen.clear();
-    _dataAdditional.clear();
+    dataClose.clear();
+    dataOpen.clear();
+    dataAdditional.clear();
 }
 
 void EegCalibration::ClearCalibration() {
     std::lock_guard lock(mutex);
     isRunning = false;
     ForgetStages();
-    _resultData = {};
-    _resultRawData = {};
+    resultData = {};
+    resultRawData = {};
     _stage = EStage::NotStarted;
 }
 
@@ -155,8 +155,8 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
         auto* data = CurStage();
         if (!data)
             return;
-        wasActive = _artifactStatus.LastIsActive();
-        isActive = _artifactStatus.Process(signalHost.ArtifactIsActive());
+        wasActive = artifactStatus.LastIsActive();
+        isActive = artifactStatus.Process(signalHost.ArtifactIsActive());
         if (!isActive)
             data->insert(data->end(), pack.begin(), pack.end());
     }
@@ -164,13 +164,13 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
         return;
     OnSomeArtifactStateChanged.Raise(isActive);
     Info(Format("[EegCalibration][UpdateArtifactStartTime] Artifact active changed to {0} in {1}", isActive,
-                _calibrationTime.load()));
+                calibrationTime.load()));
 }
 
 /// The signal just before an artifact is disturbed already.
 void EegCalibration::OnLastDataReplaceOnArtifact() {
     auto& data = *CurStage();
-    int count = _curStageArtifactReplaceCount;
+    int count = curStageArtifactReplaceCount;
     if (count < 1 || int(data.size()) <= count)
         return;
     data.resize(data.size() - count);
@@ -180,8 +180,8 @@ void EegCalibration::OnLastDataReplaceOnArtifact() {
 
 void EegCalibration::ProcessAdditionalSignal(double value) {
     std::lock_guard lock(mutex);
-    if (isRunning && !_artifactStatus.LastIsActive())
-        _dataAdditional.push_back(value);
+    if (isRunning && !artifactStatus.LastIsActive())
+        dataAdditional.push_back(value);
 }
 
 // Result
@@ -197,8 +197,8 @@ double EegCalibration::CalculateAdditionalSignal(EegAlgResultType resultType, do
     return std::accumulate(values.begin(), values.end(), 0.0) / double(values.size()) * multiplier;
 }
 
-static std::int64_t NowAsFileTime() {
-    constexpr std::int64_t ticksPerMs = 10'000, unixEpoch = 116'444'736'000'000'000;
+static int64_t NowAsFileTime() {
+    constexpr int64_t ticksPerMs = 10'000, unixEpoch = 116'444'736'000'000'000;
     return unixEpoch + framework::TimeUtils::CurrentMs() * ticksPerMs;
 }
 
@@ -232,20 +232,20 @@ static records::EegCalibrationResultParams ResultParams(const IndividualAlphaCal
 void EegCalibration::FillResults(EegAlgResultType resultType, const records::EegCalibrationConfig& config,
                                  const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq,
                                  double emgTrigger) {
-    _resultRawData = {LastClose(), LastOpen()};
+    resultRawData = {LastClose(), LastOpen()};
     auto methodology = host.SelectedMethodology();
     bool isForMethod = resultType != EegAlgResultType::TEST && methodology && !methodology->methodTypes.empty();
 
-    _resultData.ComputeTimeUtc = NowAsFileTime();
-    _resultData.DeviceType = host.CurrentDeviceType();
-    _resultData.MethodType = isForMethod ? methodology->methodTypes.front() : records::MethodType::EEG_NEURO_ALPHA;
-    _resultData.ResultType = resultType;
-    _resultData.Close = act.Close;
-    _resultData.Open = act.Open;
-    _resultData.Frequency = act.Frequency;
-    _resultData.ArtifactsCount = act.ArtifactsCount();
+    resultData.ComputeTimeUtc = NowAsFileTime();
+    resultData.DeviceType = host.CurrentDeviceType();
+    resultData.MethodType = isForMethod ? methodology->methodTypes.front() : records::MethodType::EEG_NEURO_ALPHA;
+    resultData.ResultType = resultType;
+    resultData.Close = act.Close;
+    resultData.Open = act.Open;
+    resultData.Frequency = act.Frequency;
+    resultData.ArtifactsCount = act.ArtifactsCount();
 
-    auto& params = _resultData.Params = ResultParams(act);
+    auto& params = resultData.Params = ResultParams(act);
     params.UsedSamplingFreq = samplingFreq;
     params.UsedResultFreq = config.ResultFreqHz;
     params.UsedMinFreq = config.LowFrequency;
@@ -253,8 +253,8 @@ void EegCalibration::FillResults(EegAlgResultType resultType, const records::Eeg
     params.UsedTargetFreq = channelFreq;
     params.UsedEmgTrigger = emgTrigger;
     params.NeededResultType = config.NeededResultType;
-    params.TimeClose = _timeClose;
-    params.TimeOpen = _timeOpen;
+    params.TimeClose = timeClose;
+    params.TimeOpen = timeOpen;
 }
 
 void EegCalibration::PostCompute() {

@@ -50,19 +50,19 @@ public:
     void ClearCalibration() override;
 
     EStage Stage() const;
-    float Progress() const { return _progress; } ///< of the stage, 0..1
-    float LastStageTime() const { return _calibrationTime; }
+    float Progress() const { return progress; } ///< of the stage, 0..1
+    float LastStageTime() const { return calibrationTime; }
     records::EegCalibrationConfig Config() const { return {}; }
-    const records::EegCalibrationResultData& ResultData() const { return _resultData; }
-    const records::EegCalibrationRawData& ResultRawData() const { return _resultRawData; }
-    std::vector<double> LastClose() const { return Copy(_dataClose); }
-    std::vector<double> LastOpen() const { return Copy(_dataOpen); }
-    std::vector<double> LastAdditional() const { return Copy(_dataAdditional); }
+    const records::EegCalibrationResultData& ResultData() const { return resultData; }
+    const records::EegCalibrationRawData& ResultRawData() const { return resultRawData; }
+    std::vector<double> LastClose() const { return Copy(dataClose); }
+    std::vector<double> LastOpen() const { return Copy(dataOpen); }
+    std::vector<double> LastAdditional() const { return Copy(dataAdditional); }
     std::vector<double> LastStageDataCopy; ///< the samples of the stage that ended last
 
     bool IsCalculated() const override { return Stage() == EStage::Calculated; }
-    bool HasResult() const override { return !_resultData.IsEmpty(); }
-    double UsedEmgTrigger() const override { return _resultData.Params.UsedEmgTrigger; }
+    bool HasResult() const override { return !resultData.IsEmpty(); }
+    double UsedEmgTrigger() const override { return resultData.Params.UsedEmgTrigger; }
     double GetSelectedEmgTriggerValue() const override { return Config().DefaultEmgTriggerValue; }
     double GetSelectedEmgTriggerCbMultiplier() const { return Config().DefaultEmgTriggerCbMultiplier; }
 
@@ -88,24 +88,24 @@ private:
     ICalibrationHost& host;
 
     mutable std::mutex mutex; ///< guards what the signal fills; never held while handlers run
-    std::vector<double> _dataClose;
-    std::vector<double> _dataOpen;
-    std::vector<double> _dataAdditional;
+    std::vector<double> dataClose;
+    std::vector<double> dataOpen;
+    std::vector<double> dataAdditional;
     EStage _stage = EStage::NotStarted;
     bool isRunning = false;
-    ArtifactDelayedStatus _artifactStatus{100, 100};
-    int _curStageArtifactReplaceCount = 0;
+    ArtifactDelayedStatus artifactStatus{100, 100};
+    int curStageArtifactReplaceCount = 0;
 
-    records::EegCalibrationResultData _resultData;
-    records::EegCalibrationRawData _resultRawData;
-    double _timeClose = 0; ///< seconds that each stage ran
-    double _timeOpen = 0;
-    float _progress = 0;
-    std::atomic<float> _calibrationTime = 0; ///< seconds of the stage
-    float _calibrationTimer = 0;
-    float _calibrationTimeMax = 0;
+    records::EegCalibrationResultData resultData;
+    records::EegCalibrationRawData resultRawData;
+    double timeClose = 0; ///< seconds that each stage ran
+    double timeOpen = 0;
+    float progress = 0;
+    std::atomic<float> calibrationTime = 0; ///< seconds of the stage
+    float calibrationTimer = 0;
+    float calibrationTimeMax = 0;
     float artifactsTime = 0; ///< seconds of the stage that were disturbed
-    bool _lastIsElectrodeNormal = false;
+    bool lastIsElectrodeNormal = false;
 };
 
 } // namespace signals

@@ -18,39 +18,38 @@ EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
 
 /// An artifact or poor signal that ended a session is over with the next one, and so is its calibration.
 void EmotionalMathProvider::ResetStates(MathReport& report) {
-    _calibrationStarted = false;
-    if (std::exchange(_lastIsArtifactDetected, false))
+    calibrationStarted = false;
+    if (std::exchange(lastIsArtifactDetected, false))
         report.artifact = false;
-    if (std::exchange(_signalQuality, ESignalState::SIGNAL_QUALITY_NORMAL) != ESignalState::SIGNAL_QUALITY_NORMAL)
-        report.quality = _signalQuality;
+    if (std::exchange(signalQuality, ESignalState::SIGNAL_QUALITY_NORMAL) != ESignalState::SIGNAL_QUALITY_NORMAL)
+        report.quality = signalQuality;
 }
 
 void EmotionalMathProvider::OnInit(MethodType forMethod, const EmotionalMathConfig& config) {
-    _isBipolar = config.mathLib.bipolar_mode;
-    _lastWinsForAvg = config.lastWinsToAvg;
-    _signalQualityBuffer = std::make_unique<framework::RingBufferDouble>(config.poorSignalAvgSize, false, true);
-    _signalQualityTriggerValue = config.poorSignalAvgTrigger;
+    isBipolar = config.mathLib.bipolar_mode;
+    lastWinsForAvg = config.lastWinsToAvg;
+    signalQualityBuffer = std::make_unique<framework::RingBufferDouble>(config.poorSignalAvgSize, false, true);
+    signalQualityTriggerValue = config.poorSignalAvgTrigger;
     if (!IsMethodSupported(forMethod))
         Log::Error("[EmotionalMathProvider] Cant set mind source for " + EnumName(forMethod));
     else
-        _dataSource = forMethod == MethodType::EEG_BETA ? DataSource::Concentration : DataSource::Relax;
+        dataSource = forMethod == MethodType::EEG_BETA ? DataSource::Concentration : DataSource::Relax;
     Log::Info(engine::Format("[EmotionalMathProvider] Use mindSource {0}, freq (Hz) {1}, side priority {2}, is bipolar "
                              "{3}, last wins for avg {4}",
-                             _dataSource, config.samplingFrequencyHz, config.sidePriority, _isBipolar,
-                             _lastWinsForAvg));
+                             dataSource, config.samplingFrequencyHz, config.sidePriority, isBipolar, lastWinsForAvg));
 
     auto math = std::make_unique<native_math::EegEmotionalMath>(
         config.mathLib, config.artsDetect, config.shortArtsDetect, config.mentalAndSpectralSettings);
     math->SetSkipWinsAfterArtifact(config.skipWinsAfterArtifact);
     math->SetSpectNormalizationByBandsWidth(config.spectNormalizationByBandsWidth);
     math->SetPrioritySide(config.sidePriority);
-    _brainMath = std::move(math);
+    brainMath = std::move(math);
     _resultFreq = config.mathLib.process_win_freq;
 }
 
 void EmotionalMathProvider::OnDeinit() {
     _resultFreq = 0;
-    _brainMath = nullptr;
+    brainMath = nullptr;
     Log::Info("[EmotionalMathProvider][Deinit]");
 }
 
@@ -58,33 +57,33 @@ void EmotionalMathProvider::OnDeinit() {
 void EmotionalMathProvider::StartCalibration() {
     std::lock_guard lock(initLock);
     Log::Info("[EmotionalMathProvider][StartCalibration]");
-    if (!_brainMath)
+    if (!brainMath)
         return;
-    _brainMath->StartCalibration();
-    _calibrationStarted = true;
+    brainMath->StartCalibration();
+    calibrationStarted = true;
 }
 
 bool EmotionalMathProvider::IsCalibrationSuccess() const {
     std::lock_guard lock(initLock);
-    return _brainMath && _brainMath->CalibrationFinished();
+    return brainMath && brainMath->CalibrationFinished();
 }
 
 double EmotionalMathProvider::CalcData(const EmotionalChannelsInputData& input, MathReport& report) {
     PushData(input);
-    _brainMath->ProcessDataArr();
+    brainMath->ProcessDataArr();
     ReadMind();
-    if (_calibrationStarted)
+    if (calibrationStarted)
         UpdateCalibration(report);
     UpdateQuality(UpdateArtifact(report), report);
-    return GetDeviceValueForSource(_lastMind) * 0.01f;
+    return GetDeviceValueForSource(lastMind) * 0.01f;
 }
 
 void EmotionalMathProvider::PushData(const EmotionalChannelsInputData& input) {
-    if (!_isBipolar) {
+    if (!isBipolar) {
         std::vector<native_math::RawChannelsArray> samples;
         for (auto& channels : input.datas)
             samples.push_back({channels});
-        return _brainMath->PushDataArr(samples);
+        return brainMath->PushDataArr(samples);
     }
     std::vector<native_math::RawChannels> samples;
     samples.reserve(input.datas.size());
@@ -92,7 +91,7 @@ void EmotionalMathProvider::PushData(const EmotionalChannelsInputData& input) {
         double o1 = channels.at(0), o2 = channels.at(1), t3 = channels.at(2), t4 = channels.at(3);
         samples.push_back({t3 - o1, t4 - o2});
     }
-    _brainMath->PushData(samples);
+    brainMath->PushData(samples);
 }
 
 static MindData GetMindAvg(const std::vector<MindData>& minds) {
@@ -108,15 +107,15 @@ static MindData GetMindAvg(const std::vector<MindData>& minds) {
 
 /// Without a new estimate the last one holds.
 void EmotionalMathProvider::ReadMind() {
-    if (_lastWinsForAvg > 0)
-        _lastMind = _brainMath->ReadAverageMentalData(_lastWinsForAvg);
-    else if (auto minds = _brainMath->ReadMentalDataArr(); !minds.empty())
-        _lastMind = GetMindAvg(minds);
-    _brainMath->ReadSpectralDataPercentsArr(); // else they would pile up
+    if (lastWinsForAvg > 0)
+        lastMind = brainMath->ReadAverageMentalData(lastWinsForAvg);
+    else if (auto minds = brainMath->ReadMentalDataArr(); !minds.empty())
+        lastMind = GetMindAvg(minds);
+    brainMath->ReadSpectralDataPercentsArr(); // else they would pile up
 }
 
 double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) const {
-    switch (_dataSource) {
+    switch (dataSource) {
     case DataSource::Concentration:
         return mind.RelAttention;
     case DataSource::InstRelax:
@@ -129,32 +128,32 @@ double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) cons
 }
 
 void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
-    if (_brainMath->CalibrationFinished()) {
+    if (brainMath->CalibrationFinished()) {
         Log::Info("[EmotionalMathProvider][OnCalibrationEnds]");
-        _calibrationStarted = false;
+        calibrationStarted = false;
         report.calibration = devices::CalibrationStatusData{1, 0};
     } else {
-        report.calibration = devices::CalibrationStatusData{float(_brainMath->GetCallibrationPercents()) * 0.01f, 0};
+        report.calibration = devices::CalibrationStatusData{float(brainMath->GetCallibrationPercents()) * 0.01f, 0};
     }
 }
 
 /// Before the rest is known, only what disturbs both sides counts.
 bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
     bool isArtifact =
-        _brainMath->CalibrationFinished() ? _brainMath->IsArtifactedSequence() : _brainMath->IsBothSidesArtifacted();
-    if (std::exchange(_lastIsArtifactDetected, isArtifact) != isArtifact)
+        brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();
+    if (std::exchange(lastIsArtifactDetected, isArtifact) != isArtifact)
         report.artifact = isArtifact;
     return isArtifact;
 }
 
 void EmotionalMathProvider::UpdateQuality(bool isArtifact, MathReport& report) {
-    auto& buffer = *_signalQualityBuffer;
+    auto& buffer = *signalQualityBuffer;
     buffer.add(isArtifact ? 0 : 1);
     if (buffer.totalLength() < buffer.capacity())
         return;
-    auto quality = buffer.getAvg() > _signalQualityTriggerValue ? ESignalState::SIGNAL_QUALITY_NORMAL
-                                                                : ESignalState::SIGNAL_QUALITY_POOR;
-    if (std::exchange(_signalQuality, quality) != quality)
+    auto quality = buffer.getAvg() > signalQualityTriggerValue ? ESignalState::SIGNAL_QUALITY_NORMAL
+                                                               : ESignalState::SIGNAL_QUALITY_POOR;
+    if (std::exchange(signalQuality, quality) != quality)
         report.quality = quality;
 }
 

@@ -23,7 +23,7 @@ public:
     bool IsCalibrationSuccess() const;
 
 protected:
-    bool isInited() const override { return _brainMath != nullptr; }
+    bool isInited() const override { return brainMath != nullptr; }
     int resultFreq() const override { return _resultFreq; }
     bool isDataWindowFilled() const override { return true; }
     void OnInit(records::MethodType forMethod, const EmotionalMathConfig& config) override;
@@ -40,17 +40,17 @@ private:
     bool UpdateArtifact(MathReport& report);
     void UpdateQuality(bool isArtifact, MathReport& report);
 
-    std::unique_ptr<native_math::EegEmotionalMath> _brainMath;
-    bool _isBipolar = false;
-    int _lastWinsForAvg = 0;
+    std::unique_ptr<native_math::EegEmotionalMath> brainMath;
+    bool isBipolar = false;
+    int lastWinsForAvg = 0;
     int _resultFreq = 0;
-    native_math::MindData _lastMind;
-    DataSource _dataSource = DataSource::Relax;
-    bool _calibrationStarted = false;
-    bool _lastIsArtifactDetected = false;
-    devices::ESignalState _signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
-    std::unique_ptr<framework::RingBufferDouble> _signalQualityBuffer; ///< a 1 for each clean packet
-    float _signalQualityTriggerValue = 0;
+    native_math::MindData lastMind;
+    DataSource dataSource = DataSource::Relax;
+    bool calibrationStarted = false;
+    bool lastIsArtifactDetected = false;
+    devices::ESignalState signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::unique_ptr<framework::RingBufferDouble> signalQualityBuffer; ///< a 1 for each clean packet
+    float signalQualityTriggerValue = 0;
 };
 
 } // namespace signals

@@ -22,31 +22,31 @@ public:
     void ProcessData(const TInputData& input) override {
         UpdateCalcCount();
         FakeMathProviderBase::MathProviderBase::ProcessData(input);
-        if (this->host.IsElectrodeNormal() && CheckCalcCount() && ++_emgValueTickCounter > EMG_VALUE_TICKS_FOR_SEND) {
-            _emgValueTickCounter = 0;
-            this->spectrumSignalChanged.Raise(_lastEmgValue);
+        if (this->host.IsElectrodeNormal() && CheckCalcCount() && ++emgValueTickCounter > EMG_VALUE_TICKS_FOR_SEND) {
+            emgValueTickCounter = 0;
+            this->spectrumSignalChanged.Raise(lastEmgValue);
         }
     }
 
     /// Runs to its end by itself; each step is told on the main thread.
     void StartCalibration();
-    bool IsCalibrationSuccess() const { return this->IsInited() && _calibrationProgress >= 100; }
+    bool IsCalibrationSuccess() const { return this->IsInited() && calibrationProgress >= 100; }
 
-    void ChangeMathValue(int delta) override { SetMathValue(_lastPercentValue + delta); }
-    void SetMathValue(int value) override { _lastPercentValue = std::clamp(value, 0, PERCENT_VALUE_MAX); }
+    void ChangeMathValue(int delta) override { SetMathValue(lastPercentValue + delta); }
+    void SetMathValue(int value) override { lastPercentValue = std::clamp(value, 0, PERCENT_VALUE_MAX); }
     void SetMathSignalQuality(devices::ESignalState value) override {
-        if (_signalQuality.exchange(value) != value)
+        if (signalQuality.exchange(value) != value)
             this->signalStateChanged.Raise(value);
     }
     void SetMathSignalArtifact(bool value) override {
-        if (_signalArtifactIsActive.exchange(value) != value)
+        if (signalArtifactIsActive.exchange(value) != value)
             this->signalArtifactChanged.Raise(value);
     }
     void SetMathSpectrumValue(double value) override {
-        if (value == _lastEmgValue)
+        if (value == lastEmgValue)
             return;
-        _lastEmgValue = std::max(0.0, value);
-        this->spectrumSignalChanged.Raise(_lastEmgValue);
+        lastEmgValue = std::max(0.0, value);
+        this->spectrumSignalChanged.Raise(lastEmgValue);
     }
 
 protected:
@@ -58,11 +58,11 @@ protected:
     bool IsDataNotEmpty(const TOutputData&) const override { return CheckCalcCount(); }
     void OnInit(records::MethodType, const TConfig&) override {
         _resultFreq = GetResultFreq();
-        _calibrationProgress = -1;
-        _lastPercentValue = 50;
-        _lastEmgValue = 0.000075;
-        _emgValueTickCounter = 2;
-        _calcCount = -1;
+        calibrationProgress = -1;
+        lastPercentValue = 50;
+        lastEmgValue = 0.000075;
+        emgValueTickCounter = 2;
+        calcCount = -1;
         _isInited = true;
         engine::Log::Info("[FakeMathProvider] Inited");
     }
@@ -71,7 +71,7 @@ protected:
         _resultFreq = 0;
         engine::Log::Info("[FakeMathProvider] Deinit");
     }
-    double lastValue() const { return float(_lastPercentValue) * 0.01f; }
+    double lastValue() const { return float(lastPercentValue) * 0.01f; }
 
 private:
     int GetResultFreq() const {
@@ -81,33 +81,33 @@ private:
     }
     void UpdateCalcCount() {
         if (_resultFreq != -1)
-            _calcCount = _calcCount + 1 > _resultFreq ? -1 : _calcCount + 1;
+            calcCount = calcCount + 1 > _resultFreq ? -1 : calcCount + 1;
     }
-    bool CheckCalcCount() const { return _resultFreq == -1 || _calcCount == 0; }
+    bool CheckCalcCount() const { return _resultFreq == -1 || calcCount == 0; }
 
     std::atomic<bool> _isInited = false;
     std::atomic<int> _resultFreq = 0;
-    std::atomic<devices::ESignalState> _signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
-    std::atomic<bool> _signalArtifactIsActive = false;
-    std::atomic<int> _calibrationProgress = -1; ///< percent; -1 before the first one
-    std::atomic<double> _lastEmgValue = 0;
-    std::atomic<int> _emgValueTickCounter = 0;
-    std::atomic<int> _calcCount = -1; ///< packets since the last value
-    std::atomic<int> _lastPercentValue = 50;
+    std::atomic<devices::ESignalState> signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::atomic<bool> signalArtifactIsActive = false;
+    std::atomic<int> calibrationProgress = -1; ///< percent; -1 before the first one
+    std::atomic<double> lastEmgValue = 0;
+    std::atomic<int> emgValueTickCounter = 0;
+    std::atomic<int> calcCount = -1; ///< packets since the last value
+    std::atomic<int> lastPercentValue = 50;
     engine::Loop calibration; ///< last, so that it ends before the rest goes
 };
 
 template <class TConfig, class TInputData, class TOutputData>
 void FakeMathProviderBase<TConfig, TInputData, TOutputData>::StartCalibration() {
-    if (_calibrationProgress >= 0 && _calibrationProgress < 100)
+    if (calibrationProgress >= 0 && calibrationProgress < 100)
         return;
     engine::Log::Info("[FakeMathProvider][StartCalibration]");
-    _calibrationProgress = 0;
+    calibrationProgress = 0;
     calibration = engine::Loop("fake calibration", [this](std::stop_token stop) {
         constexpr int step = 5;
-        while (_calibrationProgress < 100 && engine::Clock::Get().Sleep(calibrationTimeSec * 0.01 * step, stop)) {
-            _calibrationProgress += step;
-            devices::CalibrationStatusData status{float(_calibrationProgress) * 0.01f, 0};
+        while (calibrationProgress < 100 && engine::Clock::Get().Sleep(calibrationTimeSec * 0.01 * step, stop)) {
+            calibrationProgress += step;
+            devices::CalibrationStatusData status{float(calibrationProgress) * 0.01f, 0};
             engine::Post([listeners = this->calibrationStatusChanged, status] { listeners.Raise(status); });
         }
     });

@@ -74,7 +74,7 @@ public:
     }
     void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< any thread
         std::lock_guard lock(this->mutex);
-        _channelsInfo = value;
+        channelsInfo = value;
     }
 
 protected:
@@ -90,12 +90,12 @@ protected:
     /// Throws when the sensor told another layout than it sends.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;
-        return {samples.at(_channelsInfo.O1), samples.at(_channelsInfo.O2), samples.at(_channelsInfo.T3),
-                samples.at(_channelsInfo.T4)};
+        return {samples.at(channelsInfo.O1), samples.at(channelsInfo.O2), samples.at(channelsInfo.T3),
+                samples.at(channelsInfo.T4)};
     }
 
 private:
-    devices::Vl2EegChannelsInfo _channelsInfo;
+    devices::Vl2EegChannelsInfo channelsInfo;
 };
 
 /// All four electrodes, unfiltered, for relaxation and attention.
@@ -136,10 +136,10 @@ protected:
             output.addFirstChannelData.push_back(t3);
             output.addSecondChannelData.push_back(t4);
         }
-        if (_signalFilter)
-            _signalFilter->ProcessArray(output.emotionalChannelData);
-        if (_emgSignalFilter)
-            _emgSignalFilter->ProcessArray(output.emgChannelData);
+        if (signalFilter)
+            signalFilter->ProcessArray(output.emotionalChannelData);
+        if (emgSignalFilter)
+            emgSignalFilter->ProcessArray(output.emgChannelData);
         return output;
     }
 
@@ -150,25 +150,25 @@ protected:
         engine::Log::Info(engine::Format(
             "[VeltraAvenorSignalChannel][CreateSignalFilter] Add lpHp filters for main {0}/{1} and emg {2}/{3}", lowest,
             highest, lowestMuscle, none));
-        _signalFilter = std::make_unique<SignalFilter>();
-        _signalFilter->AddFilterForType(filterType, freq);
-        _signalFilter->AddHpLpFilters(freq, lowest, highest);
-        _emgSignalFilter = std::make_unique<SignalFilter>();
-        _emgSignalFilter->AddFilterForType(filterType, freq);
-        _emgSignalFilter->AddHpLpFilters(freq, lowestMuscle, none);
+        signalFilter = std::make_unique<SignalFilter>();
+        signalFilter->AddFilterForType(filterType, freq);
+        signalFilter->AddHpLpFilters(freq, lowest, highest);
+        emgSignalFilter = std::make_unique<SignalFilter>();
+        emgSignalFilter->AddFilterForType(filterType, freq);
+        emgSignalFilter->AddHpLpFilters(freq, lowestMuscle, none);
         engine::Log::Info("[VeltraAvenorSignalChannel][CreateSignalFilter] filter type " +
                           engine::EnumName(filterType));
         return true;
     }
 
     void OnDeleteSignalFilter() override {
-        _signalFilter = nullptr;
-        _emgSignalFilter = nullptr;
+        signalFilter = nullptr;
+        emgSignalFilter = nullptr;
     }
 
 private:
-    std::unique_ptr<SignalFilter> _signalFilter;
-    std::unique_ptr<SignalFilter> _emgSignalFilter;
+    std::unique_ptr<SignalFilter> signalFilter;
+    std::unique_ptr<SignalFilter> emgSignalFilter;
 };
 
 class VeltraEmotionalSignalChannel final : public EmotionalSignalChannel<VeltraSignalChannelBase> {};

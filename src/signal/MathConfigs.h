@@ -34,7 +34,7 @@ struct EmotionalMathConfig {
 };
 
 /// What counts as an artifact: both sides disturbed, a disturbed sequence, or one side's last window.
-enum class EmotArtMethodType : std::int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
+enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 
 struct AvenorMathConfig {
@@ -66,9 +66,9 @@ struct AvenorMathConfig {
     double bf = 0;
     double tf = 0;
 
-    std::int64_t artifactsDisableDelayMs = 250;
-    std::int64_t artifactsDisableDelayDataCollectMs = 1000;
-    std::int64_t resultDataDelayMs = 500;
+    int64_t artifactsDisableDelayMs = 250;
+    int64_t artifactsDisableDelayDataCollectMs = 1000;
+    int64_t resultDataDelayMs = 500;
     float signalBufferSizeFromWelchMultiplier = 1.2f;
     float signalBufferArtifactReplaceSec = -1; ///< below 0: an artifact empties the buffer
     float signalBufferFirstFillAddTimeSec = 0;

@@ -42,8 +42,8 @@ public:
         std::lock_guard lock(initLock);
         return resultFreq();
     }
-    const std::vector<records::MethodType>& SupportedMethods() const final { return _methodsSupport.Items(); }
-    bool IsMethodSupported(records::MethodType method) const final { return _methodsSupport.IsMethodSupported(method); }
+    const std::vector<records::MethodType>& SupportedMethods() const final { return methodsSupport.Items(); }
+    bool IsMethodSupported(records::MethodType method) const final { return methodsSupport.IsMethodSupported(method); }
     bool IsDataWindowFilled() const final {
         std::lock_guard lock(initLock);
         return isDataWindowFilled();
@@ -77,7 +77,7 @@ public:
 
 protected:
     MathProviderBase(const ISignalHost& host, std::vector<records::MethodType> supportedMethods)
-        : host(host), _methodsSupport(std::move(supportedMethods)) {}
+        : host(host), methodsSupport(std::move(supportedMethods)) {}
 
     virtual bool isInited() const = 0;
     virtual int resultFreq() const = 0;
@@ -105,7 +105,7 @@ private:
             spectrumSignalChanged.Raise(*report.spectrum);
     }
 
-    const EnumSupportChecker<records::MethodType> _methodsSupport;
+    const EnumSupportChecker<records::MethodType> methodsSupport;
 };
 
 /// Computes with every packet, so that the windows advance, and sends what is fit to be shown.

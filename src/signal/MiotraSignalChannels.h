@@ -40,8 +40,8 @@ protected:
         signal.reserve(GetDataCount(data));
         for (auto& record : data)
             signal.insert(signal.end(), record.Samples.begin(), record.Samples.end());
-        if (_signalFilter)
-            _signalFilter->ProcessArray(signal);
+        if (signalFilter)
+            signalFilter->ProcessArray(signal);
         return ConvertToOutputData(std::move(signal));
     }
 
@@ -52,17 +52,17 @@ protected:
         int highest = SignalMathConfigurator::CalcMiotraMaxBorderFreq(freq);
         engine::Log::Info(engine::Format("[MiotraSignalChannelBase][CreateSignalFilter] Add lpHp filters for {0}/{1}",
                                          lowest, highest));
-        _signalFilter = std::make_unique<SignalFilter>();
-        _signalFilter->AddFilterForType(filterType, freq);
-        _signalFilter->AddHpLpFilters(freq, lowest, highest);
+        signalFilter = std::make_unique<SignalFilter>();
+        signalFilter->AddFilterForType(filterType, freq);
+        signalFilter->AddHpLpFilters(freq, lowest, highest);
         engine::Log::Info("[MiotraSignalChannelBase][CreateSignalFilter] filter type " + engine::EnumName(filterType));
         return true;
     }
 
-    void OnDeleteSignalFilter() override { _signalFilter = nullptr; }
+    void OnDeleteSignalFilter() override { signalFilter = nullptr; }
 
 private:
-    std::unique_ptr<SignalFilter> _signalFilter;
+    std::unique_ptr<SignalFilter> signalFilter;
 };
 
 class MiotraSpectrumSignalChannel final : public MiotraSignalChannelBase<SpectrumInputData> {

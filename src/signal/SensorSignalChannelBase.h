@@ -26,12 +26,12 @@ public:
 
     engine::Event<const TOutputData&> OnSignalReceived;
 
-    bool IsSigned() const final { return _isSigned; }
-    bool IsFilterCreated() const final { return _isFilterCreated; }
+    bool IsSigned() const final { return isSigned; }
+    bool IsFilterCreated() const final { return isFilterCreated; }
     bool IsSensorSupported(device_sdk::SensorFamily sensor) const final {
-        return _sensorsSupport.IsMethodSupported(sensor);
+        return sensorsSupport.IsMethodSupported(sensor);
     }
-    bool IsMethodSupported(records::MethodType method) const final { return _methodsSupport.IsMethodSupported(method); }
+    bool IsMethodSupported(records::MethodType method) const final { return methodsSupport.IsMethodSupported(method); }
 
     void CreateSignalFilter(records::EDeviceSignalFilterType filterType, int samplingFreq) final;
     void DeleteSignalFilter() final;
@@ -53,7 +53,7 @@ public:
 
 protected:
     SensorSignalChannelBase(std::vector<device_sdk::SensorFamily> sensors, std::vector<records::MethodType> methods)
-        : _sensorsSupport(std::move(sensors)), _methodsSupport(std::move(methods)) {}
+        : sensorsSupport(std::move(sensors)), methodsSupport(std::move(methods)) {}
 
     virtual device_sdk::SensorEvent<const Packet&>& SignalEvent(TSensor& sensor) const = 0;
     virtual std::string LogTag() const = 0;
@@ -64,7 +64,7 @@ protected:
     }
     virtual void OnDeleteSignalFilter() { Log("OnDeleteSignalFilter", " Not impl"); }
 
-    float _filterWaitSkipTimeSec = 0; ///< signal that is dropped while new filters settle
+    float filterWaitSkipTimeSec = 0; ///< signal that is dropped while new filters settle
     mutable std::mutex mutex; ///< guards what packets are processed with; never held while handlers run
 
 private:
@@ -73,11 +73,11 @@ private:
     }
     void LogFailure();
 
-    const EnumSupportChecker<device_sdk::SensorFamily> _sensorsSupport;
-    const EnumSupportChecker<records::MethodType> _methodsSupport;
-    bool _isSigned = false;
-    std::atomic<bool> _isFilterCreated = false;
-    int _filterWaitSkipCounter = 0;
+    const EnumSupportChecker<device_sdk::SensorFamily> sensorsSupport;
+    const EnumSupportChecker<records::MethodType> methodsSupport;
+    bool isSigned = false;
+    std::atomic<bool> isFilterCreated = false;
+    int filterWaitSkipCounter = 0;
     std::atomic<double> nextFailureLog = 0; ///< seconds
 };
 
@@ -87,11 +87,11 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::CreateSignalF
     {
         std::lock_guard lock(mutex);
         OnDeleteSignalFilter();
-        _isFilterCreated = OnCreateSignalFilter(filterType, samplingFreq);
-        if (_isFilterCreated)
-            _filterWaitSkipCounter = int(_filterWaitSkipTimeSec * float(samplingFreq));
+        isFilterCreated = OnCreateSignalFilter(filterType, samplingFreq);
+        if (isFilterCreated)
+            filterWaitSkipCounter = int(filterWaitSkipTimeSec * float(samplingFreq));
     }
-    if (_isSigned)
+    if (isSigned)
         Log("CreateSignalFilter");
 }
 
@@ -100,9 +100,9 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::DeleteSignalF
     {
         std::lock_guard lock(mutex);
         OnDeleteSignalFilter();
-        _isFilterCreated = false;
+        isFilterCreated = false;
     }
-    if (_isSigned)
+    if (isSigned)
         Log("DeleteSignalFilter");
 }
 
@@ -114,7 +114,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::SignSensorCal
     } else {
         engine::Log::Warning("[" + TypeName() + "][SignCallbacks] Sensor is null or not supported");
     }
-    _isSigned = true;
+    isSigned = true;
 }
 
 template <class TSensor, class TSensorSignal, class TOutputData>
@@ -125,7 +125,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::UnSignSensorC
     } else {
         engine::Log::Warning("[" + TypeName() + "][UnSignCallbacks] Sensor is null or not supported");
     }
-    _isSigned = false;
+    isSigned = false;
 }
 
 template <class TSensor, class TSensorSignal, class TOutputData>
@@ -146,8 +146,8 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
         {
             std::lock_guard lock(mutex);
             output = ProcessSignalData(data);
-            if (_isFilterCreated && _filterWaitSkipCounter > 0) {
-                _filterWaitSkipCounter -= GetDataCount(data);
+            if (isFilterCreated && filterWaitSkipCounter > 0) {
+                filterWaitSkipCounter -= GetDataCount(data);
                 return;
             }
         }

@@ -37,9 +37,9 @@ SpectrumMathConfig SignalMathConfigurator::GetSpectrum(int samplingFrequencyHz) 
                               .processWinFreq = 10,
                               .minBorderFrequency = 10,
                               .maxBorderFrequency = CalcMiotraMaxBorderFreq(samplingFrequencyHz)};
-    if (_configOverrides && _configOverrides->IsSpectrumEnabled()) {
+    if (configOverrides && configOverrides->IsSpectrumEnabled()) {
         Info("[SignalMathConfigurator][GetSpectrum] override config");
-        auto& block = _configOverrides->spectrum;
+        auto& block = configOverrides->spectrum;
         windowSec = block.fftWindowSec;
         config.processWinFreq = std::clamp(block.processWinFreq, 0, mostWindowsPerSecond);
         config.minBorderFrequency = block.minBorderFrequency;
@@ -87,11 +87,11 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
 /// Blocks that fail their check keep the built-in values.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional() const {
     auto config = DefaultEmotional();
-    if (!_configOverrides || !_configOverrides->IsEmotionalEnabled())
+    if (!configOverrides || !configOverrides->IsEmotionalEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseEmotional] override config");
     constexpr int longestQualityWindow = longestWindowSec * mostWindowsPerSecond;
-    auto& block = _configOverrides->emotional;
+    auto& block = configOverrides->emotional;
     config.poorSignalAvgSize = std::clamp(block.poorSignalAvgSize, 1, longestQualityWindow);
     config.poorSignalAvgTrigger = block.poorSignalAvgTrigger;
     config.skipWinsAfterArtifact = block.skipWinsAfterArtifact;
@@ -123,8 +123,8 @@ EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz
     auto config = GetBaseEmotional();
     int channels = isBipolar ? 4 : 1, windowSec = 4;
     config.lastWinsToAvg = 3;
-    if (_configOverrides && _configOverrides->IsEmotionalEnabled()) {
-        auto& block = _configOverrides->emotional;
+    if (configOverrides && configOverrides->IsEmotionalEnabled()) {
+        auto& block = configOverrides->emotional;
         Info("[SignalMathConfigurator][GetEmotional] override config");
         if (block.ValidateMathLibSetting(samplingFrequencyHz, windowSec * samplingFrequencyHz, channels)) {
             windowSec = block.fftWindowSec;
@@ -165,14 +165,14 @@ SideType SignalMathConfigurator::GetSidePriority(const devices::ResistanceStateD
 
 AvenorMathConfig SignalMathConfigurator::GetBaseNeuro() const {
     AvenorMathConfig config;
-    if (!_configOverrides || !_configOverrides->IsAvenorEnabled())
+    if (!configOverrides || !configOverrides->IsAvenorEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
-    auto& block = _configOverrides->avenor;
-    constexpr std::int64_t longestDelayMs = longestWindowSec * 1000;
-    config.artifactsDisableDelayMs = std::clamp<std::int64_t>(block.artifactsDisableDelayMs, 0, longestDelayMs);
+    auto& block = configOverrides->avenor;
+    constexpr int64_t longestDelayMs = longestWindowSec * 1000;
+    config.artifactsDisableDelayMs = std::clamp<int64_t>(block.artifactsDisableDelayMs, 0, longestDelayMs);
     config.artifactsDisableDelayDataCollectMs =
-        std::clamp<std::int64_t>(block.artifactsDisableDelayDataCollectMs, 0, longestDelayMs);
+        std::clamp<int64_t>(block.artifactsDisableDelayDataCollectMs, 0, longestDelayMs);
     config.resultDataDelayMs = block.resultDataDelayMs;
     config.signalBufferSizeFromWelchMultiplier = block.signalBufferSizeFromWelchMultiplier;
     config.signalBufferArtifactReplaceSec = block.signalBufferArtifactReplaceSec;

@@ -12,8 +12,8 @@ namespace signals {
 /// Makes the settings of each kind of mathematics, from built-in values and the remote ones. Main thread.
 class SignalMathConfigurator : public IDeviceMathConfigurator {
 public:
-    void ResetMathConfigOverrides() override { _configOverrides.reset(); }
-    void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { _configOverrides = value; }
+    void ResetMathConfigOverrides() override { configOverrides.reset(); }
+    void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
     SpectrumMathConfig GetSpectrum(int samplingFrequencyHz) const;
     EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar) const;
@@ -31,7 +31,7 @@ private:
     EmotionalMathConfig GetBaseEmotional() const;
     AvenorMathConfig GetBaseNeuro() const;
 
-    std::optional<records::MathConfigOverrides> _configOverrides;
+    std::optional<records::MathConfigOverrides> configOverrides;
 };
 
 } // namespace signals

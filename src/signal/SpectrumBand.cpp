@@ -15,11 +15,11 @@ SpectrumBand::SpectrumBand(const SpectrumMathConfig& config, const std::string& 
         math.SetSquaredSpect(true);
     float binsFor1Hz = float(math.GetFFTBinsFor1Hz());
     auto bin = [&](int frequency) { return engine::Truncate(std::floor(binsFor1Hz * float(frequency))); };
-    _minBinsI = bin(config.minBorderFrequency);
-    _maxBinsI = bin(config.maxBorderFrequency);
+    minBinsI = bin(config.minBorderFrequency);
+    maxBinsI = bin(config.maxBorderFrequency);
     engine::Log::Info(logTag + engine::Format(" nBinsFor1Hz {0}, minI/maxI {1}/{2}, min/max border freqs {3}/{4}, "
                                               "fftWindow {5}",
-                                              binsFor1Hz, _minBinsI, _maxBinsI, config.minBorderFrequency,
+                                              binsFor1Hz, minBinsI, maxBinsI, config.minBorderFrequency,
                                               config.maxBorderFrequency, config.fftWindow));
 }
 

@@ -18,13 +18,13 @@ public:
     /// The spectra that this signal completed.
     std::vector<native_math::RawSpectrumData> Process(const std::vector<double>& samples);
 
-    int MinBin() const { return _minBinsI; }
-    int MaxBin() const { return _maxBinsI; }
+    int MinBin() const { return minBinsI; }
+    int MaxBin() const { return maxBinsI; }
 
 private:
     native_math::SpectrumMath math;
-    int _minBinsI = 0;
-    int _maxBinsI = 0;
+    int minBinsI = 0;
+    int maxBinsI = 0;
 };
 
 } // namespace signals

@@ -33,7 +33,7 @@ double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport
     for (auto& spectrum : spectra)
         sum += BandPower(spectrum, band->MinBin(), band->MaxBin());
     double power = sum / double(spectra.size());
-    _isWindowFilled |= power > 0;
+    isWindowFilled |= power > 0;
     return power;
 }
 

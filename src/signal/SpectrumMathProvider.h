@@ -15,7 +15,7 @@ public:
 protected:
     bool isInited() const override { return band != nullptr; }
     int resultFreq() const override { return _resultFreq; }
-    bool isDataWindowFilled() const override { return _isWindowFilled; }
+    bool isDataWindowFilled() const override { return isWindowFilled; }
     void OnInit(records::MethodType forMethod, const SpectrumMathConfig& config) override;
     void OnDeinit() override;
     bool InputDataExists(const SpectrumInputData& input) const override { return !input.data.empty(); }
@@ -24,7 +24,7 @@ protected:
 private:
     std::unique_ptr<SpectrumBand> band;
     int _resultFreq = 0;
-    bool _isWindowFilled = false; ///< there was a signal at all; stays so from then on
+    bool isWindowFilled = false; ///< there was a signal at all; stays so from then on
 };
 
 /// The mean of bins `first` to `last`, as far as the spectrum has them; not a number without any.

@@ -15,8 +15,8 @@ bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
     if (!device.connection().IsConnected() ||
         device.electrodes().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST)
         return false;
-    for (int left = _signalDataSkipCount; left > 0;)
-        if (_signalDataSkipCount.compare_exchange_weak(left, left - 1))
+    for (int left = signalDataSkipCount; left > 0;)
+        if (signalDataSkipCount.compare_exchange_weak(left, left - 1))
             return false;
     return dataCount > 0;
 }
@@ -24,7 +24,7 @@ bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
 void ValueGate::UpdateSignalData(double signalValue) {
     if (!VerifyUpdateSignalData(1))
         return;
-    signalValue -= _dataDecreaseValue;
+    signalValue -= dataDecreaseValue;
     host.UpdateCurrentReceivedSignal(signalValue);
     device.dataProvider().DataReceived(signalValue);
 }
@@ -54,7 +54,7 @@ void ValueGate::OnSignalStateReceived(devices::ESignalState state) {
 
 void ValueGate::SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) {
     int count = newConnectionState == EDeviceConnectionState::DEVICE_CONNECTED ? DefaultDataSkipCount : 0;
-    _signalDataSkipCount = count;
+    signalDataSkipCount = count;
     engine::Log::Info(
         engine::Format("[DeviceChannels][SetSignalDataSkipCount] device signalData will skiped for {0} times", count));
 }

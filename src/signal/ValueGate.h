@@ -27,15 +27,15 @@ public:
     void OnSignalStateReceived(devices::ESignalState state);
 
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState);
-    void SetDataDecreaseValue(double value) { _dataDecreaseValue = value; } ///< taken off each value
+    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< taken off each value
 
 private:
     bool VerifyUpdateSignalData(size_t dataCount);
 
     ISignalHost& host;
     devices::DeviceProvider& device;
-    std::atomic<double> _dataDecreaseValue = 0;
-    std::atomic<int> _signalDataSkipCount = 0;
+    std::atomic<double> dataDecreaseValue = 0;
+    std::atomic<int> signalDataSkipCount = 0;
 };
 
 } // namespace signals

@@ -12,8 +12,6 @@ using devices::DeviceDataSignals;
 using engine::Log::Info;
 using framework::RuntimeAppContext;
 
-// ---- start and stop ----
-
 void DataProvider::SetActiveMethodologyWithGame() {
     methodology = services.content.SelectedMethodology();
     gameDesc = services.content.SelectedGameDesc().value_or(records::GameDesc{});
@@ -127,8 +125,6 @@ void DataProvider::Update() {
         session->calibration->Update();
 }
 
-// ---- reads ----
-
 int DataProvider::GameTimeoutMin() const {
     return RuntimeAppContext::Instance().SelectedGameTime;
 }
@@ -156,8 +152,6 @@ int DataProvider::CalibrationProgress() const {
     return session ? session->calibration->CalibrationProgress() : 0;
 }
 
-// ---- calibration ----
-
 bool DataProvider::StartCalibration(std::function<void()> serverCalibration) {
     if (!session)
         return false;
@@ -180,8 +174,6 @@ bool DataProvider::CleanCalibration() {
     session->calibration->cleanCalibration();
     return true;
 }
-
-// ---- values ----
 
 void DataProvider::DataReceived(double value) {
     engine::Post([self = weak_from_this(), value] {

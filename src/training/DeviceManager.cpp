@@ -39,7 +39,7 @@ void DeviceManager::Init() {
 
 void DeviceManager::Destroy() {
     try {
-        _dataProviderRoutine.Stop();
+        dataProviderRoutine.Stop();
         _device->Deinit();
         _data->OnDestroy();
     } catch (const std::exception& error) {
@@ -57,14 +57,14 @@ void DeviceManager::OnFrame(float) {
 void DeviceManager::GameStarted() {
     _eegCalibration->SaveResults();
     SetTrainingModeIsActive(false);
-    _deviceTestEnabled = false;
+    deviceTestEnabled = false;
     framework::TimeUtils::Init();
     _device->RemoveDeviceToAppState(DeviceToAppState::ElectrodesConnectionNeeded);
     _data->SetActiveMethodologyWithGame();
     Info("[DeviceManager] GameStarted");
     _data->GameStarted(_eegCalibration->ResultData());
-    _dataProviderRoutine.Stop();
-    _dataProviderRoutine = StartRoutine(_data->StatisticRoutine());
+    dataProviderRoutine.Stop();
+    dataProviderRoutine = StartRoutine(_data->StatisticRoutine());
 
     auto methodology = *_data->ActiveMethodology();
     _device->UnsignChannels();
@@ -73,11 +73,11 @@ void DeviceManager::GameStarted() {
     _data->SetGamePlayed(true);
     _device->StartElectrodesConnectionIfCan();
     _device->StartSignal(true);
-    _artifactIsActive = false;
+    artifactIsActive = false;
 }
 
 void DeviceManager::GameStopped() {
-    _deviceTestEnabled = false;
+    deviceTestEnabled = false;
     Info("[DeviceManager] GameStopped");
     framework::RuntimeAppContext::Instance().SelectedGameTime = -1;
     _device->UnsignChannels();
@@ -90,7 +90,7 @@ void DeviceManager::GameStopped() {
         engine::Log::Error("[DeviceManager][GameStopped] CurrentDevice is null!");
     _device->CloseChannels();
     _data->SetGamePlayed(false);
-    _dataProviderRoutine.Stop();
+    dataProviderRoutine.Stop();
     _data->SaveStatisticsData();
     _data->GameStopped();
 }
@@ -119,36 +119,36 @@ void DeviceManager::StopSignalForDeviceTest() {
 // Signal
 
 void DeviceManager::UpdateCurrentReceivedSignal(double value) {
-    _currentReceivedSignal = value;
+    currentReceivedSignal = value;
     OnReceivedSignalChanged.Raise(value);
     if (OnReceivedSignalPackChanged.HasHandlers())
         OnReceivedSignalPackChanged.Raise({value});
 }
 
 void DeviceManager::UpdateAdditionalReceivedSignal(double value) {
-    _additionalReceivedSignal = value;
+    additionalReceivedSignal = value;
     OnAdditionalSignalChanged.Raise(value);
 }
 
 void DeviceManager::SetSignalArtifactIsActive(bool newValue) {
-    if (_artifactIsActive.exchange(newValue) == newValue)
+    if (artifactIsActive.exchange(newValue) == newValue)
         return;
     engine::Post([this, lifetime = Lifetime()] {
         if (lifetime.expired())
             return;
-        bool isActive = _artifactIsActive;
+        bool isActive = artifactIsActive;
         Info(Format("[DeviceManager] ArtifactIsActive changed to {0}", isActive));
         DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged.Raise(isActive);
     });
 }
 
 void DeviceManager::SetSignalQuality(devices::ESignalState newState) {
-    if (_deviceSignalState.exchange(newState) == newState)
+    if (deviceSignalState.exchange(newState) == newState)
         return;
     engine::Post([this, lifetime = Lifetime()] {
         if (lifetime.expired())
             return;
-        auto state = _deviceSignalState.load();
+        auto state = deviceSignalState.load();
         Info("[DeviceManager] DeviceSignalState changed to " + EnumName(state));
         DeviceDataSignals::Instance().DeviceSignalQualityChanged.Raise(state);
     });

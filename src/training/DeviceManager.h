@@ -53,17 +53,17 @@ public:
     devices::EDeviceElectrodeState ElectrodeState() const { return _device->ElectrodeState(); }
     int BatteryValue() const { return _device->BatteryValue(); }
     devices::EDevicePowerState DevicePowerState() const { return _device->PowerState(); }
-    devices::ESignalState SignalState() const { return _deviceSignalState; }
+    devices::ESignalState SignalState() const { return deviceSignalState; }
     devices::EDeviceCalibrationState CalibrationState() const { return _device->CalibrationState(); }
     int CalibrationProgress() const { return Data().CalibrationProgress(); }
     bool NeedRecalibration() const { return _device->NeedReCalibration(); }
     bool IsConnected() const { return _device->IsConnected(); }
     bool IsElectrodeNormal() const override { return _device && _device->IsElectrodeNormal(); } ///< any thread
     bool IsSignalNormal() const { return SignalState() == devices::ESignalState::SIGNAL_QUALITY_NORMAL; }
-    bool ArtifactIsActive() const override { return _artifactIsActive; } ///< any thread
+    bool ArtifactIsActive() const override { return artifactIsActive; } ///< any thread
     bool SignalWindowFilled() const { return _device->SignalWindowFilled(); }
-    double LastRawSignal() const { return _currentReceivedSignal; }
-    double LastAdditionalRawSignal() const { return _additionalReceivedSignal; }
+    double LastRawSignal() const { return currentReceivedSignal; }
+    double LastAdditionalRawSignal() const { return additionalReceivedSignal; }
     double LastCalibrationSliceAvg() const { return Data().LastCalibrationAvg(); }
     double CurrentEmgTriggerValue() const { return _device->CurrentEmgElectrodeTrigger(); }
     int ChannelsFreq() const { return _device->ChannelsFreq(); }
@@ -89,8 +89,8 @@ public:
     void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) override;
     void StartSignalForDeviceTest() override;
     void StopSignalForDeviceTest() override;
-    bool DeviceTestEnabled() const { return _deviceTestEnabled; }
-    void SetDeviceTestEnabled(bool value) { _deviceTestEnabled = value; }
+    bool DeviceTestEnabled() const { return deviceTestEnabled; }
+    void SetDeviceTestEnabled(bool value) { deviceTestEnabled = value; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return _eegCalibration; }
 
     // Finding and connecting a sensor.
@@ -188,12 +188,12 @@ private:
     std::shared_ptr<signals::EegCalibration> _eegCalibration;
     std::unique_ptr<devices::IDeviceProvider> _device;
     signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< a part of the device
-    engine::RoutineHandle _dataProviderRoutine;
-    std::atomic<devices::ESignalState> _deviceSignalState = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
-    std::atomic<bool> _artifactIsActive = false;
-    std::atomic<double> _currentReceivedSignal = 0;
-    std::atomic<double> _additionalReceivedSignal = 0;
-    bool _deviceTestEnabled = false;
+    engine::RoutineHandle dataProviderRoutine;
+    std::atomic<devices::ESignalState> deviceSignalState = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::atomic<bool> artifactIsActive = false;
+    std::atomic<double> currentReceivedSignal = 0;
+    std::atomic<double> additionalReceivedSignal = 0;
+    bool deviceTestEnabled = false;
 
     BOOST_DESCRIBE_CLASS(DeviceManager, (Component), (), (), ())
 };

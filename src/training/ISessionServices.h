@@ -24,7 +24,7 @@ public:
     virtual std::optional<records::GameDesc> SelectedGameDesc() const = 0;
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
     virtual double CurrentGameMultiplierLevels() const = 0; ///< NaN: none
-    virtual std::vector<records::AchieveDesc> Achievements(std::uint32_t gameId, std::uint32_t methodId) const = 0;
+    virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 
 /// Where the results of sessions are kept.

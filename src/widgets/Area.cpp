@@ -95,8 +95,6 @@ float Area::EdgeOf(const Side& side, int axis) const {
     return rect.min[axis] + (rect.max[axis] - rect.min[axis]) * side.relative + side.absolute;
 }
 
-// ---- by points of the parent ----
-
 void Area::TieToParent() {
     ResolveSides();
     for (auto* side : {&left, &right, &bottom, &top})

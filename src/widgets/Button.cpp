@@ -59,8 +59,6 @@ void Button::ShowState() {
         SetState(isDown ? ButtonState::Pressed : isOver ? ButtonState::Hover : ButtonState::Normal, false);
 }
 
-// ---- colours ----
-
 Color Button::ColorOf(ButtonState of) const {
     const Color normal = defaultColor.value_or(ownColor);
     auto shaded = [&](float light, float alpha) { return Color(glm::vec3(normal) * light, normal.a * alpha); };

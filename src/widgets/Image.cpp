@@ -64,8 +64,6 @@ void Image::MakePixelPerfect() {
     SetSize(MadeEven(RoundHalfEven(size.x)), MadeEven(RoundHalfEven(size.y)));
 }
 
-// ---- where it is drawn ----
-
 void Image::TrimSprite(Rect& rect) const {
     glm::vec4 around = sprite->padding;
     if (type != SpriteType::Simple && sprite->pixelSize != 1)
@@ -137,8 +135,6 @@ void Image::BeforeFill() {
         drawRegion = {0, spare, 1, 1 - spare};
     }
 }
-
-// ---- the picture ----
 
 Color Image::DrawingColor() const {
     Color shade(glm::vec3(color), DrawnAlpha());

@@ -38,8 +38,6 @@ void InputField::OnCreated() {
     overlay = &label->GetObject().Add<Overlay>();
 }
 
-// ---- the text ----
-
 void InputField::Change(const std::string& text, bool tell) {
     if (text == value)
         return;
@@ -105,8 +103,6 @@ int InputField::Beside(int place, int step) const {
         place += step;
     return std::clamp(place, 0, int(text.size()));
 }
-
-// ---- keys ----
 
 bool InputField::OnKey(Key key, bool shift) {
     const bool hasMarked = selectionStart != selectionEnd;
@@ -181,8 +177,6 @@ void InputField::MoveCaret(int to, bool keepSelection) {
     UpdateLabel();
 }
 
-// ---- touch ----
-
 void InputField::Select() {
     InputRouter::Get().Select(&GetObject());
 }
@@ -224,8 +218,6 @@ int InputField::PlaceAt(glm::vec3 worldPoint) const {
         return 0;
     return std::min(shownFrom + label->GetCharacterIndex(worldPoint), length);
 }
-
-// ---- how it looks ----
 
 std::u16string InputField::Shown() const {
     std::u16string text = engine::ToUtf16(value);

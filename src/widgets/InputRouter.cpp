@@ -140,8 +140,6 @@ void InputRouter::Scroll(glm::vec2 position, float notches) {
                 return;
 }
 
-// ---- keys ----
-
 void InputRouter::Select(Object* object) {
     if (selected == object)
         return;

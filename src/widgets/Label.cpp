@@ -54,8 +54,6 @@ int Label::QuadsPerCharacter() const {
     return quads[int(effectStyle)];
 }
 
-// ---- the rectangle ----
-
 engine::Rect Label::LocalRect() {
     Process();
     return Widget::LocalRect();
@@ -102,8 +100,6 @@ void Label::AssumeNaturalSize() {
     glm::vec2 printed = PrintedSize();
     SetSize(MadeEven(RoundHalfEven(printed.x)), MadeEven(RoundHalfEven(printed.y)));
 }
-
-// ---- fitting the text ----
 
 float Label::Density() const {
     return KeepCrisp() ? UiRoot::PixelSizeAdjustment() : 1;

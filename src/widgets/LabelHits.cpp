@@ -10,8 +10,6 @@ namespace widgets {
 
 constexpr size_t none = std::u16string::npos;
 
-// ---- characters ----
-
 int Label::GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise) {
     return GetCharacterIndexAtPosition(glm::vec2(GetTransform().PointToLocal(worldPoint)), precise);
 }
@@ -80,8 +78,6 @@ int Label::GetCharacterIndex(int currentIndex, Key key) {
     return currentIndex;
 }
 
-// ---- words and links ----
-
 std::string Label::GetWordAtPosition(glm::vec3 worldPoint) {
     return GetWordAtPosition(glm::vec2(GetTransform().PointToLocal(worldPoint)));
 }
@@ -126,8 +122,6 @@ std::string Label::GetUrlAtCharacterIndex(int index) const {
         return "";
     return engine::FromUtf16(printed.substr(target, close - target));
 }
-
-// ---- handlers ----
 
 void Label::SetCurrentProgress() {
     if (auto* bar = ProgressBar::Current())

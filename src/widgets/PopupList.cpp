@@ -63,8 +63,6 @@ bool PopupList::GetIsOpen() const {
     return openList == this && dropDown;
 }
 
-// ---- the open list ----
-
 void PopupList::Show() {
     auto* root = GetObject().GetAbove<UiRoot>();
     if (GetIsOpen() || items.empty() || !root)

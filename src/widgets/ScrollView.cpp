@@ -84,8 +84,6 @@ void ScrollView::UpdatePosition() {
     MoveRelative(Overshoot());
 }
 
-// ---- by hand ----
-
 bool ScrollView::WantsDrag(glm::vec2 direction) const {
     if (!IsActiveAndEnabled())
         return false;
@@ -125,8 +123,6 @@ bool ScrollView::OnScroll(float notches) {
     UpdatePosition();
     return true;
 }
-
-// ---- by itself ----
 
 void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)

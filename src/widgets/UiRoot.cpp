@@ -32,8 +32,6 @@ void UiRoot::OnDisabled() {
     engine::World::Get().onDraw.Remove({this, &UiRoot::DrawFrame});
 }
 
-// ---- units ----
-
 float UiRoot::PixelSizeAdjustment() {
     glm::ivec2 pixels = engine::Stage::Get().ScreenSize();
     return float(longSide) / float(std::max({pixels.x, pixels.y, 1}));
@@ -54,8 +52,6 @@ glm::vec3 UiRoot::ViewportToWorld(glm::vec2 place) const {
 glm::vec3 UiRoot::ScreenToWorld(glm::vec2 pixels) const {
     return ViewportToWorld(pixels / glm::vec2(engine::Stage::Get().ScreenSize()));
 }
-
-// ---- layout ----
 
 void UiRoot::Layout() {
     glm::vec2 units = ScreenUnits();
@@ -136,8 +132,6 @@ Rect UiRoot::ToRoot(const Object& object, const Rect& rect) const {
     return result;
 }
 
-// ---- touch ----
-
 Object* UiRoot::HitTest(glm::vec3 worldPoint) {
     Layout();
     glm::vec2 point(fromWorld * glm::vec4(worldPoint, 1));
@@ -160,8 +154,6 @@ Object* UiRoot::HitTest(glm::vec3 worldPoint) {
     return nullptr;
 }
 
-// ---- drawing ----
-
 void UiRoot::DrawFrame() {
     Layout();
     if (auto* display = engine::Display::Get(); display && display->IsDrawing())
@@ -170,7 +162,7 @@ void UiRoot::DrawFrame() {
 
 void UiRoot::Draw(engine::Canvas& canvas) {
     FillChanged();
-    std::uint64_t signature = Signature();
+    uint64_t signature = Signature();
     if (signature != drawnSignature)
         MakeRuns();
     drawnSignature = signature;
@@ -204,17 +196,17 @@ void UiRoot::FillChanged() {
     }
 }
 
-static std::uint64_t Mix(std::uint64_t hash, std::uint64_t value) {
+static uint64_t Mix(uint64_t hash, uint64_t value) {
     return (hash ^ value) * 0x9E3779B97F4A7C15ull ^ hash >> 29;
 }
 
 /// Differs when anything in the picture does.
-std::uint64_t UiRoot::Signature() const {
-    std::uint64_t hash = Mix(1, GetTransform().Version());
+uint64_t UiRoot::Signature() const {
+    uint64_t hash = Mix(1, GetTransform().Version());
     hash = Mix(hash, std::hash<float>()(view.max.x * 10000 + view.max.y));
     for (auto& item : visible) {
         hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget));
-        hash = Mix(hash, std::uint64_t(item.widget->FillCount()) << 32 | item.widget->GetTransform().Version());
+        hash = Mix(hash, uint64_t(item.widget->FillCount()) << 32 | item.widget->GetTransform().Version());
         hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget->GetTexture().get()));
         if (const auto& clip = layers[size_t(item.layer)].clip)
             for (float edge : {clip->min.x, clip->min.y, clip->max.x, clip->max.y})

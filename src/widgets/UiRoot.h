@@ -55,7 +55,7 @@ private:
     engine::Rect ToRoot(const engine::Object& object, const engine::Rect& rect) const;
     bool IsVisible(const Item& item) const;
     void FillChanged();
-    std::uint64_t Signature() const;
+    uint64_t Signature() const;
     void MakeRuns();
     engine::QuadRun& RunFor(const Item& item);
 
@@ -65,7 +65,7 @@ private:
     std::vector<const engine::QuadRun*> shown;
     size_t runCount = 0;
     unsigned pass = 0; ///< of the layout
-    std::uint64_t drawnSignature = 0;
+    uint64_t drawnSignature = 0;
     glm::mat4 fromWorld{1};
     engine::Rect view;
 

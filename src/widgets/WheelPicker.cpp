@@ -84,8 +84,6 @@ void WheelPicker::ShowRows() {
     }
 }
 
-// ---- movement ----
-
 void WheelPicker::OnPress(bool down) {
     if (down)
         velocity = 0;

@@ -57,8 +57,6 @@ float Widget::FinalAlpha() const {
     return alpha;
 }
 
-// ---- the rectangle ----
-
 glm::vec2 Widget::PivotOffset() const {
     int place = int(First().pivot);
     return {float(place % 3) * 0.5f, 1 - float(place / 3) * 0.5f};
@@ -130,8 +128,6 @@ void Widget::ApplyAspect() {
     if (keepAspect == KeepAspect::FromHeight)
         SetWidth(RoundHalfEven(float(Height()) * aspectRatio));
 }
-
-// ---- the picture ----
 
 bool Widget::Refresh(float inherited) {
     BeforeFill();

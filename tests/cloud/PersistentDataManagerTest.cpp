@@ -67,7 +67,7 @@ TEST_F(PersistentData, EverySetterIsThereAfterTheNextStart) {
     Manager().LoadDataSync();
     EXPECT_EQ(Manager().AppContextData()->SelectedGameDifficultyLevel(), records::EDifficultyLevel::HARD);
     EXPECT_EQ(Manager().UserData()->User().name, "Анна");
-    EXPECT_EQ(Manager().UserPhotoCacheData()->UserCachedPhotoBytes(), (std::vector<std::uint8_t>{0, 1, 255}));
+    EXPECT_EQ(Manager().UserPhotoCacheData()->UserCachedPhotoBytes(), (std::vector<uint8_t>{0, 1, 255}));
 }
 
 TEST_F(PersistentData, DamagedFilesGiveDefaultsAndStayUntilTheNextSave) {
@@ -131,7 +131,7 @@ TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
             for (int i = 0;; ++i) {
                 Manager().UserData()->SetUser({.id = std::to_string(round), .name = name, .email = std::to_string(i)});
                 if (i == 0 && write(begun[1], "x", 1) != 1)
-                    _exit(1);
+                    exit(1);
             }
         }
         char sign;

@@ -90,7 +90,7 @@ TEST(NotifierList, TellsEachChangeAfterItWasMade) {
     list.OnAddItem.Add(story.Item<int, char>("+"));
     list.OnElementChange.Add(story.Item<int, char>("="));
     list.OnRemoveItem.Add(story.Item<int, char>("-"));
-    std::vector<std::size_t> ranges;
+    std::vector<size_t> ranges;
     const auto note = [&](const void*, const GenericEventArg<std::span<const char>>& arg) {
         ranges.push_back(arg.Value.size() * 10 + list.Count());
     };
@@ -107,7 +107,7 @@ TEST(NotifierList, TellsEachChangeAfterItWasMade) {
     list.RemoveAt(0);
     EXPECT_EQ(story.Take(), "+01 +02 =02 -11 -02 ");
     list.Clear();
-    EXPECT_EQ(ranges, (std::vector<std::size_t>{24, 48, 60}));
+    EXPECT_EQ(ranges, (std::vector<size_t>{24, 48, 60}));
 
     list.Add(5);
     list.Add(6);

@@ -112,7 +112,7 @@ struct Batches {
             throw std::runtime_error("a listener's error");
     }
     /// Lets time pass until there are so many.
-    std::vector<std::vector<int>> Wait(std::size_t count) {
+    std::vector<std::vector<int>> Wait(size_t count) {
         std::unique_lock lock(mutex);
         for (int i = 0; all.size() < count && i < 2000; ++i) {
             engine::Clock::Get().Advance(0.03);
@@ -137,7 +137,7 @@ TEST_F(RingNotices, TellEachItemOnceAndGoOnAfterAnError) {
     ring.add(2);
     EXPECT_EQ(batches->Wait(1), (std::vector<std::vector<int>>{{1, 2}}));
 
-    auto next = [&](std::vector<int> items, std::size_t count) {
+    auto next = [&](std::vector<int> items, size_t count) {
         for (int item : items)
             ring.add(item);
         return batches->Wait(count).back();
@@ -153,7 +153,7 @@ TEST(RingBuffer, IsSafeBetweenItsThreads) {
     struct Check {
         std::atomic<int> last = 0, errors = 0;
         void Hear(RingBuffer<int>&, const std::vector<int>& batch) {
-            for (std::size_t i = 1; i < batch.size(); ++i)
+            for (size_t i = 1; i < batch.size(); ++i)
                 errors += batch[i] != batch[i - 1] + 1;
             errors += batch.front() <= last;
             last = batch.back();

@@ -83,5 +83,5 @@ TEST(RemoteLists, MissingSwitchesAreOff) {
     const auto locks = ParseJson<TrainingLockList>(R"({"isEnabledGroups":true,"lockedGroupIds":[3]})");
     EXPECT_TRUE(locks.isEnabledGroups);
     EXPECT_FALSE(locks.isEnabledMethods);
-    EXPECT_EQ(locks.lockedGroupIds, std::vector<std::uint32_t>{3});
+    EXPECT_EQ(locks.lockedGroupIds, std::vector<uint32_t>{3});
 }

@@ -80,7 +80,7 @@ TEST(PhotoCache, TakesWhatIsThereAndRefusesNonsense) {
 
     std::istringstream cutOff("\xff\xff\xff\x7f\1\2"s);
     photo.Deserialize(cutOff);
-    EXPECT_EQ(photo.UserCachedPhotoBytes(), (std::vector<std::uint8_t>{1, 2}));
+    EXPECT_EQ(photo.UserCachedPhotoBytes(), (std::vector<uint8_t>{1, 2}));
 
     std::istringstream negative("\xff\xff\xff\xff\1"s);
     EXPECT_THROW(photo.Deserialize(negative), std::runtime_error);

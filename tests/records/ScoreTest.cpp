@@ -7,7 +7,7 @@ using namespace records;
 
 TEST(Statistic, SharesOfTheZones) {
     struct Case {
-        std::int64_t session, green, orange;
+        int64_t session, green, orange;
         int scoreGreen, scoreOrange, scoreRed;
     };
     for (const Case& each : {Case{60'000, 45'000, 10'000, 75, 17, 8}, Case{1'000, 505, 495, 51, 50, -1}}) {

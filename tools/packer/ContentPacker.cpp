@@ -17,8 +17,8 @@ constexpr const char* Platform = "android";
 constexpr const char* ApplicationProject = "biofeedback";
 constexpr const char* GamesProject = "games";
 
-std::string Md5(const std::vector<std::uint8_t>& bytes) {
-    std::array<std::uint8_t, 16> sum{};
+std::string Md5(const std::vector<uint8_t>& bytes) {
+    std::array<uint8_t, 16> sum{};
     EVP_Digest(bytes.data(), bytes.size(), sum.data(), nullptr, EVP_md5(), nullptr);
     return engine::ToHex(sum);
 }
@@ -71,8 +71,8 @@ void ContentPacker::ListFiles() {
         if (fs::is_directory(path))
             continue;
         const auto bytes = engine::ReadBytes(path);
-        manifest.rawFileMetadata.push_back({ApplicationProject, path.lexically_relative(folder).generic_string(),
-                                            Md5(bytes), static_cast<std::int64_t>(bytes.size())});
+        manifest.rawFileMetadata.push_back(
+            {ApplicationProject, path.lexically_relative(folder).generic_string(), Md5(bytes), int64_t(bytes.size())});
     }
 }
 

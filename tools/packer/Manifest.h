@@ -9,9 +9,9 @@
 struct BundleEntry {
     std::string projectName;
     std::string assetBundleName;
-    std::uint32_t crc = 0;
+    uint32_t crc = 0;
     std::string hash;
-    std::int64_t fileSize = 0;
+    int64_t fileSize = 0;
     std::string minClientVersion;
 };
 BOOST_DESCRIBE_STRUCT(BundleEntry, (), (projectName, assetBundleName, crc, hash, fileSize, minClientVersion))
@@ -20,7 +20,7 @@ struct FileEntry {
     std::string projectName;
     std::string fileName;
     std::string md5;
-    std::int64_t fileSize = 0;
+    int64_t fileSize = 0;
 };
 BOOST_DESCRIBE_STRUCT(FileEntry, (), (projectName, fileName, md5, fileSize))
 

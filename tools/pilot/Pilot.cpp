@@ -86,8 +86,6 @@ void Pilot::Run(const std::string& line) {
     throw PilotError(message);
 }
 
-// ---- time ----
-
 void Pilot::Start() {
     if (application)
         return;
@@ -139,8 +137,6 @@ void Pilot::WaitUntil(const Words& words) {
     auto text = TextOf(NeedObject(path));
     throw PilotError(text ? "it shows \"" + *text + "\"" : "it shows no text");
 }
-
-// ---- hands ----
 
 glm::vec2 Pilot::Reach(const std::string& path) {
     Start();
@@ -223,8 +219,6 @@ void Pilot::PressBack(const Words&) {
     Input::Get().SetKey(engine::Key::Back, false);
     RunFrames(2);
 }
-
-// ---- surroundings ----
 
 void Pilot::LoadScene(const Words& words) {
     firstScene = words[0];

@@ -19,15 +19,15 @@ float FakeMiotraDataSignal::ValidateChangedFreq(float updateFreq) {
 
 void FakeMiotraDataSignal::OnStart() {
     samples.Restart();
-    _curSignalPackNum = 0;
+    curSignalPackNum = 0;
     SetSignal({{0, {0.0}}});
 }
 
 device_sdk::MiotraSignalData FakeMiotraDataSignal::GetDataValue() {
     auto values = samples.NextPack(SIGNAL_PACK_PUSH_COUNT);
     for (double& value : values)
-        value *= _signalMultiplier;
-    return {_curSignalPackNum++, values};
+        value *= signalMultiplier;
+    return {curSignalPackNum++, values};
 }
 
 void FakeMiotraDataSignal::OnUpdateTick(int newValuesCount) {

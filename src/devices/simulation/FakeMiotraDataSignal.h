@@ -14,8 +14,8 @@ public:
     explicit FakeMiotraDataSignal(float sampleFreq);
     ~FakeMiotraDataSignal() override { StopUpdate(); }
 
-    void UpValue() override { _signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
-    void DownValue() override { _signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
+    void UpValue() override { signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
     void InitSignalSample(int sampleFreq, float dataFreq);
     device_sdk::MiotraSignalData GetDataValue();
 
@@ -26,9 +26,9 @@ protected:
     void OnUpdateTick(int newValuesCount) override;
 
 private:
-    std::atomic<double> _signalMultiplier = 1;
+    std::atomic<double> signalMultiplier = 1;
     SampleReader samples;
-    std::atomic<uint32_t> _curSignalPackNum = 0;
+    std::atomic<uint32_t> curSignalPackNum = 0;
 };
 
 } // namespace devices::simulation

@@ -10,30 +10,30 @@ class FakeMiotraNextSensor : public FakeMiotraSensorAll, public device_sdk::IMio
 public:
     FakeMiotraNextSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, false) {}
 
-    device_sdk::SensorAmpMode AmpMode() const override { return _sensorAmpMode; }
+    device_sdk::SensorAmpMode AmpMode() const override { return sensorAmpMode; }
     device_sdk::SensorAmpModeChanged& EventSensorAmpModeChanged() override { return ampModeChanged; }
     device_sdk::MiotraNextChannelDataRecived& EventMiotraNextEnvelopeDataRecived() override {
         return envelopeDataRecived;
     }
     std::vector<device_sdk::MiotraNextChCfg> ChannelCfg() const override {
         std::lock_guard lock(channelMutex);
-        return _channelCfg;
+        return channelCfg;
     }
     void SetChannelCfg(const std::vector<device_sdk::MiotraNextChCfg>& setup) override {
         std::lock_guard lock(channelMutex);
-        _channelCfg = setup;
+        channelCfg = setup;
     }
 
 protected:
     void ChangeAmpMode(device_sdk::SensorAmpMode value) override {
-        _sensorAmpMode = value;
+        sensorAmpMode = value;
         ampModeChanged(shared_from_this(), value);
     }
 
 private:
-    std::atomic<device_sdk::SensorAmpMode> _sensorAmpMode = device_sdk::SensorAmpMode::Idle;
+    std::atomic<device_sdk::SensorAmpMode> sensorAmpMode = device_sdk::SensorAmpMode::Idle;
     mutable std::mutex channelMutex;
-    std::vector<device_sdk::MiotraNextChCfg> _channelCfg{device_sdk::MiotraNextChCfg::ChCfgUnknown};
+    std::vector<device_sdk::MiotraNextChCfg> channelCfg{device_sdk::MiotraNextChCfg::ChCfgUnknown};
     device_sdk::SensorAmpModeChanged ampModeChanged;
     device_sdk::MiotraNextChannelDataRecived envelopeDataRecived;
 };

@@ -38,14 +38,14 @@ FakeMiotraSensorAll::FakeMiotraSensorAll(engine::Guid id, const device_sdk::Sens
 void FakeMiotraSensorAll::SignSources() {
     FakeSensorBase::SignSources();
     auto self = Self<FakeMiotraSensorAll>();
-    _electrodeSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnElectrodes});
+    electrodeSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnElectrodes});
     _dataSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnData});
 }
 
 void FakeMiotraSensorAll::OnCustomCommandExecuted(SensorCommand command) {
     if (command == SensorCommand::CommandStartSignal) {
         _dataSignal->Start();
-        _electrodeSignal->Start();
+        electrodeSignal->Start();
         ChangeAmpMode(device_sdk::SensorAmpMode::Signal);
     } else if (command == SensorCommand::CommandStopSignal) {
         StopAllSignals();
@@ -57,7 +57,7 @@ void FakeMiotraSensorAll::OnCustomCommandExecuted(SensorCommand command) {
 
 void FakeMiotraSensorAll::StopAllSignals() {
     _dataSignal->Stop();
-    _electrodeSignal->Stop();
+    electrodeSignal->Stop();
 }
 
 void FakeMiotraSensorAll::UpdateSignalsFreq(device_sdk::SensorSamplingFrequency frequency) {

@@ -18,7 +18,7 @@ public:
     device_sdk::MiotraElectrodeStateChanged& EventMiotraElectrodeStateChanged() override {
         return electrodeStateChanged;
     }
-    device_sdk::MiotraElectrodeState ElectrodeState() const override { return _electrodeSignal->LastValue(); }
+    device_sdk::MiotraElectrodeState ElectrodeState() const override { return electrodeSignal->LastValue(); }
     device_sdk::SensorSamplingFrequency SamplingFrequencyEnvelope() const override { NotImplemented(); }
     std::vector<device_sdk::SensorFilter> SupportedFilters() const override { return GetSupportedMiotraFilters(); }
     std::vector<device_sdk::SensorFilter> HardwareFilters() const override;
@@ -28,7 +28,7 @@ public:
     device_sdk::MiotraColorType ColorMiotra() const override { return settings.colorMiotra; }
     bool IsSupportedFilter(device_sdk::SensorFilter filter) const override;
 
-    void SetElectrodeState(device_sdk::MiotraElectrodeState state) { _electrodeSignal->Set(state); }
+    void SetElectrodeState(device_sdk::MiotraElectrodeState state) { electrodeSignal->Set(state); }
     void UpSignal() override { _dataSignal->UpValue(); }
     void DownSignal() override { _dataSignal->DownValue(); }
 
@@ -58,7 +58,7 @@ private:
     std::vector<device_sdk::SensorFilter> _hardwareFilters;
     std::atomic<device_sdk::SensorExternalSwitchInput> _extSwInput;
     const std::shared_ptr<FakeMiotraDataSignal> _dataSignal;
-    const std::shared_ptr<FakeMiotraElectrodeStateSignal> _electrodeSignal =
+    const std::shared_ptr<FakeMiotraElectrodeStateSignal> electrodeSignal =
         std::make_shared<FakeMiotraElectrodeStateSignal>();
     device_sdk::MiotraSignalDataRecived signalDataRecived;
     device_sdk::MiotraElectrodeStateChanged electrodeStateChanged;

@@ -23,7 +23,7 @@ public:
     float UpdateFreq() const { return _updateFreq; } ///< ticks a second
     void SetNewFreq(float updateFreq) {
         _updateFreq = ValidateChangedFreq(updateFreq);
-        _updateDelay = GetUpdateDelay(_updateFreq);
+        updateDelay = GetUpdateDelay(_updateFreq);
     }
     /// Milliseconds before each tick: twice the nominal time.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
@@ -41,7 +41,7 @@ protected:
 private:
     void InitUpdate() {
         StopUpdate();
-        _updateDelay = _updateFreq > 0 ? GetUpdateDelay(_updateFreq) : 0;
+        updateDelay = _updateFreq > 0 ? GetUpdateDelay(_updateFreq) : 0;
         if (_updateFreq > 0)
             ReplaceLoop(engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
@@ -53,12 +53,12 @@ private:
     }
 
     void UpdateTick(std::stop_token stop) {
-        while (this->IsStarted() && engine::Clock::Get().Sleep(_updateDelay / 1000.0, stop))
+        while (this->IsStarted() && engine::Clock::Get().Sleep(updateDelay / 1000.0, stop))
             OnUpdateTick(1);
     }
 
     std::atomic<float> _updateFreq;
-    std::atomic<int> _updateDelay = 0;
+    std::atomic<int> updateDelay = 0;
     std::mutex loopMutex;
     engine::Loop loop;
 };

@@ -14,11 +14,11 @@ using device_sdk::SensorInfo;
 
 std::vector<SensorInfo> FakeScanner::Sensors() const {
     std::lock_guard lock(mutex);
-    return _sensorInfos;
+    return sensorInfos;
 }
 
 void FakeScanner::Dispose() {
-    _scanEnabled = false;
+    scanEnabled = false;
     FakeSynaptaSDKInstance::RemoveFakeObject(*this);
 }
 
@@ -39,7 +39,7 @@ void FakeScanner::FilterAndSetFoundedSensors(const Families& types, bool invokeF
 
 void FakeScanner::SetFoundedSensors(const Families& types, bool invokeFoundIfStarted) {
     InitSensorInfos(types);
-    if (!types.empty() && invokeFoundIfStarted && _scanEnabled)
+    if (!types.empty() && invokeFoundIfStarted && scanEnabled)
         sensorsChanged(shared_from_this(), Sensors());
 }
 
@@ -60,7 +60,7 @@ void FakeScanner::InitSensorInfos(const Families& types) {
         add(EFakeVeltraType::Normal, EFakeVeltra2SorelType::Sorel4, EakeVeltraBlackType::Normal);
     }
     std::lock_guard lock(mutex);
-    _sensorInfos = std::move(infos);
+    sensorInfos = std::move(infos);
 }
 
 SensorInfo FakeScanner::GetSensorInfoWithFamilyConds(SensorFamily family, EFakeVeltraType vlType,
@@ -75,12 +75,12 @@ SensorInfo FakeScanner::GetSensorInfoWithFamilyConds(SensorFamily family, EFakeV
 void FakeScanner::AddConnectContextIfNeed(const SensorInfo& info) {
     auto context = FakeSensorSettingsUtils::GetDefaultSensorConnectContext(info);
     std::lock_guard lock(contextMutex);
-    _fakeSensorConnectContexts.emplace(info.Address, context);
+    fakeSensorConnectContexts.emplace(info.Address, context);
 }
 
 FakeSensorConnectContext FakeScanner::Pair(const SensorInfo& sensorInfo) {
     std::lock_guard lock(contextMutex);
-    auto& context = _fakeSensorConnectContexts.at(sensorInfo.Address);
+    auto& context = fakeSensorConnectContexts.at(sensorInfo.Address);
     if (!sensorInfo.PairingRequired || context.isCanPair)
         return context;
     --context.neededConnectFailCount;

@@ -23,8 +23,8 @@ public:
     void Deinit() override { Dispose(); }
     std::vector<device_sdk::SensorInfo> Sensors() const override;
     device_sdk::SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
-    void Start() override { _scanEnabled = true; }
-    void Stop() override { _scanEnabled = false; }
+    void Start() override { scanEnabled = true; }
+    void Stop() override { scanEnabled = false; }
     /// Throws for an address that was never found, and while the device refuses to pair.
     std::shared_ptr<device_sdk::ISensor> CreateSensor(const device_sdk::SensorInfo& sensorInfo) override;
     void Dispose() override;
@@ -44,13 +44,13 @@ private:
     static FakeSensorConnectContext Pair(const device_sdk::SensorInfo& sensorInfo);
 
     static inline std::mutex contextMutex;
-    static inline std::map<std::string, FakeSensorConnectContext> _fakeSensorConnectContexts;
+    static inline std::map<std::string, FakeSensorConnectContext> fakeSensorConnectContexts;
 
     device_sdk::SensorsChanged sensorsChanged;
-    std::atomic<bool> _scanEnabled = false;
+    std::atomic<bool> scanEnabled = false;
     mutable std::mutex mutex; ///< guards the next two
     Families _sensFilter;
-    std::vector<device_sdk::SensorInfo> _sensorInfos;
+    std::vector<device_sdk::SensorInfo> sensorInfos;
 };
 
 } // namespace devices::simulation

@@ -15,7 +15,7 @@ using engine::EnumName;
 using enum device_sdk::SensorParameter;
 using enum device_sdk::SensorParamAccess;
 
-static const std::vector<ParameterInfo> _defaultParameterInfos = {
+static const std::vector<ParameterInfo> defaultParameterInfos = {
     {ParameterSensorFamily, ParamAccessRead},
     {ParameterName, ParamAccessRead},
     {ParameterState, ParamAccessReadNotify},
@@ -32,15 +32,15 @@ static const std::vector<ParameterInfo> _defaultParameterInfos = {
 FakeSensorCommon::FakeSensorCommon(const device_sdk::SensorInfo& info, const FakeSensorModel& model)
     : samplingFrequency(model.settings.samplingFrequency), gain(model.settings.gain),
       dataOffset(model.settings.dataOffset), firmwareMode(model.settings.firmwareMode), model(model),
-      family(info.SensFamily), address(info.Address), _parametersInfo(_defaultParameterInfos), name(info.Name),
+      family(info.SensFamily), address(info.Address), parametersInfo(defaultParameterInfos), name(info.Name),
       serialNumber(info.SerialNumber), state(model.settings.state), battPower(model.settings.battPower) {
-    for (auto& parameter : _defaultParameterInfos)
+    for (auto& parameter : defaultParameterInfos)
         _parameters.push_back(parameter.Param);
     _parameters = GetArray(_parameters, model.parameters);
     for (auto& own : model.parameterInfos) {
-        auto same = std::ranges::find(_parametersInfo, own.Param, &ParameterInfo::Param);
-        if (same == _parametersInfo.end())
-            _parametersInfo.push_back(own);
+        auto same = std::ranges::find(parametersInfo, own.Param, &ParameterInfo::Param);
+        if (same == parametersInfo.end())
+            parametersInfo.push_back(own);
         else
             *same = own;
     }
@@ -101,8 +101,8 @@ void FakeSensorCommon::Dispose() {
 }
 
 std::optional<SensorParamAccess> FakeSensorCommon::GetParameterAccess(device_sdk::SensorParameter parameter) const {
-    auto found = std::ranges::find(_parametersInfo, parameter, &ParameterInfo::Param);
-    return found == _parametersInfo.end() ? std::nullopt : std::optional(found->ParamAccess);
+    auto found = std::ranges::find(parametersInfo, parameter, &ParameterInfo::Param);
+    return found == parametersInfo.end() ? std::nullopt : std::optional(found->ParamAccess);
 }
 
 bool FakeSensorCommon::IsParameterSupportedRead(device_sdk::SensorParameter parameter) const {

@@ -18,7 +18,7 @@ public:
     device_sdk::SensorFamily SensFamily() const override { return family; }
     std::vector<device_sdk::SensorFeature> Features() const override { return model.features; }
     std::vector<device_sdk::SensorCommand> Commands() const override { return model.commands; }
-    std::vector<device_sdk::ParameterInfo> Parameters() const override { return _parametersInfo; }
+    std::vector<device_sdk::ParameterInfo> Parameters() const override { return parametersInfo; }
     std::string Name() const override;
     void SetName(const std::string& value) override;
     device_sdk::SensorState State() const override { return state; }
@@ -74,7 +74,7 @@ private:
     const device_sdk::SensorFamily family;
     const std::string address;
     std::vector<device_sdk::SensorParameter> _parameters;
-    std::vector<device_sdk::ParameterInfo> _parametersInfo;
+    std::vector<device_sdk::ParameterInfo> parametersInfo;
     mutable std::mutex mutex; ///< guards the next two
     std::string name;
     std::string serialNumber;

@@ -18,15 +18,15 @@ public:
     engine::Event<> OnSignalStarted;
     engine::Event<> OnSignalStopped;
 
-    bool IsStarted() const { return _isStarted; }
+    bool IsStarted() const { return isStarted; }
     TSignal LastValue() const {
         std::lock_guard lock(mutex);
-        return _lastValue;
+        return lastValue;
     }
 
     /// Tells the latest value at once, on the calling thread.
     void Start() {
-        _isStarted = true;
+        isStarted = true;
         OnStart();
         auto first = LastValue();
         OnSignalStarted();
@@ -34,14 +34,14 @@ public:
     }
 
     void Stop() {
-        _isStarted = false;
+        isStarted = false;
         OnStop();
         OnSignalStopped();
     }
 
     void SetSignal(const TSignal& value) {
         std::lock_guard lock(mutex);
-        _lastValue = value;
+        lastValue = value;
     }
 
     void SetAndInvokeSignalChanged(const TSignal& value) {
@@ -50,7 +50,7 @@ public:
     }
 
     void InvokeSignalChanged(const TSignal& value) {
-        if (_isStarted)
+        if (isStarted)
             Invoke(value);
     }
 
@@ -65,8 +65,8 @@ private:
     }
 
     mutable std::mutex mutex;
-    TSignal _lastValue{};
-    std::atomic<bool> _isStarted = false;
+    TSignal lastValue{};
+    std::atomic<bool> isStarted = false;
 };
 
 } // namespace devices::simulation

@@ -45,7 +45,7 @@ FakeSynaptaSDKInstance::Registry& FakeSynaptaSDKInstance::Get() {
 
 void FakeSynaptaSDKInstance::StartUpdate() {
     Get().update = engine::Loop("fake sensors", [](std::stop_token stop) {
-        while (engine::Clock::Get().Sleep(_updateDelayMs / 1000.0, stop))
+        while (engine::Clock::Get().Sleep(updateDelayMs / 1000.0, stop))
             UpdateAllFakeObjects();
     });
 }

@@ -40,7 +40,7 @@ public:
 private:
     struct Registry;
     static Registry& Get();
-    static constexpr int _updateDelayMs = 500;
+    static constexpr int updateDelayMs = 500;
 };
 
 } // namespace devices::simulation

@@ -17,23 +17,23 @@ static FakeSensorModel Model(const SensorMainSettings& settings) {
 FakeVeltra2SensorBase::FakeVeltra2SensorBase(engine::Guid id, const device_sdk::SensorInfo& info,
                                              const Veltra2SensorSettings& settings,
                                              std::shared_ptr<DataSignal> dataSignal)
-    : FakeSensorBase(id, info, Model(settings.mainSettings)), _supportedChannelInfos(settings.SupportedChannelsVeltra2),
-      _amplifierParam(settings.AmplifierParamVeltra2), _dataSignal(std::move(dataSignal)) {}
+    : FakeSensorBase(id, info, Model(settings.mainSettings)), supportedChannelInfos(settings.SupportedChannelsVeltra2),
+      amplifierParam(settings.AmplifierParamVeltra2), _dataSignal(std::move(dataSignal)) {}
 
 device_sdk::Veltra2AmplifierParam FakeVeltra2SensorBase::AmplifierParamVeltra2() const {
     std::lock_guard lock(amplifierMutex);
-    return _amplifierParam;
+    return amplifierParam;
 }
 
 void FakeVeltra2SensorBase::SetAmplifierParamVeltra2(const device_sdk::Veltra2AmplifierParam& amplifier) {
     std::lock_guard lock(amplifierMutex);
-    _amplifierParam = amplifier;
+    amplifierParam = amplifier;
 }
 
 void FakeVeltra2SensorBase::SignSources() {
     FakeSensorBase::SignSources();
     auto self = Self<FakeVeltra2SensorBase>();
-    _resistSignal->OnSignalChanged.Add({self, &FakeVeltra2SensorBase::OnResist});
+    resistSignal->OnSignalChanged.Add({self, &FakeVeltra2SensorBase::OnResist});
     _dataSignal->OnSignalChanged.Add({self, &FakeVeltra2SensorBase::OnData});
 }
 
@@ -44,16 +44,16 @@ void FakeVeltra2SensorBase::OnCustomCommandExecuted(SensorCommand command) {
     case SensorCommand::CommandStopSignal:
         return _dataSignal->Stop();
     case SensorCommand::CommandStartResist:
-        return _resistSignal->Start();
+        return resistSignal->Start();
     case SensorCommand::CommandStopResist:
-        return _resistSignal->Stop();
+        return resistSignal->Stop();
     default:
         RefuseCommand(command);
     }
 }
 
 void FakeVeltra2SensorBase::StopAllSignals() {
-    _resistSignal->Stop();
+    resistSignal->Stop();
     _dataSignal->Stop();
 }
 

@@ -16,7 +16,7 @@ public:
 
     device_sdk::Veltra2SignalDataRecived& EventVeltra2SignalDataRecived() override { return signalDataRecived; }
     device_sdk::Veltra2ResistDataRecived& EventVeltra2ResistDataRecived() override { return resistDataRecived; }
-    std::vector<device_sdk::EEGChannelInfo> SupportedChannelsVeltra2() const override { return _supportedChannelInfos; }
+    std::vector<device_sdk::EEGChannelInfo> SupportedChannelsVeltra2() const override { return supportedChannelInfos; }
     device_sdk::Veltra2AmplifierParam AmplifierParamVeltra2() const override;
     void SetAmplifierParamVeltra2(const device_sdk::Veltra2AmplifierParam& amplifier) override;
 
@@ -38,7 +38,7 @@ public:
     void SetRedAmplitudeFPGSensor(device_sdk::RedAmplitude) override { Refuse(); }
     void PingOrnaly(uint8_t) override { Refuse(); }
 
-    void SetResist(const device_sdk::ResistRefChannelsData& resist) { _resistSignal->Set(resist); }
+    void SetResist(const device_sdk::ResistRefChannelsData& resist) { resistSignal->Set(resist); }
     void UpSignal() override { _dataSignal->UpValue(); }
     void DownSignal() override { _dataSignal->DownValue(); }
 
@@ -60,10 +60,10 @@ private:
     void OnResist(const device_sdk::ResistRefChannelsData& data) { resistDataRecived(shared_from_this(), {data}); }
     void OnData(const Data& data) { signalDataRecived(shared_from_this(), data); }
 
-    const std::vector<device_sdk::EEGChannelInfo> _supportedChannelInfos;
+    const std::vector<device_sdk::EEGChannelInfo> supportedChannelInfos;
     mutable std::mutex amplifierMutex;
-    device_sdk::Veltra2AmplifierParam _amplifierParam;
-    const std::shared_ptr<FakeVeltra2ResistSignal> _resistSignal = std::make_shared<FakeVeltra2ResistSignal>();
+    device_sdk::Veltra2AmplifierParam amplifierParam;
+    const std::shared_ptr<FakeVeltra2ResistSignal> resistSignal = std::make_shared<FakeVeltra2ResistSignal>();
     const std::shared_ptr<DataSignal> _dataSignal;
     device_sdk::Veltra2SignalDataRecived signalDataRecived;
     device_sdk::Veltra2ResistDataRecived resistDataRecived;

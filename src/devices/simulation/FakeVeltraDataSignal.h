@@ -16,13 +16,13 @@ public:
     }
     ~FakeHeadbandDataSignal() override { this->StopUpdate(); }
 
-    void UpValue() override { _signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
-    void DownValue() override { _signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
+    void UpValue() override { signalMultiplier += SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { signalMultiplier -= SIGNAL_MULTIPLIER_CHANGE; }
 
     void InitSampleSignal(int samplingFreq, double freq, double multiplier) {
         samples.Replace(SignalSample::Tone(samplingFreq, freq, multiplier * 50 / 1000000));
     }
-    TData GetDataValue() { return MakeRecord(samples.Next(this->UpdateFreq()) * _signalMultiplier); }
+    TData GetDataValue() { return MakeRecord(samples.Next(this->UpdateFreq()) * signalMultiplier); }
 
 protected:
     void OnStart() override {
@@ -50,7 +50,7 @@ private:
     }
     static TData MakeRecord(double s) { return Make(s, static_cast<const TData*>(nullptr)); }
 
-    std::atomic<double> _signalMultiplier = 1;
+    std::atomic<double> signalMultiplier = 1;
     SampleReader samples;
 };
 

@@ -22,7 +22,7 @@ void FakeVeltraSensorBase::SetGain(device_sdk::SensorGain gain) {
 void FakeVeltraSensorBase::SignSources() {
     FakeSensorBase::SignSources();
     auto self = Self<FakeVeltraSensorBase>();
-    _resistSignal->OnSignalChanged.Add({self, &FakeVeltraSensorBase::OnResist});
+    resistSignal->OnSignalChanged.Add({self, &FakeVeltraSensorBase::OnResist});
     _dataSignal->OnSignalChanged.Add({self, &FakeVeltraSensorBase::InvokeDataSignalReceived});
 }
 
@@ -33,16 +33,16 @@ void FakeVeltraSensorBase::OnCustomCommandExecuted(SensorCommand command) {
     case SensorCommand::CommandStopSignal:
         return _dataSignal->Stop();
     case SensorCommand::CommandStartResist:
-        return _resistSignal->Start();
+        return resistSignal->Start();
     case SensorCommand::CommandStopResist:
-        return _resistSignal->Stop();
+        return resistSignal->Stop();
     default:
         RefuseCommand(command);
     }
 }
 
 void FakeVeltraSensorBase::StopAllSignals() {
-    _resistSignal->Stop();
+    resistSignal->Stop();
     _dataSignal->Stop();
 }
 

@@ -17,7 +17,7 @@ public:
     device_sdk::VeltraResistDataRecived& EventVeltraResistDataRecived() override { return resistDataRecived; }
     device_sdk::VeltraSignalDataRecived& EventVeltraSignalDataRecived() override { return signalDataRecived; }
 
-    void SetResist(const device_sdk::VeltraResistData& resist) { _resistSignal->Set(resist); }
+    void SetResist(const device_sdk::VeltraResistData& resist) { resistSignal->Set(resist); }
     void UpSignal() override { _dataSignal->UpValue(); }
     void DownSignal() override { _dataSignal->DownValue(); }
 
@@ -40,7 +40,7 @@ private:
     void OnResist(const device_sdk::VeltraResistData& data) { resistDataRecived(shared_from_this(), data); }
     void InvokeDataSignalReceived(const Data& data) { signalDataRecived(shared_from_this(), data); }
 
-    const std::shared_ptr<FakeVeltraResistSignal> _resistSignal = std::make_shared<FakeVeltraResistSignal>();
+    const std::shared_ptr<FakeVeltraResistSignal> resistSignal = std::make_shared<FakeVeltraResistSignal>();
     const std::shared_ptr<DataSignal> _dataSignal;
     device_sdk::VeltraResistDataRecived resistDataRecived;
     device_sdk::VeltraSignalDataRecived signalDataRecived;

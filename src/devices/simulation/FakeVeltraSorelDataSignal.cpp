@@ -25,18 +25,18 @@ void FakeVeltraSorelDataSignal::InitEmgSampleSignal(int samplingFreq, double fre
 }
 
 void FakeVeltraSorelDataSignal::SetSignalPreset(ECalibrationStagePreset type) {
-    _eegSignalPreset = type;
+    eegSignalPreset = type;
     InitEegSampleSignal(int(UpdateFreq()), type);
 }
 
 void FakeVeltraSorelDataSignal::SetEmgValueState(bool isNormal) {
-    _emgSignalValue = isNormal ? EMG_SIGNAL_VALUE_NORMAL : EMG_SIGNAL_VALUE_BAD;
-    InitEmgSampleSignal(int(UpdateFreq()), _emgSignalValue);
+    emgSignalValue = isNormal ? EMG_SIGNAL_VALUE_NORMAL : EMG_SIGNAL_VALUE_BAD;
+    InitEmgSampleSignal(int(UpdateFreq()), emgSignalValue);
 }
 
 float FakeVeltraSorelDataSignal::ValidateChangedFreq(float updateFreq) {
-    InitEegSampleSignal(int(updateFreq), _eegSignalPreset);
-    InitEmgSampleSignal(int(updateFreq), _emgSignalValue);
+    InitEegSampleSignal(int(updateFreq), eegSignalPreset);
+    InitEmgSampleSignal(int(updateFreq), emgSignalValue);
     return updateFreq;
 }
 
@@ -46,7 +46,7 @@ void FakeVeltraSorelDataSignal::OnStart() {
 }
 
 device_sdk::VeltraSignalData FakeVeltraSorelDataSignal::GetDataValue() {
-    return {0, 0, eeg.Next(UpdateFreq()) * _eegSignalMultiplier, emg.Next(UpdateFreq()) * _emgSignalValue, 0, 0};
+    return {0, 0, eeg.Next(UpdateFreq()) * eegSignalMultiplier, emg.Next(UpdateFreq()) * emgSignalValue, 0, 0};
 }
 
 void FakeVeltraSorelDataSignal::OnUpdateTick(int newValuesCount) {

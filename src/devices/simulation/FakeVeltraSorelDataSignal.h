@@ -23,8 +23,8 @@ public:
 
     void SetSignalPreset(ECalibrationStagePreset type);
     void SetEmgValueState(bool isNormal);
-    void UpValue() override { _eegSignalMultiplier += EEG_SIGNAL_MULTIPLIER_CHANGE; }
-    void DownValue() override { _eegSignalMultiplier -= EEG_SIGNAL_MULTIPLIER_CHANGE; }
+    void UpValue() override { eegSignalMultiplier += EEG_SIGNAL_MULTIPLIER_CHANGE; }
+    void DownValue() override { eegSignalMultiplier -= EEG_SIGNAL_MULTIPLIER_CHANGE; }
 
     void InitEegSampleSignal(int freq, ECalibrationStagePreset signalPreset);
     void InitEmgSampleSignal(int samplingFreq, double freq);
@@ -37,9 +37,9 @@ protected:
     void OnUpdateTick(int newValuesCount) override;
 
 private:
-    std::atomic<double> _eegSignalMultiplier = 1;
-    std::atomic<ECalibrationStagePreset> _eegSignalPreset = ECalibrationStagePreset::None;
-    std::atomic<double> _emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency and strength in one
+    std::atomic<double> eegSignalMultiplier = 1;
+    std::atomic<ECalibrationStagePreset> eegSignalPreset = ECalibrationStagePreset::None;
+    std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency and strength in one
     SampleReader eeg;
     SampleReader emg;
 };

@@ -29,12 +29,12 @@ zip* Open(const std::filesystem::path& file) {
 }
 
 /// Archives made on Unix keep the kind of each file; anything but a plain one may lead elsewhere.
-bool IsPlainFile(zip* archive, std::uint64_t index) {
+bool IsPlainFile(zip* archive, uint64_t index) {
     zip_uint8_t system = 0;
     zip_uint32_t attributes = 0;
     if (zip_file_get_external_attributes(archive, index, 0, &system, &attributes) != 0)
         return false;
-    const std::uint32_t kind = attributes >> 16 & S_IFMT;
+    const uint32_t kind = attributes >> 16 & S_IFMT;
     return system != ZIP_OPSYS_UNIX || kind == 0 || kind == S_IFREG;
 }
 
@@ -42,14 +42,14 @@ bool IsPlainFile(zip* archive, std::uint64_t index) {
 
 Bundle::Bundle(const std::filesystem::path& file)
     : title(file.filename().string()), archive(Open(file), [](zip* open) { zip_discard(open); }) {
-    const std::int64_t count = zip_get_num_entries(archive.get(), 0);
+    const int64_t count = zip_get_num_entries(archive.get(), 0);
     if (count > MaxFiles)
         Fail("", "too many files");
-    for (std::int64_t i = 0; i < count; ++i)
-        AddEntry(static_cast<std::uint64_t>(i));
+    for (int64_t i = 0; i < count; ++i)
+        AddEntry(uint64_t(i));
 }
 
-void Bundle::AddEntry(std::uint64_t index) {
+void Bundle::AddEntry(uint64_t index) {
     zip_stat_t status;
     if (zip_stat_index(archive.get(), index, 0, &status) != 0)
         Fail("", zip_strerror(archive.get()));
@@ -81,14 +81,14 @@ std::optional<std::string> Bundle::Read(std::string_view name) const {
         Fail(name, zip_strerror(archive.get()));
     // One byte more than announced shows a file that lies about its size, and reaching the end checks its sum.
     std::string content(found->second.size + 1, '\0');
-    std::size_t size = 0;
+    size_t size = 0;
     while (size < content.size()) {
         const zip_int64_t count = zip_fread(file.get(), content.data() + size, content.size() - size);
         if (count < 0)
             Fail(name, zip_file_strerror(file.get()));
         if (count == 0)
             break;
-        size += static_cast<std::size_t>(count);
+        size += size_t(count);
     }
     if (size != found->second.size)
         Fail(name, "damaged");

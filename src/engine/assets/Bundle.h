@@ -27,9 +27,9 @@ public:
 /// anything else is in it, when a name leads out of it, or when its contents are too large.
 class Bundle : public AssetSource {
 public:
-    static constexpr std::uint64_t MaxFileSize = 256 << 20;
-    static constexpr std::uint64_t MaxSize = 1 << 30;
-    static constexpr std::int64_t MaxFiles = 10'000;
+    static constexpr uint64_t MaxFileSize = 256 << 20;
+    static constexpr uint64_t MaxSize = 1 << 30;
+    static constexpr int64_t MaxFiles = 10'000;
 
     /// Throws BundleError.
     explicit Bundle(const std::filesystem::path& file);
@@ -46,16 +46,16 @@ public:
 
 private:
     struct Entry {
-        std::uint64_t index;
-        std::uint64_t size;
+        uint64_t index;
+        uint64_t size;
     };
 
-    void AddEntry(std::uint64_t index);
+    void AddEntry(uint64_t index);
     [[noreturn]] void Fail(std::string_view name, std::string_view problem) const;
 
     std::string title;
     std::map<std::string, Entry, std::less<>> entries;
-    std::uint64_t totalSize = 0;
+    uint64_t totalSize = 0;
     mutable std::mutex mutex;
     std::unique_ptr<zip, void (*)(zip*)> archive;
 };

@@ -18,7 +18,7 @@ namespace fs = std::filesystem;
 namespace {
 
 /// A fixed date keeps the bundle's bytes the same from one day to the next.
-constexpr std::uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
+constexpr uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
 
 std::vector<std::string> FilesBelow(const fs::path& folder) {
     std::vector<std::string> names;
@@ -38,16 +38,15 @@ void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
         zip_source_free(source);
         throw BundleError((folder / name).string() + ": " + zip_strerror(archive));
     }
-    zip_set_file_compression(archive, static_cast<zip_uint64_t>(index), ZIP_CM_STORE, 0);
-    zip_file_set_dostime(archive, static_cast<zip_uint64_t>(index), 0, Date, 0);
+    zip_set_file_compression(archive, zip_uint64_t(index), ZIP_CM_STORE, 0);
+    zip_file_set_dostime(archive, zip_uint64_t(index), 0, Date, 0);
 }
 
 BundleInfo Describe(const fs::path& file) {
-    const std::vector<std::uint8_t> bytes = ReadBytes(file);
-    std::array<std::uint8_t, 16> hash{};
+    const std::vector<uint8_t> bytes = ReadBytes(file);
+    std::array<uint8_t, 16> hash{};
     crypto_generichash(hash.data(), hash.size(), bytes.data(), bytes.size(), nullptr, 0);
-    return {ToHex(hash), static_cast<std::uint32_t>(crc32_z(0, bytes.data(), bytes.size())),
-            static_cast<std::int64_t>(bytes.size())};
+    return {ToHex(hash), uint32_t(crc32_z(0, bytes.data(), bytes.size())), int64_t(bytes.size())};
 }
 
 } // namespace

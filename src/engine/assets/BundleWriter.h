@@ -9,8 +9,8 @@ namespace engine {
 /// What a manifest says about a bundle.
 struct BundleInfo {
     std::string hash; ///< 32 hexadecimal digits; the same content always has the same one
-    std::uint32_t crc = 0;
-    std::int64_t fileSize = 0;
+    uint32_t crc = 0;
+    int64_t fileSize = 0;
 };
 
 /// Packs all files below a folder into one bundle, uncompressed, so that loading costs no time. Throws BundleError for

@@ -18,7 +18,7 @@ namespace {
     throw PictureError("picture: " + problem);
 }
 
-void CheckSize(std::int64_t width, std::int64_t height) {
+void CheckSize(int64_t width, int64_t height) {
     if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
         Fail("size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
 }
@@ -29,12 +29,12 @@ struct PngImage : png_image {
     ~PngImage() { png_image_free(this); }
 };
 
-Picture DecodePng(std::span<const std::uint8_t> bytes) {
+Picture DecodePng(std::span<const uint8_t> bytes) {
     PngImage image;
     if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size()))
         Fail(image.message);
     CheckSize(image.width, image.height);
-    Picture picture(static_cast<int>(image.width), static_cast<int>(image.height));
+    Picture picture(int(image.width), int(image.height));
     image.format = PNG_FORMAT_RGBA;
     // A negative stride writes the rows from the bottom up.
     if (!png_image_finish_read(&image, nullptr, &picture.At(0, 0), -4 * picture.Width(), nullptr))
@@ -42,7 +42,7 @@ Picture DecodePng(std::span<const std::uint8_t> bytes) {
     return picture;
 }
 
-Picture DecodeJpeg(std::span<const std::uint8_t> bytes) {
+Picture DecodeJpeg(std::span<const uint8_t> bytes) {
     const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
     int width = 0, height = 0, sampling = 0, colours = 0;
     if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
@@ -62,11 +62,11 @@ Picture DecodeJpeg(std::span<const std::uint8_t> bytes) {
 Picture Shrunk(const Picture& picture, int width, int height) {
     Picture result(width, height);
     for (int y = 0; y < height; ++y) {
-        const int top = static_cast<int>((std::int64_t{y} + 1) * picture.Height() / height);
-        const int bottom = static_cast<int>(std::int64_t{y} * picture.Height() / height);
+        const int top = int((int64_t{y} + 1) * picture.Height() / height);
+        const int bottom = int(int64_t{y} * picture.Height() / height);
         for (int x = 0; x < width; ++x) {
-            const int right = static_cast<int>((std::int64_t{x} + 1) * picture.Width() / width);
-            const int left = static_cast<int>(std::int64_t{x} * picture.Width() / width);
+            const int right = int((int64_t{x} + 1) * picture.Width() / width);
+            const int left = int(int64_t{x} * picture.Width() / width);
             glm::dvec4 sum(0);
             for (int row = bottom; row < top; ++row)
                 for (int column = left; column < right; ++column)
@@ -81,11 +81,11 @@ Picture Shrunk(const Picture& picture, int width, int height) {
 
 Picture::Picture(int width, int height, Pixel fill) : width(width), height(height) {
     CheckSize(width, height);
-    pixels.assign(static_cast<std::size_t>(width) * height, fill);
+    pixels.assign(size_t(width) * height, fill);
 }
 
-Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
-    static constexpr std::uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
+Picture Picture::Decode(std::span<const uint8_t> bytes) {
+    static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
     if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
         return DecodePng(bytes);
     if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
@@ -93,23 +93,21 @@ Picture Picture::Decode(std::span<const std::uint8_t> bytes) {
     Fail("neither PNG nor JPEG");
 }
 
-Picture Picture::DecodeWithin(std::span<const std::uint8_t> bytes, int longerSide) {
+Picture Picture::DecodeWithin(std::span<const uint8_t> bytes, int longerSide) {
     Picture picture = Decode(bytes);
     const int longer = std::max(picture.width, picture.height);
     if (longer <= longerSide)
         return picture;
-    const auto fitted = [&](int side) {
-        return std::max(1, static_cast<int>(std::int64_t{side} * longerSide / longer));
-    };
+    const auto fitted = [&](int side) { return std::max(1, int(int64_t{side} * longerSide / longer)); };
     return Shrunk(picture, fitted(picture.width), fitted(picture.height));
 }
 
-std::vector<std::uint8_t> Picture::EncodePng() const {
+std::vector<uint8_t> Picture::EncodePng() const {
     PngImage image;
-    image.width = static_cast<png_uint_32>(width);
-    image.height = static_cast<png_uint_32>(height);
+    image.width = png_uint_32(width);
+    image.height = png_uint_32(height);
     image.format = PNG_FORMAT_RGBA;
-    std::vector<std::uint8_t> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
+    std::vector<uint8_t> bytes(PNG_IMAGE_PNG_SIZE_MAX(image));
     png_alloc_size_t size = bytes.size();
     if (!png_image_write_to_memory(&image, bytes.data(), &size, 0, pixels.data(), -4 * width, nullptr))
         Fail(image.message);
@@ -118,9 +116,9 @@ std::vector<std::uint8_t> Picture::EncodePng() const {
 }
 
 glm::vec4 Picture::Sample(float u, float v) const {
-    const float x = std::clamp(u * static_cast<float>(width), 0.0f, static_cast<float>(width - 1));
-    const float y = std::clamp(v * static_cast<float>(height), 0.0f, static_cast<float>(height - 1));
-    const int left = static_cast<int>(x), bottom = static_cast<int>(y);
+    const float x = std::clamp(u * float(width), 0.0f, float(width - 1));
+    const float y = std::clamp(v * float(height), 0.0f, float(height - 1));
+    const int left = int(x), bottom = int(y);
     const int right = std::min(left + 1, width - 1), top = std::min(bottom + 1, height - 1);
     const glm::vec4 low = glm::mix(glm::vec4(At(left, bottom)), glm::vec4(At(right, bottom)), x - left);
     const glm::vec4 high = glm::mix(glm::vec4(At(left, top)), glm::vec4(At(right, top)), x - left);

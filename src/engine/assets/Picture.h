@@ -21,17 +21,17 @@ public:
     using Pixel = glm::u8vec4;
 
     /// A picture with more pixels is refused before any memory is taken for it.
-    static constexpr std::int64_t MaxPixels = 50'000'000;
+    static constexpr int64_t MaxPixels = 50'000'000;
 
     Picture() = default;
     /// Throws PictureError for a size that isn't positive or is too large.
     Picture(int width, int height, Pixel fill = Pixel(0));
 
     /// PNG or JPEG; throws PictureError when the bytes are neither, damaged or too large.
-    static Picture Decode(std::span<const std::uint8_t> bytes);
+    static Picture Decode(std::span<const uint8_t> bytes);
     /// The same, made smaller where its longer side exceeds `longerSide`.
-    static Picture DecodeWithin(std::span<const std::uint8_t> bytes, int longerSide);
-    std::vector<std::uint8_t> EncodePng() const;
+    static Picture DecodeWithin(std::span<const uint8_t> bytes, int longerSide);
+    std::vector<uint8_t> EncodePng() const;
 
     int Width() const { return width; }
     int Height() const { return height; }
@@ -50,7 +50,7 @@ public:
     void SetBlock(int x, int y, const Picture& block);
 
 private:
-    std::size_t Index(int x, int y) const { return static_cast<std::size_t>(y) * width + x; }
+    size_t Index(int x, int y) const { return size_t(y) * width + x; }
     void CheckBlock(int x, int y, int blockWidth, int blockHeight) const;
 
     int width = 0;

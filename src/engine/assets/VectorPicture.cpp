@@ -12,12 +12,12 @@ namespace engine {
 using Pixel = Picture::Pixel;
 
 /// Colours come multiplied by their alpha.
-static Pixel Straight(std::uint32_t argb) {
-    std::uint32_t alpha = argb >> 24;
+static Pixel Straight(uint32_t argb) {
+    uint32_t alpha = argb >> 24;
     if (alpha == 0)
         return Pixel(0);
     auto channel = [&](int shift) {
-        return std::uint8_t(std::min(((argb >> shift & 255) * 255 + alpha / 2) / alpha, 255u));
+        return uint8_t(std::min(((argb >> shift & 255) * 255 + alpha / 2) / alpha, 255u));
     };
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
@@ -67,7 +67,7 @@ Picture DrawSvg(std::string_view svg, float scale) {
     const int stride = cairo_image_surface_get_stride(surface.get());
     for (int y = 0; y < picture.Height(); ++y)
         for (int x = 0; x < picture.Width(); ++x) {
-            std::uint32_t argb;
+            uint32_t argb;
             std::memcpy(&argb, bytes + std::ptrdiff_t(picture.Height() - 1 - y) * stride + x * 4, sizeof(argb));
             picture.At(x, y) = Straight(argb);
         }

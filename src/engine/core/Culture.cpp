@@ -10,7 +10,7 @@ namespace engine {
 
 namespace {
 
-template <std::size_t Count>
+template <size_t Count>
 std::array<std::string, Count> Names(std::string_view text) {
     std::array<std::string, Count> names;
     const std::vector<std::string> parts = Split(text, " ");

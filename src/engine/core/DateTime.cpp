@@ -15,25 +15,25 @@ using std::chrono::days;
 using std::chrono::sys_days;
 using std::chrono::year_month_day;
 
-constexpr std::int64_t LastTick = 3'155'378'975'999'999'999; // the end of year 9999
-constexpr std::int64_t UnixStart = 621'355'968'000'000'000; // 1970-01-01
-constexpr std::int64_t FileTimeStart = 504'911'232'000'000'000; // 1601-01-01
-constexpr std::int64_t UnixStartDay = UnixStart / DateTime::TicksPerDay;
+constexpr int64_t LastTick = 3'155'378'975'999'999'999; // the end of year 9999
+constexpr int64_t UnixStart = 621'355'968'000'000'000; // 1970-01-01
+constexpr int64_t FileTimeStart = 504'911'232'000'000'000; // 1601-01-01
+constexpr int64_t UnixStartDay = UnixStart / DateTime::TicksPerDay;
 
-year_month_day Calendar(std::int64_t ticks) {
+year_month_day Calendar(int64_t ticks) {
     return sys_days(days(ticks / DateTime::TicksPerDay - UnixStartDay));
 }
 
-std::int64_t TicksOf(year_month_day date) {
+int64_t TicksOf(year_month_day date) {
     return (sys_days(date).time_since_epoch().count() + UnixStartDay) * DateTime::TicksPerDay;
 }
 
-std::string Padded(std::int64_t value, std::size_t width) {
+std::string Padded(int64_t value, size_t width) {
     std::string digits = std::to_string(value);
     return digits.size() < width ? std::string(width - digits.size(), '0') + digits : digits;
 }
 
-std::string Part(const DateTime& time, char letter, std::size_t count, const Culture& culture) {
+std::string Part(const DateTime& time, char letter, size_t count, const Culture& culture) {
     switch (letter) {
     case 'y':
         return count <= 2 ? Padded(time.Year() % 100, count) : Padded(time.Year(), count);
@@ -46,13 +46,13 @@ std::string Part(const DateTime& time, char letter, std::size_t count, const Cul
             return (count == 3 ? culture.shortDayNames : culture.dayNames)[time.DayOfWeek()];
         return Padded(time.Day(), count);
     case 'H':
-        return Padded(time.Hour(), std::min<std::size_t>(count, 2));
+        return Padded(time.Hour(), std::min<size_t>(count, 2));
     case 'h':
-        return Padded((time.Hour() + 11) % 12 + 1, std::min<std::size_t>(count, 2));
+        return Padded((time.Hour() + 11) % 12 + 1, std::min<size_t>(count, 2));
     case 'm':
-        return Padded(time.Minute(), std::min<std::size_t>(count, 2));
+        return Padded(time.Minute(), std::min<size_t>(count, 2));
     case 's':
-        return Padded(time.Second(), std::min<std::size_t>(count, 2));
+        return Padded(time.Second(), std::min<size_t>(count, 2));
     case 'f':
         return Padded(time.Ticks() % DateTime::TicksPerSecond, 7).substr(0, count);
     default:
@@ -72,11 +72,11 @@ std::string Expand(std::string_view pattern, const Culture& culture) {
 
 } // namespace
 
-DateTime::DateTime(std::int64_t ticks) : ticks(std::clamp<std::int64_t>(ticks, 0, LastTick)) {}
+DateTime::DateTime(int64_t ticks) : ticks(std::clamp<int64_t>(ticks, 0, LastTick)) {}
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, int millisecond) {
-    const year_month_day date{std::chrono::year(year), std::chrono::month(static_cast<unsigned>(month)),
-                              std::chrono::day(static_cast<unsigned>(day))};
+    const year_month_day date{std::chrono::year(year), std::chrono::month(unsigned(month)),
+                              std::chrono::day(unsigned(day))};
     const bool inDay = hour >= 0 && hour < 24 && minute >= 0 && minute < 60 && second >= 0 && second < 60 &&
                        millisecond >= 0 && millisecond < 1000;
     if (year < 1 || year > 9999 || month < 1 || month > 12 || day < 1 || day > 31 || !date.ok() || !inDay)
@@ -84,26 +84,26 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
     ticks = TicksOf(date) + ((hour * 60 + minute) * 60 + second) * TicksPerSecond + millisecond * TicksPerMillisecond;
 }
 
-DateTime DateTime::FromUnixMs(std::int64_t milliseconds) {
-    const std::int64_t most = (LastTick - UnixStart) / TicksPerMillisecond;
+DateTime DateTime::FromUnixMs(int64_t milliseconds) {
+    const int64_t most = (LastTick - UnixStart) / TicksPerMillisecond;
     return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, most) * TicksPerMillisecond);
 }
 
-DateTime DateTime::FromFileTime(std::int64_t ticks) {
+DateTime DateTime::FromFileTime(int64_t ticks) {
     return DateTime(FileTimeStart).AddTicks(ticks);
 }
 
 int DateTime::DaysInMonth(int year, int month) {
-    const auto last = std::chrono::year(year) / static_cast<int>(month) / std::chrono::last;
-    return static_cast<int>(static_cast<unsigned>(year_month_day(last).day()));
+    const auto last = std::chrono::year(year) / int(month) / std::chrono::last;
+    return int(unsigned(year_month_day(last).day()));
 }
 
-std::int64_t DateTime::ToUnixMs() const {
+int64_t DateTime::ToUnixMs() const {
     // Rounds down before 1970 too.
     return ticks / TicksPerMillisecond - UnixStart / TicksPerMillisecond;
 }
 
-std::int64_t DateTime::ToFileTime() const {
+int64_t DateTime::ToFileTime() const {
     return ticks - FileTimeStart;
 }
 
@@ -123,64 +123,64 @@ DateTime DateTime::ToUtc() const {
     local.tm_min = Minute();
     local.tm_sec = Second();
     local.tm_isdst = -1;
-    const std::int64_t seconds = std::mktime(&local);
+    const int64_t seconds = std::mktime(&local);
     return DateTime(UnixStart + seconds * TicksPerSecond + ticks % TicksPerSecond);
 }
 
 int DateTime::Year() const {
-    return static_cast<int>(Calendar(ticks).year());
+    return int(Calendar(ticks).year());
 }
 
 int DateTime::Month() const {
-    return static_cast<int>(static_cast<unsigned>(Calendar(ticks).month()));
+    return int(unsigned(Calendar(ticks).month()));
 }
 
 int DateTime::Day() const {
-    return static_cast<int>(static_cast<unsigned>(Calendar(ticks).day()));
+    return int(unsigned(Calendar(ticks).day()));
 }
 
 int DateTime::Hour() const {
-    return static_cast<int>(ticks / (TicksPerSecond * 3600) % 24);
+    return int(ticks / (TicksPerSecond * 3600) % 24);
 }
 
 int DateTime::Minute() const {
-    return static_cast<int>(ticks / (TicksPerSecond * 60) % 60);
+    return int(ticks / (TicksPerSecond * 60) % 60);
 }
 
 int DateTime::Second() const {
-    return static_cast<int>(ticks / TicksPerSecond % 60);
+    return int(ticks / TicksPerSecond % 60);
 }
 
 int DateTime::Millisecond() const {
-    return static_cast<int>(ticks / TicksPerMillisecond % 1000);
+    return int(ticks / TicksPerMillisecond % 1000);
 }
 
 int DateTime::DayOfWeek() const {
     // The first day of year 1 was a Monday.
-    return static_cast<int>((ticks / TicksPerDay + 1) % 7);
+    return int((ticks / TicksPerDay + 1) % 7);
 }
 
 int DateTime::DayOfYear() const {
-    return static_cast<int>((ticks - DateTime(Year(), 1, 1).ticks) / TicksPerDay) + 1;
+    return int((ticks - DateTime(Year(), 1, 1).ticks) / TicksPerDay) + 1;
 }
 
 DateTime DateTime::Date() const {
     return DateTime(ticks - ticks % TicksPerDay);
 }
 
-DateTime DateTime::AddTicks(std::int64_t count) const {
-    std::int64_t sum = 0;
+DateTime DateTime::AddTicks(int64_t count) const {
+    int64_t sum = 0;
     if (__builtin_add_overflow(ticks, count, &sum))
         return DateTime(count < 0 ? 0 : LastTick);
     return DateTime(sum);
 }
 
 DateTime DateTime::AddMilliseconds(double count) const {
-    return AddTicks(RoundHalfAway<std::int64_t>(count * TicksPerMillisecond));
+    return AddTicks(RoundHalfAway<int64_t>(count * TicksPerMillisecond));
 }
 
 DateTime DateTime::AddSeconds(double count) const {
-    return AddTicks(RoundHalfAway<std::int64_t>(count * TicksPerSecond));
+    return AddTicks(RoundHalfAway<int64_t>(count * TicksPerSecond));
 }
 
 DateTime DateTime::AddMinutes(double count) const {
@@ -196,12 +196,12 @@ DateTime DateTime::AddDays(double count) const {
 }
 
 DateTime DateTime::AddMonths(int count) const {
-    const std::int64_t months = std::int64_t{Year()} * 12 + Month() - 1 + count;
+    const int64_t months = int64_t{Year()} * 12 + Month() - 1 + count;
     if (months < 12)
         return DateTime(0);
     if (months >= 10'000 * 12)
         return DateTime(LastTick);
-    const int year = static_cast<int>(months / 12), month = static_cast<int>(months % 12) + 1;
+    const int year = int(months / 12), month = int(months % 12) + 1;
     return DateTime(year, month, std::min(Day(), DaysInMonth(year, month))).AddTicks(ticks % TicksPerDay);
 }
 
@@ -212,17 +212,17 @@ DateTime DateTime::AddYears(int count) const {
 std::string DateTime::Format(std::string_view given, const Culture& culture) const {
     const std::string pattern = Expand(given, culture);
     std::string text;
-    for (std::size_t i = 0; i < pattern.size();) {
+    for (size_t i = 0; i < pattern.size();) {
         const char letter = pattern[i];
         if (letter == '\\' && i + 1 < pattern.size()) {
             text += pattern[i + 1];
             i += 2;
         } else if (letter == '\'' || letter == '"') {
-            const std::size_t end = std::min(pattern.find(letter, i + 1), pattern.size());
+            const size_t end = std::min(pattern.find(letter, i + 1), pattern.size());
             text += pattern.substr(i + 1, end - i - 1);
             i = end + 1;
         } else if (std::string_view("yMdHhmsft").find(letter) != std::string_view::npos) {
-            const std::size_t end = std::min(pattern.find_first_not_of(letter, i), pattern.size());
+            const size_t end = std::min(pattern.find_first_not_of(letter, i), pattern.size());
             text += Part(*this, letter, end - i, culture);
             i = end;
         } else {

@@ -13,25 +13,25 @@ namespace engine {
 /// says whether it is local or UTC. Results outside the range stop at its ends.
 class DateTime {
 public:
-    static constexpr std::int64_t TicksPerMillisecond = 10'000;
-    static constexpr std::int64_t TicksPerSecond = 10'000'000;
-    static constexpr std::int64_t TicksPerDay = 864'000'000'000;
+    static constexpr int64_t TicksPerMillisecond = 10'000;
+    static constexpr int64_t TicksPerSecond = 10'000'000;
+    static constexpr int64_t TicksPerDay = 864'000'000'000;
 
     DateTime() = default;
     /// Ticks of 100 ns since 0001-01-01.
-    explicit DateTime(std::int64_t ticks);
+    explicit DateTime(int64_t ticks);
     /// Throws std::out_of_range for a date that does not exist.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
 
     /// UTC, from milliseconds since 1970.
-    static DateTime FromUnixMs(std::int64_t milliseconds);
+    static DateTime FromUnixMs(int64_t milliseconds);
     /// UTC, from ticks of 100 ns since 1601.
-    static DateTime FromFileTime(std::int64_t ticks);
+    static DateTime FromFileTime(int64_t ticks);
     static int DaysInMonth(int year, int month);
 
-    std::int64_t Ticks() const { return ticks; }
-    std::int64_t ToUnixMs() const;
-    std::int64_t ToFileTime() const;
+    int64_t Ticks() const { return ticks; }
+    int64_t ToUnixMs() const;
+    int64_t ToFileTime() const;
     /// From UTC to the system's time zone and back.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
@@ -49,7 +49,7 @@ public:
     /// Midnight of the same day.
     DateTime Date() const;
 
-    DateTime AddTicks(std::int64_t count) const;
+    DateTime AddTicks(int64_t count) const;
     DateTime AddMilliseconds(double count) const;
     DateTime AddSeconds(double count) const;
     DateTime AddMinutes(double count) const;
@@ -67,7 +67,7 @@ public:
     auto operator<=>(const DateTime&) const = default;
 
 private:
-    std::int64_t ticks = 0;
+    int64_t ticks = 0;
 };
 
 } // namespace engine

@@ -50,8 +50,8 @@ Content ReadAll(const fs::path& path) {
         errno = EISDIR;
         Fail("cannot read", path);
     }
-    Content content(static_cast<std::size_t>(status.st_size), 0);
-    std::size_t size = 0;
+    Content content(size_t(status.st_size), 0);
+    size_t size = 0;
     for (;;) {
         if (size == content.size())
             content.resize(size + 4096);
@@ -62,7 +62,7 @@ Content ReadAll(const fs::path& path) {
             Fail("cannot read", path);
         if (count == 0)
             break;
-        size += static_cast<std::size_t>(count);
+        size += size_t(count);
     }
     content.resize(size);
     return content;
@@ -87,7 +87,7 @@ void WriteAll(const fs::path& path, std::string_view content, Access access) {
         if (count < 0 && errno != EINTR)
             Fail("cannot write", path);
         if (count > 0)
-            content.remove_prefix(static_cast<std::size_t>(count));
+            content.remove_prefix(size_t(count));
     }
     if (fsync(file.number) != 0)
         Fail("cannot write", path);
@@ -104,16 +104,16 @@ std::optional<std::string> TryReadText(const fs::path& path) {
     return TryReadAll<std::string>(path);
 }
 
-std::optional<std::vector<std::uint8_t>> TryReadBytes(const fs::path& path) {
-    return TryReadAll<std::vector<std::uint8_t>>(path);
+std::optional<std::vector<uint8_t>> TryReadBytes(const fs::path& path) {
+    return TryReadAll<std::vector<uint8_t>>(path);
 }
 
 std::string ReadText(const fs::path& path) {
     return ReadAll<std::string>(path);
 }
 
-std::vector<std::uint8_t> ReadBytes(const fs::path& path) {
-    return ReadAll<std::vector<std::uint8_t>>(path);
+std::vector<uint8_t> ReadBytes(const fs::path& path) {
+    return ReadAll<std::vector<uint8_t>>(path);
 }
 
 void WriteFile(const fs::path& path, std::string_view content, Access access) {
@@ -134,7 +134,7 @@ void WriteFile(const fs::path& path, std::string_view content, Access access) {
         fsync(handle.number);
 }
 
-void WriteFile(const fs::path& path, std::span<const std::uint8_t> content, Access access) {
+void WriteFile(const fs::path& path, std::span<const uint8_t> content, Access access) {
     WriteFile(path, std::string_view(reinterpret_cast<const char*>(content.data()), content.size()), access);
 }
 
@@ -156,7 +156,7 @@ bool Delete(const fs::path& path) noexcept {
     }
 }
 
-std::uint64_t FreeSpace(const fs::path& path) noexcept {
+uint64_t FreeSpace(const fs::path& path) noexcept {
     std::error_code error;
     const fs::space_info space = fs::space(path, error);
     return error ? 0 : space.available;

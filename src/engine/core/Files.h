@@ -18,21 +18,20 @@ enum class Access {
 
 /// Nothing when the file can't be read.
 std::optional<std::string> TryReadText(const std::filesystem::path& path);
-std::optional<std::vector<std::uint8_t>> TryReadBytes(const std::filesystem::path& path);
+std::optional<std::vector<uint8_t>> TryReadBytes(const std::filesystem::path& path);
 std::string ReadText(const std::filesystem::path& path);
-std::vector<std::uint8_t> ReadBytes(const std::filesystem::path& path);
+std::vector<uint8_t> ReadBytes(const std::filesystem::path& path);
 
 /// Replaces the file as a whole: after a crash either the old or the new content is there. Makes missing folders.
 void WriteFile(const std::filesystem::path& path, std::string_view content, Access access = Access::Shared);
-void WriteFile(const std::filesystem::path& path, std::span<const std::uint8_t> content,
-               Access access = Access::Shared);
+void WriteFile(const std::filesystem::path& path, std::span<const uint8_t> content, Access access = Access::Shared);
 void MakeFolder(const std::filesystem::path& path, Access access = Access::Shared);
 
 /// Deletes a file, or a folder with all it holds; links are not followed. True when nothing is left of it.
 bool Delete(const std::filesystem::path& path) noexcept;
 
 /// Bytes that may still be written there; 0 when the place can't be asked.
-std::uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
+uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
 /// Where the running program lies.
 std::filesystem::path ExecutableFolder();

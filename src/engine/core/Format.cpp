@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 
-constexpr std::size_t MaxWidth = 1000;
+constexpr size_t MaxWidth = 1000;
 
 /// A number as its decimal digits: 0.d₁d₂d₃… × 10^point.
 struct Decimal {
@@ -23,9 +23,9 @@ struct Decimal {
     bool IsZero() const { return digits.empty(); }
 
     void Trim() {
-        const std::size_t first = std::min(digits.find_first_not_of('0'), digits.size());
+        const size_t first = std::min(digits.find_first_not_of('0'), digits.size());
         digits.erase(0, first);
-        point -= static_cast<int>(first);
+        point -= int(first);
         digits.erase(digits.find_last_not_of('0') + 1);
         if (digits.empty())
             point = 0;
@@ -34,14 +34,14 @@ struct Decimal {
     /// Halves away from zero.
     void Round(int decimals) {
         const int keep = point + decimals;
-        if (keep >= static_cast<int>(digits.size()))
+        if (keep >= int(digits.size()))
             return;
         const bool up = keep >= 0 && digits[keep] >= '5';
         digits.resize(std::max(keep, 0));
         if (up) {
             digits.insert(0, 1, '0');
             ++point;
-            std::size_t i = digits.size() - 1;
+            size_t i = digits.size() - 1;
             while (digits[i] == '9')
                 digits[i--] = '0';
             ++digits[i];
@@ -50,13 +50,13 @@ struct Decimal {
     }
 
     std::string Integer() const {
-        std::string text = digits.substr(0, std::clamp<int>(point, 0, static_cast<int>(digits.size())));
-        text.append(std::max(0, point - static_cast<int>(text.size())), '0');
+        std::string text = digits.substr(0, std::clamp<int>(point, 0, int(digits.size())));
+        text.append(std::max(0, point - int(text.size())), '0');
         return text;
     }
 
     std::string Fraction() const {
-        if (point >= static_cast<int>(digits.size()))
+        if (point >= int(digits.size()))
             return "";
         return std::string(std::max(0, -point), '0') + digits.substr(std::max(0, point));
     }
@@ -72,7 +72,7 @@ Decimal ToDecimal(Number value) {
     } else {
         const char* end = std::to_chars(text, text + sizeof text, value, std::chars_format::scientific).ptr;
         result.digits.assign(static_cast<const char*>(text), end);
-        const std::size_t e = result.digits.find('e');
+        const size_t e = result.digits.find('e');
         const bool minus = result.digits[e + 1] == '-';
         int exponent = 0;
         std::from_chars(text + e + 2, end, exponent);
@@ -85,14 +85,14 @@ Decimal ToDecimal(Number value) {
         result.digits.erase(0, 1);
     }
     if (result.whole)
-        result.point = static_cast<int>(result.digits.size());
+        result.point = int(result.digits.size());
     result.Trim();
     return result;
 }
 
 std::string Grouped(std::string digits, const std::string& separator) {
-    for (int i = static_cast<int>(digits.size()) - 3; i > 0; i -= 3)
-        digits.insert(static_cast<std::size_t>(i), separator);
+    for (int i = int(digits.size()) - 3; i > 0; i -= 3)
+        digits.insert(size_t(i), separator);
     return digits;
 }
 
@@ -124,7 +124,7 @@ std::string Fixed(Decimal number, int decimals, bool groups, const Culture& cult
     if (groups)
         text = Grouped(text, culture.groupSeparator);
     std::string fraction = number.Fraction();
-    fraction.resize(static_cast<std::size_t>(decimals), '0');
+    fraction.resize(size_t(decimals), '0');
     return Signed(number, text + (decimals > 0 ? culture.decimalSeparator + fraction : ""));
 }
 
@@ -159,16 +159,16 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
         number.point += 2;
     number.Round(picture.fractionPlaces);
     std::string integer = number.Integer();
-    if (static_cast<int>(integer.size()) < picture.integerZeros)
+    if (int(integer.size()) < picture.integerZeros)
         integer.insert(0, picture.integerZeros - integer.size(), '0');
     std::string fraction = number.Fraction();
-    if (static_cast<int>(fraction.size()) < picture.fractionZeros)
-        fraction.resize(static_cast<std::size_t>(picture.fractionZeros), '0');
+    if (int(fraction.size()) < picture.fractionZeros)
+        fraction.resize(size_t(picture.fractionZeros), '0');
 
     // Digits fill the places from the right; those without a place stand before the first one.
     std::string result;
     int place = 0;
-    std::size_t written = 0, decimal = 0;
+    size_t written = 0, decimal = 0;
     bool inFraction = false;
     for (const char c : text) {
         if (c == '.' && !inFraction) {
@@ -179,8 +179,8 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
                 result += culture.decimalSeparator;
         } else if ((c == '0' || c == '#') && !inFraction) {
             const int left = picture.integerPlaces - ++place;
-            for (; static_cast<int>(integer.size() - written) > left; ++written) {
-                const std::size_t rest = integer.size() - written;
+            for (; int(integer.size() - written) > left; ++written) {
+                const size_t rest = integer.size() - written;
                 if (picture.groups && written > 0 && rest % 3 == 0)
                     result += culture.groupSeparator;
                 result += integer[written];
@@ -198,7 +198,7 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
 std::optional<std::string> Show(const Decimal& number, std::string_view spec, const Culture& culture) {
     if (spec.empty())
         return Plain(number, culture);
-    const char letter = static_cast<char>(spec[0] & ~0x20);
+    const char letter = char(spec[0] & ~0x20);
     if (letter < 'A' || letter > 'Z')
         return Pictured(number, spec, culture);
     int digits = letter == 'D' ? 1 : 2;
@@ -213,7 +213,7 @@ std::optional<std::string> Show(const Decimal& number, std::string_view spec, co
     if (letter != 'D' || !number.whole)
         return std::nullopt;
     std::string text = number.Integer();
-    text.insert(0, std::max(0, digits - static_cast<int>(text.size())), '0');
+    text.insert(0, std::max(0, digits - int(text.size())), '0');
     return Signed(number, text);
 }
 
@@ -256,26 +256,26 @@ std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
 
 /// One "{index,width:spec}".
 struct Item {
-    std::size_t index = 0;
+    size_t index = 0;
     int width = 0;
     std::string_view spec;
 };
 
 /// Reads the item after its opening brace and moves `at` behind the closing one.
-std::optional<Item> ReadItem(std::string_view text, std::size_t& at) {
-    const std::size_t end = text.find('}', at);
+std::optional<Item> ReadItem(std::string_view text, size_t& at) {
+    const size_t end = text.find('}', at);
     if (end == text.npos)
         return std::nullopt;
     std::string_view body = text.substr(at, end - at);
     at = end + 1;
     Item item;
-    if (const std::size_t colon = body.find(':'); colon != body.npos) {
+    if (const size_t colon = body.find(':'); colon != body.npos) {
         item.spec = body.substr(colon + 1);
         body = body.substr(0, colon);
     }
-    if (const std::size_t comma = body.find(','); comma != body.npos) {
+    if (const size_t comma = body.find(','); comma != body.npos) {
         const auto width = ParseWhole<int>(body.substr(comma + 1));
-        if (!width || static_cast<std::size_t>(std::abs(static_cast<std::int64_t>(*width))) > MaxWidth)
+        if (!width || size_t(std::abs(int64_t(*width))) > MaxWidth)
             return std::nullopt;
         item.width = *width;
         body = body.substr(0, comma);
@@ -283,12 +283,12 @@ std::optional<Item> ReadItem(std::string_view text, std::size_t& at) {
     const auto index = ParseWhole<int>(body);
     if (!index || *index < 0 || item.spec.find('{') != item.spec.npos)
         return std::nullopt;
-    item.index = static_cast<std::size_t>(*index);
+    item.index = size_t(*index);
     return item;
 }
 
 std::string Aligned(std::string text, int width) {
-    const std::size_t length = Utf16Length(text), wanted = static_cast<std::size_t>(std::abs(width));
+    const size_t length = Utf16Length(text), wanted = size_t(std::abs(width));
     if (length < wanted)
         text.insert(width > 0 ? 0 : text.size(), wanted - length, ' ');
     return text;
@@ -314,7 +314,7 @@ std::optional<std::string> FormatArgument::Text(std::string_view spec, const Cul
 
 std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments) {
     std::string result;
-    for (std::size_t at = 0; at < text.size();) {
+    for (size_t at = 0; at < text.size();) {
         const char c = text[at++];
         if (c != '{' && c != '}') {
             result += c;
@@ -342,7 +342,7 @@ std::string NumberText(float value, std::string_view spec, const Culture& cultur
     return ShowAnyway(value, spec, culture);
 }
 
-std::string NumberText(std::int64_t value, std::string_view spec, const Culture& culture) {
+std::string NumberText(int64_t value, std::string_view spec, const Culture& culture) {
     return ShowAnyway(value, spec, culture);
 }
 
@@ -350,8 +350,8 @@ std::optional<int> ParseInt(std::string_view text) {
     return ParseWhole<int>(text);
 }
 
-std::optional<std::int64_t> ParseInt64(std::string_view text) {
-    return ParseWhole<std::int64_t>(text);
+std::optional<int64_t> ParseInt64(std::string_view text) {
+    return ParseWhole<int64_t>(text);
 }
 
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {

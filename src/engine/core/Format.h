@@ -27,9 +27,9 @@ public:
     FormatArgument(const std::string& text) : value(text) {}
     FormatArgument(const char* text) : value(std::string(text ? text : "")) {}
     template <std::signed_integral Int>
-    FormatArgument(Int number) : value(static_cast<std::int64_t>(number)) {}
+    FormatArgument(Int number) : value(int64_t(number)) {}
     template <std::unsigned_integral Int>
-    FormatArgument(Int number) : value(static_cast<std::uint64_t>(number)) {}
+    FormatArgument(Int number) : value(uint64_t(number)) {}
     template <DescribedEnum E>
     FormatArgument(E code) : value(EnumName(code)) {}
     template <class E>
@@ -40,7 +40,7 @@ public:
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
 
 private:
-    std::variant<std::int64_t, std::uint64_t, float, double, DateTime, std::string> value;
+    std::variant<int64_t, uint64_t, float, double, DateTime, std::string> value;
 };
 
 /// Fills "{0}", "{1:D2}", "{0:0.##}", "{0,8:F2}" with the arguments; "{{" and "}}" are braces. A number takes the
@@ -65,14 +65,14 @@ std::string Format(std::string_view text, const Args&... args) {
 /// rounded away from zero, as they stand in the shortest text. An unknown spec counts as none.
 std::string NumberText(double value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(float value, std::string_view spec = {}, const Culture& culture = Culture::Current());
-std::string NumberText(std::int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());
+std::string NumberText(int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 inline std::string NumberText(int value, std::string_view spec = {}, const Culture& culture = Culture::Current()) {
-    return NumberText(static_cast<std::int64_t>(value), spec, culture);
+    return NumberText(int64_t(value), spec, culture);
 }
 
 /// The whole text as a number, blanks around it allowed; nothing when it isn't one or is out of range.
 std::optional<int> ParseInt(std::string_view text);
-std::optional<std::int64_t> ParseInt64(std::string_view text);
+std::optional<int64_t> ParseInt64(std::string_view text);
 /// With the culture's decimal separator.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());

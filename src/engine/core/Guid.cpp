@@ -11,15 +11,15 @@ Guid Guid::New() {
     Guid guid;
     FillSecure(guid.bytes);
     // Marks the identifier as random, version 4.
-    guid.bytes[6] = static_cast<std::uint8_t>((guid.bytes[6] & 0x0F) | 0x40);
-    guid.bytes[8] = static_cast<std::uint8_t>((guid.bytes[8] & 0x3F) | 0x80);
+    guid.bytes[6] = uint8_t((guid.bytes[6] & 0x0F) | 0x40);
+    guid.bytes[8] = uint8_t((guid.bytes[8] & 0x3F) | 0x80);
     return guid;
 }
 
 std::optional<Guid> Guid::Parse(std::string_view text) {
     std::string digits(text);
     if (digits.size() == 36) {
-        for (const std::size_t hyphen : {23, 18, 13, 8}) {
+        for (const size_t hyphen : {23, 18, 13, 8}) {
             if (digits[hyphen] != '-')
                 return std::nullopt;
             digits.erase(hyphen, 1);
@@ -28,7 +28,7 @@ std::optional<Guid> Guid::Parse(std::string_view text) {
     if (digits.size() != 32)
         return std::nullopt;
     Guid guid;
-    for (std::size_t i = 0; i < guid.bytes.size(); ++i) {
+    for (size_t i = 0; i < guid.bytes.size(); ++i) {
         const char* at = digits.data() + 2 * i;
         if (std::from_chars(at, at + 2, guid.bytes[i], 16).ptr != at + 2)
             return std::nullopt;
@@ -38,7 +38,7 @@ std::optional<Guid> Guid::Parse(std::string_view text) {
 
 std::string Guid::Text() const {
     std::string text = ToHex(bytes);
-    for (const std::size_t hyphen : {8, 13, 18, 23})
+    for (const size_t hyphen : {8, 13, 18, 23})
         text.insert(hyphen, 1, '-');
     return text;
 }

@@ -11,7 +11,7 @@ namespace engine {
 
 /// A 128-bit identifier, written as "0f8fad5b-d9cb-469f-a165-70867728950e".
 struct Guid {
-    std::array<std::uint8_t, 16> bytes{};
+    std::array<uint8_t, 16> bytes{};
 
     /// A new random one.
     static Guid New();

@@ -23,7 +23,7 @@ std::string Words(const json_detail::Place& place) {
 void CheckNesting(std::string_view text) {
     int depth = 0;
     bool quoted = false;
-    for (std::size_t i = 0; i < text.size(); ++i) {
+    for (size_t i = 0; i < text.size(); ++i) {
         const char c = text[i];
         if (c == '"')
             quoted = !quoted;
@@ -44,7 +44,7 @@ Json ParseJsonText(std::string_view text) {
         return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
     } catch (const Json::exception& error) {
         const std::string_view what = error.what();
-        const std::size_t prefix = what.find("] ");
+        const size_t prefix = what.find("] ");
         throw JsonError(std::string(prefix == what.npos ? what : what.substr(prefix + 2)));
     }
 }
@@ -65,11 +65,11 @@ void CheckDepth(const Place& place) {
         Fail(place, "nested too deeply");
 }
 
-std::int64_t ReadSigned(const Json& value, const Place& place, std::int64_t least, std::int64_t most) {
-    if (value.is_number_unsigned() && value.get<std::uint64_t>() > static_cast<std::uint64_t>(most))
+int64_t ReadSigned(const Json& value, const Place& place, int64_t least, int64_t most) {
+    if (value.is_number_unsigned() && value.get<uint64_t>() > uint64_t(most))
         Fail(place, "number out of range");
     if (value.is_number_integer()) {
-        const auto number = value.get<std::int64_t>();
+        const auto number = value.get<int64_t>();
         if (number < least || number > most)
             Fail(place, "number out of range");
         return number;
@@ -80,21 +80,21 @@ std::int64_t ReadSigned(const Json& value, const Place& place, std::int64_t leas
     const double number = value.get<double>();
     if (std::trunc(number) != number)
         Fail(place, "expected a whole number");
-    const auto whole = Truncate<std::int64_t>(number);
-    if (static_cast<double>(whole) != number || whole < least || whole > most)
+    const auto whole = Truncate<int64_t>(number);
+    if (double(whole) != number || whole < least || whole > most)
         Fail(place, "number out of range");
     return whole;
 }
 
-std::uint64_t ReadUnsigned(const Json& value, const Place& place, std::uint64_t most) {
+uint64_t ReadUnsigned(const Json& value, const Place& place, uint64_t most) {
     if (value.is_number_unsigned()) {
-        const auto number = value.get<std::uint64_t>();
+        const auto number = value.get<uint64_t>();
         if (number > most)
             Fail(place, "number out of range");
         return number;
     }
-    const auto limit = static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max());
-    return static_cast<std::uint64_t>(ReadSigned(value, place, 0, static_cast<std::int64_t>(std::min(most, limit))));
+    const auto limit = uint64_t(std::numeric_limits<int64_t>::max());
+    return uint64_t(ReadSigned(value, place, 0, int64_t(std::min(most, limit))));
 }
 
 double ReadDouble(const Json& value, const Place& place, double most) {

@@ -59,17 +59,17 @@ constexpr int MaxDepth = 100;
 struct Place {
     const Place* parent = nullptr;
     std::string_view key;
-    std::size_t index = 0;
+    size_t index = 0;
     int depth = 0;
 
     Place At(std::string_view name) const { return {this, name, 0, depth + 1}; }
-    Place At(std::size_t number) const { return {this, {}, number, depth + 1}; }
+    Place At(size_t number) const { return {this, {}, number, depth + 1}; }
 };
 
 [[noreturn]] void Fail(const Place& place, std::string_view problem);
 void CheckDepth(const Place& place);
-std::int64_t ReadSigned(const Json& value, const Place& place, std::int64_t least, std::int64_t most);
-std::uint64_t ReadUnsigned(const Json& value, const Place& place, std::uint64_t most);
+int64_t ReadSigned(const Json& value, const Place& place, int64_t least, int64_t most);
+uint64_t ReadUnsigned(const Json& value, const Place& place, uint64_t most);
 double ReadDouble(const Json& value, const Place& place, double most);
 bool ReadBool(const Json& value, const Place& place);
 const std::string& ReadText(const Json& value, const Place& place);
@@ -111,9 +111,9 @@ Json Write(const T& value, const Place& place) {
     else if constexpr (std::is_floating_point_v<T>)
         return value;
     else if constexpr (std::is_signed_v<T>)
-        return static_cast<std::int64_t>(value);
+        return int64_t(value);
     else if constexpr (std::is_unsigned_v<T>)
-        return static_cast<std::uint64_t>(value);
+        return uint64_t(value);
     else if constexpr (std::is_convertible_v<const T&, std::string_view>)
         return std::string(std::string_view(value));
     else if constexpr (IsOptional<T>) {
@@ -155,13 +155,13 @@ void Read(const Json& json, T& value, const Place& place) {
     else if constexpr (std::is_enum_v<T>) {
         auto code = static_cast<std::underlying_type_t<T>>(value);
         Read(json, code, place);
-        value = static_cast<T>(code);
+        value = T(code);
     } else if constexpr (std::is_floating_point_v<T>)
-        value = static_cast<T>(ReadDouble(json, place, std::numeric_limits<T>::max()));
+        value = T(ReadDouble(json, place, std::numeric_limits<T>::max()));
     else if constexpr (std::is_signed_v<T>)
-        value = static_cast<T>(ReadSigned(json, place, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+        value = T(ReadSigned(json, place, std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     else if constexpr (std::is_unsigned_v<T>)
-        value = static_cast<T>(ReadUnsigned(json, place, std::numeric_limits<T>::max()));
+        value = T(ReadUnsigned(json, place, std::numeric_limits<T>::max()));
     else if constexpr (std::is_same_v<T, std::string>)
         value = ReadText(json, place);
     else if constexpr (IsOptional<T>) {
@@ -185,7 +185,7 @@ void Read(const Json& json, T& value, const Place& place) {
         if (!json.is_array())
             Fail(place, "expected a list");
         value.clear();
-        for (std::size_t i = 0; i < json.size(); ++i) {
+        for (size_t i = 0; i < json.size(); ++i) {
             typename T::value_type item{};
             Read(json[i], item, place.At(i));
             value.push_back(std::move(item));
@@ -193,7 +193,7 @@ void Read(const Json& json, T& value, const Place& place) {
     } else if constexpr (FixedList<T>) {
         if (!json.is_array() || json.size() != value.size())
             Fail(place, "expected a list of " + std::to_string(value.size()));
-        for (std::size_t i = 0; i < value.size(); ++i)
+        for (size_t i = 0; i < value.size(); ++i)
             Read(json[i], value[i], place.At(i));
     } else {
         static_assert(Described<T>, "describe the record with BOOST_DESCRIBE_STRUCT");

@@ -10,11 +10,11 @@ namespace engine {
 
 namespace {
 
-std::uint64_t UnpredictableSeed() {
-    std::array<std::uint8_t, 8> bytes{};
+uint64_t UnpredictableSeed() {
+    std::array<uint8_t, 8> bytes{};
     FillSecure(bytes);
-    std::uint64_t seed = 0;
-    for (const std::uint8_t byte : bytes)
+    uint64_t seed = 0;
+    for (const uint8_t byte : bytes)
         seed = seed << 8 | byte;
     return seed;
 }
@@ -23,32 +23,32 @@ std::uint64_t UnpredictableSeed() {
 
 Random::Random() : Random(UnpredictableSeed()) {}
 
-Random::Random(std::uint64_t seed) : generator(seed) {}
+Random::Random(uint64_t seed) : generator(seed) {}
 
 Random& Random::Shared() {
     thread_local Random shared;
     return shared;
 }
 
-void Random::Seed(std::uint64_t seed) {
+void Random::Seed(uint64_t seed) {
     generator.seed(seed);
 }
 
 int Random::Range(int least, int limit) {
     if (limit <= least)
         return least;
-    const auto span = static_cast<std::uint64_t>(std::int64_t{limit} - least);
-    return static_cast<int>(least + static_cast<std::int64_t>(generator() % span));
+    const auto span = uint64_t(int64_t{limit} - least);
+    return int(least + int64_t(generator() % span));
 }
 
 float Random::Range(float least, float most) {
-    constexpr auto steps = static_cast<float>((1 << 24) - 1);
-    const float share = static_cast<float>(generator() >> 40) / steps;
+    constexpr auto steps = float((1 << 24) - 1);
+    const float share = float(generator() >> 40) / steps;
     return least * (1 - share) + most * share;
 }
 
 double Random::NextDouble() {
-    return static_cast<double>(generator() >> 11) * 0x1p-53;
+    return double(generator() >> 11) * 0x1p-53;
 }
 
 glm::vec3 Random::InsideUnitSphere() {
@@ -59,11 +59,11 @@ glm::vec3 Random::InsideUnitSphere() {
     }
 }
 
-void FillSecure(std::span<std::uint8_t> bytes) {
+void FillSecure(std::span<uint8_t> bytes) {
     while (!bytes.empty()) {
         const ssize_t count = getrandom(bytes.data(), bytes.size(), 0);
         if (count > 0)
-            bytes = bytes.subspan(static_cast<std::size_t>(count));
+            bytes = bytes.subspan(size_t(count));
         else if (errno != EINTR)
             throw std::system_error(errno, std::generic_category(), "random bytes");
     }

@@ -13,11 +13,11 @@ class Random {
 public:
     /// From an unpredictable seed.
     Random();
-    explicit Random(std::uint64_t seed);
+    explicit Random(uint64_t seed);
 
     /// The calling thread's own generator, for code that needs no seed of its own. Tests may seed it.
     static Random& Shared();
-    void Seed(std::uint64_t seed);
+    void Seed(uint64_t seed);
 
     /// From `least` up to, but without, `limit`; `least` when the range is empty.
     int Range(int least, int limit);
@@ -35,6 +35,6 @@ private:
 };
 
 /// Bytes from the system's secure source, for keys, identifiers and tokens.
-void FillSecure(std::span<std::uint8_t> bytes);
+void FillSecure(std::span<uint8_t> bytes);
 
 } // namespace engine

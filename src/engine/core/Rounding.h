@@ -13,11 +13,11 @@ Int Truncate(double value) {
     if (std::isnan(value))
         return 0;
     // The upper limit itself may round up on its way to double, so the comparison keeps it out.
-    if (value >= static_cast<double>(std::numeric_limits<Int>::max()))
+    if (value >= double(std::numeric_limits<Int>::max()))
         return std::numeric_limits<Int>::max();
-    if (value <= static_cast<double>(std::numeric_limits<Int>::min()))
+    if (value <= double(std::numeric_limits<Int>::min()))
         return std::numeric_limits<Int>::min();
-    return static_cast<Int>(value);
+    return Int(value);
 }
 
 /// To the nearest, halves to the even neighbour: 0.5 gives 0, 1.5 gives 2.

@@ -13,10 +13,10 @@ constexpr std::string_view Blanks = " \t\r\n\v\f";
 
 struct Character {
     char32_t code;
-    std::size_t bytes;
+    size_t bytes;
     bool valid = true;
 
-    std::size_t Units() const { return code > 0xFFFF ? 2 : 1; }
+    size_t Units() const { return code > 0xFFFF ? 2 : 1; }
 };
 
 /// The character at the text's start; an invalid sequence gives U+FFFD and the bytes it covers.
@@ -24,11 +24,11 @@ Character First(std::string_view text) {
     const auto lead = static_cast<unsigned char>(text[0]);
     if (lead < 0x80)
         return {lead, 1};
-    const std::size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
+    const size_t length = lead >= 0xF0 ? 4 : lead >= 0xE0 ? 3 : 2;
     if (lead < 0xC2 || lead > 0xF4)
         return {Replacement, 1, false};
     char32_t code = lead & (0x7F >> length);
-    for (std::size_t i = 1; i < length; ++i) {
+    for (size_t i = 1; i < length; ++i) {
         const unsigned char next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
         unsigned char least = 0x80, most = 0xBF;
         if (i == 1) {
@@ -53,8 +53,8 @@ void ForEachCharacter(std::string_view text, Visitor&& visit) {
 }
 
 /// How many bytes of the text fit into `units` UTF-16 units.
-std::size_t BytesFor(std::string_view text, std::size_t units) {
-    std::size_t bytes = 0;
+size_t BytesFor(std::string_view text, size_t units) {
+    size_t bytes = 0;
     while (bytes < text.size()) {
         const Character character = First(text.substr(bytes));
         if (character.Units() > units)
@@ -74,13 +74,13 @@ locale_t CaseTables() {
 char32_t Upper(char32_t c) {
     if (c < 0x80 || !CaseTables())
         return c >= 'a' && c <= 'z' ? c - 32 : c;
-    return static_cast<char32_t>(towupper_l(static_cast<wint_t>(c), CaseTables()));
+    return char32_t(towupper_l(wint_t(c), CaseTables()));
 }
 
 char32_t Lower(char32_t c) {
     if (c < 0x80 || !CaseTables())
         return c >= 'A' && c <= 'Z' ? c + 32 : c;
-    return static_cast<char32_t>(towlower_l(static_cast<wint_t>(c), CaseTables()));
+    return char32_t(towlower_l(wint_t(c), CaseTables()));
 }
 
 template <class Change>
@@ -103,25 +103,25 @@ int Base64Value(char c) {
 
 } // namespace
 
-std::size_t Utf16Length(std::string_view text) {
-    std::size_t length = 0;
+size_t Utf16Length(std::string_view text) {
+    size_t length = 0;
     ForEachCharacter(text, [&](Character character) { length += character.Units(); });
     return length;
 }
 
-std::string_view Utf16Prefix(std::string_view text, std::size_t length) {
+std::string_view Utf16Prefix(std::string_view text, size_t length) {
     return text.substr(0, BytesFor(text, length));
 }
 
-std::string_view Utf16Substring(std::string_view text, std::size_t start, std::size_t length) {
-    std::size_t units = 0;
+std::string_view Utf16Substring(std::string_view text, size_t start, size_t length) {
+    size_t units = 0;
     while (units < start && !text.empty()) {
         const Character character = First(text);
         units += character.Units();
         text.remove_prefix(character.bytes);
     }
     // A start inside a character skips it, and its second half counts towards the length.
-    const std::size_t skipped = units > start ? units - start : 0;
+    const size_t skipped = units > start ? units - start : 0;
     return length <= skipped ? text.substr(0, 0) : Utf16Prefix(text, length - skipped);
 }
 
@@ -130,11 +130,11 @@ std::u16string ToUtf16(std::string_view text) {
     result.reserve(text.size());
     ForEachCharacter(text, [&](Character character) {
         if (character.code <= 0xFFFF) {
-            result += static_cast<char16_t>(character.code);
+            result += char16_t(character.code);
             return;
         }
-        result += static_cast<char16_t>(0xD800 + ((character.code - 0x10000) >> 10));
-        result += static_cast<char16_t>(0xDC00 + ((character.code - 0x10000) & 0x3FF));
+        result += char16_t(0xD800 + ((character.code - 0x10000) >> 10));
+        result += char16_t(0xDC00 + ((character.code - 0x10000) & 0x3FF));
     });
     return result;
 }
@@ -142,7 +142,7 @@ std::u16string ToUtf16(std::string_view text) {
 std::string FromUtf16(std::u16string_view text) {
     std::string result;
     result.reserve(text.size());
-    for (std::size_t i = 0; i < text.size(); ++i) {
+    for (size_t i = 0; i < text.size(); ++i) {
         char32_t code = text[i];
         if (code >= 0xD800 && code <= 0xDBFF && i + 1 < text.size() && text[i + 1] >= 0xDC00 && text[i + 1] <= 0xDFFF)
             code = 0x10000 + ((code - 0xD800) << 10) + (text[++i] - 0xDC00);
@@ -162,19 +162,19 @@ void AppendUtf8(std::string& text, char32_t c) {
     if (c > 0x10FFFF || (c >= 0xD800 && c <= 0xDFFF))
         c = Replacement;
     if (c < 0x80) {
-        text += static_cast<char>(c);
+        text += char(c);
     } else if (c < 0x800) {
-        text += static_cast<char>(0xC0 | c >> 6);
-        text += static_cast<char>(0x80 | (c & 0x3F));
+        text += char(0xC0 | c >> 6);
+        text += char(0x80 | (c & 0x3F));
     } else if (c < 0x10000) {
-        text += static_cast<char>(0xE0 | c >> 12);
-        text += static_cast<char>(0x80 | (c >> 6 & 0x3F));
-        text += static_cast<char>(0x80 | (c & 0x3F));
+        text += char(0xE0 | c >> 12);
+        text += char(0x80 | (c >> 6 & 0x3F));
+        text += char(0x80 | (c & 0x3F));
     } else {
-        text += static_cast<char>(0xF0 | c >> 18);
-        text += static_cast<char>(0x80 | (c >> 12 & 0x3F));
-        text += static_cast<char>(0x80 | (c >> 6 & 0x3F));
-        text += static_cast<char>(0x80 | (c & 0x3F));
+        text += char(0xF0 | c >> 18);
+        text += char(0x80 | (c >> 12 & 0x3F));
+        text += char(0x80 | (c >> 6 & 0x3F));
+        text += char(0x80 | (c & 0x3F));
     }
 }
 
@@ -209,7 +209,7 @@ bool ContainsNoCase(std::string_view text, std::string_view part) {
 }
 
 std::string_view Trim(std::string_view text) {
-    const std::size_t first = text.find_first_not_of(Blanks);
+    const size_t first = text.find_first_not_of(Blanks);
     if (first == text.npos)
         return {};
     return text.substr(first, text.find_last_not_of(Blanks) - first + 1);
@@ -218,7 +218,7 @@ std::string_view Trim(std::string_view text) {
 std::vector<std::string> Split(std::string_view text, std::string_view separator) {
     std::vector<std::string> parts;
     while (!separator.empty()) {
-        const std::size_t at = text.find(separator);
+        const size_t at = text.find(separator);
         if (at == text.npos)
             break;
         parts.emplace_back(text.substr(0, at));
@@ -230,7 +230,7 @@ std::vector<std::string> Split(std::string_view text, std::string_view separator
 
 std::string Join(const std::vector<std::string>& parts, std::string_view separator) {
     std::string text;
-    for (std::size_t i = 0; i < parts.size(); ++i) {
+    for (size_t i = 0; i < parts.size(); ++i) {
         if (i > 0)
             text += separator;
         text += parts[i];
@@ -246,50 +246,50 @@ std::string BoolText(bool value) {
     return value ? "True" : "False";
 }
 
-std::string ToBase64(std::span<const std::uint8_t> bytes) {
+std::string ToBase64(std::span<const uint8_t> bytes) {
     static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
     std::string text;
     text.reserve((bytes.size() + 2) / 3 * 4);
-    for (std::size_t i = 0; i < bytes.size(); i += 3) {
-        const std::size_t count = std::min<std::size_t>(3, bytes.size() - i);
-        std::uint32_t group = 0;
-        for (std::size_t k = 0; k < 3; ++k)
+    for (size_t i = 0; i < bytes.size(); i += 3) {
+        const size_t count = std::min<size_t>(3, bytes.size() - i);
+        uint32_t group = 0;
+        for (size_t k = 0; k < 3; ++k)
             group = group << 8 | (k < count ? bytes[i + k] : 0);
-        for (std::size_t k = 0; k < 4; ++k)
+        for (size_t k = 0; k < 4; ++k)
             text += k <= count ? letters[group >> (18 - 6 * k) & 63] : '=';
     }
     return text;
 }
 
 std::string ToBase64(std::string_view bytes) {
-    return ToBase64(std::span(reinterpret_cast<const std::uint8_t*>(bytes.data()), bytes.size()));
+    return ToBase64(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
 }
 
-std::optional<std::vector<std::uint8_t>> FromBase64(std::string_view text) {
+std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
     if (text.size() % 4 != 0)
         return std::nullopt;
-    const std::size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
-    std::vector<std::uint8_t> bytes;
+    const size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
+    std::vector<uint8_t> bytes;
     bytes.reserve(text.size() / 4 * 3);
-    std::uint32_t group = 0;
-    for (std::size_t i = 0; i < text.size(); ++i) {
+    uint32_t group = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
         const int value = i >= text.size() - padding ? 0 : Base64Value(text[i]);
         if (value < 0)
             return std::nullopt;
-        group = group << 6 | static_cast<std::uint32_t>(value);
+        group = group << 6 | uint32_t(value);
         if (i % 4 == 3)
             for (int shift : {16, 8, 0})
-                bytes.push_back(static_cast<std::uint8_t>(group >> shift));
+                bytes.push_back(uint8_t(group >> shift));
     }
     bytes.resize(bytes.size() - padding);
     return bytes;
 }
 
-std::string ToHex(std::span<const std::uint8_t> bytes) {
+std::string ToHex(std::span<const uint8_t> bytes) {
     static constexpr std::string_view digits = "0123456789abcdef";
     std::string text;
     text.reserve(bytes.size() * 2);
-    for (const std::uint8_t byte : bytes) {
+    for (const uint8_t byte : bytes) {
         text += digits[byte >> 4];
         text += digits[byte & 15];
     }

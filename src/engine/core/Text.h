@@ -11,11 +11,11 @@
 /// Helpers for text. Text is UTF-8 at rest; lengths and positions that people see count UTF-16 units.
 namespace engine {
 
-std::size_t Utf16Length(std::string_view text);
+size_t Utf16Length(std::string_view text);
 /// The first `length` UTF-16 units; a character that would be cut in half is left out.
-std::string_view Utf16Prefix(std::string_view text, std::size_t length);
+std::string_view Utf16Prefix(std::string_view text, size_t length);
 /// At most `length` UTF-16 units from `start` on; beyond the end there is nothing.
-std::string_view Utf16Substring(std::string_view text, std::size_t start, std::size_t length = std::string::npos);
+std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
 std::u16string ToUtf16(std::string_view text);
 /// Lone surrogates become U+FFFD.
 std::string FromUtf16(std::u16string_view text);
@@ -43,11 +43,11 @@ std::string Replace(std::string_view text, std::string_view what, std::string_vi
 /// "True" or "False".
 std::string BoolText(bool value);
 
-std::string ToBase64(std::span<const std::uint8_t> bytes);
+std::string ToBase64(std::span<const uint8_t> bytes);
 std::string ToBase64(std::string_view bytes);
 /// Nothing when the text is not standard Base64 with its padding.
-std::optional<std::vector<std::uint8_t>> FromBase64(std::string_view text);
+std::optional<std::vector<uint8_t>> FromBase64(std::string_view text);
 /// Lower-case hexadecimal digits, two a byte.
-std::string ToHex(std::span<const std::uint8_t> bytes);
+std::string ToHex(std::span<const uint8_t> bytes);
 
 } // namespace engine

@@ -18,7 +18,7 @@ struct Version {
 
     static std::optional<Version> Parse(std::string_view text) {
         std::array<int, 4> parts{0, 0, -1, -1};
-        std::size_t count = 0;
+        size_t count = 0;
         const char* end = text.data() + text.size();
         for (const char* at = text.data();; ++at) {
             if (count == parts.size() || at == end || *at < '0' || *at > '9')

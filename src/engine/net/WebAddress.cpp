@@ -43,10 +43,10 @@ WebAddress WebAddress::Parse(const std::string& address) {
 
 std::string Unescaped(const std::string& text) {
     int length = 0;
-    char* plain = curl_easy_unescape(nullptr, text.c_str(), static_cast<int>(text.size()), &length);
+    char* plain = curl_easy_unescape(nullptr, text.c_str(), int(text.size()), &length);
     if (!plain)
         return text;
-    std::string result(plain, static_cast<std::size_t>(length));
+    std::string result(plain, size_t(length));
     curl_free(plain);
     return result;
 }

@@ -40,7 +40,7 @@ WebSource SourceOf(const std::string& address) {
 }
 
 WebResult Answer(const WebExchange& exchange, const WebSource& source) {
-    const std::size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
+    const size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
     auto content = source(Unescaped(exchange.address.substr(start)));
     if (!content)
         return {404, "", ""};
@@ -110,9 +110,9 @@ std::string WebRequest::Error() const {
     return IsDone() ? exchange->result.error : "";
 }
 
-std::span<const std::uint8_t> WebRequest::Bytes() const {
+std::span<const uint8_t> WebRequest::Bytes() const {
     const std::string_view text = Text();
-    return {reinterpret_cast<const std::uint8_t*>(text.data()), text.size()};
+    return {reinterpret_cast<const uint8_t*>(text.data()), text.size()};
 }
 
 std::string_view WebRequest::Text() const {

@@ -17,7 +17,7 @@ struct WebOptions {
     double timeout = 0; ///< for the whole request; 0: as long as data keeps coming
     double connectTimeout = 15;
     double stallTimeout = 20; ///< without any data
-    std::uint64_t maxSize = 256 << 20;
+    uint64_t maxSize = 256 << 20;
     std::filesystem::path saveTo{}; ///< streams a successful answer there, in place of the memory
 };
 
@@ -47,7 +47,7 @@ public:
     bool IsSuccess() const { return IsDone() && !IsNetworkError() && !IsHttpError(); }
     int ResponseCode() const; ///< 0 without an answer
     std::string Error() const;
-    std::span<const std::uint8_t> Bytes() const;
+    std::span<const uint8_t> Bytes() const;
     std::string_view Text() const;
     const std::string& Address() const;
 

@@ -59,11 +59,11 @@ bool WebTransfer::Start(const std::string& text) {
 
 void WebTransfer::SetLimits() {
     const WebOptions& options = exchange->options;
-    curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, static_cast<long>(options.connectTimeout * 1000));
+    curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, long(options.connectTimeout * 1000));
     if (options.timeout <= 0)
         return;
     const std::chrono::duration<double> used = Time::now() - began;
-    const long left = static_cast<long>((options.timeout - used.count()) * 1000);
+    const long left = long((options.timeout - used.count()) * 1000);
     curl_easy_setopt(handle.get(), CURLOPT_TIMEOUT_MS, std::max(1L, left));
 }
 
@@ -77,7 +77,7 @@ bool WebTransfer::GoOn(CURLcode end) {
     char* next = nullptr;
     curl_easy_getinfo(handle.get(), CURLINFO_REDIRECT_URL, &next);
     if (!IsRedirect(code) || !next) {
-        Complete(static_cast<int>(code));
+        Complete(int(code));
         return false;
     }
     if (++redirects > MaxRedirects) {
@@ -87,7 +87,7 @@ bool WebTransfer::GoOn(CURLcode end) {
     return Start(std::string(next));
 }
 
-std::size_t WebTransfer::OnData(const char* data, std::size_t size, std::size_t count, void* self) {
+size_t WebTransfer::OnData(const char* data, size_t size, size_t count, void* self) {
     auto& transfer = *static_cast<WebTransfer*>(self);
     try {
         return transfer.Receive({data, size * count}) ? size * count : CURL_WRITEFUNC_ERROR;
@@ -116,7 +116,7 @@ bool WebTransfer::Receive(std::string_view data) {
         partFile = exchange->options.saveTo.string() + "." + Guid::New().Text();
         part.open(partFile, std::ios::binary);
     }
-    part.write(data.data(), static_cast<std::streamsize>(data.size()));
+    part.write(data.data(), std::streamsize(data.size()));
     if (!part)
         problem = partFile.string() + ": cannot be written";
     return problem.empty();
@@ -125,7 +125,7 @@ bool WebTransfer::Receive(std::string_view data) {
 int WebTransfer::OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t) {
     auto& transfer = *static_cast<WebTransfer*>(self);
     if (total > 0)
-        transfer.exchange->progress = static_cast<float>(static_cast<double>(received) / static_cast<double>(total));
+        transfer.exchange->progress = float(double(received) / double(total));
     return transfer.exchange->done || transfer.HasStalled(received) ? 1 : 0;
 }
 

@@ -28,7 +28,7 @@ public:
 private:
     using Time = std::chrono::steady_clock;
 
-    static std::size_t OnData(const char* data, std::size_t size, std::size_t count, void* self);
+    static size_t OnData(const char* data, size_t size, size_t count, void* self);
     static int OnProgress(void* self, curl_off_t total, curl_off_t received, curl_off_t, curl_off_t);
 
     void SetLimits();
@@ -47,7 +47,7 @@ private:
     std::string body;
     std::filesystem::path partFile;
     std::ofstream part;
-    std::uint64_t size = 0;
+    uint64_t size = 0;
     int redirects = 0;
     bool secure = false;
 };

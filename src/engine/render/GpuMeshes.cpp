@@ -52,8 +52,8 @@ void GpuMeshes::Upload(Mesh& mesh) {
     glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(GpuVertex)), vertices.data(), GL_STATIC_DRAW);
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, gpu.triangles);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.triangles.size() * sizeof(std::uint32_t)),
-                 mesh.triangles.data(), GL_STATIC_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(mesh.triangles.size() * sizeof(uint32_t)), mesh.triangles.data(),
+                 GL_STATIC_DRAW);
     glBindVertexBuffer(VertexSlot, gpu.vertices, 0, sizeof(GpuVertex));
     Describe(Position, VertexSlot, 3, offsetof(Mesh::Vertex, position));
     Describe(Normal, VertexSlot, 3, offsetof(Mesh::Vertex, normal));

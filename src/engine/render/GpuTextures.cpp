@@ -62,8 +62,8 @@ void GpuTextures::Prepare(Texture& texture) {
 /// Made here, because a software driver needs a tenth of a second to get its own ready.
 void GpuTextures::UploadMipmaps(const Texture& texture) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
-    std::span<const std::uint8_t> pixels = texture.pixels;
-    std::vector<std::uint8_t> smaller, before;
+    std::span<const uint8_t> pixels = texture.pixels;
+    std::vector<uint8_t> smaller, before;
     int width = texture.width, height = texture.height;
     for (int level = 1; width > 1 || height > 1; ++level) {
         const int newWidth = std::max(width / 2, 1), newHeight = std::max(height / 2, 1);
@@ -74,7 +74,7 @@ void GpuTextures::UploadMipmaps(const Texture& texture) {
             auto* from = &pixels[size_t(y) * 2 * width * channels];
             for (int x = 0; x < newWidth; ++x, from += 2 * channels)
                 for (int i = 0; i < channels; ++i)
-                    *to++ = std::uint8_t((from[i] + from[i + right] + from[i + up] + from[i + up + right] + 2) / 4);
+                    *to++ = uint8_t((from[i] + from[i + right] + from[i + up] + from[i + up + right] + 2) / 4);
         }
         glTexSubImage2D(GL_TEXTURE_2D, level, 0, 0, newWidth, newHeight, channels == 4 ? GL_RGBA : GL_RED,
                         GL_UNSIGNED_BYTE, smaller.data());

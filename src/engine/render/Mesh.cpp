@@ -20,7 +20,7 @@ static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
 Mesh::Mesh() = default;
 Mesh::~Mesh() = default;
 
-Mesh::Mesh(std::vector<Vertex> vertices, std::vector<std::uint32_t> triangles) {
+Mesh::Mesh(std::vector<Vertex> vertices, std::vector<uint32_t> triangles) {
     Set(std::move(vertices), std::move(triangles));
 }
 
@@ -38,7 +38,7 @@ std::shared_ptr<Mesh> Mesh::Load(const std::string& name) {
     });
 }
 
-void Mesh::Set(std::vector<Vertex> newVertices, std::vector<std::uint32_t> newTriangles) {
+void Mesh::Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangles) {
     for (auto index : newTriangles)
         if (index >= newVertices.size())
             throw std::out_of_range("a triangle refers to a vertex that isn't there");

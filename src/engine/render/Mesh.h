@@ -21,7 +21,7 @@ public:
     };
 
     Mesh();
-    Mesh(std::vector<Vertex> vertices, std::vector<std::uint32_t> triangles);
+    Mesh(std::vector<Vertex> vertices, std::vector<uint32_t> triangles);
     ~Mesh();
     Mesh(const Mesh&) = delete;
 
@@ -30,8 +30,8 @@ public:
     static std::shared_ptr<Mesh> Load(const std::string& name);
 
     const std::vector<Vertex>& Vertices() const { return vertices; }
-    const std::vector<std::uint32_t>& Triangles() const { return triangles; } ///< three indices each
-    void Set(std::vector<Vertex> newVertices, std::vector<std::uint32_t> newTriangles);
+    const std::vector<uint32_t>& Triangles() const { return triangles; } ///< three indices each
+    void Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangles);
     void ComputeNormals(); ///< smooth across shared vertices
     const Bounds& GetBounds() const { return bounds; }
 
@@ -40,7 +40,7 @@ private:
     struct OnGpu;
 
     std::vector<Vertex> vertices;
-    std::vector<std::uint32_t> triangles;
+    std::vector<uint32_t> triangles;
     Bounds bounds;
     std::unique_ptr<OnGpu> onGpu;
 };

@@ -70,7 +70,7 @@ private:
         glm::u8vec4 color(255);
         if (rest.find_first_not_of(" \t\r") != rest.npos)
             for (int i = 0; i < 3; ++i)
-                color[i] = std::uint8_t(std::clamp(Number(), 0.f, 1.f) * 255 + 0.5f);
+                color[i] = uint8_t(std::clamp(Number(), 0.f, 1.f) * 255 + 0.5f);
         colors.push_back(color);
     }
 
@@ -85,7 +85,7 @@ private:
         return index;
     }
 
-    std::uint32_t AddCorner(std::string_view text) {
+    uint32_t AddCorner(std::string_view text) {
         std::array<std::string_view, 3> parts;
         for (auto& each : parts) {
             auto slash = std::min(text.find('/'), text.size());
@@ -95,7 +95,7 @@ private:
         Corner corner{Index(parts[0], positions.size()), Index(parts[1], uvs.size()), Index(parts[2], normals.size())};
         if (corner[0] < 0)
             throw std::runtime_error("a corner without a position");
-        auto [known, added] = corners.try_emplace(corner, std::uint32_t(vertices.size()));
+        auto [known, added] = corners.try_emplace(corner, uint32_t(vertices.size()));
         if (!added)
             return known->second;
         Mesh::Vertex vertex{positions[corner[0]], {0, 1, 0}, {0, 0}, colors[corner[0]]};
@@ -112,7 +112,7 @@ private:
     /// Turning z also turns the sense of the corners as numbers tell it, not as the eye does: the file has them
     /// anticlockwise from the front, a mesh clockwise.
     void ReadFace() {
-        std::vector<std::uint32_t> face;
+        std::vector<uint32_t> face;
         for (auto word = Word(); !word.empty(); word = Word())
             face.push_back(AddCorner(word));
         if (face.size() < 3)
@@ -129,9 +129,9 @@ private:
     std::vector<glm::u8vec4> colors;
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
-    std::map<Corner, std::uint32_t> corners;
+    std::map<Corner, uint32_t> corners;
     std::vector<Mesh::Vertex> vertices;
-    std::vector<std::uint32_t> triangles;
+    std::vector<uint32_t> triangles;
 };
 
 } // namespace

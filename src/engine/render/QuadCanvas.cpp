@@ -63,7 +63,7 @@ void QuadCanvas::Draw(const Rect& view, std::span<const QuadRun* const> runs, gl
             continue;
         textures.Bind(0, run->texture.get());
         glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
-                       reinterpret_cast<const void*>(first * 6 * sizeof(std::uint32_t)));
+                       reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
     glDisable(GL_SCISSOR_TEST);
     glDisable(GL_BLEND);
@@ -84,12 +84,12 @@ void QuadCanvas::ReserveQuads(size_t count) {
     if (count <= indexedQuads)
         return;
     indexedQuads = std::max<size_t>(count, indexedQuads * 2);
-    std::vector<std::uint32_t> indices;
+    std::vector<uint32_t> indices;
     indices.reserve(indexedQuads * 6);
-    for (std::uint32_t first = 0; first < indexedQuads * 4; first += 4)
+    for (uint32_t first = 0; first < indexedQuads * 4; first += 4)
         for (int corner : {0, 1, 2, 0, 2, 3})
             indices.push_back(first + corner);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(std::uint32_t)), indices.data(),
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(uint32_t)), indices.data(),
                  GL_STATIC_DRAW);
 }
 

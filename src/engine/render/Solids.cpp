@@ -8,13 +8,13 @@ namespace engine {
 namespace {
 
 using Vertices = std::vector<Mesh::Vertex>;
-using Triangles = std::vector<std::uint32_t>;
+using Triangles = std::vector<uint32_t>;
 
 constexpr int Sides = 24;
 
 /// A square face: `right` and `up` are its half axes as seen from the front.
 void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::vec3 right, glm::vec3 up) {
-    auto first = std::uint32_t(vertices.size());
+    auto first = uint32_t(vertices.size());
     glm::vec3 normal = glm::normalize(glm::cross(up, right));
     for (glm::vec2 corner : {glm::vec2(0, 0), glm::vec2(0, 1), glm::vec2(1, 1), glm::vec2(1, 0)}) {
         glm::vec3 position = center + right * (corner.x * 2 - 1) + up * (corner.y * 2 - 1);
@@ -64,9 +64,9 @@ std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
             glm::vec2 uv(float(side) / Sides, (ring.height - bottom) / (top - bottom));
             vertices.push_back({{x * ring.radius, ring.height, z * ring.radius}, normal, uv});
         }
-    for (std::uint32_t ring = 0; ring + 1 < rings.size(); ++ring)
-        for (std::uint32_t side = 0; side < Sides; ++side) {
-            std::uint32_t low = ring * (Sides + 1) + side, high = low + Sides + 1;
+    for (uint32_t ring = 0; ring + 1 < rings.size(); ++ring)
+        for (uint32_t side = 0; side < Sides; ++side) {
+            uint32_t low = ring * (Sides + 1) + side, high = low + Sides + 1;
             for (auto index : {low, high, high + 1, low, high + 1, low + 1})
                 triangles.push_back(index);
         }

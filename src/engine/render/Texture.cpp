@@ -27,7 +27,7 @@ static std::shared_ptr<Texture> MakePlaceholder() {
     return texture;
 }
 
-static std::shared_ptr<Texture> DecodeTexture(std::span<const std::uint8_t> bytes, const std::string& name) {
+static std::shared_ptr<Texture> DecodeTexture(std::span<const uint8_t> bytes, const std::string& name) {
     try {
         std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
         auto texture = std::make_shared<Texture>(name.ends_with(".svg") ? DrawSvg(text)
@@ -41,7 +41,7 @@ static std::shared_ptr<Texture> DecodeTexture(std::span<const std::uint8_t> byte
 }
 
 Texture::Texture(int width, int height, Format format) : width(width), height(height), format(format) {
-    if (width <= 0 || height <= 0 || std::int64_t(width) * height > Picture::MaxPixels)
+    if (width <= 0 || height <= 0 || int64_t(width) * height > Picture::MaxPixels)
         throw PictureError("a texture can't measure " + std::to_string(width) + " x " + std::to_string(height));
     if (format != Format::Target)
         pixels.resize(size_t(width) * height * (format == Format::Color ? 4 : 1));
@@ -57,13 +57,13 @@ std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
     return cache.Get(name, [&] {
         if (auto file = ReadAsset(name))
-            return DecodeTexture({reinterpret_cast<const std::uint8_t*>(file->data()), file->size()}, name);
+            return DecodeTexture({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, name);
         Log::Error(name + ": no such picture");
         return MakePlaceholder();
     });
 }
 
-std::shared_ptr<Texture> Texture::FromBytes(std::span<const std::uint8_t> bytes) {
+std::shared_ptr<Texture> Texture::FromBytes(std::span<const uint8_t> bytes) {
     return DecodeTexture(bytes, "a picture in memory");
 }
 
@@ -81,18 +81,18 @@ std::shared_ptr<Texture> Texture::SoftDot() {
             for (int x = 0; x < size; ++x) {
                 glm::vec2 fromCenter = (glm::vec2(x, y) + 0.5f) / (size / 2.f) - 1.f;
                 float strength = std::max(0.f, 1 - glm::length(fromCenter));
-                picture.At(x, y) = {255, 255, 255, std::uint8_t(255 * std::pow(strength, 1.5f))};
+                picture.At(x, y) = {255, 255, 255, uint8_t(255 * std::pow(strength, 1.5f))};
             }
         return std::make_shared<Texture>(picture);
     });
 }
 
-std::span<const std::uint8_t> Texture::Bytes(const Picture& picture) {
+std::span<const uint8_t> Texture::Bytes(const Picture& picture) {
     auto all = picture.Pixels();
-    return {reinterpret_cast<const std::uint8_t*>(all.data()), all.size_bytes()};
+    return {reinterpret_cast<const uint8_t*>(all.data()), all.size_bytes()};
 }
 
-void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const std::uint8_t> bytes) {
+void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
     size_t pixelBytes = pixels.size() / (size_t(width) * height);
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
                 partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;

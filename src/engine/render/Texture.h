@@ -36,7 +36,7 @@ public:
     /// holds it. A missing or damaged one is logged and shows as a chequered placeholder.
     static std::shared_ptr<Texture> Load(const std::string& name);
     /// PNG or JPEG; the placeholder when the bytes are damaged.
-    static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
+    static std::shared_ptr<Texture> FromBytes(std::span<const uint8_t> bytes);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
     static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
 
@@ -47,9 +47,9 @@ public:
 
     /// Replaces a part; the bytes are in this texture's format, row by row from the bottom left. Throws
     /// std::out_of_range when the part or the bytes don't fit.
-    void Update(int x, int y, int partWidth, int partHeight, std::span<const std::uint8_t> bytes);
+    void Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
-    std::span<const std::uint8_t> Pixels() const { return pixels; } ///< none for a target
+    std::span<const uint8_t> Pixels() const { return pixels; } ///< none for a target
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
@@ -57,13 +57,13 @@ public:
 private:
     friend class GpuTextures;
     struct OnGpu;
-    static std::span<const std::uint8_t> Bytes(const Picture& picture);
+    static std::span<const uint8_t> Bytes(const Picture& picture);
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
     int height;
     Format format;
-    std::vector<std::uint8_t> pixels;
+    std::vector<uint8_t> pixels;
     std::unique_ptr<OnGpu> onGpu;
     int changedFrom = 0; ///< rows that the graphics memory doesn't have yet
     int changedTo = 0;

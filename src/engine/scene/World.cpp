@@ -21,8 +21,6 @@ static void Enter(Component& component, const char* callback, Call call) {
     }
 }
 
-// ---- scenes ----
-
 Object& Scene::Add(std::string objectName) {
     auto& object = *roots.emplace_back(std::make_unique<Object>(*this, std::move(objectName)));
     object.activeInHierarchy = live;
@@ -244,8 +242,6 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-// ---- waking and sleeping ----
-
 void World::WakeTree(const std::vector<Object*>& roots) {
     std::vector<Component*> list;
     auto collect = [&](auto& self, Object& object) -> void {
@@ -311,8 +307,6 @@ void World::Disable(Component& component) {
     component.running = false;
     Enter(component, "OnDisabled", [](auto& each) { each.OnDisabled(); });
 }
-
-// ---- the frame ----
 
 void World::RunFrame() {
     inFrame = true;
@@ -387,8 +381,6 @@ void World::RunRoutines(RunningRoutine::Phase phase) {
     }
     std::erase_if(routines, [](auto& routine) { return routine->IsDone(); });
 }
-
-// ---- destruction ----
 
 void World::DestroyComponent(Component& component) {
     Disable(component);

@@ -35,8 +35,6 @@ VideoDecoder::~VideoDecoder() {
     sws_freeContext(converter);
 }
 
-// ---- for the player ----
-
 VideoInfo VideoDecoder::WaitForInfo() {
     Lock lock(mutex);
     changed.wait(lock, [&] { return info.has_value(); });
@@ -92,8 +90,6 @@ std::optional<VideoDecoder::Sound> VideoDecoder::TakeSound(size_t track, double 
     sounds[track].pop_front();
     return sound;
 }
-
-// ---- the worker ----
 
 void VideoDecoder::Run(std::stop_token stop) {
     try {

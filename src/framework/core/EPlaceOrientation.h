@@ -7,7 +7,7 @@
 namespace framework::core {
 
 /// Along which axis things are placed.
-enum class EPlaceOrientation : std::int32_t { VERTICAL = 0, HORIZONTAL = 1 };
+enum class EPlaceOrientation : int32_t { VERTICAL = 0, HORIZONTAL = 1 };
 BOOST_DESCRIBE_ENUM(EPlaceOrientation, VERTICAL, HORIZONTAL)
 
 } // namespace framework::core

@@ -20,7 +20,7 @@ const std::string stringObject = "\6\1\0\0\0"s;
 const std::string end = "\13"s;
 
 /// Seven bits a byte, the low ones first; the high bit says that more follow.
-std::string LengthPrefix(std::size_t length) {
+std::string LengthPrefix(size_t length) {
     std::string bytes;
     for (; length >= 0x80; length >>= 7)
         bytes.push_back(char(length | 0x80));
@@ -53,11 +53,11 @@ void EngineUtils::WriteText(const std::filesystem::path& file, const std::string
 
 std::string EngineUtils::ReadText(const std::filesystem::path& file) {
     const std::string bytes = engine::ReadText(file);
-    std::size_t at = header.size() + stringObject.size();
-    std::size_t length = 0;
+    size_t at = header.size() + stringObject.size();
+    size_t length = 0;
     for (int shift = 0; at < bytes.size() && shift < 35; shift += 7) {
-        const auto byte = std::uint8_t(bytes[at++]);
-        length |= std::size_t(byte & 0x7f) << shift;
+        const auto byte = uint8_t(bytes[at++]);
+        length |= size_t(byte & 0x7f) << shift;
         if (byte < 0x80)
             break;
     }

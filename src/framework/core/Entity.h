@@ -13,7 +13,7 @@ namespace framework::core {
 template <std::derived_from<IModel> T>
 class Entity : public engine::Component {
 public:
-    std::int32_t Id = 0;
+    int32_t Id = 0;
     std::shared_ptr<T> Model;
 
     void OnCreated() override {

@@ -9,7 +9,7 @@ public:
     virtual ~IModel() = default;
     virtual void Init() = 0;
     virtual void Deinit() = 0;
-    std::int32_t Id = 0;
+    int32_t Id = 0;
 };
 
 /// The state and rules of a thing in a game, apart from how it looks.

@@ -7,7 +7,7 @@
 
 namespace framework::core {
 
-enum class RotateAxis : std::int32_t { None = 0, X = 1, Y = 2, Z = 3 };
+enum class RotateAxis : int32_t { None = 0, X = 1, Y = 2, Z = 3 };
 BOOST_DESCRIBE_ENUM(RotateAxis, None, X, Y, Z)
 
 /// None turns round z, too.

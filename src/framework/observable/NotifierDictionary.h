@@ -32,7 +32,7 @@ public:
     RangeEvent OnAddRange;
     RangeEvent OnClear; ///< with the former entries; the dictionary is empty by then
 
-    std::int32_t Count() const { return std::int32_t(dictionary.size()); }
+    int32_t Count() const { return int32_t(dictionary.size()); }
     bool IsReadOnly() const { return false; }
     const TValue& operator[](const TKey& key) const { return dictionary.at(key); }
     bool ContainsKey(const TKey& key) const { return dictionary.contains(key); }
@@ -138,8 +138,8 @@ private:
     /// A list that its own visitor changes ends the walk with an error.
     template <class Item, class Visit>
     static void ForEachUnchanged(const std::vector<Item>& list, Visit visit) {
-        const std::size_t count = list.size();
-        for (std::size_t i = 0; i < count; ++i) {
+        const size_t count = list.size();
+        for (size_t i = 0; i < count; ++i) {
             const Item item = list[i];
             visit(item);
             if (list.size() != count)

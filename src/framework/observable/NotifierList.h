@@ -15,11 +15,11 @@ namespace framework {
 template <class T>
 class NotifierList {
 public:
-    using ItemEvent = engine::Event<const void*, const GenericPairEventArgs<std::int32_t, T>&>;
+    using ItemEvent = engine::Event<const void*, const GenericPairEventArgs<int32_t, T>&>;
     using RangeEvent = engine::Event<const void*, const GenericEventArg<std::span<const T>>&>;
 
     /// `count` is how many items to make room for. Events carry the sender, or the list itself.
-    explicit NotifierList(std::int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
+    explicit NotifierList(int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
         if (count < 0)
             throw std::out_of_range("count");
         list.reserve(count);
@@ -33,28 +33,28 @@ public:
     RangeEvent OnAddRange;
     RangeEvent OnClear; ///< with the former items; the list is empty by then
 
-    std::int32_t Count() const { return std::int32_t(list.size()); }
+    int32_t Count() const { return int32_t(list.size()); }
     bool IsReadOnly() const { return false; }
-    const T& operator[](std::int32_t index) const { return list.at(Checked(index, Count())); }
+    const T& operator[](int32_t index) const { return list.at(Checked(index, Count())); }
     auto begin() const { return list.begin(); }
     auto end() const { return list.end(); }
-    std::int32_t IndexOf(const T& item) const {
+    int32_t IndexOf(const T& item) const {
         const auto found = std::ranges::find(list, item);
-        return found == list.end() ? -1 : std::int32_t(found - list.begin());
+        return found == list.end() ? -1 : int32_t(found - list.begin());
     }
     bool Contains(const T& item) const { return IndexOf(item) >= 0; }
-    void CopyTo(std::span<T> array, std::int32_t arrayIndex) const {
-        if (arrayIndex < 0 || std::size_t(arrayIndex) > array.size() || array.size() - arrayIndex < list.size())
+    void CopyTo(std::span<T> array, int32_t arrayIndex) const {
+        if (arrayIndex < 0 || size_t(arrayIndex) > array.size() || array.size() - arrayIndex < list.size())
             throw std::out_of_range("the array is too short");
         std::ranges::copy(list, array.begin() + arrayIndex);
     }
 
-    void Set(std::int32_t index, const T& value) {
+    void Set(int32_t index, const T& value) {
         list.at(Checked(index, Count())) = value;
         Tell(OnElementChange, onElementChangeArgs, index, value);
     }
     void Add(const T& item) { Insert(Count(), item); }
-    void Insert(std::int32_t index, const T& item) {
+    void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
         Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may have lain in the list
     }
@@ -73,7 +73,7 @@ public:
 
     /// The first equal item; false when there is none.
     bool Remove(const T& item) {
-        const std::int32_t index = IndexOf(item);
+        const int32_t index = IndexOf(item);
         if (index < 0)
             return false;
         const T removed = item; // it may lie in the list itself
@@ -81,7 +81,7 @@ public:
         Tell(OnRemoveItem, onRemoveArgs, index, removed);
         return true;
     }
-    void RemoveAt(std::int32_t index) {
+    void RemoveAt(int32_t index) {
         const T removed = list.at(Checked(index, Count()));
         list.erase(list.begin() + index);
         Tell(OnRemoveItem, onRemoveArgs, index, removed);
@@ -92,13 +92,13 @@ public:
     }
 
 private:
-    static std::int32_t Checked(std::int32_t index, std::int32_t limit) {
+    static int32_t Checked(int32_t index, int32_t limit) {
         if (index < 0 || index >= limit)
             throw std::out_of_range("index");
         return index;
     }
 
-    void Tell(ItemEvent& event, GenericPairEventArgs<std::int32_t, T>& args, std::int32_t index, const T& item) {
+    void Tell(ItemEvent& event, GenericPairEventArgs<int32_t, T>& args, int32_t index, const T& item) {
         if (!event.HasHandlers())
             return;
         args.Key = index;
@@ -116,7 +116,7 @@ private:
     std::vector<T> list;
     const void* sender;
     GenericEventArg<std::span<const T>> onAddRangeArgs, onClearArgs;
-    GenericPairEventArgs<std::int32_t, T> onAddItemArgs, onElementChangeArgs, onRemoveArgs;
+    GenericPairEventArgs<int32_t, T> onAddItemArgs, onElementChangeArgs, onRemoveArgs;
 };
 
 } // namespace framework

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-enum class TypeDispatchEventMode : std::int32_t {
+enum class TypeDispatchEventMode : int32_t {
     Always = 0, ///< every write is told
     ValueChange = 1, ///< only a new value is told
 };

@@ -20,7 +20,7 @@ class RingBuffer {
 public:
     static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< pause between two notices
 
-    explicit RingBuffer(std::int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
+    explicit RingBuffer(int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
     RingBuffer(const RingBuffer&) = delete;
 
     /// The items added since the last notice, oldest first. If more came than the ring holds, that notice is left out.
@@ -40,7 +40,7 @@ public:
     }
 
     /// How many items were ever added since the last clear.
-    std::int32_t totalLength() const {
+    int32_t totalLength() const {
         std::lock_guard lock(mutex);
         return head;
     }
@@ -68,10 +68,10 @@ public:
     }
 
     /// At most `length` items from a position on; `length` becomes their number.
-    std::vector<T> ReadBuf(std::int32_t from, std::int32_t& length) const {
+    std::vector<T> ReadBuf(int32_t from, int32_t& length) const {
         std::lock_guard lock(mutex);
         auto items = Read(from, length);
-        length = std::int32_t(items.size());
+        length = int32_t(items.size());
         return items;
     }
 
@@ -82,21 +82,21 @@ public:
 
 private:
     void Store(std::span<const T> items) {
-        const auto count = std::int32_t(std::min<std::size_t>(items.size(), maxSize));
-        if (items.size() >= std::size_t(maxSize))
+        const auto count = int32_t(std::min<size_t>(items.size(), maxSize));
+        if (items.size() >= size_t(maxSize))
             head += (maxSize - head % maxSize) % maxSize; // the oldest kept item goes to the first slot
         for (const T& item : items.last(count))
             buffer[head++ % maxSize] = item;
         tail = std::max(head - maxSize, 0);
     }
 
-    std::vector<T> Read(std::int32_t from, std::int32_t length) const {
+    std::vector<T> Read(int32_t from, int32_t length) const {
         std::vector<T> items;
         if (length <= 0 || from < tail || from >= head)
             return items;
-        const std::int32_t count = std::min(length, head - from);
+        const int32_t count = std::min(length, head - from);
         items.reserve(count);
-        for (std::int32_t position = from; position < from + count; ++position)
+        for (int32_t position = from; position < from + count; ++position)
             items.push_back(buffer[position % maxSize]);
         return items;
     }
@@ -128,12 +128,12 @@ private:
             engine::Guarded("[RingBuffer] dataChanged", [&] { dataChanged.Raise(*this, batch); });
     }
 
-    const std::int32_t maxSize;
+    const int32_t maxSize;
     mutable std::mutex mutex; ///< never held while handlers run
     std::vector<T> buffer;
-    std::int32_t head = 0; ///< one past the newest item
-    std::int32_t tail = 0; ///< the oldest item
-    std::int32_t lastPt = 0; ///< where the next notice starts
+    int32_t head = 0; ///< one past the newest item
+    int32_t tail = 0; ///< the oldest item
+    int32_t lastPt = 0; ///< where the next notice starts
     bool needUpd = false;
     engine::Loop worker; ///< last, so that it ends before the rest goes
 };

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-RingBufferDouble::RingBufferDouble(std::int32_t maxSize, bool findMinMax, bool findSum)
+RingBufferDouble::RingBufferDouble(int32_t maxSize, bool findMinMax, bool findSum)
     : maxSize(std::max(maxSize, 1)), findMinMax(findMinMax), findSum(findSum), buffer(this->maxSize) {
     clear();
 }
@@ -38,9 +38,9 @@ void RingBufferDouble::add(double item) {
 void RingBufferDouble::add(std::span<const double> items) {
     if (items.empty())
         return;
-    if (items.size() >= std::size_t(maxSize))
+    if (items.size() >= size_t(maxSize))
         head += (maxSize - head % maxSize) % maxSize; // the oldest kept number goes to the first slot
-    for (double item : items.last(std::min<std::size_t>(items.size(), maxSize)))
+    for (double item : items.last(std::min<size_t>(items.size(), maxSize)))
         buffer[head++ % maxSize] = item;
     tail = std::max(head - maxSize, 0);
     if (findSum)
@@ -52,7 +52,7 @@ void RingBufferDouble::add(std::span<const double> items) {
 void RingBufferDouble::replaceLast(std::span<const double> items) {
     if (items.empty())
         return;
-    head = std::max<std::int32_t>(head - std::int32_t(items.size()), 0);
+    head = std::max<int32_t>(head - int32_t(items.size()), 0);
     add(items);
 }
 
@@ -70,21 +70,21 @@ BufCalculated RingBufferDouble::takeSliceCalc() const {
 RingBufferDouble::SliceBuf RingBufferDouble::takeSliceBuf() const {
     SliceBuf slice{{}, takeSliceCalc()};
     slice.buf.reserve(head - tail);
-    for (std::int32_t position = tail; position < head; ++position)
+    for (int32_t position = tail; position < head; ++position)
         slice.buf.push_back(buffer[position % maxSize]);
     return slice;
 }
 
 void RingBufferDouble::FindSum() {
     sum = 0;
-    for (std::int32_t position = tail; position < head; ++position)
+    for (int32_t position = tail; position < head; ++position)
         sum += buffer[position % maxSize];
 }
 
 void RingBufferDouble::FindExtremes() {
     max = BufCalculated().max;
     min = BufCalculated().min;
-    for (std::int32_t position = tail; position < head; ++position) {
+    for (int32_t position = tail; position < head; ++position) {
         max = std::fmax(max, buffer[position % maxSize]);
         min = std::fmin(min, buffer[position % maxSize]);
     }

@@ -17,7 +17,7 @@ public:
         BufCalculated calc;
     };
 
-    RingBufferDouble(std::int32_t maxSize, bool findMinMax, bool findSum);
+    RingBufferDouble(int32_t maxSize, bool findMinMax, bool findSum);
 
     void add(double item);
     void add(std::span<const double> items);
@@ -26,8 +26,8 @@ public:
     void clear();
 
     /// How many numbers were ever added since the last clear.
-    std::int32_t totalLength() const { return head; }
-    std::int32_t capacity() const { return maxSize; }
+    int32_t totalLength() const { return head; }
+    int32_t capacity() const { return maxSize; }
     bool isEmpty() const { return head == tail; }
     double getTop() const { return isEmpty() ? 0 : buffer[(head - 1) % maxSize]; }
     /// The sum divided by the capacity: what is missing counts as 0.
@@ -39,12 +39,12 @@ private:
     void FindSum();
     void FindExtremes();
 
-    const std::int32_t maxSize;
+    const int32_t maxSize;
     const bool findMinMax;
     const bool findSum;
     std::vector<double> buffer;
-    std::int32_t head = 0; ///< one past the newest number
-    std::int32_t tail = 0; ///< the oldest number
+    int32_t head = 0; ///< one past the newest number
+    int32_t tail = 0; ///< the oldest number
     double sum = 0;
     double max;
     double min;

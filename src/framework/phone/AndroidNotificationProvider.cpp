@@ -9,7 +9,7 @@ using engine::LocalNotifications;
 
 namespace {
 
-constexpr std::int64_t weekMs = 7LL * 24 * 60 * 60 * 1000;
+constexpr int64_t weekMs = 7LL * 24 * 60 * 60 * 1000;
 
 } // namespace
 

@@ -10,7 +10,7 @@ namespace framework {
 /// scene gives them.
 class UIFontSetter : public engine::Component, public IChangeableFont {
 public:
-    enum class SetType : std::int32_t { None = 0, OnCreate = 1, OnStart = 2 };
+    enum class SetType : int32_t { None = 0, OnCreate = 1, OnStart = 2 };
     BOOST_DESCRIBE_NESTED_ENUM(SetType, None, OnCreate, OnStart)
 
     struct FontItem {
@@ -21,7 +21,7 @@ public:
     };
 
     bool IsAllowedSet() const override { return isAllowedSet; }
-    widgets::FontRef GetFont(FontRole role) const override { return targetFonts[std::size_t(role)]; }
+    widgets::FontRef GetFont(FontRole role) const override { return targetFonts[size_t(role)]; }
     void SetFont(FontRole role, widgets::Label* target) override;
     void SetFont(FontRole role, widgets::InputField* target) override;
     void SetFont(FontRole role, widgets::PopupList* target) override;

@@ -9,8 +9,8 @@ namespace framework {
 
 class HUD;
 
-enum class ScreenState : std::uint8_t { Hidden = 0, Showing = 1, ProcessShow = 2, ProcessHide = 3 };
-enum class ScreenShowAnimationDir : std::uint8_t { None = 0, Top = 1, Right = 2, Bottom = 3, Left = 4 };
+enum class ScreenState : uint8_t { Hidden = 0, Showing = 1, ProcessShow = 2, ProcessHide = 3 };
+enum class ScreenShowAnimationDir : uint8_t { None = 0, Top = 1, Right = 2, Bottom = 3, Left = 4 };
 
 /// A page that fills the display. It comes in from one side and leaves to one, or simply appears.
 ///

@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    template <std::size_t... I>
+    template <size_t... I>
     void Invoke(std::span<const std::any> arguments, std::index_sequence<I...>) {
         if ((std::any_cast<std::decay_t<Args>>(&arguments[I]) && ...))
             action(*std::any_cast<std::decay_t<Args>>(&arguments[I])...);

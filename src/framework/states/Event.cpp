@@ -19,7 +19,7 @@ void Event::RemoveAction(const IActionInvoker& invoker) {
 
 void Event::InvokeAction(std::span<const std::any> arguments) {
     const unsigned before = changes;
-    for (std::size_t i = 0; actions && i < actions->size(); ++i) {
+    for (size_t i = 0; actions && i < actions->size(); ++i) {
         const auto action = (*actions)[i];
         action->Invoke(arguments);
         if (actions && changes != before)

@@ -17,9 +17,9 @@ struct StateTransition {
 
     const T& GetInitState() const { return mInitState; }
     const T& GetEndState() const { return mEndState; }
-    std::int32_t GetHashCode() const {
-        const auto hash = [](const T& state) { return std::uint32_t(std::hash<T>()(state)); };
-        return std::int32_t((17 * 23 + hash(mInitState)) * 23 + hash(mEndState));
+    int32_t GetHashCode() const {
+        const auto hash = [](const T& state) { return uint32_t(std::hash<T>()(state)); };
+        return int32_t((17 * 23 + hash(mInitState)) * 23 + hash(mEndState));
     }
 
     bool operator==(const StateTransition&) const = default;
@@ -69,7 +69,7 @@ public:
 
 private:
     struct Hash {
-        std::size_t operator()(const StateTransition<T>& move) const { return std::size_t(move.GetHashCode()); }
+        size_t operator()(const StateTransition<T>& move) const { return size_t(move.GetHashCode()); }
     };
 
     T mState{};

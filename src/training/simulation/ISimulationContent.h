@@ -16,7 +16,7 @@ public:
 
     virtual void LoadDataSync() = 0; ///< the data kept on this phone
     virtual void LoadAllFromBuildIn(bool isLoadGame) = 0; ///< the catalogue that came with the application
-    virtual std::map<std::uint32_t, std::vector<records::GameInfoEntry>> GameInfoEntries() const = 0;
+    virtual std::map<uint32_t, std::vector<records::GameInfoEntry>> GameInfoEntries() const = 0;
     virtual records::GroupMethodologesModel Methodologes() const = 0;
     virtual records::GameInfoEntry GetSelectedGameInfo() const = 0; ///< throws when there is none
 };

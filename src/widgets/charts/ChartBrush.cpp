@@ -12,8 +12,6 @@ static Color Clear(Color color) {
     return {glm::vec3(color), 0};
 }
 
-// ---- paths ----
-
 /// At each point, such that the curve rises and falls only where the points do.
 static std::vector<float> Slopes(std::span<const glm::vec2> points) {
     const size_t count = points.size();
@@ -66,8 +64,6 @@ std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, floa
     }
     return part;
 }
-
-// ---- shapes ----
 
 void ChartBrush::AddQuad(const std::array<Corner, 4>& corners) {
     for (auto& corner : corners) {

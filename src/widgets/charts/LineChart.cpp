@@ -12,8 +12,6 @@ constexpr float appearTime = 1;
 constexpr float axisWidth = 2, tickLength = 8, labelGap = 12;
 constexpr float symbolRadius = 6;
 
-// ---- data ----
-
 void LineChart::ClearData() {
     categories.clear();
     for (auto& line : series) {
@@ -35,8 +33,6 @@ ChartSeries& LineChart::AddSeries() {
 void LineChart::AddValue(size_t line, double y) {
     AddPoint(line, double(series.at(line).points.size()), y);
 }
-
-// ---- axes ----
 
 LineChart::Range LineChart::XRange() const {
     Range all{std::numeric_limits<double>::max(), std::numeric_limits<double>::lowest()};
@@ -123,8 +119,6 @@ glm::vec2 LineChart::PlaceOf(glm::dvec2 point) {
     return rect.min + rect.Size() * glm::vec2(part);
 }
 
-// ---- the picture ----
-
 bool LineChart::LooksChanged() {
     return shown != filledShown || filledSettings != static_cast<const ChartSettings&>(*this);
 }
@@ -207,8 +201,6 @@ void LineChart::DrawMarkLine(ChartBrush& brush, const ChartMarkLine& line) {
         brush.Stroke(ends, line.width, line.color);
 }
 
-// ---- texts ----
-
 void LineChart::OnFrame(float seconds) {
     shown = std::min(shown + seconds / appearTime, 1.f);
     if (zoom)
@@ -279,8 +271,6 @@ void LineChart::Write(const std::string& text, glm::vec2 place, Pivot side, int 
         label->font = font;
     label->GetTransform().SetLocalPosition({place, 0});
 }
-
-// ---- touch ----
 
 bool LineChart::WantsDrag(glm::vec2 direction) const {
     return IsActiveAndEnabled() && IsZoomed() && std::abs(direction.x) > std::abs(direction.y);

@@ -50,7 +50,7 @@ static void AddToPage(const Picture& picture, Sprite& sprite) {
     }
     auto pixels = padded.Pixels();
     page->Update(place->x, place->y, size.x, size.y,
-                 {reinterpret_cast<const std::uint8_t*>(pixels.data()), pixels.size_bytes()});
+                 {reinterpret_cast<const uint8_t*>(pixels.data()), pixels.size_bytes()});
     sprite.x = place->x + edge;
     sprite.y = pageSize - place->y - edge - picture.Height();
     sprite.texture = page;
@@ -77,7 +77,7 @@ static void Read(const std::string& name, Sprite& sprite) {
     auto png = engine::ReadAsset("sprites/" + name + ".png");
     if (!png)
         throw engine::PictureError("no such sprite");
-    AddToPage(Picture::Decode({reinterpret_cast<const std::uint8_t*>(png->data()), png->size()}), sprite);
+    AddToPage(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}), sprite);
 }
 
 std::shared_ptr<Sprite> Sprite::Load(const std::string& name) {

@@ -64,8 +64,6 @@ void SpriteFill::SimpleFill(Geometry& geometry) const {
     colors[3] = VertexColor(2, 1);
 }
 
-// ---- nine cells ----
-
 SpriteFill::Grid SpriteFill::MakeGrid() const {
     Grid grid;
     const glm::vec2 innerMin(inner.x, inner.y), innerMax(inner.x + inner.z, inner.y + inner.w);
@@ -106,8 +104,6 @@ void SpriteFill::SlicedFill(Geometry& geometry) const {
             if (column != 1 || row != 1 || settings.centerType != AdvancedType::Invisible)
                 AddCell(geometry, grid, column, row, true);
 }
-
-// ---- repeated pictures ----
 
 /// One step along an axis: where a tile begins and ends, and how much of it shows.
 struct TileStep {
@@ -192,8 +188,6 @@ void SpriteFill::AdvancedFill(Geometry& geometry) const {
                 TileCell(geometry, grid, column, row, size);
         }
 }
-
-// ---- a part of the picture ----
 
 void SpriteFill::FilledFill(Geometry& geometry) const {
     const float amount = settings.fillAmount;

@@ -65,7 +65,7 @@ FT_Face OutlineFont::FaceWith(char32_t character) {
 const CharacterInfo* OutlineFont::Find(char32_t character, int size, FontStyle style) {
     if (size < 1)
         return nullptr;
-    std::uint64_t key = std::uint64_t(character) | std::uint64_t(size) << 24 | std::uint64_t(style) << 48;
+    uint64_t key = uint64_t(character) | uint64_t(size) << 24 | uint64_t(style) << 48;
     auto found = characters.find(key);
     if (found == characters.end()) {
         Drawn drawn = Draw(character, size, style);

@@ -41,7 +41,7 @@ private:
     glm::ivec2 MakeRoom(glm::ivec2 size);
 
     std::vector<Face> faces;
-    std::unordered_map<std::uint64_t, Drawn> characters;
+    std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;
     unsigned generation = 0;

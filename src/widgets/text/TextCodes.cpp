@@ -28,8 +28,6 @@ int HexDigit(char32_t character) {
     return 15;
 }
 
-// ---- colours ----
-
 static int HexPair(std::u16string_view text, size_t index) {
     return HexDigit(text[index]) * 16 + HexDigit(text[index + 1]);
 }
@@ -72,8 +70,6 @@ std::string EncodeColor32(Color color) {
 std::string EncodeColor(const std::string& text, Color color) {
     return "[c][" + EncodeColor24(color) + "]" + text + "[-][/c]";
 }
-
-// ---- links ----
 
 /// Whether the last tag of a link before this place opens one.
 static bool IsInLink(std::string_view text, size_t place) {

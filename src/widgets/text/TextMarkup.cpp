@@ -22,8 +22,6 @@ void CustomPrintedTextUIText::Update(bool request) {
     baseline = tall ? std::nearbyint(tall->maxY + (float(finalSize) - tall->maxY + tall->minY) * 0.5f) : 0;
 }
 
-// ---- characters ----
-
 const BitmapFont::Symbol* CustomPrintedTextUIText::GetSymbol(std::u16string_view text, size_t index) const {
     return bitmapFont ? bitmapFont->FindSymbol(text, index) : nullptr;
 }
@@ -90,8 +88,6 @@ const GlyphInfo* CustomPrintedTextUIText::GetGlyph(char32_t character, char32_t 
     }
     return &glyph;
 }
-
-// ---- tags ----
 
 static char16_t Lower(char16_t character) {
     return character >= 'A' && character <= 'Z' ? char16_t(character + 32) : character;
@@ -188,8 +184,6 @@ std::u16string CustomPrintedTextUIText::StripSymbols(std::u16string_view text) {
             stripped += text[i++];
     return stripped;
 }
-
-// ---- one place of a text ----
 
 bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t index) const {
     return useCustomSpacing && customSpacingY > 0 && !customSpacingKey.empty() &&

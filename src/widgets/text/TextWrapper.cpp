@@ -202,8 +202,6 @@ TextWrapper::Step TextWrapper::FinishWithEllipsis(int subscriptMode) {
     return Step::Done;
 }
 
-// ---- the output ----
-
 void TextWrapper::CopyTo(size_t end) {
     if (start < end)
         output.append(text, start, end - start);

@@ -20,12 +20,12 @@ protected:
     void TearDown() override { Delete(folder); }
 
     /// An archive as any tool might make it.
-    fs::path Archive(const std::string& name, const std::string& content, std::uint32_t mode = S_IFREG) {
+    fs::path Archive(const std::string& name, const std::string& content, uint32_t mode = S_IFREG) {
         const fs::path file = folder / "made.zip";
         MakeFolder(folder);
         zip* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
         zip_source_t* source = zip_source_buffer(archive, content.data(), content.size(), 0);
-        const auto index = static_cast<std::uint64_t>(zip_file_add(archive, name.c_str(), source, 0));
+        const auto index = uint64_t(zip_file_add(archive, name.c_str(), source, 0));
         zip_file_set_external_attributes(archive, index, 0, ZIP_OPSYS_UNIX, mode << 16);
         zip_close(archive);
         return file;

@@ -43,13 +43,13 @@ TEST(Picture, DecodesJpegFromTheBottom) {
 }
 
 TEST(Picture, RefusesDamagedAndHugeOnes) {
-    std::vector<std::uint8_t> png = Picture(50, 50, Red).EncodePng();
-    std::vector<std::uint8_t> huge = png;
+    std::vector<uint8_t> png = Picture(50, 50, Red).EncodePng();
+    std::vector<uint8_t> huge = png;
     huge[16] = huge[20] = 0x10; // width and height in the header
-    std::vector<std::uint8_t> jpeg = *FromBase64(Jpeg);
+    std::vector<uint8_t> jpeg = *FromBase64(Jpeg);
     jpeg.resize(jpeg.size() / 2);
     png.resize(png.size() / 2);
-    for (const auto& bytes : {png, huge, jpeg, std::vector<std::uint8_t>(), std::vector<std::uint8_t>{1, 2, 3, 4}})
+    for (const auto& bytes : {png, huge, jpeg, std::vector<uint8_t>(), std::vector<uint8_t>{1, 2, 3, 4}})
         EXPECT_THROW(Picture::Decode(bytes), PictureError);
     EXPECT_THROW(Picture(0, 5), PictureError);
 }

@@ -34,7 +34,7 @@ TEST(DateTime, ConvertsBetweenItsEpochs) {
     EXPECT_EQ(DateTime::FromUnixMs(time.ToUnixMs()), time);
     EXPECT_EQ(DateTime::FromFileTime(time.ToFileTime()), time);
     EXPECT_EQ(DateTime(1601, 1, 1).ToFileTime(), 0);
-    EXPECT_EQ(DateTime::FromUnixMs(std::numeric_limits<std::int64_t>::max()).Year(), 9999);
+    EXPECT_EQ(DateTime::FromUnixMs(std::numeric_limits<int64_t>::max()).Year(), 9999);
 }
 
 TEST(DateTime, FollowsTheSystemsTimeZone) {

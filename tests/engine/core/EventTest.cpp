@@ -24,7 +24,7 @@ TEST(Event, RemovesTheLastEqualHandlerAndCallsDuplicatesTwice) {
 
     event.Remove({&first, &Listener::Hear});
     std::vector<int> order;
-    event.Add({&first, [&](int) { order.push_back(static_cast<int>(second.heard.size())); }});
+    event.Add({&first, [&](int) { order.push_back(int(second.heard.size())); }});
     event.Raise(2);
     EXPECT_EQ(first.heard, (std::vector{1, 1, 2}));
     EXPECT_EQ(order, (std::vector{2})) << "handlers run in order";

@@ -60,7 +60,7 @@ TEST(NumberText, FollowsTheSpec) {
     for (const auto& [value, spec, text] : cases)
         EXPECT_EQ(NumberText(value, spec, Culture::Invariant()), text) << value << " " << spec;
     EXPECT_EQ(NumberText(-5, "D3"), "-005");
-    EXPECT_EQ(NumberText(std::numeric_limits<std::int64_t>::min()), "-9223372036854775808");
+    EXPECT_EQ(NumberText(std::numeric_limits<int64_t>::min()), "-9223372036854775808");
     EXPECT_EQ(NumberText(std::numeric_limits<double>::quiet_NaN(), "0.00"), "NaN");
     EXPECT_EQ(NumberText(16777216.0f), "16777216");
 }
@@ -89,7 +89,7 @@ TEST(Rounding, HasThreeWays) {
     EXPECT_EQ(RoundHalfAway(-2.5), -3);
     EXPECT_EQ(Truncate(-2.9), -2);
     EXPECT_EQ(Truncate(1e30), std::numeric_limits<int>::max());
-    EXPECT_EQ(RoundHalfEven<std::int64_t>(-1e300), std::numeric_limits<std::int64_t>::min());
-    EXPECT_EQ(Truncate<std::int64_t>(9.3e18), std::numeric_limits<std::int64_t>::max());
+    EXPECT_EQ(RoundHalfEven<int64_t>(-1e300), std::numeric_limits<int64_t>::min());
+    EXPECT_EQ(Truncate<int64_t>(9.3e18), std::numeric_limits<int64_t>::max());
     EXPECT_EQ(RoundHalfAway(std::numeric_limits<double>::quiet_NaN()), 0);
 }

@@ -8,11 +8,11 @@ using namespace engine;
 
 namespace {
 
-enum class Kind : std::uint8_t { First, Second };
+enum class Kind : uint8_t { First, Second };
 
 struct Base {
     std::string id;
-    std::int64_t time = 0;
+    int64_t time = 0;
 };
 BOOST_DESCRIBE_STRUCT(Base, (), (id, time))
 
@@ -51,7 +51,7 @@ TEST(Json, WritesMembersInOrderInheritedFirst) {
 TEST(Json, ReadsBackWhatItWrote) {
     Group group;
     group.id = "тест \"1\"\n";
-    group.time = std::numeric_limits<std::int64_t>::min();
+    group.time = std::numeric_limits<int64_t>::min();
     group.share = 16777.217f;
     group.child.emplace(2);
     (*group.child)[1].limits = {{"a b", 0.1}};

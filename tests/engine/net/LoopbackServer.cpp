@@ -40,7 +40,7 @@ LoopbackServer::Request LoopbackServer::Read(int connection) {
         const ssize_t count = read(connection, data, sizeof data);
         if (count <= 0)
             break;
-        request.append(data, static_cast<std::size_t>(count));
+        request.append(data, size_t(count));
     }
     std::istringstream line(request);
     Request result;
@@ -49,11 +49,11 @@ LoopbackServer::Request LoopbackServer::Read(int connection) {
 }
 
 void LoopbackServer::Write(int connection, const std::string& text) {
-    for (std::size_t sent = 0; sent < text.size();) {
+    for (size_t sent = 0; sent < text.size();) {
         const ssize_t count = send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);
         if (count <= 0)
             return;
-        sent += static_cast<std::size_t>(count);
+        sent += size_t(count);
     }
 }
 

@@ -129,7 +129,7 @@ TEST(SilentSoundTest, WithoutADeviceSoundsTakeTheirTime) {
         bool stillPlays = source.IsPlaying();
         Clock::Get().Advance(0.2);
         bool rightly = stillPlays && !source.IsPlaying() && !SoundDevice::Get().IsOpen();
-        _exit(rightly ? 0 : 1);
+        exit(rightly ? 0 : 1);
     };
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }

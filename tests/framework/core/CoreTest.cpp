@@ -194,7 +194,7 @@ TEST(EngineUtils, SavesInTheSharedLayout) {
     EXPECT_FALSE(EngineUtils::Load<Save>(folder, "missing"));
     EXPECT_TRUE(log.Entries().empty());
     const std::string whole = engine::ReadText(folder / "new/a.bin");
-    for (std::size_t length : {std::size_t(0), std::size_t(10), std::size_t(23), whole.size() - 1}) {
+    for (size_t length : {size_t(0), size_t(10), size_t(23), whole.size() - 1}) {
         engine::WriteFile(folder / "cut", whole.substr(0, length));
         EXPECT_FALSE(EngineUtils::Load<Save>(folder, "cut")) << length;
     }

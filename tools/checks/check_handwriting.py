@@ -1,0 +1,29 @@
+#!/usr/bin/env python3
+"""Finds lines that are not written the way this code is: what a pattern can see, people need not look for."""
+
+import re
+import sys
+from pathlib import Path
+
+NUMBER = r"(u?int(8|16|32|64)_t|int|float|double|size_t|char|bool|long|unsigned|char16_t|char32_t)"
+RULES = [
+    (r"\bstd::(size_t|u?int(8|16|32|64)_t)\b", "size_t, int64_t and their like go without std::"),
+    (rf"\bstatic_cast<{NUMBER}>", "numbers are converted like this: int(value)"),
+    (r"^\s*//\s*[-=*#]{3,}", "no banner comments; a new file is the better border"),
+]
+
+
+def main(root):
+    faults = []
+    for folder in ("src", "tools", "tests", "bench"):
+        for file in sorted(Path(root, folder).rglob("*")):
+            if file.suffix not in (".h", ".cpp"):
+                continue
+            for number, line in enumerate(file.read_text().splitlines(), 1):
+                faults += [f"{file}:{number}: {advice}" for rule, advice in RULES if re.search(rule, line)]
+    print("\n".join(faults) or "All files are in one hand")
+    return 1 if faults else 0
+
+
+if __name__ == "__main__":
+    sys.exit(main(sys.argv[1]))
