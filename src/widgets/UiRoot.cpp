@@ -33,8 +33,8 @@ void UiRoot::OnDisabled() {
 }
 
 float UiRoot::PixelSizeAdjustment() {
-    glm::ivec2 pixels = engine::Stage::Get().ScreenSize();
-    return float(longSide) / float(std::max({pixels.x, pixels.y, 1}));
+    glm::vec2 pixels = glm::max(engine::Stage::Get().ScreenSize(), glm::ivec2(1));
+    return std::max(float(shortSide) / std::min(pixels.x, pixels.y), float(longSide) / std::max(pixels.x, pixels.y));
 }
 
 glm::vec2 UiRoot::ScreenUnits() {

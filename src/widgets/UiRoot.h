@@ -6,13 +6,15 @@
 
 namespace widgets {
 
-/// The screen that all widgets below this object stand on: as large as the display, its origin in the middle, in units
-/// of a phone 1334 long. It lays them out, draws them over everything else, and knows what is under a finger.
+/// The screen that all widgets below this object stand on: as large as the display, its origin in the middle. It lays
+/// them out, draws them over everything else, and knows what is under a finger.
+///
+/// Its units are such that 750 x 1334 always fit: a longer display has more of them along, a broader one across.
 ///
 ///     <object name="ui"><UiRoot/> … </object>
 class UiRoot : public Widget {
 public:
-    static constexpr int longSide = 1334; ///< of the display, in units
+    static constexpr int shortSide = 750, longSide = 1334; ///< of the display, in units, at least
 
     /// Those on the screen, the uppermost last.
     static const std::vector<UiRoot*>& All();

@@ -92,3 +92,33 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
         }
     }
 }
+
+/// Its edges as parts of the screen.
+static engine::Rect OnScreen(Area& area) {
+    engine::Rect rect = area.LocalRect();
+    auto place = [&](glm::vec2 corner) {
+        return UiRoot::All()[0]->WorldToViewport(area.GetTransform().PointToWorld({corner, 0}));
+    };
+    return {place(rect.min), place(rect.max)};
+}
+
+TEST_F(GalleryTest, IsWholeOnEveryScreen) {
+    auto& world = engine::World::Get();
+    auto& header = *world.FindObject("gallery/header")->Get<Widget>();
+    auto& page = *world.FindObject("gallery/pages/english")->Get<Panel>();
+    for (glm::ivec2 pixels : {glm::ivec2(1080, 1920), {1080, 2340}, {1536, 2048}}) {
+        const auto size = std::to_string(pixels.x) + "x" + std::to_string(pixels.y);
+        SCOPED_TRACE(size);
+        display->SetResolution(pixels);
+        Frame();
+        Frame();
+        Take("Gallery-" + size);
+        EXPECT_EQ(OnScreen(header).Size().x, 1);
+        EXPECT_NEAR(OnScreen(page).max.y, OnScreen(header).min.y, 1e-4f) << "the list begins at the header";
+        EXPECT_NEAR(OnScreen(page).min.y, 0, 1e-4f) << "and ends at the bottom";
+        for (auto* widget : page.GetObject().GetAllBelow<Widget>()) {
+            EXPECT_GE(OnScreen(*widget).min.x, 0) << widget->GetObject().Path();
+            EXPECT_LE(OnScreen(*widget).max.x, 1) << widget->GetObject().Path();
+        }
+    }
+}

@@ -5,6 +5,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/render/Stage.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/scene/World.h"
 #include "widgets/charts/RegisterCharts.h"
@@ -30,6 +31,7 @@ protected:
         }();
         (void)once;
         engine::Clock::Get().SetManual(true);
+        engine::Stage::Get().SetScreenSize({1080, 1920});
         InputRouter::Get().Reset();
     }
     void TearDown() override {

@@ -21,6 +21,16 @@ static std::string Edges(Widget& widget) {
     return text;
 }
 
+TEST_F(WidgetTest, EveryScreenHasRoomForAPhonesUnits) {
+    for (auto& [pixels, units] : {std::pair(glm::ivec2(1080, 1920), glm::vec2(750, 1334)),
+                                  {{1080, 2340}, {750, 1625}},
+                                  {{1536, 2048}, {1000, 1334}},
+                                  {{2340, 1080}, {1625, 750}}}) {
+        engine::Stage::Get().SetScreenSize(pixels);
+        EXPECT_EQ(UiRoot::ScreenUnits(), units) << pixels.x << " x " << pixels.y;
+    }
+}
+
 TEST_F(WidgetTest, SidesFollowTheirTargets) {
     Load(R"(
         <object name="note" size="50 30"><Widget left="#title.right 10" top="#title.bottom -5"/></object>
