@@ -8,6 +8,7 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
+#include "framework/texts/SLocalizationManager.h"
 
 namespace app {
 
@@ -19,11 +20,17 @@ static void OnAdapterState(engine::AdapterState state) {
         SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");
 }
 
+static void ReadTexts() {
+    framework::SLocalizationManager::Instance().Init();
+}
+
 Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     if (!assets.empty())
         engine::MountAssets(std::make_shared<engine::AssetFolder>(assets));
     RegisterAllComponents();
+    ReadTexts();
+    engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
     if (!SimulatedSensors::FollowClock())
         engine::Log::Warning("The sensors keep a time of their own");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);

@@ -231,7 +231,10 @@ void InputField::UpdateLabel() {
         return;
     if (value.empty()) {
         shownFrom = 0;
-        label->text = isSelected ? "" : defaultText;
+        if (isSelected || defaultTextKey.empty())
+            label->text = isSelected ? "" : defaultText;
+        else
+            label->SetTextKey(defaultTextKey);
         label->color = placeholderColor;
         return ShowOverlay();
     }

@@ -17,6 +17,7 @@ class InputField : public engine::Component, public InputListener {
 public:
     engine::Ref<Label> label; ///< shows the text; the first one on the object or below unless given
     std::string defaultText; ///< shows while the field is empty
+    std::string defaultTextKey; ///< the same as a key of the text tables
     int characterLimit = 0; ///< 0 for none
     InputType inputType = InputType::Standard;
     Validation validation = Validation::None; ///< which characters can be typed
@@ -72,8 +73,8 @@ private:
     engine::Ref<Overlay> overlay;
 
     BOOST_DESCRIBE_CLASS(InputField, (Component),
-                         (label, defaultText, characterLimit, inputType, validation, textColor, placeholderColor,
-                          caretColor, selectionColor, onChange, onSubmit, onCancel, Select, Deselect),
+                         (label, defaultText, defaultTextKey, characterLimit, inputType, validation, textColor,
+                          placeholderColor, caretColor, selectionColor, onChange, onSubmit, onCancel, Select, Deselect),
                          (), (value))
 };
 

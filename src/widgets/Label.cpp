@@ -18,6 +18,19 @@ void Label::OnCreated() {
     Widget::OnCreated();
     if (!font && !bitmapFont)
         font = DynamicFont::Load("regular");
+    if (!textKey.empty() && text.empty())
+        SetTextKey(textKey);
+}
+
+void Label::SetTextKey(const std::string& key) {
+    textKey = key;
+    keyVersion = TextKeys::Version();
+    text = keyText = key.empty() ? "" : TextKeys::TextOf(key);
+}
+
+void Label::FollowLanguage() {
+    if (keyVersion != TextKeys::Version() && !textKey.empty() && text == keyText)
+        SetTextKey(textKey);
 }
 
 std::string Label::ProcessedText() {
@@ -30,7 +43,8 @@ glm::vec2 Label::PrintedSize() {
     return calculatedSize;
 }
 
-std::string Label::PrintedText() const {
+std::string Label::PrintedText() {
+    FollowLanguage();
     if (modifier == Modifier::ToUppercase)
         return engine::ToUpper(text);
     if (modifier == Modifier::ToLowercase)
@@ -108,6 +122,7 @@ float Label::Density() const {
 void Label::Process() {
     if (!IsValid())
         return;
+    FollowLanguage();
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;
     const float density = Density();

@@ -2,6 +2,7 @@
 
 #include "widgets/Keys.h"
 #include "widgets/text/LabelSettings.h"
+#include "widgets/text/TextKeys.h"
 #include "widgets/Widget.h"
 
 namespace widgets {
@@ -9,14 +10,19 @@ namespace widgets {
 /// A text. Write its fields at any time; whatever is asked of it answers for the text as it is now.
 ///
 ///     <Label text="Hello, [b]world[/b]" fontSize="32" alignment="Left" overflowMethod="ResizeHeight"/>
+///     <Label textKey="btn_ok"/>
 class Label : public Widget, public LabelSettings {
 public:
     const BitmapFont* bitmapFont = nullptr; ///< in place of `font`
     std::function<std::string(const std::string&)> customModifier;
 
+    /// Shows the text of a key and follows the language, until another text is written.
+    void SetTextKey(const std::string& key);
+    const std::string& TextKey() const { return textKey; }
+
     std::string ProcessedText(); ///< as it is drawn: with line breaks
     glm::vec2 PrintedSize(); ///< of the drawn text
-    std::string PrintedText() const; ///< the text after its modifier
+    std::string PrintedText(); ///< the text after its modifier
     bool IsValid() const { return font || bitmapFont; }
     int DefaultFontSize() const;
     int FinalFontSize(); ///< after shrinking
@@ -43,10 +49,10 @@ public:
     int GetCharacterIndex(int currentIndex, Key key); ///< where Up, Down, Home or End lead to
     std::string GetWordAtPosition(glm::vec3 worldPoint);
     std::string GetWordAtPosition(glm::vec2 localPoint);
-    std::string GetWordAtCharacterIndex(int index) const;
+    std::string GetWordAtCharacterIndex(int index);
     std::string GetUrlAtPosition(glm::vec3 worldPoint); ///< the target of the link there, else empty
     std::string GetUrlAtPosition(glm::vec2 localPoint);
-    std::string GetUrlAtCharacterIndex(int index) const;
+    std::string GetUrlAtCharacterIndex(int index);
 
     /// The caret at `end` and the marked part as quads.
     void PrintOverlay(int start, int end, Geometry& caret, Geometry* highlight, engine::Color caretColor,
@@ -88,6 +94,7 @@ private:
         std::string printedText;
     };
 
+    void FollowLanguage();
     void Process(); ///< when something changed since the last time
     bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
@@ -99,6 +106,9 @@ private:
     void ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const;
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
+    std::string textKey;
+    std::string keyText; ///< what the key gave
+    unsigned keyVersion = 0; ///< of the texts it came from
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
@@ -107,7 +117,7 @@ private:
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings), (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection),
-                         (), ())
+                         (), (textKey))
 };
 
 /// The label's name among the screens.

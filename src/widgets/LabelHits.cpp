@@ -86,7 +86,7 @@ std::string Label::GetWordAtPosition(glm::vec2 localPoint) {
     return GetWordAtCharacterIndex(CharacterAt(localPoint));
 }
 
-std::string Label::GetWordAtCharacterIndex(int index) const {
+std::string Label::GetWordAtCharacterIndex(int index) {
     std::u16string printed = engine::ToUtf16(PrintedText());
     if (index < 0 || size_t(index) >= printed.size())
         return "";
@@ -106,7 +106,7 @@ std::string Label::GetUrlAtPosition(glm::vec2 localPoint) {
     return GetUrlAtCharacterIndex(CharacterAt(localPoint));
 }
 
-std::string Label::GetUrlAtCharacterIndex(int index) const {
+std::string Label::GetUrlAtCharacterIndex(int index) {
     constexpr std::u16string_view opening = u"[url=";
     std::u16string printed = engine::ToUtf16(PrintedText());
     if (index < 0 || size_t(index) + 6 >= printed.size())
@@ -135,7 +135,7 @@ void Label::SetCurrentPercent() {
 
 void Label::SetCurrentSelection() {
     if (auto* list = PopupList::Current())
-        text = list->isLocalized && PopupList::localize ? PopupList::localize(list->Value()) : list->Value();
+        list->ShowIn(*this, list->Value());
 }
 
 } // namespace widgets

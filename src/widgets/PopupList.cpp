@@ -30,11 +30,14 @@ void PopupList::OnCreated() {
     if (!label)
         label = GetObject().GetBelow<Label>(true);
     if (label && !value.empty())
-        label->text = TextOf(value);
+        ShowIn(*label, value);
 }
 
-std::string PopupList::TextOf(const std::string& choice) const {
-    return isLocalized && localize ? localize(choice) : choice;
+void PopupList::ShowIn(Label& shown, const std::string& choice) const {
+    if (isLocalized)
+        shown.SetTextKey(choice);
+    else
+        shown.text = choice;
 }
 
 void PopupList::Change(const std::string& text, bool tell) {
@@ -42,7 +45,7 @@ void PopupList::Change(const std::string& text, bool tell) {
         return;
     value = text;
     if (label)
-        label->text = TextOf(value);
+        ShowIn(*label, value);
     if (!tell)
         return;
     PopupList* outer = std::exchange(current, this);
@@ -118,7 +121,7 @@ void PopupList::AddChoice(Object& list, size_t index, float rowHeight) {
     row.SetName(std::to_string(index));
     row.transform.SetLocalPosition({0, -(float(index) + 0.5f) * rowHeight, 0});
     if (auto* text = row.GetBelow<Label>(true)) {
-        text->text = TextOf(items[index]);
+        ShowIn(*text, items[index]);
         if (FontRef shown = font || !label ? font : label->font)
             text->font = shown;
         if (int size = fontSize || !label ? fontSize : int(label->fontSize))

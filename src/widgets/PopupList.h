@@ -4,8 +4,6 @@
 #include "widgets/InputListener.h"
 #include "widgets/Label.h"
 
-#include <functional>
-
 namespace widgets {
 
 /// Shows one of several texts, and all of them to choose from when it is tapped.
@@ -18,7 +16,7 @@ public:
     engine::Ref<Label> label; ///< shows the value; the object's own unless given
     FontRef font; ///< of the choices; the label's unless given
     int fontSize = 0; ///< the same
-    bool isLocalized = false; ///< the texts are keys
+    bool isLocalized = false; ///< the items are keys of texts
     int maxVisible = 7; ///< choices that show without scrolling
     engine::Color selectedColor{1, 0.439216f, 0.062745f, 1};
     engine::Ref<engine::Object> menu, item; ///< templates; "widgets/PopupMenu" and "widgets/PopupItem" unless given
@@ -30,6 +28,7 @@ public:
     void SetValueSilently(const std::string& text) { Change(text, false); }
     void Clear() { items.clear(); }
     void AddItem(const std::string& text) { items.push_back(text); }
+    void ShowIn(Label& shown, const std::string& choice) const; ///< as its text, whether it is a key or not
 
     void Show();
     void CloseSelf();
@@ -38,15 +37,12 @@ public:
 
     static PopupList* Open(); ///< the one that is open
     static PopupList* Current(); ///< the one whose change is being told
-    /// Turns a key into the text to show.
-    static inline std::function<std::string(const std::string&)> localize;
 
     void OnCreated() override;
     void OnDisabled() override { CloseSelf(); }
     void OnClick() override;
 
 private:
-    std::string TextOf(const std::string& choice) const;
     void Change(const std::string& text, bool tell);
     void AddChoice(engine::Object& list, size_t index, float rowHeight);
     void PlaceFrame(engine::Object& frame, float height);

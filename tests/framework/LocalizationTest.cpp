@@ -1,4 +1,5 @@
 #include "engine/core/Files.h"
+#include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationReports.h"
@@ -20,15 +21,16 @@ struct Localization : testing::Test {
         texts.SetLocaleUtil(std::make_unique<LocaleUtil>(&files));
     }
     ~Localization() override {
-        engine::Phone::Get().systemLanguage = "English";
+        engine::Phone::Get().SetSystemLanguage("English");
         texts.Shutdown();
+        engine::Culture::SetCurrent(engine::Culture::Invariant());
     }
 
     void Put(const std::string& language, const std::string& strings) {
         files["a/localization/localization-" + language + ".xml"] = "<resources>" + strings + "</resources>";
     }
     void Start(const std::string& systemLanguage) {
-        engine::Phone::Get().systemLanguage = systemLanguage;
+        engine::Phone::Get().SetSystemLanguage(systemLanguage);
         texts.Init();
     }
 
@@ -57,6 +59,8 @@ TEST_F(Localization, SpeaksThePhonesLanguage) {
         EXPECT_EQ(texts.CurrentLocalizationLanguageName(), each.name);
         EXPECT_EQ(texts.CurrentCultureName(), each.culture);
     }
+    Start("Russian");
+    EXPECT_EQ(engine::Format("{0:F}", 12.5), "12,50");
 }
 
 TEST_F(Localization, WhatIsMissingOrDamagedGivesWay) {

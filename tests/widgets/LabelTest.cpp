@@ -1,6 +1,8 @@
 #include "WidgetFixture.h"
 
+#include "widgets/InputField.h"
 #include "widgets/LineSizer.h"
+#include "widgets/PopupList.h"
 #include "widgets/ProgressBar.h"
 
 using namespace widgets;
@@ -70,6 +72,34 @@ TEST_F(LabelTest, LinksAndWordsAreFoundUnderAFinger) {
     EXPECT_EQ(label.GetUrlAtPosition(glm::vec2(5, -60)), "") << "beside the text";
     EXPECT_EQ(label.GetWordAtPosition(glm::vec2(105, -10)), "three");
     EXPECT_EQ(label.GetCharacterIndex(glm::vec2(1000, -10)), int(label.text.size()));
+}
+
+TEST_F(LabelTest, TextKeysFollowTheLanguage) {
+    TextKeys::Use([](auto& key) { return key + " in English"; });
+    Load(R"(<object name="title" size="300 20"><Label textKey="a"/></object>
+            <object name="own" size="300 20"><Label textKey="a" text="own"/></object>
+            <object name="later" size="300 20"><Label textKey="a"/></object>
+            <object name="field" size="300 20"><Label/><InputField defaultTextKey="b"/></object>
+            <object name="list" size="300 20"><Label/><PopupList isLocalized="true" items="c, d" value="c"/></object>)");
+    Get<Label>("later").text = "written";
+    auto shown = [&] {
+        std::vector<std::string> texts;
+        for (auto* path : {"title", "own", "later", "field", "list"})
+            texts.push_back(Get<Label>(path).PrintedText());
+        return texts;
+    };
+    EXPECT_EQ(shown(), (std::vector<std::string>{"a in English", "own", "written", "b in English", "c in English"}));
+
+    TextKeys::Use([](auto& key) { return key + " по-русски"; });
+    Get<PopupList>("list").SetValue("d");
+    Frame();
+    EXPECT_EQ(shown(), (std::vector<std::string>{"a по-русски", "own", "written", "b по-русски", "d по-русски"}));
+
+    auto& field = Get<InputField>("field");
+    field.SetValue("typed");
+    field.SetValue("");
+    EXPECT_EQ(Get<Label>("field").PrintedText(), "b по-русски");
+    TextKeys::Use(nullptr);
 }
 
 TEST_F(LabelTest, HandlersShowWhatControlsReport) {

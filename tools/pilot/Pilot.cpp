@@ -251,7 +251,7 @@ void Pilot::SetPhone(const Words& words) {
     else if (key == "api")
         phone.apiLevel = int(Number(value));
     else if (key == "language")
-        phone.systemLanguage = value;
+        phone.SetSystemLanguage(value);
     else if (key == "notch")
         phone.SetNotch(int(Number(value)));
     else if (key == "picture")

@@ -47,7 +47,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     engine::ReportCrashes();
-    engine::Phone::Get().systemLanguage = "English";
+    engine::Phone::Get().SetSystemLanguage("English");
     auto temporary = std::filesystem::temp_directory_path() / ("pilot-" + std::to_string(getpid()));
     engine::SetDataFolder(kept.empty() ? temporary : kept);
     bool held = RunScript(words[0], *script, assets);

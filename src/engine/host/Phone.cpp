@@ -33,7 +33,7 @@ std::string LanguageOfLocale(std::string_view locale) {
     return found == names.end() ? "Unknown" : found->second;
 }
 
-static std::string SystemLanguage() {
+static std::string LanguageOfDesktop() {
     for (auto* variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
         if (auto locale = GetEnvironment(variable); locale && !locale->empty())
             return LanguageOfLocale(*locale);
@@ -45,8 +45,15 @@ Phone& Phone::Get() {
     return *phone;
 }
 
-Phone::Phone() : systemLanguage(SystemLanguage()) {
+Phone::Phone() : systemLanguage(LanguageOfDesktop()) {
     adapterLoop = Loop("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
+}
+
+void Phone::SetSystemLanguage(const std::string& name) {
+    if (name == systemLanguage)
+        return;
+    systemLanguage = name;
+    onLanguageChanged.Raise();
 }
 
 void Phone::SetResolution(glm::ivec2 upright) {

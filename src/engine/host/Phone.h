@@ -30,7 +30,11 @@ public:
     std::string productName = "Trainer";
     std::string applicationVersion = "1.0.0";
     int apiLevel = 33;
-    std::string systemLanguage; ///< by its English name: "Russian", "ChineseSimplified"; from the locale at first
+
+    /// By its English name: "Russian", "ChineseSimplified"; from the locale at first.
+    const std::string& SystemLanguage() const { return systemLanguage; }
+    void SetSystemLanguage(const std::string& name);
+    Event<> onLanguageChanged;
 
     // The screen.
 
@@ -74,6 +78,7 @@ private:
     Phone();
     void TellAdapterStates(std::stop_token stop);
 
+    std::string systemLanguage;
     glm::ivec2 resolution{1080, 1920};
     int orientation = portrait;
     int notch = 0;

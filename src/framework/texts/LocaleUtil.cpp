@@ -1,5 +1,6 @@
 #include "framework/texts/LocaleUtil.h"
 
+#include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "framework/ApplicationReports.h"
@@ -10,6 +11,8 @@
 namespace framework {
 
 namespace {
+
+const std::string builtInFolder = "BuildInContent/";
 
 std::string WholeText(const pugi::xml_node& node) {
     std::string text;
@@ -73,13 +76,16 @@ std::string LocaleUtil::GetLocalesFolder() const {
 }
 
 bool LocaleUtil::LocalesFileExists(const std::string& path) const {
-    return rawFilesText && rawFilesText->contains(path);
+    return rawFilesText ? rawFilesText->contains(path) : engine::ReadAsset(builtInFolder + path).has_value();
 }
 
 std::string LocaleUtil::ReadLocaleFile(const std::string& path) const {
-    if (!rawFilesText)
-        throw std::runtime_error(path + ": no content is loaded");
-    return (*rawFilesText)[path];
+    if (rawFilesText)
+        return (*rawFilesText)[path];
+    auto text = engine::ReadAsset(builtInFolder + path);
+    if (!text)
+        throw std::runtime_error(path + " is missing");
+    return *text;
 }
 
 } // namespace framework

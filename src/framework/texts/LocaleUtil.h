@@ -48,7 +48,7 @@ public:
     static void SaveForcedLocalization(const std::string& key, const std::string& culture);
 };
 
-/// Text tables among the content's files.
+/// Text tables among the content's files; until any content is loaded, those that the application comes with.
 class LocaleUtil : public LocaleUtilBase {
 public:
     /// The texts of the content's files by name, kept by whoever loads them.

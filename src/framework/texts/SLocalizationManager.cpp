@@ -3,6 +3,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/host/Phone.h"
 #include "framework/KeyPath.h"
+#include "widgets/text/TextKeys.h"
 
 namespace framework {
 
@@ -14,7 +15,7 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
 }
 
 void SLocalizationManager::Init() {
-    DeterminateLanguage(engine::Phone::Get().systemLanguage);
+    DeterminateLanguage(engine::Phone::Get().SystemLanguage());
     engine::Log::Info("[SLocalizationManager] Used system language: '" + engine::EnumName(language) + "' '" +
                       languageName + ".");
 
@@ -26,6 +27,8 @@ void SLocalizationManager::Init() {
     }
     if (table)
         data = std::move(table);
+    engine::Culture::SetCurrent(CurrentCultureInfo());
+    widgets::TextKeys::Use([](const std::string& key) { return Instance().GetString(key); });
     engine::Log::Info("[SLocalizationManager] Initialized");
     OnInitializedOrReload.Raise();
 }

@@ -10,8 +10,8 @@
 
 namespace framework {
 
-/// Answers text keys in the language of the phone. Init reads the tables: at start-up, and again whenever content was
-/// loaded. Main thread only.
+/// Answers text keys in the language of the phone, also those of the widgets, and lets numbers and dates follow it.
+/// Init reads the tables: at start-up, and again whenever content was loaded or the language changed. Main thread only.
 class SLocalizationManager : public Singleton<SLocalizationManager>, public ISLocalizationManager {
 public:
     static constexpr const char* EN_LOC_INFO_KEY = "EN";

@@ -1,0 +1,68 @@
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Files.h"
+#include "engine/core/Text.h"
+#include "engine/host/Phone.h"
+#include "framework/texts/SLocalizationManager.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+#include <regex>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+using Places = std::map<std::string, std::string>; ///< where each key is used
+
+void AddMatches(Places& keys, const std::string& text, const std::regex& pattern, const fs::path& file) {
+    for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match)
+        keys.try_emplace((*match)[1], file.filename().string());
+}
+
+void AddSceneKeys(Places& keys, const std::string& text, const fs::path& file) {
+    static const std::regex attribute(R"re([a-zA-Z]*[tT]extKey="([^"]+)")re");
+    static const std::regex list(R"re(<PopupList\b[^>]*isLocalized="true"[^>]*>)re");
+    static const std::regex items(R"re(\bitems="([^"]+)")re");
+    AddMatches(keys, text, attribute, file);
+    for (std::sregex_iterator match(text.begin(), text.end(), list), end; match != end; ++match) {
+        Places lists;
+        AddMatches(lists, match->str(), items, file);
+        for (const auto& [choices, name] : lists)
+            for (const auto& key : engine::Split(choices, ","))
+                keys.try_emplace(std::string(engine::Trim(key)), name);
+    }
+}
+
+/// Keys are told from other texts by how they begin, or by the call that they stand in.
+void AddCodeKeys(Places& keys, const std::string& text, const fs::path& file) {
+    static const std::regex prefix(R"re("((?:btn|dev|error|label|msg|text|title)_[a-z0-9_]+)")re");
+    static const std::regex call(R"re(\b(?:GetString|SetTextKey)\(\s*"([^"]+)"\s*\))re");
+    AddMatches(keys, text, prefix, file);
+    AddMatches(keys, text, call, file);
+}
+
+Places UsedKeys() {
+    Places keys;
+    for (const std::string folder : {"content/scenes", "src"})
+        for (const auto& entry : fs::recursive_directory_iterator(fs::path(SOURCE_FOLDER) / folder))
+            if (entry.is_regular_file())
+                (folder == "src" ? AddCodeKeys : AddSceneKeys)(keys, engine::ReadText(entry.path()), entry.path());
+    return keys;
+}
+
+} // namespace
+
+/// Whatever a scene or the code shows by its key has a text, in every language.
+TEST(TextKeys, HaveTexts) {
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    const Places keys = UsedKeys();
+    ASSERT_TRUE(keys.contains("title_first_light") && keys.contains("btn_ok")) << "neither scenes nor code were read";
+    auto& texts = framework::SLocalizationManager::Instance();
+    for (const std::string language : {"English", "Russian"}) {
+        engine::Phone::Get().SetSystemLanguage(language);
+        texts.Init();
+        for (const auto& [key, file] : keys)
+            EXPECT_TRUE(texts.ContainsStringKey(key)) << file << ": " << key << " has no text in " << language;
+    }
+}
