@@ -31,7 +31,7 @@ MAY_USE = {
     "devices": "device_sdk",
     "signal": "devices native_math",
     "training": "signal",
-    "backend": "engine_core",
+    "backend": "engine_net",
     "cloud": "backend framework",
     "game_host": "training cloud widgets",
     "games": "game_host",

@@ -1,0 +1,7 @@
+#include "backend/Backend.h"
+
+namespace backend {
+
+Backend Backend::current;
+
+} // namespace backend

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "backend/IAccounts.h"
+#include "backend/IAnalytics.h"
+#include "backend/IFiles.h"
+#include "backend/IRecordTree.h"
+#include "backend/IRemoteSettings.h"
+
+#include <memory>
+
+namespace backend {
+
+/// The five sides of the backend. The application's own is wired at start-up.
+struct Backend {
+    std::shared_ptr<IAccounts> accounts;
+    std::shared_ptr<IRecordTree> records;
+    std::shared_ptr<IFiles> files;
+    std::shared_ptr<IRemoteSettings> settings;
+    std::shared_ptr<IAnalytics> analytics;
+
+    /// All sides are none before Use.
+    static const Backend& Get() { return current; }
+    static void Use(Backend backend) { current = std::move(backend); }
+
+private:
+    static Backend current;
+};
+
+} // namespace backend

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "backend/Error.h"
+#include "engine/core/Json.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace backend {
+
+/// A record by its place in the tree.
+struct Node {
+    std::string key; ///< the last part of its path
+    std::string json; ///< exactly as it was written
+};
+
+/// Lets only those records through whose field has that value: a text, a number or a truth value.
+struct FieldEquals {
+    std::string field;
+    engine::Json value;
+};
+
+/// JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". A person reaches only what lies below their own id;
+/// without anybody signed in, every call fails. One "/" at the beginning of a path is ignored, and empty parts, "."
+/// and ".." and control characters are refused. Main thread only.
+class IRecordTree {
+public:
+    virtual ~IRecordTree() = default;
+
+    /// The record there, an empty text when there is none.
+    virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
+    /// The records directly below the path, in the order of their keys.
+    virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
+                              Reply<std::vector<Node>> reply) = 0;
+    /// Puts a record there, in place of an older one. Once that is answered, it is on the disk.
+    virtual void Write(const std::string& path, const std::string& json, Done done) = 0;
+};
+
+} // namespace backend
