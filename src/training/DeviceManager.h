@@ -1,16 +1,9 @@
 #pragma once
 
-#include "devices/IDeviceHost.h"
-#include "devices/IDeviceProvider.h"
 #include "devices/IDeviceSignalMathSimulationControl.h"
 #include "engine/core/Rounding.h"
 #include "framework/InitialazableSingletonBehaviour.h"
-#include "signal/EegCalibration.h"
-#include "signal/IDeviceMathConfigurator.h"
-#include "training/DataProvider.h"
-#include "training/IDeviceSettings.h"
-
-#include <atomic>
+#include "training/DeviceHost.h"
 
 namespace training {
 
@@ -18,19 +11,10 @@ namespace training {
 /// end of a session. Main thread, unless said otherwise.
 class DeviceManager : public framework::InitialazableSingletonBehaviour<DeviceManager>,
                       public signals::IDeviceMathConfigurator,
-                      public signals::ISignalHost,
-                      public signals::ICalibrationHost,
-                      public devices::IDeviceHost,
-                      public ISessionSensor {
+                      public SignalEvents {
 public:
     /// What is around it. Set once, before Initialize; it must outlive the manager.
     static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
-
-    // Raised on the sensor's thread.
-
-    engine::Event<double> OnReceivedSignalChanged;
-    engine::Event<const std::vector<double>&> OnReceivedSignalPackChanged;
-    engine::Event<double> OnAdditionalSignalChanged; ///< the muscles' activity, beside the trained value
 
     // What a game reads. The frame lies on the scale of 0 to 100.
 
@@ -48,72 +32,75 @@ public:
     // The sensor's state.
 
     int Id() const { return 0; }
-    records::EGameDeviceType Type() const override { return SelectedDeviceType(); } ///< any thread
-    devices::EDeviceConnectionState ConnectionState() const { return _device->ConnectionState(); }
-    devices::EDeviceElectrodeState ElectrodeState() const { return _device->ElectrodeState(); }
-    int BatteryValue() const { return _device->BatteryValue(); }
-    devices::EDevicePowerState DevicePowerState() const { return _device->PowerState(); }
-    devices::ESignalState SignalState() const { return deviceSignalState; }
-    devices::EDeviceCalibrationState CalibrationState() const { return _device->CalibrationState(); }
+    records::EGameDeviceType Type() const { return host->Type(); } ///< the line that the user chose; any thread
+    devices::EDeviceConnectionState ConnectionState() const { return Device().ConnectionState(); }
+    devices::EDeviceElectrodeState ElectrodeState() const { return Device().ElectrodeState(); }
+    int BatteryValue() const { return Device().BatteryValue(); }
+    devices::EDevicePowerState DevicePowerState() const { return Device().PowerState(); }
+    devices::ESignalState SignalState() const { return host->SignalState(); }
+    devices::EDeviceCalibrationState CalibrationState() const { return Device().CalibrationState(); }
     int CalibrationProgress() const { return Data().CalibrationProgress(); }
-    bool NeedRecalibration() const { return _device->NeedReCalibration(); }
-    bool IsConnected() const { return _device->IsConnected(); }
-    bool IsElectrodeNormal() const override { return _device && _device->IsElectrodeNormal(); } ///< any thread
+    bool NeedRecalibration() const { return Device().NeedReCalibration(); }
+    bool IsConnected() const { return Device().IsConnected(); }
+    bool IsElectrodeNormal() const { return host->IsElectrodeNormal(); } ///< any thread
     bool IsSignalNormal() const { return SignalState() == devices::ESignalState::SIGNAL_QUALITY_NORMAL; }
-    bool ArtifactIsActive() const override { return artifactIsActive; } ///< any thread
-    bool SignalWindowFilled() const { return _device->SignalWindowFilled(); }
-    double LastRawSignal() const { return currentReceivedSignal; }
-    double LastAdditionalRawSignal() const { return additionalReceivedSignal; }
+    bool ArtifactIsActive() const { return host->ArtifactIsActive(); } ///< any thread
+    bool SignalWindowFilled() const { return Device().SignalWindowFilled(); }
+    double LastRawSignal() const { return host->LastRawSignal(); }
+    double LastAdditionalRawSignal() const { return host->LastAdditionalRawSignal(); }
     double LastCalibrationSliceAvg() const { return Data().LastCalibrationAvg(); }
-    double CurrentEmgTriggerValue() const { return _device->CurrentEmgElectrodeTrigger(); }
-    int ChannelsFreq() const { return _device->ChannelsFreq(); }
-    int DeviceFreq() const override { return _device->DeviceFreq(); }
+    double CurrentEmgTriggerValue() const { return Device().CurrentEmgElectrodeTrigger(); }
+    int ChannelsFreq() const { return Device().ChannelsFreq(); }
+    int DeviceFreq() const { return Device().DeviceFreq(); }
 
     // A session.
 
     void GameStarted();
     void GameStopped();
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); } ///< its results may be stored
-    void StartCalibration() { _device->StartCalibration(); }
-    bool GameIsPlayed() const override { return _data && _data->GameIsPlayed(); } ///< any thread
+    void StartCalibration() { Device().StartCalibration(); }
+    bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool deviceUsed) {
         Data().PushData(timeSek, fBottom, fTop, columnValue, deviceUsed);
     }
     void processAchieveData(const std::vector<records::AchieveState>& pack) { Data().SaveAchieveData(pack); }
-    DataProvider& Data() const { return *_data; }
+    DataProvider& Data() const { return host->Data(); }
 
     // The signal without a session, for the test of a device and the individual calibration.
 
-    void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) override;
-    void StartSignalForDeviceTest() override;
-    void StopSignalForDeviceTest() override;
+    void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) {
+        host->StartSignalFor(methods, additionalWindowSize);
+    }
+    void StartSignalForDeviceTest() { host->StartSignalForDeviceTest(); }
+    void StopSignalForDeviceTest() { host->StopSignalForDeviceTest(); }
     bool DeviceTestEnabled() const { return deviceTestEnabled; }
     void SetDeviceTestEnabled(bool value) { deviceTestEnabled = value; }
-    const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return _eegCalibration; }
+    const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return host->EegCalibration(); }
 
     // Finding and connecting a sensor.
 
+    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const { return host->AvailableDeviceTypes(); }
     void BeginScanDevice(float timeout, const std::vector<records::EDeviceType>& customDeviceFilter = {}) {
-        _device->StartScanWithTimeout(timeout, customDeviceFilter);
+        Device().StartScanWithTimeout(timeout, customDeviceFilter);
     }
-    void StopScanDevice() { _device->StopScan(); }
-    std::vector<records::DeviceInfo> FoundedDevicesInfo() const { return _device->FoundedDevicesInfo(); }
+    void StopScanDevice() { Device().StopScan(); }
+    std::vector<records::DeviceInfo> FoundedDevicesInfo() const { return Device().FoundedDevicesInfo(); }
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, std::function<void()> onEnd) {
-        _device->StartConnecting(deviceInfo, needReConnect, std::move(onEnd));
+        Device().StartConnecting(deviceInfo, needReConnect, std::move(onEnd));
     }
-    void StartDisconnect(std::function<void()> onEnd) { _device->StartDisconnecting(std::move(onEnd)); }
-    void DisablePreConnect() { _device->DisablePreConnect(); }
-    records::DeviceInfo CurrentDeviceInfo() const { return _device->DeviceInfo(); }
-    bool IsDeviceInfoForVlBlack() const { return _device->IsDeviceInfoForVlBlack(CurrentDeviceInfo()); }
-    bool IsDeviceInfoForHeadband() const { return _device->IsDeviceInfoForHeadband(CurrentDeviceInfo()); }
-    bool IsDeviceInfoForVl2() const { return _device->IsDeviceInfoForVl2(CurrentDeviceInfo()); }
-    bool IsCurrentDeviceVLSorel() const { return _device->IsCurrentDeviceVLSorel(); }
-    bool VerifyDeviceVersion() const { return _device->VerifyDeviceByFwVerAndSn(); }
+    void StartDisconnect(std::function<void()> onEnd) { Device().StartDisconnecting(std::move(onEnd)); }
+    void DisablePreConnect() { Device().DisablePreConnect(); }
+    records::DeviceInfo CurrentDeviceInfo() const { return Device().DeviceInfo(); }
+    bool IsDeviceInfoForVlBlack() const { return Device().IsDeviceInfoForVlBlack(CurrentDeviceInfo()); }
+    bool IsDeviceInfoForHeadband() const { return Device().IsDeviceInfoForHeadband(CurrentDeviceInfo()); }
+    bool IsDeviceInfoForVl2() const { return Device().IsDeviceInfoForVl2(CurrentDeviceInfo()); }
+    bool IsCurrentDeviceVLSorel() const { return Device().IsCurrentDeviceVLSorel(); }
+    bool VerifyDeviceVersion() const { return Device().VerifyDeviceByFwVerAndSn(); }
     static std::string GetDeviceNameForUI(const records::DeviceInfo& info);
     void ShowConnectingToast(const records::DeviceInfo& info) const;
-    void ShowVerifyDevicePopup(std::function<void()> onDone) override;
+    void ShowVerifyDevicePopup(std::function<void()> onDone) { host->ShowVerifyDevicePopup(std::move(onDone)); }
     /// Whether the phone's music is at least so loud, 0..1. What can't be read is loud enough.
     bool CheckMusic(float passPercent) const;
 
@@ -142,33 +129,9 @@ public:
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override;
 
     /// For the developers' panels.
-    devices::DeviceSimulator& Simulator() const { return _device->simulator(); }
+    devices::DeviceSimulator& Simulator() const { return Device().simulator(); }
     /// Takes the electrodes through all states of contact, one every so many seconds.
     engine::Routine FakeResistValueChangeRoutine(float stepDelay);
-
-    // What the signal tells, from its own thread.
-
-    void UpdateCurrentReceivedSignal(double value) override;
-    void UpdateAdditionalReceivedSignal(double value) override;
-    void SetSignalArtifactIsActive(bool newValue) override;
-    void SetSignalQuality(devices::ESignalState newState) override;
-
-    // What device management and the signal code ask.
-
-    bool EegIsCalibrated() const override { return _eegCalibration->IsCalculated(); }
-    void UpdateEmgTrigger() override {}
-    records::EDeviceType CurrentDeviceType() const override { return CurrentDeviceInfo().Type; }
-    engine::RoutineHandle StartRoutine(engine::Routine routine) override;
-    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override;
-    records::EGameDeviceType SelectedDeviceType() const override;
-    void SetSelectedDeviceType(records::EGameDeviceType type) override;
-    records::DevicesList RememberedDevices() const override;
-    void SetRememberedDevices(const records::DevicesList& list) override;
-    std::string UserId() const override;
-    std::optional<records::Methodology> SelectedMethodology() const override;
-    records::DeviceWhiteListSettings WhiteListSettings() const override;
-    records::SorelWhiteList SorelWhiteList() const override;
-    records::SearchBlockList SearchBlockList() const override;
 
     void OnFrame(float seconds) override;
 
@@ -177,22 +140,12 @@ protected:
     void Destroy() override;
 
 private:
-    struct Services {
-        ISessionContent& content;
-        ISessionStore& store;
-        IDeviceSettings& settings;
-    };
-    static inline std::optional<Services> services;
+    devices::IDeviceProvider& Device() const { return host->Device(); }
 
-    std::shared_ptr<DataProvider> _data;
-    std::shared_ptr<signals::EegCalibration> _eegCalibration;
-    std::unique_ptr<devices::IDeviceProvider> _device;
-    signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< a part of the device
+    static inline std::optional<DeviceHost::Services> services;
+
+    std::unique_ptr<DeviceHost> host;
     engine::RoutineHandle dataProviderRoutine;
-    std::atomic<devices::ESignalState> deviceSignalState = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
-    std::atomic<bool> artifactIsActive = false;
-    std::atomic<double> currentReceivedSignal = 0;
-    std::atomic<double> additionalReceivedSignal = 0;
     bool deviceTestEnabled = false;
 
     BOOST_DESCRIBE_CLASS(DeviceManager, (Component), (), (), ())

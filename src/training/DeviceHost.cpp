@@ -1,0 +1,128 @@
+#include "training/DeviceHost.h"
+
+#include "devices/DeviceProvider.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Format.h"
+#include "engine/core/MainQueue.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "signal/DeviceChannels.h"
+
+namespace training {
+
+using devices::DeviceDataSignals;
+using engine::Log::Info;
+
+DeviceHost::DeviceHost(engine::Component& component, SignalEvents& events, const Services& services)
+    : component(component), events(events), services(services),
+      data(std::make_shared<DataProvider>(SessionServices{services.content, services.store, *this})),
+      eegCalibration(std::make_shared<signals::EegCalibration>(*this, *this)) {
+    auto channels = std::make_unique<signals::DeviceChannels>(*this, *eegCalibration);
+    mathConfigurator = &channels->MathConfig();
+    device = std::make_unique<devices::DeviceProvider>(*this, *data, std::move(channels), *eegCalibration);
+}
+
+// Signal
+
+void DeviceHost::UpdateCurrentReceivedSignal(double value) {
+    receivedSignal = value;
+    events.OnReceivedSignalChanged.Raise(value);
+    if (events.OnReceivedSignalPackChanged.HasHandlers())
+        events.OnReceivedSignalPackChanged.Raise({value});
+}
+
+void DeviceHost::UpdateAdditionalReceivedSignal(double value) {
+    additionalSignal = value;
+    events.OnAdditionalSignalChanged.Raise(value);
+}
+
+void DeviceHost::SetSignalArtifactIsActive(bool newValue) {
+    if (artifactIsActive.exchange(newValue) == newValue)
+        return;
+    engine::Post([this, lifetime = Lifetime()] {
+        if (lifetime.expired())
+            return;
+        bool isActive = artifactIsActive;
+        Info(engine::Format("[DeviceManager] ArtifactIsActive changed to {0}", isActive));
+        DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged.Raise(isActive);
+    });
+}
+
+void DeviceHost::SetSignalQuality(devices::ESignalState newState) {
+    if (signalState.exchange(newState) == newState)
+        return;
+    engine::Post([this, lifetime = Lifetime()] {
+        if (lifetime.expired())
+            return;
+        auto state = signalState.load();
+        Info("[DeviceManager] DeviceSignalState changed to " + engine::EnumName(state));
+        DeviceDataSignals::Instance().DeviceSignalQualityChanged.Raise(state);
+    });
+}
+
+void DeviceHost::StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) {
+    device->InitChannels(methods, additionalWindowSize);
+    device->StartElectrodesConnectionIfCan();
+    device->StartSignal(true);
+}
+
+void DeviceHost::StartSignalForDeviceTest() {
+    if (auto methodology = data->ActiveMethodology())
+        StartSignalFor(methodology->methodTypes, 0);
+    else
+        engine::Log::Error("[DeviceManager][StartSignalForDeviceTest] no methodology");
+}
+
+void DeviceHost::StopSignalForDeviceTest() {
+    if (!device->IsConnected())
+        return;
+    device->StopSignal(true);
+    device->StopElectrodesConnection();
+    device->UnsignChannels();
+}
+
+// The user's choices, and what the outside says
+
+engine::RoutineHandle DeviceHost::StartRoutine(engine::Routine routine) {
+    return component.StartRoutine(std::move(routine));
+}
+
+void DeviceHost::ShowVerifyDevicePopup(std::function<void()> onDone) {
+    auto& texts = framework::SLocalizationManager::Instance();
+    services.settings.ShowOneButtonsDialog(texts.GetString("dev_whitelist_header"),
+                                           texts.GetString("dev_whitelist_text"), texts.GetString("btn_ok"),
+                                           std::move(onDone));
+}
+
+std::vector<records::EGameDeviceType> DeviceHost::AvailableDeviceTypes() const {
+    return services.settings.AvailableDeviceTypes();
+}
+records::EGameDeviceType DeviceHost::SelectedDeviceType() const {
+    return services.settings.SelectedDeviceType();
+}
+void DeviceHost::SetSelectedDeviceType(records::EGameDeviceType type) {
+    services.settings.SetSelectedDeviceType(type);
+}
+records::DevicesList DeviceHost::RememberedDevices() const {
+    return services.settings.RememberedDevices();
+}
+void DeviceHost::SetRememberedDevices(const records::DevicesList& list) {
+    services.settings.SetRememberedDevices(list);
+}
+std::string DeviceHost::UserId() const {
+    return services.store.UserId();
+}
+std::optional<records::Methodology> DeviceHost::SelectedMethodology() const {
+    return services.content.SelectedMethodology();
+}
+records::DeviceWhiteListSettings DeviceHost::WhiteListSettings() const {
+    return services.settings.WhiteListSettings();
+}
+records::SorelWhiteList DeviceHost::SorelWhiteList() const {
+    return services.settings.SorelWhiteList();
+}
+records::SearchBlockList DeviceHost::SearchBlockList() const {
+    return services.settings.SearchBlockList();
+}
+
+} // namespace training

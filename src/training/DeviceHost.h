@@ -1,0 +1,105 @@
+#pragma once
+
+#include "devices/IDeviceHost.h"
+#include "devices/IDeviceProvider.h"
+#include "engine/core/Event.h"
+#include "engine/scene/Component.h"
+#include "signal/EegCalibration.h"
+#include "signal/IDeviceMathConfigurator.h"
+#include "training/DataProvider.h"
+#include "training/IDeviceSettings.h"
+
+#include <atomic>
+
+namespace training {
+
+/// What the signal raises, on the sensor's thread.
+struct SignalEvents {
+    engine::Event<double> OnReceivedSignalChanged;
+    engine::Event<const std::vector<double>&> OnReceivedSignalPackChanged;
+    engine::Event<double> OnAdditionalSignalChanged; ///< the muscles' activity, beside the trained value
+};
+
+/// The other side of DeviceManager: it ties device management, signal and session together, and is what each of them
+/// sees of the application. Main thread, unless an interface says otherwise.
+class DeviceHost final : public signals::ISignalHost,
+                         public signals::ICalibrationHost,
+                         public devices::IDeviceHost,
+                         public ISessionSensor,
+                         public engine::Tracked {
+public:
+    struct Services {
+        ISessionContent& content;
+        ISessionStore& store;
+        IDeviceSettings& settings;
+    };
+
+    /// Routines run on `component`.
+    DeviceHost(engine::Component& component, SignalEvents& events, const Services& services);
+
+    DataProvider& Data() const { return *data; }
+    devices::IDeviceProvider& Device() const { return *device; }
+    signals::IDeviceMathConfigurator& MathConfig() const { return *mathConfigurator; }
+    const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return eegCalibration; }
+
+    // What the signal told last, for any thread.
+
+    devices::ESignalState SignalState() const { return signalState; }
+    double LastRawSignal() const { return receivedSignal; }
+    double LastAdditionalRawSignal() const { return additionalSignal; }
+    void ForgetArtifact() { artifactIsActive = false; }
+
+    // The sensor as the session sees it.
+
+    records::EGameDeviceType Type() const override { return SelectedDeviceType(); }
+    bool IsElectrodeNormal() const override { return device && device->IsElectrodeNormal(); }
+
+    // The application as the signal sees it.
+
+    bool ArtifactIsActive() const override { return artifactIsActive; }
+    bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
+    void UpdateCurrentReceivedSignal(double value) override;
+    void UpdateAdditionalReceivedSignal(double value) override;
+    void SetSignalArtifactIsActive(bool newValue) override;
+    void SetSignalQuality(devices::ESignalState newState) override;
+
+    // As the individual calibration sees it.
+
+    records::EDeviceType CurrentDeviceType() const override { return device->DeviceInfo().Type; }
+    int DeviceFreq() const override { return device->DeviceFreq(); }
+    void UpdateEmgTrigger() override {}
+    void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) override;
+    void StartSignalForDeviceTest() override;
+    void StopSignalForDeviceTest() override;
+
+    // As device management sees it.
+
+    bool GameIsPlayed() const override { return data->GameIsPlayed(); }
+    engine::RoutineHandle StartRoutine(engine::Routine routine) override;
+    void ShowVerifyDevicePopup(std::function<void()> onDone) override;
+    std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override;
+    records::EGameDeviceType SelectedDeviceType() const override;
+    void SetSelectedDeviceType(records::EGameDeviceType type) override;
+    records::DevicesList RememberedDevices() const override;
+    void SetRememberedDevices(const records::DevicesList& list) override;
+    std::string UserId() const override;
+    std::optional<records::Methodology> SelectedMethodology() const override;
+    records::DeviceWhiteListSettings WhiteListSettings() const override;
+    records::SorelWhiteList SorelWhiteList() const override;
+    records::SearchBlockList SearchBlockList() const override;
+
+private:
+    engine::Component& component;
+    SignalEvents& events;
+    const Services services;
+    std::atomic<devices::ESignalState> signalState = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
+    std::atomic<bool> artifactIsActive = false;
+    std::atomic<double> receivedSignal = 0;
+    std::atomic<double> additionalSignal = 0;
+    const std::shared_ptr<DataProvider> data;
+    const std::shared_ptr<signals::EegCalibration> eegCalibration;
+    signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< a part of the device
+    std::unique_ptr<devices::IDeviceProvider> device;
+};
+
+} // namespace training
