@@ -34,9 +34,6 @@ struct Host : signals::ISignalHost {
     bool IsElectrodeNormal() const override { return true; }
     bool ArtifactIsActive() const override { return false; }
     bool EegIsCalibrated() const override { return false; }
-    void UpdateCurrentReceivedSignal(double) override {}
-    void UpdateAdditionalReceivedSignal(double) override {}
-    void SetSignalArtifactIsActive(bool) override {}
 };
 
 /// A headband's session, from what the sensor library hands over to the column.

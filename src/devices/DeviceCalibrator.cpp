@@ -39,8 +39,4 @@ void DeviceCalibrator::InvokeCalibrationEnd() {
     DeviceDataSignals::Instance().DeviceCalibrationStateChanged(EDeviceCalibrationState::READY);
 }
 
-void DeviceCalibrator::OnCalibrationReceived(const CalibrationStatusData& status) {
-    _device->dataProvider().CalibrationDataReceived(status);
-}
-
 } // namespace devices

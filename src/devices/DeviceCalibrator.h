@@ -26,8 +26,6 @@ public:
     void SetReCalibration() { needReCalibration = true; }
     void ResetReCalibration() { needReCalibration = false; }
     void InvokeCalibrationEnd();
-    /// What the signal mathematics tell of their own calibration; any thread, until the part is torn down.
-    void OnCalibrationReceived(const CalibrationStatusData& status);
 
 private:
     std::function<void()> ServerCalibration() const;

@@ -274,10 +274,6 @@ void DeviceElectrodes::UpdateEmgTrigger() {
     emgSignalElectrodesTrigger = value;
 }
 
-void DeviceElectrodes::OnSignalStateReceived(ESignalState state) {
-    _device->manager().SetSignalQuality(state);
-}
-
 void DeviceElectrodes::OnArtifactChangedReceived(bool isArtifact) {
     if (lastArtifactValue.exchange(isArtifact) == isArtifact)
         return;

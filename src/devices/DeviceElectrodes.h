@@ -33,12 +33,8 @@ public:
     void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 
-    // What the signal mathematics tell, on the sensor's thread.
-
-    void OnSignalStateReceived(ESignalState state);
     /// An artifact that lasts stands for lost electrodes.
     void OnArtifactChangedReceived(bool isArtifact);
-    void OnSpectrumSignalReceived(double) {}
 
 protected:
     void OnInit() override;

@@ -72,6 +72,7 @@ public:
     void StopElectrodesConnection() override { _electrodes->StopElectrodesConnection(true); }
     void SetEmgSignalElectrodesTrigger(double value) override { _electrodes->SetEmgSignalElectrodesTrigger(value); }
     void UpdateEmgSignalElectrodesTrigger() override { _electrodes->UpdateEmgTrigger(); }
+    void OnArtifactChangedReceived(bool isArtifact) override { _electrodes->OnArtifactChangedReceived(isArtifact); }
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
     void StopScan() override { _scanner->Stop(); }

@@ -23,7 +23,6 @@ public:
 
     virtual bool GameIsPlayed() const = 0;
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
-    virtual void SetSignalQuality(ESignalState state) = 0; ///< any thread
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
     // The user's choices. Setting the line throws when it is not among the available ones.
@@ -53,8 +52,6 @@ public:
     virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool CleanCalibration() = 0;
-    virtual void CalibrationDataReceived(CalibrationStatusData status) = 0; ///< any thread
-    virtual void DataReceived(double value) = 0; ///< any thread
 };
 
 } // namespace devices

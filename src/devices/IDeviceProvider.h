@@ -61,6 +61,8 @@ public:
     virtual void StopElectrodesConnection() = 0;
     virtual void SetEmgSignalElectrodesTrigger(double value) = 0;
     virtual void UpdateEmgSignalElectrodesTrigger() = 0;
+    /// The signal is disturbed, or no longer. What lasts stands for lost electrodes. Any thread.
+    virtual void OnArtifactChangedReceived(bool isArtifact) = 0;
 
     /// Without a filter that names known families, those of the selected method are searched.
     virtual void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) = 0;

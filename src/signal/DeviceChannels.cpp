@@ -15,8 +15,8 @@ using records::MethodType;
 using enum devices::DeviceToAppState;
 namespace Log = engine::Log;
 
-DeviceChannels::DeviceChannels(ISignalHost& host, const EegCalibration& eegCalibration)
-    : host(host), eegCalibration(eegCalibration),
+DeviceChannels::DeviceChannels(const ISignalHost& host, ISignalOutput& output, const EegCalibration& eegCalibration)
+    : host(host), output(output), eegCalibration(eegCalibration),
       vl2EmotionalChannels(std::make_shared<Veltra2EmotionalSignalChannel>()),
       vl2AvenorChannels(std::make_shared<Veltra2AvenorSignalChannel>()),
       emotionalMath(std::make_shared<EmotionalMathProvider>(host)),
@@ -31,7 +31,7 @@ DeviceChannels::DeviceChannels(ISignalHost& host, const EegCalibration& eegCalib
 }
 
 void DeviceChannels::OnInit() {
-    gate = std::make_shared<ValueGate>(host, *_device);
+    gate = std::make_shared<ValueGate>(host, *_device, output);
 }
 
 void DeviceChannels::OnDeinit() {

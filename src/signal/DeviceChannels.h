@@ -18,7 +18,7 @@ class DeviceChannels final : public devices::IDeviceChannels {
 public:
     static constexpr float DefaultChannelsWaitTime = 6;
 
-    DeviceChannels(ISignalHost& host, const EegCalibration& eegCalibration);
+    DeviceChannels(const ISignalHost& host, ISignalOutput& output, const EegCalibration& eegCalibration);
 
     // Only the first method counts.
 
@@ -60,7 +60,8 @@ private:
     void RemoveSignalCallbacks();
     bool CanCalibrate() const;
 
-    ISignalHost& host;
+    const ISignalHost& host;
+    ISignalOutput& output;
     const EegCalibration& eegCalibration;
     const std::shared_ptr<Veltra2EmotionalSignalChannel> vl2EmotionalChannels;
     const std::shared_ptr<Veltra2AvenorSignalChannel> vl2AvenorChannels;

@@ -1,6 +1,5 @@
 #include "signal/ValueGate.h"
 
-#include "devices/DeviceProvider.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 
@@ -12,8 +11,7 @@ using devices::EDeviceConnectionState;
 bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
     if (host.SelectedDeviceType() == records::EGameDeviceType::Veltra)
         return dataCount > 0;
-    if (!device.connection().IsConnected() ||
-        device.electrodes().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST)
+    if (!device.IsConnected() || device.ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST)
         return false;
     for (int left = signalDataSkipCount; left > 0;)
         if (signalDataSkipCount.compare_exchange_weak(left, left - 1))
@@ -22,11 +20,8 @@ bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
 }
 
 void ValueGate::UpdateSignalData(double signalValue) {
-    if (!VerifyUpdateSignalData(1))
-        return;
-    signalValue -= dataDecreaseValue;
-    host.UpdateCurrentReceivedSignal(signalValue);
-    device.dataProvider().DataReceived(signalValue);
+    if (VerifyUpdateSignalData(1))
+        output.ValueReceived(signalValue - dataDecreaseValue);
 }
 
 void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {
@@ -36,20 +31,7 @@ void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {
 
 void ValueGate::OnSpectrumSignalChanged(double value) {
     if (VerifyUpdateSignalData(1))
-        host.UpdateAdditionalReceivedSignal(value);
-}
-
-void ValueGate::OnArtifactActiveChanged(bool isActive) {
-    host.SetSignalArtifactIsActive(isActive);
-    device.electrodes().OnArtifactChangedReceived(isActive);
-}
-
-void ValueGate::OnCalibrationReceived(devices::CalibrationStatusData status) {
-    device.calibrator().OnCalibrationReceived(status);
-}
-
-void ValueGate::OnSignalStateReceived(devices::ESignalState state) {
-    device.electrodes().OnSignalStateReceived(state);
+        output.AdditionalValueReceived(value);
 }
 
 void ValueGate::SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) {

@@ -21,10 +21,6 @@ using framework::TimeUtils;
 static constexpr int64_t openingTime = 3000; ///< milliseconds in which values only move the progress
 static constexpr int64_t longestSilence = 5000; ///< milliseconds
 
-static void Announce(devices::EDeviceCalibrationState state) {
-    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Raise(state);
-}
-
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
     : param(param), sensor(sensor), externalCalibration(std::move(externalCalibration)),
@@ -44,6 +40,11 @@ void CalibrationController::CheckIsChangeable() const {
 void CalibrationController::setState(devices::EDeviceCalibrationState value) {
     CheckIsChangeable();
     state = value;
+}
+
+void CalibrationController::Announce(devices::EDeviceCalibrationState value) const {
+    stateChanged.Raise(value);
+    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Raise(value);
 }
 
 void CalibrationController::setProgress(int value) {
@@ -78,7 +79,7 @@ void CalibrationController::invokeCalibrationRequired() {
         return;
     engine::Post([self = weak_from_this()] {
         if (auto controller = self.lock(); controller && controller->state == REQUIRED)
-            Announce(REQUIRED);
+            controller->Announce(REQUIRED);
     });
 }
 

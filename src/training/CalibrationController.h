@@ -38,6 +38,8 @@ public:
 
     engine::Event<const CalibrationSlice&> dataChanged;
     engine::Event<int> progressChanged;
+    /// Main thread. Those outside the session hear it by the global signal, right after.
+    engine::Event<devices::EDeviceCalibrationState> stateChanged;
 
     /// Starts the calibration inside the signal mathematics; called once, after the opening time.
     std::function<void()> ServerCalibrationStarter;
@@ -58,6 +60,7 @@ public:
     void Update();
 
 private:
+    void Announce(devices::EDeviceCalibrationState value) const;
     bool IsOpeningTime();
     void UpdateWindowProgress();
     void CompleteIfFilled();

@@ -70,8 +70,7 @@ void DataProvider::TieSession(Session& s) {
     s.calibration->dataChanged.Add({s.column, &ColumnController::OnCalibrationDataChange});
     s.calibration->progressChanged.Add(engine::Callback<int>(
         [](int progress) { DeviceDataSignals::Instance().CalibrationProgressChanged.Raise(progress); }));
-    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Add(
-        {s.column, &ColumnController::OnCalibrationStateChange});
+    s.calibration->stateChanged.Add({s.column, &ColumnController::OnCalibrationStateChange});
     s.column->valueChanged.Add({self, &DataProvider::InvokeColumnChange});
     s.buffer->frameZoneTypeChanged.Add(engine::OnMain(engine::Callback<records::EFrameZoneType>(
         [](auto zone) { DeviceDataSignals::Instance().DeviceFrameZoneTypeChange.Raise(zone); })));
@@ -110,10 +109,9 @@ void DataProvider::UnsignAll() {
     if (!session)
         return;
     auto& s = *session;
-    DeviceDataSignals::Instance().DeviceCalibrationStateChanged.Remove(
-        {s.column, &ColumnController::OnCalibrationStateChange});
     s.calibration->dataChanged.Clear();
     s.calibration->progressChanged.Clear();
+    s.calibration->stateChanged.Clear();
     s.column->valueChanged.Clear();
     s.buffer->frameZoneTypeChanged.Clear();
     s.buffer->frameItemChanged.Clear();

@@ -52,8 +52,10 @@ public:
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
 
-    void DataReceived(double value) override;
-    void CalibrationDataReceived(devices::CalibrationStatusData status) override;
+    // From any thread.
+
+    void DataReceived(double value);
+    void CalibrationDataReceived(devices::CalibrationStatusData status);
 
     /// One sample of the running game.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);

@@ -17,46 +17,47 @@ DeviceHost::DeviceHost(engine::Component& component, SignalEvents& events, const
     : component(component), events(events), services(services),
       data(std::make_shared<DataProvider>(SessionServices{services.content, services.store, *this})),
       eegCalibration(std::make_shared<signals::EegCalibration>(*this, *this)) {
-    auto channels = std::make_unique<signals::DeviceChannels>(*this, *eegCalibration);
+    auto channels = std::make_unique<signals::DeviceChannels>(*this, *this, *eegCalibration);
     mathConfigurator = &channels->MathConfig();
     device = std::make_unique<devices::DeviceProvider>(*this, *data, std::move(channels), *eegCalibration);
 }
 
 // Signal
 
-void DeviceHost::UpdateCurrentReceivedSignal(double value) {
+void DeviceHost::ValueReceived(double value) {
     receivedSignal = value;
     events.OnReceivedSignalChanged.Raise(value);
     if (events.OnReceivedSignalPackChanged.HasHandlers())
         events.OnReceivedSignalPackChanged.Raise({value});
+    data->DataReceived(value);
 }
 
-void DeviceHost::UpdateAdditionalReceivedSignal(double value) {
+void DeviceHost::AdditionalValueReceived(double value) {
     additionalSignal = value;
     events.OnAdditionalSignalChanged.Raise(value);
 }
 
-void DeviceHost::SetSignalArtifactIsActive(bool newValue) {
-    if (artifactIsActive.exchange(newValue) == newValue)
-        return;
-    engine::Post([this, lifetime = Lifetime()] {
-        if (lifetime.expired())
-            return;
-        bool isActive = artifactIsActive;
-        Info(engine::Format("[DeviceManager] ArtifactIsActive changed to {0}", isActive));
-        DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged.Raise(isActive);
-    });
+void DeviceHost::ArtifactChanged(bool isActive) {
+    if (artifactIsActive.exchange(isActive) != isActive)
+        engine::Post([this, lifetime = Lifetime()] {
+            if (lifetime.expired())
+                return;
+            bool latest = artifactIsActive;
+            Info(engine::Format("[DeviceManager] ArtifactIsActive changed to {0}", latest));
+            DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged.Raise(latest);
+        });
+    device->OnArtifactChangedReceived(isActive);
 }
 
-void DeviceHost::SetSignalQuality(devices::ESignalState newState) {
-    if (signalState.exchange(newState) == newState)
+void DeviceHost::QualityChanged(devices::ESignalState state) {
+    if (signalState.exchange(state) == state)
         return;
     engine::Post([this, lifetime = Lifetime()] {
         if (lifetime.expired())
             return;
-        auto state = signalState.load();
-        Info("[DeviceManager] DeviceSignalState changed to " + engine::EnumName(state));
-        DeviceDataSignals::Instance().DeviceSignalQualityChanged.Raise(state);
+        auto latest = signalState.load();
+        Info("[DeviceManager] DeviceSignalState changed to " + engine::EnumName(latest));
+        DeviceDataSignals::Instance().DeviceSignalQualityChanged.Raise(latest);
     });
 }
 

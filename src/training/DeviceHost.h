@@ -6,6 +6,7 @@
 #include "engine/scene/Component.h"
 #include "signal/EegCalibration.h"
 #include "signal/IDeviceMathConfigurator.h"
+#include "signal/ISignalOutput.h"
 #include "training/DataProvider.h"
 #include "training/IDeviceSettings.h"
 
@@ -23,6 +24,7 @@ struct SignalEvents {
 /// The other side of DeviceManager: it ties device management, signal and session together, and is what each of them
 /// sees of the application. Main thread, unless an interface says otherwise.
 class DeviceHost final : public signals::ISignalHost,
+                         public signals::ISignalOutput,
                          public signals::ICalibrationHost,
                          public devices::IDeviceHost,
                          public ISessionSensor,
@@ -58,10 +60,14 @@ public:
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
-    void UpdateCurrentReceivedSignal(double value) override;
-    void UpdateAdditionalReceivedSignal(double value) override;
-    void SetSignalArtifactIsActive(bool newValue) override;
-    void SetSignalQuality(devices::ESignalState newState) override;
+
+    // What it tells.
+
+    void ValueReceived(double value) override;
+    void AdditionalValueReceived(double value) override;
+    void ArtifactChanged(bool isActive) override;
+    void QualityChanged(devices::ESignalState state) override;
+    void CalibrationReceived(devices::CalibrationStatusData status) override { data->CalibrationDataReceived(status); }
 
     // As the individual calibration sees it.
 

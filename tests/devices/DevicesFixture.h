@@ -42,7 +42,6 @@ struct Host : IDeviceHost, ISessionData, IEegCalibration {
     engine::RoutineHandle StartRoutine(engine::Routine routine) override {
         return component->StartRoutine(std::move(routine));
     }
-    void SetSignalQuality(ESignalState) override {}
     void ShowVerifyDevicePopup(std::function<void()> onDone) override {
         ++popups;
         onDone();
@@ -64,8 +63,6 @@ struct Host : IDeviceHost, ISessionData, IEegCalibration {
     bool StartCalibration(std::function<void()>) override { return true; }
     bool RestartCalibration(std::function<void()>) override { return ++calibrationRestarts > 0; }
     bool CleanCalibration() override { return true; }
-    void CalibrationDataReceived(CalibrationStatusData) override {}
-    void DataReceived(double) override {}
 
     bool IsCalculated() const override { return false; }
     bool HasResult() const override { return false; }

@@ -23,9 +23,6 @@ struct SignalHost : ISignalHost {
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
     bool EegIsCalibrated() const override { return calibrated; }
-    void UpdateCurrentReceivedSignal(double) override {}
-    void UpdateAdditionalReceivedSignal(double) override {}
-    void SetSignalArtifactIsActive(bool) override {}
 };
 
 /// `strength` times a sine, 250 samples a second.
