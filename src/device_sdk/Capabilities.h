@@ -5,6 +5,14 @@
 /// What only some sensors can do. Ask a sensor with a dynamic cast.
 namespace device_sdk {
 
+/// Four electrodes, each told by its name: O1, O2, T3 and T4.
+class IFourElectrodes {
+public:
+    virtual ~IFourElectrodes() = default;
+    virtual VeltraResistDataRecived& EventVeltraResistDataRecived() = 0;
+    virtual VeltraSignalDataRecived& EventVeltraSignalDataRecived() = 0;
+};
+
 class ISettableGain {
 public:
     virtual ~ISettableGain() = default;

@@ -6,15 +6,12 @@
 namespace device_sdk {
 
 class IHeadbandSensor : public virtual ISensor,
+                        public IFourElectrodes,
                         public IMEMS,
                         public IFRG,
                         public IGyroAccSens,
                         public IAmpMode,
                         public IPingOrnaly,
-                        public IFrequencyResist {
-public:
-    virtual VeltraResistDataRecived& EventVeltraResistDataRecived() = 0;
-    virtual VeltraSignalDataRecived& EventVeltraSignalDataRecived() = 0;
-};
+                        public IFrequencyResist {};
 
 } // namespace device_sdk

@@ -6,11 +6,9 @@
 namespace device_sdk {
 
 /// A headband of the first generation.
-class IVeltraSensor : public virtual ISensor, public ISettableGain {
+class IVeltraSensor : public virtual ISensor, public IFourElectrodes, public ISettableGain {
 public:
     SensorGain Gain() const override = 0;
-    virtual VeltraResistDataRecived& EventVeltraResistDataRecived() = 0;
-    virtual VeltraSignalDataRecived& EventVeltraSignalDataRecived() = 0;
 };
 
 } // namespace device_sdk

@@ -92,9 +92,8 @@ bool DeviceConfigureAction::FillQueue() {
     };
     switch (configureType) {
     case EConfigureType::VELTRA:
-        AddToQueueForSensorWithType<device_sdk::IVeltraSensor>(&Self::SetupVeltraSensor);
+        AddToQueueForSensorWithType<device_sdk::IFourElectrodes>(&Self::SetupVeltraSensor);
         AddToQueueForSensorWithType<device_sdk::IVeltra2Sensor>(&Self::SetupVeltra2Sensor);
-        AddToQueueForSensorWithType<device_sdk::IHeadbandSensor>(&Self::SetupHeadbandSensor);
         return true;
     case EConfigureType::MIOTRA:
         Add(&Self::CheckFeatureSignal);

@@ -86,7 +86,6 @@ private:
     bool SetupMiotraFilters();
     bool SetupVeltraSensor();
     bool SetupVeltra2Sensor();
-    bool SetupHeadbandSensor();
 
     const EConfigureType configureType;
     DeviceProvider& deviceProvider; ///< waits for the worker before it goes

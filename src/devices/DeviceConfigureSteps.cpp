@@ -107,11 +107,7 @@ bool DeviceConfigureAction::SetupMiotraFilters() {
 }
 
 bool DeviceConfigureAction::SetupVeltraSensor() {
-    return CheckSensorType<device_sdk::IVeltraSensor>() != nullptr;
-}
-
-bool DeviceConfigureAction::SetupHeadbandSensor() {
-    return CheckSensorType<device_sdk::IHeadbandSensor>() != nullptr;
+    return CheckSensorType<device_sdk::IFourElectrodes>() != nullptr;
 }
 
 bool DeviceConfigureAction::SetupVeltra2Sensor() {

@@ -158,16 +158,8 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
     Log::Info("[DeviceElectrodes][SignVeltraResistanceChannel] withStartResist: " + BoolText(withStartResist));
     vlElectrodesProvider.UpdateResistanceTriggers(*_device);
     vl2ElectrodesProvider.UpdateResistanceTriggers(*_device);
-    if (sensor->IsSupportedFeature(SensorFeature::FeatureResist)) {
-        auto* current = sensor.get();
-        if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(current))
-            first->EventVeltraResistDataRecived().Add({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
-        else if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(current))
-            second->EventVeltra2ResistDataRecived().Add(
-                {shared_from_this(), &DeviceElectrodes::OnSamplesResistanceChanged});
-        else if (auto* headband = dynamic_cast<device_sdk::IHeadbandSensor*>(current))
-            headband->EventVeltraResistDataRecived().Add({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
-    }
+    if (sensor->IsSupportedFeature(SensorFeature::FeatureResist))
+        HearResistance(sensor, true);
     if (withStartResist)
         _device->StartResist();
     deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -177,18 +169,22 @@ void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool
 
 void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist) {
     Log::Info("[DeviceElectrodes][UnSignVeltraResistanceChannel] withStopResist: " + BoolText(withStopResist));
-    auto* current = sensor.get();
-    if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(current))
-        first->EventVeltraResistDataRecived().Remove({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
-    else if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(current))
-        second->EventVeltra2ResistDataRecived().Remove(
-            {shared_from_this(), &DeviceElectrodes::OnSamplesResistanceChanged});
-    else if (auto* headband = dynamic_cast<device_sdk::IHeadbandSensor*>(current))
-        headband->EventVeltraResistDataRecived().Remove({shared_from_this(), &DeviceElectrodes::OnResistanceChanged});
+    HearResistance(sensor, false);
     if (withStopResist)
         _device->StopResist();
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
+}
+
+void DeviceElectrodes::HearResistance(const SensorPtr& sensor, bool hears) {
+    auto change = [&](auto& event, auto method) {
+        typename std::decay_t<decltype(event)>::Handler handler{shared_from_this(), method};
+        hears ? event.Add(handler) : event.Remove(handler);
+    };
+    if (auto* named = dynamic_cast<device_sdk::IFourElectrodes*>(sensor.get()))
+        change(named->EventVeltraResistDataRecived(), &DeviceElectrodes::OnResistanceChanged);
+    else if (auto* listed = dynamic_cast<device_sdk::IVeltra2Sensor*>(sensor.get()))
+        change(listed->EventVeltra2ResistDataRecived(), &DeviceElectrodes::OnSamplesResistanceChanged);
 }
 
 void DeviceElectrodes::OnResistanceChanged(const SensorPtr&, const device_sdk::VeltraResistData& data) {

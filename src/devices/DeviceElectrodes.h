@@ -52,6 +52,8 @@ private:
     void SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist);
     void UnSignVeltraResistanceChannel(const SensorPtr& sensor, bool withStopResist);
 
+    void HearResistance(const SensorPtr& sensor, bool hears);
+
     void OnElectrodesStartReceive();
     void OnElectrodesStopReceive();
     void OnResistanceChanged(const SensorPtr& sensor, const device_sdk::VeltraResistData& data);

@@ -24,9 +24,8 @@ DeviceChannels::DeviceChannels(const ISignalHost& host, ISignalOutput& output, c
       avenorMath(std::make_shared<AvenorMathProvider>(host)) {
     channelContainer.AddItems(
         {std::make_shared<MiotraSpectrumSignalChannel>(), std::make_shared<MiotraEmotionalSignalChannel>(),
-         std::make_shared<VeltraEmotionalSignalChannel>(), std::make_shared<HeadbandEmotionalSignalChannel>(),
-         std::make_shared<MiotraAvenorSignalChannel>(), std::make_shared<VeltraAvenorSignalChannel>(),
-         std::make_shared<HeadbandAvenorSignalChannel>(), vl2EmotionalChannels, vl2AvenorChannels});
+         std::make_shared<VeltraEmotionalSignalChannel>(), std::make_shared<MiotraAvenorSignalChannel>(),
+         std::make_shared<VeltraAvenorSignalChannel>(), vl2EmotionalChannels, vl2AvenorChannels});
     mathContainer.AddItems({emotionalMath, spectrumMath, avenorMath});
 }
 

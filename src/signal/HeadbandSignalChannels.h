@@ -1,8 +1,7 @@
 #pragma once
 
-#include "device_sdk/IHeadbandSensor.h"
+#include "device_sdk/Capabilities.h"
 #include "device_sdk/IVeltra2Sensor.h"
-#include "device_sdk/IVeltraSensor.h"
 #include "devices/DeviceStates.h"
 #include "engine/core/Format.h"
 #include "signal/SensorSignalChannelBase.h"
@@ -15,9 +14,10 @@ namespace signals {
 
 using Electrodes = std::array<double, 4>;
 
+/// Those that tell each electrode by its name.
 template <class TOutputData>
 class VeltraSignalChannelBase
-    : public SensorSignalChannelBase<device_sdk::IVeltraSensor, device_sdk::VeltraSignalData, TOutputData> {
+    : public SensorSignalChannelBase<device_sdk::IFourElectrodes, device_sdk::VeltraSignalData, TOutputData> {
 public:
     using typename VeltraSignalChannelBase::SensorSignalChannelBase::Packet;
 
@@ -26,34 +26,13 @@ public:
 protected:
     using enum device_sdk::SensorFamily;
     explicit VeltraSignalChannelBase(std::vector<records::MethodType> methods)
-        : VeltraSignalChannelBase::SensorSignalChannelBase({SensorLEVeltra, SensorLEVeltraBlack}, std::move(methods)) {}
+        : VeltraSignalChannelBase::SensorSignalChannelBase({SensorLEVeltra, SensorLEVeltraBlack, SensorLEHeadband},
+                                                           std::move(methods)) {}
 
-    device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IVeltraSensor& sensor) const override {
+    device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IFourElectrodes& sensor) const override {
         return sensor.EventVeltraSignalDataRecived();
     }
     std::string LogTag() const override { return "[VeltraSignalChannel]"; }
-    static Electrodes Read(const device_sdk::VeltraSignalData& record) {
-        return {record.O1, record.O2, record.T3, record.T4};
-    }
-};
-
-template <class TOutputData>
-class HeadbandSignalChannelBase
-    : public SensorSignalChannelBase<device_sdk::IHeadbandSensor, device_sdk::VeltraSignalData, TOutputData> {
-public:
-    using typename HeadbandSignalChannelBase::SensorSignalChannelBase::Packet;
-
-    int GetDataCount(const Packet& data) const override { return int(data.size()); }
-
-protected:
-    explicit HeadbandSignalChannelBase(std::vector<records::MethodType> methods)
-        : HeadbandSignalChannelBase::SensorSignalChannelBase({device_sdk::SensorFamily::SensorLEHeadband},
-                                                             std::move(methods)) {}
-
-    device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IHeadbandSensor& sensor) const override {
-        return sensor.EventVeltraSignalDataRecived();
-    }
-    std::string LogTag() const override { return "[HeadbandSignalChannel]"; }
     static Electrodes Read(const device_sdk::VeltraSignalData& record) {
         return {record.O1, record.O2, record.T3, record.T4};
     }
@@ -172,10 +151,8 @@ private:
 };
 
 class VeltraEmotionalSignalChannel final : public EmotionalSignalChannel<VeltraSignalChannelBase> {};
-class HeadbandEmotionalSignalChannel final : public EmotionalSignalChannel<HeadbandSignalChannelBase> {};
 class Veltra2EmotionalSignalChannel final : public EmotionalSignalChannel<Veltra2SignalChannelBase> {};
 class VeltraAvenorSignalChannel final : public AvenorSignalChannel<VeltraSignalChannelBase> {};
-class HeadbandAvenorSignalChannel final : public AvenorSignalChannel<HeadbandSignalChannelBase> {};
 class Veltra2AvenorSignalChannel final : public AvenorSignalChannel<Veltra2SignalChannelBase> {};
 
 } // namespace signals

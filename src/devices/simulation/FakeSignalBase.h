@@ -12,6 +12,8 @@ namespace devices::simulation {
 template <class TSignal>
 class FakeSignalBase : public std::enable_shared_from_this<FakeSignalBase<TSignal>> {
 public:
+    using Value = TSignal;
+
     virtual ~FakeSignalBase() = default;
 
     engine::Event<const TSignal&> OnSignalChanged;

@@ -1,44 +1,21 @@
 #pragma once
 
 #include "device_sdk/IVeltraBlackSensor.h"
-#include "devices/simulation/FakeExceptions.h"
+#include "devices/simulation/FakeMotionSensor.h"
 #include "devices/simulation/FakeVeltraSensor.h"
 
 namespace devices::simulation {
 
 /// Lists motion and pulse among what it can do, but has neither.
-class FakeVeltraBlackSensor : public FakeVeltraSensor, public device_sdk::IVeltraBlackSensor {
+class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
-    FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeVeltraSensor(id, info, Model()) {}
-
-    device_sdk::SensorAmpMode AmpMode() const override { return GetDefaultAmpMode(); }
-    device_sdk::SensorAmpModeChanged& EventSensorAmpModeChanged() override { return ampModeChanged; }
-    device_sdk::MEMSDataRecived& EventMEMSDataRecived() override { return memsDataRecived; }
-    device_sdk::FPGDataRecived& EventFPGDataRecived() override { return fpgDataRecived; }
-
-    device_sdk::SensorSamplingFrequency SamplingFrequencyResist() const override { Refuse(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyMEMS() const override { Refuse(); }
-    device_sdk::SensorSamplingFrequency SamplingFrequencyFPG() const override { Refuse(); }
-    device_sdk::SensorAccelerometerSensitivity AccSens() const override { Refuse(); }
-    void SetAccSens(device_sdk::SensorAccelerometerSensitivity) override { Refuse(); }
-    device_sdk::SensorGyroscopeSensitivity GyroSens() const override { Refuse(); }
-    void SetGyroSens(device_sdk::SensorGyroscopeSensitivity) override { Refuse(); }
-    device_sdk::IrAmplitude IrAmplitudeFPGSensor() const override { Refuse(); }
-    void SetIrAmplitudeFPGSensor(device_sdk::IrAmplitude) override { Refuse(); }
-    device_sdk::RedAmplitude RedAmplitudeFPGSensor() const override { Refuse(); }
-    void SetRedAmplitudeFPGSensor(device_sdk::RedAmplitude) override { Refuse(); }
-    void PingOrnaly(uint8_t) override { Refuse(); }
+    FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}
 
 protected:
-    virtual device_sdk::SensorAmpMode GetDefaultAmpMode() const { return device_sdk::SensorAmpMode::Idle; }
+    device_sdk::SensorAmpMode GetDefaultAmpMode() const override { return device_sdk::SensorAmpMode::Idle; }
 
 private:
     static FakeSensorModel Model();
-    [[noreturn]] static void Refuse() { throw FakeSensorNotImplException(); }
-
-    device_sdk::SensorAmpModeChanged ampModeChanged;
-    device_sdk::MEMSDataRecived memsDataRecived;
-    device_sdk::FPGDataRecived fpgDataRecived;
 };
 
 } // namespace devices::simulation
