@@ -2,51 +2,32 @@
 
 #include "signal/MathUtils.h"
 
-#include <numbers>
+#include <fftw3.h>
 
 namespace signals {
 
 using Complex = FFT::Complex;
 
-FFT::FFT(int length) : count(MathUtils::GetNextPow2(length)), rotateCoefficiens(count) {
-    for (int k = 0; k < count / 2; ++k) {
-        double angle = 2 * std::numbers::pi * k / count;
-        rotateCoefficiens[k] = std::polar(1.0, -angle);
-        rotateCoefficiens[count / 2 + k] = std::polar(1.0, angle);
-    }
+static fftw_complex* Data(std::vector<Complex>& list) {
+    return reinterpret_cast<fftw_complex*>(list.data());
 }
 
-static void ReverseBits(std::vector<Complex>& x) {
-    for (size_t i = 1, j = 0; i < x.size(); ++i) {
-        size_t bit = x.size() / 2;
-        for (; j & bit; bit /= 2)
-            j ^= bit;
-        j ^= bit;
-        if (i < j)
-            std::swap(x[i], x[j]);
-    }
+FFT::FFT(int length)
+    : count(MathUtils::GetNextPow2(length)), forwards(MakePlan(FFTW_FORWARD)), backwards(MakePlan(FFTW_BACKWARD)) {}
+
+FFT::Plan FFT::MakePlan(int direction) const {
+    fftw_make_planner_thread_safe(); // the mathematics libraries plan too, on their threads
+    std::vector<Complex> any(count);
+    return Plan(fftw_plan_dft_1d(count, Data(any), Data(any), direction, FFTW_ESTIMATE | FFTW_UNALIGNED));
 }
 
-/// Written out: the library's product also looks for infinities.
-static Complex Product(const Complex& a, const Complex& b) {
-    return {a.real() * b.real() - a.imag() * b.imag(), a.real() * b.imag() + a.imag() * b.real()};
+void FFT::Release::operator()(fftw_plan_s* plan) const {
+    fftw_destroy_plan(plan);
 }
 
 std::vector<Complex> FFT::BaseFFT(const std::vector<Complex>& input, bool canonic) const {
     auto x = MathUtils::CutAndZero(input, count);
-    ReverseBits(x);
-    const Complex* turns = rotateCoefficiens.data() + (canonic ? 0 : count / 2);
-    for (int span = 1; span <= count / 2; span *= 2) {
-        int stride = count / 2 / span;
-        for (int group = 0; group < count; group += 2 * span)
-            for (int d = 0; d < span; ++d) {
-                auto& a = x[group + d];
-                auto& b = x[group + span + d];
-                auto turned = Product(b, turns[d * stride]);
-                b = a - turned;
-                a += turned;
-            }
-    }
+    fftw_execute_dft((canonic ? forwards : backwards).get(), Data(x), Data(x));
     return x;
 }
 

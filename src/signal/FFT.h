@@ -1,7 +1,10 @@
 #pragma once
 
 #include <complex>
+#include <memory>
 #include <vector>
+
+struct fftw_plan_s;
 
 namespace signals {
 
@@ -20,8 +23,16 @@ public:
     std::vector<Complex> BaseFFT(const std::vector<Complex>& input, bool canonic) const;
 
 private:
+    struct Release {
+        void operator()(fftw_plan_s* plan) const;
+    };
+    using Plan = std::unique_ptr<fftw_plan_s, Release>;
+
+    Plan MakePlan(int direction) const;
+
     const int count;
-    std::vector<Complex> rotateCoefficiens; ///< half a turn forwards, then half a turn backwards
+    const Plan forwards;
+    const Plan backwards;
 };
 
 } // namespace signals
