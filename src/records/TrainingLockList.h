@@ -3,23 +3,26 @@
 #include <boost/describe.hpp>
 
 #include <cstdint>
+#include <optional>
 #include <utility>
 #include <vector>
 
 namespace records {
 
-/// Groups and methods that are shown locked.
+/// Groups and methods that are shown locked. Where a list is absent, the catalogue's own locks hold; an empty one locks
+/// nothing.
 struct TrainingLockList {
+    using IdList = std::vector<uint32_t>;
+
     bool isEnabledGroups = false;
     bool isEnabledMethods = false;
-    std::vector<uint32_t> lockedGroupIds;
-    std::vector<uint32_t> lockedMethodIds;
+    std::optional<IdList> lockedGroupIds;
+    std::optional<IdList> lockedMethodIds;
 
     TrainingLockList() = default;
-    TrainingLockList(std::vector<uint32_t> lockedGroupIds, std::vector<uint32_t> lockedMethodIds)
+    TrainingLockList(IdList lockedGroupIds, IdList lockedMethodIds)
         : TrainingLockList(false, false, std::move(lockedGroupIds), std::move(lockedMethodIds)) {}
-    TrainingLockList(bool isEnabledGroups, bool isEnabledMethods, std::vector<uint32_t> lockedGroupIds,
-                     std::vector<uint32_t> lockedMethodIds)
+    TrainingLockList(bool isEnabledGroups, bool isEnabledMethods, IdList lockedGroupIds, IdList lockedMethodIds)
         : isEnabledGroups(isEnabledGroups), isEnabledMethods(isEnabledMethods),
           lockedGroupIds(std::move(lockedGroupIds)), lockedMethodIds(std::move(lockedMethodIds)) {}
 };

@@ -84,4 +84,6 @@ TEST(RemoteLists, MissingSwitchesAreOff) {
     EXPECT_TRUE(locks.isEnabledGroups);
     EXPECT_FALSE(locks.isEnabledMethods);
     EXPECT_EQ(locks.lockedGroupIds, std::vector<uint32_t>{3});
+    EXPECT_FALSE(locks.lockedMethodIds) << "absent: the catalogue decides";
+    EXPECT_TRUE(ParseJson<TrainingLockList>(R"({"lockedMethodIds":[]})").lockedMethodIds) << "empty: none is locked";
 }
