@@ -27,9 +27,10 @@ void AdaptationController::adaptationTick(const FrameItem& item) {
     previous = item;
 
     constexpr double longestRedTime = 30, framePeriod = 25;
-    if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime)
+    if (type == AdaptationType::COLUMN && timeZoneRed > longestRedTime) {
+        timeZoneRed = 0; // the next sample may come only after the new calibration
         calibration.invokeCalibrationRequired();
-    else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
+    } else if (type == AdaptationType::FRAME && period.seconds >= framePeriod)
         AdaptFrame(item);
     else if (type == AdaptationType::COLUMN_AND_FRAME && period.seconds >= frameConfig.TSec)
         AdaptFrameToColumn();

@@ -87,12 +87,22 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     Play(21.1, 50, 10);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY) << "green starts the count anew";
-    Play(50.1, 60, 10);
-    provider->SaveStatisticsData();
-    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::REQUIRED);
+    double time = 50;
+    while (provider->CalibrationState() == devices::EDeviceCalibrationState::READY && time < 60) {
+        time += 0.1;
+        Play(time, time, 10);
+        provider->SaveStatisticsData();
+    }
+    EXPECT_NEAR(time, 51.2, 0.15);
     EXPECT_EQ(required, 0);
     engine::MainQueue::Get().Run();
     EXPECT_EQ(required, 1);
+
+    // The game stands still meanwhile.
+    ASSERT_NO_FATAL_FAILURE(Calibrate());
+    Play(time + 0.1, time + 20, 10);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY) << "that red time was answered";
     changed.Remove(listener);
 }
 

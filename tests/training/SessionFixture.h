@@ -29,6 +29,10 @@ protected:
     void StartReady() {
         provider->GameStarted({});
         provider->SetGamePlayed(true);
+        Calibrate();
+    }
+
+    void Calibrate() {
         provider->StartCalibration([] {});
         Value(0.5);
         Value(0.5, 3);
