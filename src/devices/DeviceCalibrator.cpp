@@ -22,7 +22,8 @@ std::function<void()> DeviceCalibrator::ServerCalibration() const {
 }
 
 void DeviceCalibrator::StartCalibration() {
-    _device->StartSignal(true);
+    if (!_device->StartSignal(true))
+        _device->deviceToAppStateList().Add(DeviceToAppState::NeedToStartSignal);
     _device->dataProvider().StartCalibration(ServerCalibration());
 }
 

@@ -119,6 +119,17 @@ TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     EXPECT_GT(MeanColumn(3), 65);
 }
 
+TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    SimulatedSensors::Steer("range 0");
+    ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    Run(2);
+    SimulatedSensors::Steer("range 1");
+    EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
+}
+
 /// The parts of device management rely on what comes after what.
 TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
