@@ -47,7 +47,7 @@ void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& info
     checkingTaskCancelTokenSource = std::stop_source();
     auto stop = checkingTaskCancelTokenSource.get_token();
     auto scanner = _device->scanner().shared_from_this();
-    Run run{access, scanner, Rules(), scanner->CurrentScan(), stop};
+    Run run{access, _device->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScan(), stop};
     auto scans = scanner->TimedScans();
     engine::StartTask(
         stop, [run, infos](std::stop_token) mutable { run.ScanResultsChecking(infos); },
@@ -77,7 +77,8 @@ void DeviceChecker::Run::ScanResultsChecking(const std::vector<SensorInfo>& info
                                info.Name, "PairingRequired"));
             continue;
         }
-        if (auto turn = access->TakeTurn(stop))
+        auto turn = access->TakeTurn(stop);
+        if (turn && !connection->LastConnected())
             Check(info, line);
     }
 }

@@ -9,6 +9,7 @@
 
 namespace devices {
 
+class DeviceConnection;
 class DeviceScanner;
 class SensorAccess;
 
@@ -20,7 +21,8 @@ struct CheckedSensorInfo {
     static std::vector<device_sdk::SensorInfo> ConvertCheckedSensorInfos(const std::vector<CheckedSensorInfo>& infos);
 };
 
-/// Looks at each found sensor before the user sees it, and takes those out of the list that are no use.
+/// Looks at each found sensor before the user sees it, and takes those out of the list that are no use. While there is
+/// a current sensor, no other one is connected, so all stay.
 class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
 public:
     static constexpr int CHECK_ACT_TRYES = 3;
@@ -57,6 +59,7 @@ private:
     /// One look at a found list. Owns all that its worker needs.
     struct Run {
         std::shared_ptr<SensorAccess> access;
+        std::shared_ptr<const DeviceConnection> connection;
         std::shared_ptr<DeviceScanner> scanner;
         DeviceRules rules;
         uint64_t scan = 0;

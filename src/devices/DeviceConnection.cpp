@@ -43,6 +43,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     StopConnecting();
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
+    _device->deviceToAppStateList().Remove(NeedDisconnect); // was meant for a sensor before this one
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{number, info, needReConnect, std::move(onEnd), access, _device->scanner().shared_from_this()});

@@ -225,6 +225,29 @@ TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
     }
 }
 
+TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
+    auto found = Search();
+    auto& second = found.at(1);
+    ASSERT_NO_FATAL_FAILURE(Connect(second));
+    ASSERT_NO_FATAL_FAILURE(Disconnect());
+    api.losesSensorInSetUp = true;
+    int ends = 0;
+    provider->StartConnecting(second, false, [&] { ++ends; });
+    ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
+    ASSERT_FALSE(api.losesSensorInSetUp);
+    ASSERT_FALSE(provider->IsConnected());
+    SimulatedSensors::Steer("range 1");
+    EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
+}
+
+TEST_F(Road, ASearchLeavesOtherSensorsAloneWhileOneIsConnected) {
+    ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
+    api.connections = 0;
+    EXPECT_EQ(Search().size(), 2u);
+    EXPECT_EQ(api.connections, 0);
+    EXPECT_TRUE(provider->IsConnected());
+}
+
 TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
     provider->StartScanWithTimeout(1);
     ASSERT_TRUE(Until([&] { return !provider->scanner().FoundedSensorInfos().empty(); }, 5));

@@ -2,6 +2,8 @@
 
 #include "device_sdk/SDKApi.h"
 #include "device_sdk/SDKApiFactory.h"
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/core/Clock.h"
 #include "engine/core/MainQueue.h"
 
 #include <atomic>
@@ -15,7 +17,9 @@ public:
     using OpStatus = device_sdk::OpStatus;
 
     std::atomic<int> callsOnMainThread = 0;
+    std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
+    std::atomic<bool> losesSensorInSetUp = false; ///< the next one of the second generation
 
     /// In the place of the library from the first call on.
     static WatchedApi& Get() {
@@ -29,7 +33,18 @@ public:
 
     uint8_t ConnectSensor(SdkHandle sensor, OpStatus& status) override {
         callsOnMainThread += engine::OnMainThread();
+        ++connections;
         return SDKApi::ConnectSensor(sensor, status);
+    }
+    uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, synaptasdk2::Veltra2AmplifierParamNative amplifier,
+                                       OpStatus& status) override {
+        if (losesSensorInSetUp.exchange(false)) {
+            device_sdk::SimulatedSensors::Steer("range 0");
+            auto state = device_sdk::SensorState::StateInRange;
+            while (state == device_sdk::SensorState::StateInRange && ReadStateSensor(sensor, state, status))
+                engine::Clock::Get().Sleep(0.01);
+        }
+        return SDKApi::WriteAmplifierParamVeltra2(sensor, amplifier, status);
     }
     uint8_t DisconnectSensor(SdkHandle sensor, OpStatus& status) override {
         callsOnMainThread += engine::OnMainThread();
