@@ -36,7 +36,7 @@ public:
         ++connections;
         return SDKApi::ConnectSensor(sensor, status);
     }
-    uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, synaptasdk2::Veltra2AmplifierParamNative amplifier,
+    uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, device_sdk::Veltra2AmplifierParamNative amplifier,
                                        OpStatus& status) override {
         if (losesSensorInSetUp.exchange(false)) {
             device_sdk::SimulatedSensors::Steer("range 0");
