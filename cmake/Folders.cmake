@@ -123,7 +123,9 @@ function(folder_tests)
     target_compile_options(${target} PRIVATE -fPIC)
     use_shared_headers(${target})
     target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-    target_compile_definitions(${target} PRIVATE SOURCE_FOLDER="${CMAKE_SOURCE_DIR}" BUILD_FOLDER="${CMAKE_BINARY_DIR}")
+    # Tests run in the project's folder: without its name in them, the compiler cache serves every copy of it.
+    file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
+    target_compile_definitions(${target} PRIVATE SOURCE_FOLDER="." BUILD_FOLDER="${build}")
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};gtest;gmock;gtest_main")
     if(NOT arg_TIMEOUT)
         set(arg_TIMEOUT 120)
@@ -133,7 +135,8 @@ function(folder_tests)
         set(labels LABELS threads)
         add_dependencies(thread_tests ${target})
     endif()
-    gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
+    gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}."
+        WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
 endfunction()
 
 # Each *.pilot file of the folder is a test. The pilot also finds scenes in the folder's own `content`.
