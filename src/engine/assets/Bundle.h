@@ -37,6 +37,7 @@ public:
     /// The file's bytes, nothing when the bundle doesn't have it; throws BundleError when it is damaged. Any thread.
     std::optional<std::string> Read(std::string_view name) const override;
 
+    bool Holds(std::string_view name) const { return entries.contains(name); }
     std::vector<std::string> Names() const;
     /// The scenes in it, by file name.
     std::vector<std::string> ScenePaths() const;

@@ -1,7 +1,11 @@
 #include "engine/assets/BundleCache.h"
 
+#include "engine/assets/BundleWriter.h"
 #include "engine/core/Files.h"
+#include "engine/core/Guid.h"
 #include "engine/core/Text.h"
+
+#include <chrono>
 
 namespace engine {
 
@@ -10,6 +14,14 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::string_view HexDigits = "0123456789abcdef";
+
+/// Downloads that were cut off. A young one may still be running, in another start of the application.
+void DeleteOldFiles(const fs::path& folder) {
+    std::error_code error;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
+        if (fs::file_time_type::clock::now() - entry.last_write_time(error) > std::chrono::hours(1))
+            Delete(entry.path());
+}
 
 std::string ShortName(std::string_view name) {
     return std::string(name.substr(name.rfind('/') + 1));
@@ -25,6 +37,7 @@ BundleCache& BundleCache::Get() {
 void BundleCache::Open(const fs::path& newFolder) {
     MakeFolder(newFolder, Access::Private);
     folder = newFolder;
+    DeleteOldFiles(folder / "incoming");
 }
 
 bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
@@ -50,11 +63,17 @@ bool BundleCache::DropAllVersions(std::string_view name) {
     return versions.empty() || Delete(versions);
 }
 
+fs::path BundleCache::NewFile() const {
+    return folder / "incoming" / Guid::New().Text();
+}
+
 void BundleCache::Store(std::string_view name, std::string_view hash, const fs::path& file) {
     const fs::path target = FileOf(name, hash);
     if (target.empty())
         throw BundleError(std::string(name) + ": no name or version to keep it under");
-    Bundle check(file);
+    if (DescribeBundle(file).hash != ToLower(hash))
+        throw BundleError(std::string(name) + ": not the version " + std::string(hash));
+    const Bundle check(file);
     MakeFolder(target.parent_path(), Access::Private);
     std::error_code error;
     fs::rename(file, target, error);

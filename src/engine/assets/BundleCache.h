@@ -11,7 +11,7 @@
 namespace engine {
 
 /// Downloaded bundles on disk, each by its name and version. A name may be given with its folders or as an address:
-/// its last part counts. A version is a hash of up to 32 hexadecimal digits. For the main thread.
+/// its last part counts. A version is the digest of the bundle's bytes, as hexadecimal digits. For the main thread.
 ///
 /// A loaded bundle is mounted: its files are found by ReadAsset. What was read from it stays with its holders.
 class BundleCache {
@@ -31,7 +31,10 @@ public:
     bool DropOtherVersions(std::string_view name, std::string_view hash);
     bool DropAllVersions(std::string_view name);
 
-    /// Takes over a downloaded file, once it has shown to be a sound bundle; throws BundleError.
+    /// A name that nobody uses, on the cache's own disk, to download to.
+    std::filesystem::path NewFile() const;
+    /// Takes over a downloaded file, once it has shown to be that version and a sound bundle; throws BundleError. It
+    /// reads the whole file, and may be called from any thread.
     void Store(std::string_view name, std::string_view hash, const std::filesystem::path& file);
 
     /// The mounted bundle; the same one when it is loaded already, nothing when the version isn't cached. A damaged one

@@ -9,6 +9,8 @@
 #include <zlib.h>
 
 #include <algorithm>
+#include <array>
+#include <fstream>
 #include <memory>
 
 namespace engine {
@@ -42,14 +44,27 @@ void AddFile(zip* archive, const fs::path& folder, const std::string& name) {
     zip_file_set_dostime(archive, zip_uint64_t(index), 0, Date, 0);
 }
 
-BundleInfo Describe(const fs::path& file) {
-    const std::vector<uint8_t> bytes = ReadBytes(file);
-    std::array<uint8_t, 16> hash{};
-    crypto_generichash(hash.data(), hash.size(), bytes.data(), bytes.size(), nullptr, 0);
-    return {ToHex(hash), uint32_t(crc32_z(0, bytes.data(), bytes.size())), int64_t(bytes.size())};
-}
-
 } // namespace
+
+BundleInfo DescribeBundle(const fs::path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    std::vector<char> part(1 << 20);
+    std::array<uint8_t, 16> hash{};
+    crypto_generichash_state state;
+    crypto_generichash_init(&state, nullptr, 0, hash.size());
+    BundleInfo info;
+    while (stream.read(part.data(), std::streamsize(part.size())) || stream.gcount() > 0) {
+        const auto* bytes = reinterpret_cast<const uint8_t*>(part.data());
+        crypto_generichash_update(&state, bytes, size_t(stream.gcount()));
+        info.crc = uint32_t(crc32_z(info.crc, bytes, size_t(stream.gcount())));
+        info.fileSize += stream.gcount();
+    }
+    if (!stream.eof())
+        throw BundleError(file.string() + ": cannot be read");
+    crypto_generichash_final(&state, hash.data(), hash.size());
+    info.hash = ToHex(hash);
+    return info;
+}
 
 BundleInfo WriteBundle(const fs::path& folder, const fs::path& file) {
     MakeFolder(file.parent_path());
@@ -63,7 +78,7 @@ BundleInfo WriteBundle(const fs::path& folder, const fs::path& file) {
     if (zip_close(archive.get()) != 0)
         throw BundleError(file.string() + ": " + zip_strerror(archive.get()));
     static_cast<void>(archive.release());
-    return Describe(file);
+    return DescribeBundle(file);
 }
 
 } // namespace engine

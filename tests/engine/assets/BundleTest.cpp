@@ -3,6 +3,7 @@
 #include "engine/assets/BundleCache.h"
 #include "engine/assets/BundleWriter.h"
 #include "engine/core/Files.h"
+#include "engine/core/Text.h"
 
 #include <gtest/gtest.h>
 
@@ -98,43 +99,49 @@ TEST_F(Bundles, AreCachedByNameAndVersion) {
     EXPECT_FALSE(cache.IsReady());
     EXPECT_TRUE(cache.DropAllVersions("game.map"));
     cache.Open(folder / "cache");
-    cache.Store("https://host/g/1.0/game.map", "0A", Packed("old"));
-    cache.Store("game.map", "0b", Packed("new"));
-    EXPECT_TRUE(cache.IsCached("game.map", "0a"));
+    Packed("old");
+    const std::string old = info.hash;
+    cache.Store("https://host/g/1.0/game.map", ToUpper(old), folder / "packed.zip");
+    Packed("new");
+    const std::string fresh = info.hash;
+    cache.Store("game.map", fresh, folder / "packed.zip");
+    EXPECT_TRUE(cache.IsCached("game.map", old));
 
-    const auto bundle = cache.Load("g/game.map", "0a");
+    const auto bundle = cache.Load("g/game.map", old);
     EXPECT_EQ(ReadAsset("text.json"), "old");
-    EXPECT_EQ(cache.Load("game.map", "0A"), bundle);
+    EXPECT_EQ(cache.Load("game.map", ToUpper(old)), bundle);
     EXPECT_EQ(cache.Load("game.map", "0c"), nullptr);
 
-    EXPECT_TRUE(cache.DropOtherVersions("game.map", "0b"));
-    EXPECT_FALSE(cache.IsCached("game.map", "0a"));
-    EXPECT_TRUE(cache.IsCached("game.map", "0b"));
+    EXPECT_TRUE(cache.DropOtherVersions("game.map", fresh));
+    EXPECT_FALSE(cache.IsCached("game.map", old));
+    EXPECT_TRUE(cache.IsCached("game.map", fresh));
     EXPECT_EQ(ReadAsset("text.json"), "old");
-    cache.Load("game.map", "0b");
+    cache.Load("game.map", fresh);
     EXPECT_EQ(ReadAsset("text.json"), "new");
     cache.UnloadAll();
     EXPECT_EQ(ReadAsset("text.json"), std::nullopt);
 
     EXPECT_TRUE(cache.DropAllVersions("game.map"));
     EXPECT_TRUE(cache.DropAllVersions("game.map"));
-    EXPECT_TRUE(cache.DropOtherVersions("never.map", "0b"));
-    EXPECT_FALSE(cache.IsCached("game.map", "0b"));
+    EXPECT_TRUE(cache.DropOtherVersions("never.map", fresh));
+    EXPECT_FALSE(cache.IsCached("game.map", fresh));
 }
 
 TEST_F(Bundles, CacheRefusesBadNamesAndBrokenDownloads) {
     BundleCache cache;
     cache.Open(folder / "cache");
     const fs::path file = Packed("x");
-    for (const auto& [name, hash] :
-         {std::pair{"..", "0a"}, {"", "0a"}, {"a/", "0a"}, {".", "0a"}, {"a", "../x"}, {"a", ""}})
-        EXPECT_THROW(cache.Store(name, hash, file), BundleError) << name << " " << hash;
+    const std::string hash = info.hash;
+    for (const auto& [name, version] : std::vector<std::pair<std::string, std::string>>{
+             {"..", hash}, {"", hash}, {"a/", hash}, {".", hash}, {"a", "../x"}, {"a", ""}, {"a", "0a"}})
+        EXPECT_THROW(cache.Store(name, version, file), BundleError) << name << " " << version;
     WriteFile(file, std::string_view("broken"));
-    EXPECT_THROW(cache.Store("a", "0a", file), BundleError);
-    EXPECT_FALSE(cache.IsCached("a", "0a"));
+    EXPECT_THROW(cache.Store("a", hash, file), BundleError);
+    EXPECT_THROW(cache.Store("a", DescribeBundle(file).hash, file), BundleError);
+    EXPECT_FALSE(cache.IsCached("a", hash));
 
-    cache.Store("a", "0a", Packed("x"));
-    WriteFile(folder / "cache/bundles/a/0a", std::string_view("broken"));
-    EXPECT_THROW(cache.Load("a", "0a"), BundleError);
-    EXPECT_FALSE(cache.IsCached("a", "0a"));
+    cache.Store("a", hash, Packed("x"));
+    WriteFile(folder / "cache/bundles/a" / hash, std::string_view("broken"));
+    EXPECT_THROW(cache.Load("a", hash), BundleError);
+    EXPECT_FALSE(cache.IsCached("a", hash));
 }

@@ -1,0 +1,163 @@
+#include "cloud/WebRequestManager.h"
+
+#include "engine/assets/BundleCache.h"
+#include "engine/core/Files.h"
+#include "engine/core/Worker.h"
+
+namespace cloud {
+
+using engine::BundleCache;
+
+namespace {
+
+void LogFailure(const engine::WebRequest& request) {
+    engine::Log::Error("[WebRequestManager] error: '" + request.Error() + "' (url " + request.Address() + ").");
+}
+
+/// A file that goes with its holder, unless somebody has taken it over.
+struct PassingFile {
+    explicit PassingFile(std::filesystem::path path) : path(std::move(path)) {}
+    ~PassingFile() { engine::Delete(path); }
+    PassingFile(const PassingFile&) = delete;
+
+    const std::filesystem::path path;
+};
+
+WebRequestManager::Request FileRequest(const std::string& address, const std::filesystem::path& file) {
+    engine::WebOptions options;
+    options.saveTo = file;
+    return std::make_shared<engine::WebRequest>(address, options);
+}
+
+/// Work for another thread, with what became of it.
+struct Work {
+    std::atomic<bool> done = false;
+    std::string error;
+
+    static std::shared_ptr<Work> Start(std::function<void()> body) {
+        auto work = std::make_shared<Work>();
+        engine::RunInBackground([work, body = std::move(body)] {
+            try {
+                body();
+            } catch (...) {
+                work->error = engine::ErrorText();
+            }
+            work->done = true;
+        });
+        return work;
+    }
+};
+
+} // namespace
+
+engine::Routine WebRequestManager::WebRequest(Request request, OnProgress onProgress, OnResponse onResponse,
+                                              OnCancel onCancel, IsCancelled cancelationToken) {
+    while (!BundleCache::Get().IsReady())
+        co_await engine::NextFrame();
+    request->Send();
+    if (onProgress || cancelationToken)
+        currentRequests.push_back(request);
+    while (!request->IsDone()) {
+        if (cancelationToken && cancelationToken())
+            request->Abort();
+        onProgress(request->Progress());
+        co_await engine::NextFrame();
+    }
+    std::erase(currentRequests, request);
+    onProgress(1);
+    if (cancelationToken && cancelationToken())
+        onCancel();
+    else
+        onResponse(request);
+}
+
+void WebRequestManager::DownloadToMemory(const std::string& fileURL, OnProgress onProgress, OnMemory onDownloadComplete,
+                                         bool logErrors) {
+    const auto answer = [onDownloadComplete, logErrors](const Request& request) {
+        if (request->IsSuccess())
+            return onDownloadComplete(std::vector<uint8_t>(request->Bytes().begin(), request->Bytes().end()));
+        if (logErrors)
+            LogFailure(*request);
+        onDownloadComplete(std::nullopt);
+    };
+    StartRoutine(WebRequest(std::make_shared<engine::WebRequest>(fileURL), std::move(onProgress), OnResponse(answer),
+                            nullptr, {}));
+}
+
+void WebRequestManager::DownloadToFile(const std::string& fileURL, const std::filesystem::path& outputFilePath,
+                                       OnProgress onProgress, OnFile onDownloadComplete,
+                                       IsCancelled cancellationToken) {
+    const auto answer = [onDownloadComplete, outputFilePath](const Request& request) {
+        if (!request->IsSuccess())
+            LogFailure(*request);
+        onDownloadComplete(request->IsSuccess(), outputFilePath);
+    };
+    StartRoutine(WebRequest(FileRequest(fileURL, outputFilePath), std::move(onProgress), OnResponse(answer), nullptr,
+                            std::move(cancellationToken)));
+}
+
+void WebRequestManager::DownloadAssetBundle(const std::string& url, const std::string& hash, OnProgress onProgress,
+                                            OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
+    StartRoutine(FetchBundle(url, hash, std::move(onProgress), std::move(onResponse), std::move(onCancel),
+                             std::move(cancellationToken)));
+}
+
+void WebRequestManager::DownloadAssetBundleWithoutCache(const std::string& uri, OnProgress onProgress,
+                                                        OnBundle onResponse, OnCancel onCancel,
+                                                        IsCancelled cancellationToken) {
+    const auto file = std::make_shared<PassingFile>(BundleCache::Get().NewFile());
+    const auto answer = [file, onResponse](const Request& request) {
+        LoadedBundle bundle;
+        if (request->IsSuccess())
+            engine::Guarded("[WebRequestManager]", [&] { bundle = std::make_shared<engine::Bundle>(file->path); });
+        else
+            LogFailure(*request);
+        onResponse(bundle);
+    };
+    StartRoutine(WebRequest(FileRequest(uri, file->path), std::move(onProgress), OnResponse(answer),
+                            std::move(onCancel), std::move(cancellationToken)));
+}
+
+engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash, OnProgress onProgress,
+                                               OnBundle onResponse, OnCancel onCancel, IsCancelled cancelled) {
+    while (!BundleCache::Get().IsReady())
+        co_await engine::NextFrame();
+
+    if (!BundleCache::Get().IsCached(url, hash)) {
+        const PassingFile file(BundleCache::Get().NewFile());
+        const Request request = FileRequest(url, file.path);
+        bool answered = false;
+        const OnResponse answer([&answered](const Request&) { answered = true; });
+        engine::Routine transfer = WebRequest(request, onProgress, answer, onCancel, cancelled);
+        co_await std::move(transfer);
+        if (!answered)
+            co_return;
+        if (request->IsSuccess()) {
+            const auto stored =
+                Work::Start([url, hash, path = file.path] { BundleCache::Get().Store(url, hash, path); });
+            while (!stored->done)
+                co_await engine::NextFrame();
+            if (!stored->error.empty())
+                engine::Log::Error("[WebRequestManager] error: '" + stored->error + "' (url " + url + ").");
+        } else {
+            LogFailure(*request);
+        }
+    }
+
+    if (cancelled && cancelled()) {
+        onCancel();
+        co_return;
+    }
+    LoadedBundle bundle;
+    engine::Guarded("[WebRequestManager]", [&] { bundle = BundleCache::Get().Load(url, hash); });
+    onResponse(bundle);
+}
+
+void WebRequestManager::ClearRequestQueue() {
+    for (const Request& request : currentRequests)
+        request->Abort();
+    currentRequests.clear();
+    StopAllRoutines();
+}
+
+} // namespace cloud

@@ -1,0 +1,1 @@
+#include "cloud/content/ContentDataManager.h"
