@@ -57,12 +57,12 @@ engine::Routine WebRequestManager::WebRequest(Request request, OnProgress onProg
     request->Send();
     if (onProgress || cancelationToken)
         currentRequests.push_back(request);
-    while (!request->IsDone()) {
+    do {
         if (cancelationToken && cancelationToken())
             request->Abort();
         onProgress(request->Progress());
         co_await engine::NextFrame();
-    }
+    } while (!request->IsDone());
     std::erase(currentRequests, request);
     onProgress(1);
     if (cancelationToken && cancelationToken())
@@ -120,8 +120,9 @@ void WebRequestManager::DownloadAssetBundleWithoutCache(const std::string& uri, 
 
 engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash, OnProgress onProgress,
                                                OnBundle onResponse, OnCancel onCancel, IsCancelled cancelled) {
-    while (!BundleCache::Get().IsReady())
+    do
         co_await engine::NextFrame();
+    while (!BundleCache::Get().IsReady());
 
     if (!BundleCache::Get().IsCached(url, hash)) {
         const PassingFile file(BundleCache::Get().NewFile());

@@ -1,13 +1,14 @@
 #pragma once
 
 #include "cloud/content/AssetBundleWrapper.h"
-#include "cloud/content/ContentLoadError.h"
-#include "engine/core/Version.h"
+#include "cloud/content/ContentLoadEvents.h"
+#include "cloud/content/NetworkFiles.h"
 #include "engine/render/Texture.h"
 #include "framework/InitialazableSingletonBehaviour.h"
 #include "framework/SafeDictionary.h"
 #include "records/AchieveDesc.h"
 #include "records/AppSite.h"
+#include "records/ContentManifest.h"
 #include "records/DeviceWhiteListSettings.h"
 #include "records/EegCalibration.h"
 #include "records/FrameDesc.h"
@@ -26,12 +27,17 @@
 
 namespace cloud {
 
+class ContentLoad;
+struct ContentFiles;
+struct GameCatalogue;
+
 /// The content set: which groups, methods and games there are, with their pictures, videos and texts. It comes with the
 /// application, and anew from the content network.
 ///
-/// One load counts at a time; a newer one takes its place. Each ends with OnContentLoadComplete, or with one or more
-/// OnContentLoadFail. What was loaded before stays until the new one is complete. Main thread only.
-class ContentDataManager : public framework::InitialazableSingletonBehaviour<ContentDataManager> {
+/// One load counts at a time; a newer one takes its place. What was loaded before stays until the new one is complete.
+/// Main thread only.
+class ContentDataManager : public framework::InitialazableSingletonBehaviour<ContentDataManager>,
+                           public ContentLoadEvents {
 public:
     using Texts = framework::SafeDictionary<std::string, std::string>;
     using Bundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
@@ -51,15 +57,6 @@ public:
     /// Ends what loads, and lets go of pictures and bundles; at the end, of the whole content.
     void CleanRuntimeCache(bool isOnDestroy);
 
-    engine::Event<> OnContentLoadComplete;
-    engine::Event<const ContentLoadError&> OnContentLoadFail;
-    /// Before the parts start: their sizes and addresses, the bytes still to fetch, and whether it is content or a
-    /// game.
-    engine::Event<const std::vector<int64_t>&, const std::vector<std::string>&, int64_t, bool>
-        OnContentLoadProgressMainInit;
-    engine::Event<const std::string&, float> OnContentLoadProgressMain; ///< a part has ended: share of those that have
-    engine::Event<const std::string&, float> OnContentLoadProgressSecond; ///< how far a part has come
-
     // The catalogue. What it hands out stays as it was when a newer one takes its place.
 
     std::shared_ptr<const records::GroupMethodologesModel> Methodologes() const; ///< none before the first load
@@ -76,7 +73,7 @@ public:
     records::GameInfoEntry GetSelectedGameInfo() const; ///< throws when the selected method doesn't have it
     std::vector<records::GameDescConfigInfo> GetSelectedGameDescAddConfigs() const;
     /// -1 stands for any.
-    std::vector<records::AchieveDesc> GetAchievement(int gameId, int methodId) const;
+    std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
     /// The first instruction that a method has for these devices.
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
     static std::string GetEegDataTitleFormatKey(int type);
@@ -116,7 +113,7 @@ public:
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadGameAssetBundles();
-    int64_t GetSelectedGameSize(); ///< bytes
+    int64_t GetSelectedGameSize() const; ///< bytes
 
     // The remote settings have arrived.
 
@@ -124,16 +121,30 @@ public:
     void OnMathConfigOverridesLoaded(const records::MathConfigOverrides& item);
     void OnEegCalibrationOverridesLoaded(const records::EegCalibrationOverrides& item);
 
-    // Two small files of the content network. The answer comes once, and holds nothing when there was none.
-
-    static void RefreshContentReleaseVersions(engine::Callback<const std::optional<std::vector<std::string>>&> onDone);
-    static void GetMinClientVersion(engine::Callback<const std::optional<engine::Version>&> onGetMinClientVer);
+    static void RefreshContentReleaseVersions(NetworkFiles::OnReleases onDone) {
+        NetworkFiles::RefreshContentReleaseVersions(std::move(onDone));
+    }
+    static void GetMinClientVersion(NetworkFiles::OnVersion onGetMinClientVer) {
+        NetworkFiles::GetMinClientVersion(std::move(onGetMinClientVer));
+    }
 
 protected:
     void Init() override;
     void Destroy() override;
 
 private:
+    void StartLoad(std::shared_ptr<ContentLoad> load);
+    void InitLoadedContent(ContentFiles files);
+    void InitGames();
+    GameCatalogue ReadGames() const;
+    bool LoadGameInfoEntryList();
+
+    std::optional<records::ContentManifest> CurrentManifest(const std::string& place) const;
+    std::vector<records::AssetBundleMetadata> GetSelectedGameAssetBundles(const records::ContentManifest& manifest,
+                                                                          const records::GameInfoEntry& game) const;
+    void DeleteGameFiles(const std::string& contentBundle);
+    void DeleteGameBundle(const std::string& bundleName);
+
     struct Parts;
     std::unique_ptr<Parts> parts;
 };

@@ -1,0 +1,128 @@
+#include "cloud/content/ContentLoad.h"
+
+#include "cloud/WebRequestManager.h"
+#include "engine/assets/BundleCache.h"
+#include "engine/core/Format.h"
+#include "framework/Utility.h"
+
+namespace cloud {
+
+namespace Log = engine::Log;
+using engine::BundleCache;
+using engine::Culture;
+
+void ContentLoad::Guarded(const std::function<void()>& work) const {
+    try {
+        work();
+    } catch (...) {
+        Fail("[ContentDataManager] " + engine::ErrorText());
+    }
+}
+
+void ContentLoad::BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent) {
+    partCount = parts.size();
+    endedParts = 0;
+    began = std::chrono::steady_clock::now();
+    std::vector<int64_t> sizes;
+    std::vector<std::string> addresses;
+    for (const Part& part : parts) {
+        sizes.push_back(part.size);
+        addresses.push_back(part.address);
+    }
+    events.OnContentLoadProgressMainInit.Raise(sizes, addresses, bytesToFetch, isContent);
+}
+
+void ContentLoad::TellProgress(const std::string& address, float progress) const {
+    events.OnContentLoadProgressSecond.Raise(address, progress);
+}
+
+bool ContentLoad::EndPart(const std::string& address, bool isThere) {
+    ++endedParts;
+    hasFailed = hasFailed || !isThere;
+    const bool isLast = endedParts == partCount;
+    events.OnContentLoadProgressMain.Raise(address, float(endedParts) / float(partCount));
+    return isLast && !hasFailed && !IsAbandoned(); // who just heard of it may have begun another load
+}
+
+std::string ContentLoad::TimeText() const {
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - began;
+    return "Stopwatch TotalSeconds: " + engine::NumberText(time.count(), "0.###", Culture::Invariant());
+}
+
+void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& bundles,
+                              const records::ContentManifest& manifest, bool isContent) {
+    int64_t bytesToFetch = 0;
+    std::vector<Part> parts;
+    for (const auto& bundle : bundles) {
+        parts.push_back({ContentStore::GetAssetBundleUri(manifest, bundle), bundle.fileSize});
+        if (!BundleCache::Get().DropOtherVersions(bundle.assetBundleName, bundle.hash))
+            Log::Error("[ContentDataManager] CANT drop older versions of " + bundle.assetBundleName);
+        if (!BundleCache::Get().IsCached(bundle.assetBundleName, bundle.hash))
+            bytesToFetch += bundle.fileSize;
+    }
+    Log::Info(bytesToFetch > 0 ? "[ContentDataManager][GetTargetDownloadDataSize()] Target (Asset Bundle): Load '" +
+                                     std::to_string(bytesToFetch) + "' byte over network."
+                               : "[ContentDataManager][GetTargetDownloadDataSize()] Target (Asset Bundle): Load all "
+                                 "from cache.");
+    if (bytesToFetch > 0 && !CheckFreeSpace(bytesToFetch))
+        return;
+
+    BeginParts(parts, bytesToFetch, isContent);
+    const auto isEnded = [this, lifetime = Lifetime()] { return lifetime.expired() || IsCancelled(); };
+    for (size_t i = 0; i < bundles.size(); ++i) {
+        const std::string& address = parts[i].address;
+        Log::Info("[ContentDataManager] Start ('" + bundles[i].projectName + "') Asset Bundle " +
+                  (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" + address + "'.");
+        WebRequestManager::Instance()->DownloadAssetBundle(
+            address, bundles[i].hash, {this, [this, address](float progress) { TellProgress(address, progress); }},
+            {this, [this, address, metadata = bundles[i]](
+                       const WebRequestManager::LoadedBundle& bundle) { TakeBundle(metadata, address, bundle); }},
+            {this, [this] { OnCancelled(); }}, isEnded);
+    }
+}
+
+void ContentLoad::TakeBundle(const records::AssetBundleMetadata& metadata, const std::string& address,
+                             const std::shared_ptr<const engine::Bundle>& bundle) {
+    if (bundle)
+        arrived.push_back({metadata, bundle});
+    const bool isComplete = EndPart(address, bundle != nullptr);
+    if (hasFailed)
+        UnloadArrived();
+    if (!bundle)
+        return Fail(BundleFailure());
+    if (!isComplete)
+        return;
+    for (const Arrived& each : arrived) {
+        const std::string& name = each.metadata.assetBundleName;
+        loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
+        store.AddCached(each.metadata);
+    }
+    Log::Info("[ContentDataManager] " + TimeText());
+    Guarded([this] { OnBundlesLoaded(); });
+}
+
+void ContentLoad::UnloadArrived() {
+    for (const Arrived& each : arrived)
+        BundleCache::Get().Unload(each.metadata.assetBundleName);
+    arrived.clear();
+}
+
+bool ContentLoad::CheckFreeSpace(int64_t totalTargetSizeForDownload) const {
+    using framework::Utility;
+    const int64_t free = Utility::GetPersistentDataFreeSpaceInMB() * 1'048'576;
+    const auto readable = [](int64_t bytes) {
+        const auto [number, unit] = Utility::HumanRedableSizeFromBytes(bytes);
+        return "'" + std::to_string(bytes) + "' byte (" + number + ", " + unit + ")";
+    };
+    const std::string info =
+        "totalTargetSizeForDownload: " + readable(totalTargetSizeForDownload) + ", free space: " + readable(free);
+    if (free >= totalTargetSizeForDownload) {
+        Log::Info("[ContentDataManager][CheckFreeSpace()] " + info);
+        return true;
+    }
+    Log::Error("[ContentDataManager][CheckFreeSpace()] No free disk space on device. diskSpaceInfo: '" + info + "'.");
+    Fail("No free disk space on device", ContentLoadError::Space{totalTargetSizeForDownload, free});
+    return false;
+}
+
+} // namespace cloud

@@ -1,0 +1,239 @@
+#include "cloud/content/ContentStore.h"
+
+#include "engine/assets/BundleCache.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/host/Phone.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/KeyPath.h"
+
+#include <algorithm>
+#include <set>
+
+namespace cloud {
+
+namespace fs = std::filesystem;
+namespace Log = engine::Log;
+using engine::Access;
+using framework::ApplicationConstants;
+using records::AssetBundleMetadata;
+using records::RawFileMetadata;
+
+namespace {
+
+bool IsSafeBundle(const AssetBundleMetadata& bundle) {
+    return ContentStore::IsSafeKey(bundle.assetBundleName) && bundle.hash.size() == 32 && bundle.fileSize >= 0;
+}
+
+bool IsSafeFile(const RawFileMetadata& file) {
+    return ContentStore::IsSafeKey(file.fileName) && file.fileSize >= 0;
+}
+
+/// Leaves out what `isSafe` refuses.
+template <class Entry>
+void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::*name) {
+    std::erase_if(entries, [&](const Entry& entry) {
+        if (isSafe(entry))
+            return false;
+        Log::Error("[ContentDataManager] a manifest has an entry that can't be used: " + engine::JsonText(entry.*name));
+        return true;
+    });
+}
+
+template <class Manifest>
+Manifest ParseSafely(std::string_view text) {
+    auto manifest = engine::ParseJson<Manifest>(text);
+    KeepSafe(manifest.assetBundleMetadata, IsSafeBundle, &AssetBundleMetadata::assetBundleName);
+    KeepSafe(manifest.rawFileMetadata, IsSafeFile, &RawFileMetadata::fileName);
+    for (std::string* version : {&manifest.contentReleaseVersion, &manifest.targetGameBundleVersion})
+        if (!version->empty() && !ContentStore::IsSafeKey(*version)) {
+            Log::Error("[ContentDataManager] a manifest has a version that can't be used: " +
+                       engine::JsonText(*version));
+            version->clear();
+        }
+    return manifest;
+}
+
+/// Nothing without the file. A damaged one is kept beside, for whoever wants to know what happened.
+template <class Manifest>
+std::optional<Manifest> TryLoad(const fs::path& path) {
+    const auto text = engine::TryReadText(path);
+    if (!text)
+        return std::nullopt;
+    try {
+        return ParseSafely<Manifest>(*text);
+    } catch (const engine::JsonError& error) {
+        Log::Error("[ContentDataManager] Cant parse '" + path.string() + "', set aside: " + error.what());
+        std::error_code ignored;
+        fs::rename(path, path.string() + ".damaged", ignored);
+        return std::nullopt;
+    }
+}
+
+/// Most starts change nothing.
+void WriteWhenNew(const fs::path& path, const std::string& text) {
+    if (engine::TryReadText(path) != text)
+        engine::WriteFile(path, text, Access::Private);
+}
+
+template <class Entry>
+void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry::*name) {
+    std::erase_if(entries, [&](const Entry& entry) { return entry.*name == fresh.*name; });
+    entries.push_back(fresh);
+}
+
+/// The names in the lists that the kept ones don't have.
+template <class Entry>
+std::set<std::string> Dropped(const std::vector<Entry>& before, const std::vector<Entry>& cached,
+                              const std::vector<Entry>& kept, std::string Entry::*name) {
+    std::set<std::string> names;
+    for (const auto* list : {&before, &cached})
+        for (const Entry& entry : *list)
+            names.insert(entry.*name);
+    for (const Entry& entry : kept)
+        names.erase(entry.*name);
+    return names;
+}
+
+} // namespace
+
+fs::path ContentStore::PersistentContentDataPath() {
+    return engine::DataFolder() / "ContentDataCache";
+}
+
+fs::path ContentStore::ContentDataManifestFilePath() {
+    return PersistentContentDataPath() / "manifest.json";
+}
+
+fs::path ContentStore::ContentDataCachedManifestFilePath() {
+    return PersistentContentDataPath() / "cached-manifest.json";
+}
+
+fs::path ContentStore::PersistentContentDataRawFilePath() {
+    return PersistentContentDataPath() / "RawFile";
+}
+
+fs::path ContentStore::DeviceWhiteListFilePath() {
+    return PersistentContentDataPath() / ApplicationConstants::JSON_FILE_DEVICE_WHITELIST_SETTINGS;
+}
+
+fs::path ContentStore::EegAlgDataSavePath() {
+    return engine::DataFolder() / "EegaAlgDataSaves";
+}
+
+fs::path ContentStore::EegA2SavePath() {
+    return engine::DataFolder() / "EegA2Saves";
+}
+
+bool ContentStore::IsSafeKey(std::string_view key) {
+    const auto isOdd = [](char character) { return uint8_t(character) < ' ' || character == '\\' || character == 127; };
+    if (!engine::IsUtf8(key) || std::ranges::any_of(key, isOdd))
+        return false;
+    const auto segments = engine::Split(key, "/");
+    return std::ranges::none_of(segments, [](const std::string& segment) {
+        return segment.empty() || segment == "." || segment == ".." || segment.size() > 200;
+    });
+}
+
+records::ContentManifest ContentStore::ParseManifest(std::string_view text) {
+    return ParseSafely<records::ContentManifest>(text);
+}
+
+fs::path ContentStore::GetRawFileCacheFilePath(const RawFileMetadata& file) {
+    return PersistentContentDataRawFilePath() / framework::KeyPath::GetFilePathFromKeyPath(file.fileName);
+}
+
+std::string ContentStore::GetAssetBundleUri(const records::ContentManifest& manifest,
+                                            const AssetBundleMetadata& bundle) {
+    std::string version = engine::Phone::Get().applicationVersion;
+    if (!manifest.targetGameBundleVersion.empty() && manifest.targetGameBundleVersion != version) {
+        version = manifest.targetGameBundleVersion;
+        Log::Info("[ContentDataManager][GetAssetBundleUrl()] Use version for bundle: " + version);
+    }
+    return framework::KeyPath::Combine(ApplicationConstants::GetAssetBundleCdnUrl(version), bundle.assetBundleName);
+}
+
+void ContentStore::Open() {
+    engine::BundleCache::Get().Open(PersistentContentDataPath());
+    cached = TryLoad<records::CachedContentManifest>(ContentDataCachedManifestFilePath())
+                 .value_or(records::CachedContentManifest());
+}
+
+records::ContentManifest ContentStore::LoadBuildInContentManifest() const {
+    return ParseManifest(engine::ReadText(ApplicationConstants::BuildInContentManifestFilePath()));
+}
+
+records::ContentManifest ContentStore::LoadContentManifest() const {
+    if (auto manifest = TryLoad<records::ContentManifest>(ContentDataManifestFilePath()))
+        return std::move(*manifest);
+    return LoadBuildInContentManifest();
+}
+
+bool ContentStore::IsCached(const RawFileMetadata& file) const {
+    std::error_code error;
+    return std::ranges::find(cached.rawFileMetadata, file) != cached.rawFileMetadata.end() &&
+           fs::file_size(GetRawFileCacheFilePath(file), error) == uintmax_t(file.fileSize) && !error;
+}
+
+void ContentStore::AddCached(const RawFileMetadata& file) {
+    Replace(cached.rawFileMetadata, file, &RawFileMetadata::fileName);
+}
+
+void ContentStore::AddCached(const AssetBundleMetadata& bundle) {
+    Replace(cached.assetBundleMetadata, bundle, &AssetBundleMetadata::assetBundleName);
+}
+
+void ContentStore::RemoveCached(const RawFileMetadata& file) {
+    std::erase_if(cached.rawFileMetadata,
+                  [&](const RawFileMetadata& entry) { return entry.fileName == file.fileName; });
+}
+
+bool ContentStore::RemoveCached(const std::string& assetBundleName) {
+    return std::erase_if(cached.assetBundleMetadata, [&](const AssetBundleMetadata& entry) {
+               return entry.assetBundleName == assetBundleName;
+           }) > 0;
+}
+
+void ContentStore::SaveCacheManifest() const {
+    WriteWhenNew(ContentDataCachedManifestFilePath(), engine::ToJson(cached));
+}
+
+void ContentStore::TakeOver(const records::ContentManifest& manifest) {
+    cached.contentReleaseVersion = manifest.contentReleaseVersion;
+    cached.targetGameBundleVersion = manifest.targetGameBundleVersion;
+    SaveCacheManifest();
+    if (DeleteUnusedCachedData(manifest))
+        WriteWhenNew(ContentDataManifestFilePath(), engine::ToJson(manifest));
+}
+
+bool ContentStore::DeleteUnusedCachedData(const records::ContentManifest& kept) {
+    const auto before = TryLoad<records::ContentManifest>(ContentDataManifestFilePath());
+    if (!before)
+        return true;
+
+    bool isClear = true;
+    for (const std::string& name : Dropped(before->assetBundleMetadata, cached.assetBundleMetadata,
+                                           kept.assetBundleMetadata, &AssetBundleMetadata::assetBundleName)) {
+        const bool isDropped = engine::BundleCache::Get().DropAllVersions(name);
+        Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old bundle '" + name +
+                  (isDropped ? "': done." : "': failed."));
+        isClear = isClear && isDropped;
+        RemoveCached(name);
+    }
+    for (const std::string& name :
+         Dropped(before->rawFileMetadata, cached.rawFileMetadata, kept.rawFileMetadata, &RawFileMetadata::fileName)) {
+        const RawFileMetadata file{.projectName = {}, .fileName = name, .md5 = {}};
+        const fs::path path = GetRawFileCacheFilePath(file);
+        std::error_code error;
+        if (fs::exists(path, error) && engine::Delete(path))
+            Log::Info("[ContentDataManager][DeleteUnusedFilesAndBundle()] Clear old raw file file name: '" + name +
+                      "' path: '" + path.string() + "'.");
+        RemoveCached(file);
+    }
+    SaveCacheManifest();
+    return isClear;
+}
+
+} // namespace cloud

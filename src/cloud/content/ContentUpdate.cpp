@@ -1,0 +1,211 @@
+#include "cloud/content/ContentUpdate.h"
+
+#include "cloud/WebRequestManager.h"
+#include "engine/assets/BundleCache.h"
+#include "engine/assets/Digest.h"
+#include "engine/core/Files.h"
+#include "engine/core/Worker.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/KeyPath.h"
+
+#include <algorithm>
+
+namespace cloud {
+
+namespace fs = std::filesystem;
+namespace Log = engine::Log;
+using framework::ApplicationConstants;
+using records::AssetBundleMetadata;
+using records::RawFileMetadata;
+
+namespace {
+
+constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
+
+/// The `over` ones replace those of the same name.
+template <class Entry>
+void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::*name) {
+    for (const Entry& entry : over) {
+        const auto same = std::ranges::find_if(entries, [&](const Entry& other) {
+            return other.*name == entry.*name && other.projectName == entry.projectName;
+        });
+        if (same != entries.end())
+            *same = entry;
+        else
+            entries.push_back(entry);
+    }
+}
+
+/// Why the file is not what the manifest promises; empty when it is.
+std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
+    const auto bytes = engine::ReadBytes(path);
+    if (int64_t(bytes.size()) != file.fileSize)
+        return std::to_string(bytes.size()) + " bytes in place of " + std::to_string(file.fileSize);
+    return engine::Md5(bytes) == file.md5 ? "" : "wrong digest";
+}
+
+} // namespace
+
+void ContentUpdate::StartFromRemote() {
+    WebRequestManager::Instance()->DownloadToMemory(ApplicationConstants::GetRemoteContentManifestURL(), nullptr,
+                                                    {this,
+                                                     [this](const Bytes& rawData) {
+                                                         if (TryParseContentManifest(rawData))
+                                                             Guarded([this] { LoadApplicationBundles(); });
+                                                     }},
+                                                    true);
+}
+
+void ContentUpdate::StartFromLocal() {
+    const auto merge = [this](const Bytes& rawData) {
+        Log::Info(rawData ? "[ContentDataManager][StartLoadContentFromLocal] Use local manifest as remote"
+                          : "[ContentDataManager][StartLoadContentFromLocal] Use empty manifest as remote");
+        if (rawData && !TryParseContentManifest(rawData))
+            return;
+        Guarded([this] {
+            const records::ContentManifest network = std::move(manifest);
+            manifest = store.LoadBuildInContentManifest();
+            Merge(manifest.assetBundleMetadata, network.assetBundleMetadata, &AssetBundleMetadata::assetBundleName);
+            Merge(manifest.rawFileMetadata, network.rawFileMetadata, &RawFileMetadata::fileName);
+            DownloadRawFiles();
+        });
+    };
+    WebRequestManager::Instance()->DownloadToMemory(ApplicationConstants::GetRemoteContentManifestURL(), nullptr,
+                                                    {this, merge}, false);
+}
+
+bool ContentUpdate::TryParseContentManifest(const Bytes& rawData) {
+    const std::string place = "[ContentDataManager][TryParseContentManifest()] ";
+    if (!rawData) {
+        Fail(place + "Cant load default manifest.json. 'rawData == null'.");
+        return false;
+    }
+    try {
+        manifest = ContentStore::ParseManifest({reinterpret_cast<const char*>(rawData->data()), rawData->size()});
+    } catch (const std::exception& error) {
+        Fail(place + "Cant parse default manifest.json! Ex msg: '" + error.what() + "'.");
+        return false;
+    }
+    Log::Info(place + "Used contentReleaseVersion: '" + manifest.contentReleaseVersion + "'.");
+    return true;
+}
+
+void ContentUpdate::LoadApplicationBundles() {
+    std::vector<AssetBundleMetadata> bundles = manifest.assetBundleMetadata;
+    std::erase_if(bundles, [](const AssetBundleMetadata& bundle) { return bundle.projectName != Project; });
+    if (bundles.empty())
+        DownloadRawFiles();
+    else
+        LoadBundles(bundles, manifest, true);
+}
+
+std::string ContentUpdate::BundleFailure() const {
+    return "[ContentDataManager][OnDefaultManifestDownloaded()][GetAssetBundle()] 'resultBundle == null', call: "
+           "'OnContentLoadFail()'.";
+}
+
+void ContentUpdate::DownloadRawFiles() {
+    const records::ContentManifest buildIn = store.LoadBuildInContentManifest();
+    files = ContentFiles::BuildIn(buildIn);
+
+    const std::string release = ApplicationConstants::ContentCdnUrlForCurrentVer();
+    std::vector<RawFileMetadata> downloads;
+    std::vector<Part> parts;
+    int64_t bytesToFetch = 0;
+    bool isAnyCached = false;
+    for (const RawFileMetadata& file : manifest.rawFileMetadata) {
+        if (file.projectName != Project)
+            continue;
+        if (store.IsCached(file)) {
+            files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
+            isAnyCached = true;
+        } else if (std::ranges::find(buildIn.rawFileMetadata, file) == buildIn.rawFileMetadata.end()) {
+            downloads.push_back(file);
+            parts.push_back({framework::KeyPath::Combine(release, file.fileName), file.fileSize});
+            bytesToFetch += file.fileSize;
+        }
+    }
+    if (!isAnyCached && downloads.empty())
+        return EndContentDownloading();
+
+    Log::Info(downloads.empty() ? "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Load all from cache."
+                                : "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Download '" +
+                                      std::to_string(bytesToFetch) + "' byte over network.");
+    BeginParts(parts, bytesToFetch, true);
+    if (downloads.empty())
+        return EndContentDownloading();
+
+    // A file that is about to be replaced must not count as the older one when the application ends in between.
+    for (const RawFileMetadata& file : downloads)
+        store.RemoveCached(file);
+    store.SaveCacheManifest();
+    for (size_t i = 0; i < downloads.size(); ++i)
+        DownloadRawFile(downloads[i], parts[i].address);
+}
+
+void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::string& address) {
+    Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + address);
+    WebRequestManager::Instance()->DownloadToFile(
+        address, engine::BundleCache::Get().NewFile(),
+        {this, [this, address](float progress) { TellProgress(address, progress); }},
+        {this,
+         [this, file, address](bool isDownloaded, const fs::path& download) {
+             if (isDownloaded)
+                 CheckRawFile(file, address, download);
+             else
+                 TakeRawFile(file, address, download, "not received");
+         }},
+        [lifetime = Lifetime()] { return lifetime.expired(); });
+}
+
+void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download) {
+    const auto problem = std::make_shared<std::string>();
+    const engine::Callback<> take(
+        this, [this, file, address, download, problem] { TakeRawFile(file, address, download, *problem); });
+    engine::StartTask(
+        {}, [=](std::stop_token) { *problem = ProblemOf(download, file); },
+        [take, problem, download](const engine::TaskEnd& end) {
+            if (end.error)
+                *problem = engine::ErrorText(end.error);
+            take();
+            engine::Delete(download); // unless it was taken
+        });
+}
+
+void ContentUpdate::TakeRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download,
+                                const std::string& problem) {
+    std::string failure = problem;
+    if (failure.empty()) {
+        try {
+            const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
+            engine::MakeFolder(path.parent_path(), engine::Access::Private);
+            fs::rename(download, path);
+            files.Load(file.fileName, path);
+            store.AddCached(file);
+        } catch (...) {
+            failure = engine::ErrorText();
+        }
+    }
+    const bool isComplete = EndPart(address, failure.empty());
+    if (!failure.empty()) {
+        Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + failure);
+        engine::Guarded("[ContentDataManager]", [this] { store.SaveCacheManifest(); });
+        return Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = "
+                    "false', call: 'OnContentLoadFail()'.");
+    }
+    if (!isComplete)
+        return;
+    Log::Info("[ContentDataManager][DownloadRawFiles()] DONE - download raw files over network | " + TimeText());
+    EndContentDownloading();
+}
+
+void ContentUpdate::EndContentDownloading() {
+    if (IsAbandoned())
+        return;
+    // Without room for the manifests the set is complete all the same; the next start looks for it again.
+    engine::Guarded("[ContentDataManager][EndContentDownloading()]", [this] { store.TakeOver(manifest); });
+    Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
+    onComplete(std::move(files));
+}
+
+} // namespace cloud

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "cloud/content/ContentFiles.h"
+#include "cloud/content/ContentLoad.h"
+
+#include <functional>
+#include <optional>
+
+namespace cloud {
+
+/// Brings the content up to the network's manifest: the application's bundles, then the plain files that neither came
+/// with the application nor lie in the cache.
+class ContentUpdate : public ContentLoad {
+public:
+    using Then = std::function<void(ContentFiles)>;
+
+    ContentUpdate(ContentLoadEvents& events, ContentStore& store, LoadedBundles& loadedBundles, Then onComplete)
+        : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
+
+    void StartFromRemote();
+    /// The network's set laid over the built-in one; without the network the built-in one alone. No bundles.
+    void StartFromLocal();
+
+private:
+    using Bytes = std::optional<std::vector<uint8_t>>;
+
+    bool TryParseContentManifest(const Bytes& rawData);
+    void LoadApplicationBundles();
+    void OnBundlesLoaded() override { DownloadRawFiles(); }
+    std::string BundleFailure() const override;
+
+    void DownloadRawFiles();
+    void DownloadRawFile(const records::RawFileMetadata& file, const std::string& address);
+    void CheckRawFile(const records::RawFileMetadata& file, const std::string& address,
+                      const std::filesystem::path& download);
+    void TakeRawFile(const records::RawFileMetadata& file, const std::string& address,
+                     const std::filesystem::path& download, const std::string& problem);
+    void EndContentDownloading();
+
+    const Then onComplete;
+    records::ContentManifest manifest;
+    ContentFiles files;
+};
+
+} // namespace cloud

@@ -1,0 +1,52 @@
+#include "cloud/content/EscapedText.h"
+
+#include "engine/core/Text.h"
+
+#include <charconv>
+#include <stdexcept>
+
+namespace cloud {
+
+namespace {
+
+constexpr std::string_view Letters = "abfnrtve";
+constexpr std::string_view Meanings = "\a\b\f\n\r\t\v\x1b";
+
+/// Takes so many hexadecimal digits off the text.
+char16_t TakeCode(std::string_view& text, size_t digits) {
+    uint16_t code = 0;
+    const char* end = text.data() + digits;
+    if (text.size() < digits || std::from_chars(text.data(), end, code, 16).ptr != end)
+        throw std::invalid_argument("an escape with too few digits");
+    text.remove_prefix(digits);
+    return code;
+}
+
+} // namespace
+
+std::string Unescape(std::string_view text) {
+    std::u16string result;
+    while (!text.empty()) {
+        const size_t backslash = text.find('\\');
+        result += engine::ToUtf16(text.substr(0, backslash));
+        if (backslash == text.npos)
+            break;
+        text.remove_prefix(backslash + 1);
+        if (text.empty())
+            throw std::invalid_argument("a backslash at the end");
+        const char sign = text.front();
+        if (const size_t letter = Letters.find(sign); letter != Letters.npos) {
+            result += char16_t(Meanings[letter]);
+            text.remove_prefix(1);
+        } else if (sign == 'u' || sign == 'x') {
+            text.remove_prefix(1);
+            result += TakeCode(text, sign == 'u' ? 4 : 2);
+        } else if (uint8_t(sign) < 128) {
+            result += char16_t(sign);
+            text.remove_prefix(1);
+        }
+    }
+    return engine::FromUtf16(result);
+}
+
+} // namespace cloud

@@ -1,0 +1,60 @@
+#include "cloud/content/TextureCache.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+
+namespace cloud {
+
+namespace {
+
+auto IsSame(const std::weak_ptr<void>& holder) {
+    return [&holder](const std::weak_ptr<void>& other) {
+        return !holder.owner_before(other) && !other.owner_before(holder);
+    };
+}
+
+} // namespace
+
+std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, const engine::Tracked& holder,
+                                                    const std::string& key) {
+    std::string found = key;
+    if (!files.pictures.contains(key)) {
+        engine::Log::Error("[ContentDataManager][LoadRawFileTexture] Not found texture for '" + key + "'");
+        found = missingTextureKeyPath;
+    }
+    auto held = cache.find(found);
+    if (held == cache.end())
+        held = cache.emplace(found, Held{{}, Decode(files, found)}).first;
+    const std::weak_ptr<void> lifetime = holder.Lifetime();
+    if (std::ranges::none_of(held->second.holders, IsSame(lifetime)))
+        held->second.holders.push_back(lifetime);
+    return held->second.texture;
+}
+
+std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files, const std::string& key) const {
+    try {
+        return std::make_shared<engine::Texture>(engine::Picture::Decode(engine::ReadBytes(files.pictures[key])));
+    } catch (const std::exception& error) {
+        if (key == missingTextureKeyPath)
+            throw;
+        engine::Log::Error("[ContentDataManager][LoadRawFileTexture] '" + key + "': " + error.what());
+        return Decode(files, missingTextureKeyPath);
+    }
+}
+
+void TextureCache::Unload(const engine::Tracked& holder, const std::string& key) {
+    const std::weak_ptr<void> lifetime = holder.Lifetime();
+    if (const auto held = cache.find(key); held != cache.end())
+        std::erase_if(held->second.holders, IsSame(lifetime));
+}
+
+void TextureCache::Clear(bool isClearAll) {
+    for (auto held = cache.begin(); held != cache.end();) {
+        std::erase_if(held->second.holders, [](const std::weak_ptr<void>& holder) { return holder.expired(); });
+        held = isClearAll || held->second.holders.empty() ? cache.erase(held) : std::next(held);
+    }
+}
+
+} // namespace cloud

@@ -1,0 +1,411 @@
+#include "ContentFixture.h"
+
+#include "cloud/content/IMathOverrides.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "framework/RuntimeAppContext.h"
+
+#include <gmock/gmock.h>
+
+#include <sys/resource.h>
+
+#include <cmath>
+#include <csignal>
+
+using namespace engine;
+namespace fs = std::filesystem;
+using testing::HasSubstr;
+
+namespace {
+
+fs::path Cached(const std::string& name) {
+    return ContentFixture::folder / "data/ContentDataCache" / name;
+}
+
+int PictureWidth(const std::string& key) {
+    static const Tracked screen;
+    ContentFixture::Content().ClearRawFilesTextureCache(true);
+    return ContentFixture::Content().LoadRawFileTexture(screen, key)->Width();
+}
+
+TEST_F(ContentFixture, WithoutNewsOnTheNetworkNothingIsFetched) {
+    Start();
+    EXPECT_TRUE(Content().RawFilesText().contains("game_info.json"));
+    EXPECT_EQ(Content().Methodologes(), nullptr);
+    EXPECT_TRUE(Loads());
+    EXPECT_EQ(network.TakeAsked(), std::vector<std::string>{contentFolder + "manifest.json"});
+    EXPECT_TRUE(fs::exists(Cached("manifest.json")) && fs::exists(Cached("cached-manifest.json")));
+}
+
+TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
+    auto files = SmallContent();
+    files["a/calm.png"] = Png(2);
+    files["a/new/sea.png"] = Png(5);
+    Publish(files);
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(network.TakeAsked().size(), 3u);
+    EXPECT_EQ(PictureWidth("a/calm.png"), 2);
+    EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
+
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(network.TakeAsked().size(), 1u); // the rest was in the cache
+    EXPECT_EQ(PictureWidth("a/calm.png"), 2);
+
+    engine::Delete(Cached("RawFile/a/new/sea.png"));
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
+
+    Publish(SmallContent());
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(PictureWidth("a/calm.png"), 1);
+    EXPECT_FALSE(fs::exists(Cached("RawFile/a/new/sea.png")));
+}
+
+/// What goes wrong, and what is said about it. Nothing may be lost or written outside the cache, and once the trouble
+/// is over the next start has the whole catalogue.
+struct Fault {
+    const char* name;
+    std::function<void()> arrange;
+    const char* failure; ///< none: the load succeeds all the same
+};
+
+std::function<void()> Spoil(const std::string& ending, std::function<void(std::string&)> change) {
+    return [=] {
+        ContentFixture::network.trouble = [=](const std::string& address, std::string& answer) {
+            if (address.ends_with(ending))
+                change(answer);
+        };
+    };
+}
+
+std::function<void()> Forge(std::function<void(records::ContentManifest&)> change) {
+    return [=] {
+        auto files = ContentFixture::SmallContent();
+        files["a/calm.png"] = ContentFixture::Png(2);
+        auto manifest = ContentFixture::Publish(files);
+        change(manifest);
+        ContentFixture::PublishManifest(manifest);
+    };
+}
+
+std::string DamagedFile(const std::string& name, const std::string& text) {
+    WriteFile(Cached(name), text);
+    return name;
+}
+
+const std::vector<Fault>& Faults() {
+    const auto cutTo = [](double part) {
+        return [part](std::string& answer) { answer.resize(size_t(double(answer.size()) * part)); };
+    };
+    constexpr const char* notReceived = "isDownloaded = false";
+    static const std::vector<Fault> faults{
+        {"no manifest", [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "manifest.json"); },
+         "rawData == null"},
+        {"half a manifest", Spoil("manifest.json", cutTo(0.5)), "Cant parse"},
+        {"an empty manifest", Spoil("manifest.json", cutTo(0)), "Cant parse"},
+        {"nothing of a file", Spoil("calm.png", cutTo(0)), notReceived},
+        {"half a file", Spoil("calm.png", cutTo(0.5)), notReceived},
+        {"a file without its last byte", Spoil("calm.png", [](std::string& answer) { answer.pop_back(); }),
+         notReceived},
+        {"a changed byte", Spoil("calm.png", [](std::string& answer) { answer[40] ^= 1; }), notReceived},
+        {"a forged digest", Forge([](auto& manifest) {
+             for (auto& file : manifest.rawFileMetadata)
+                 if (file.fileName == "a/calm.png")
+                     file.md5 = std::string(32, '0');
+         }),
+         notReceived},
+        {"names that lead out", Forge([](auto& manifest) {
+             for (const char* name : {"../../outside.png", "/tmp/outside.png", "a/../../../outside.png", "a\\..\\b.png",
+                                      "", "a//b.png", "./a.png", "a/\n.png"})
+                 manifest.rawFileMetadata.push_back({"biofeedback", name, "0", 1});
+             manifest.assetBundleMetadata.push_back({"biofeedback", "../x", 0, std::string(32, 'a'), 1, ""});
+             manifest.contentReleaseVersion = "../r1";
+         }),
+         nullptr},
+        {"a catalogue that isn't one",
+         [] {
+             auto files = ContentFixture::SmallContent();
+             files["methodology.json"] = R"({"methodologies":7})";
+             ContentFixture::Publish(files);
+         },
+         "methodology.json"},
+        {"a damaged manifest here", [] { DamagedFile("manifest.json", "{\"rawFile"); }, nullptr},
+        {"a damaged list of the cache", [] { DamagedFile("cached-manifest.json", "\xff\xfe"); }, nullptr},
+    };
+    return faults;
+}
+
+TEST_F(ContentFixture, EveryFaultIsToldAndNothingIsLost) {
+    for (const Fault& fault : Faults()) {
+        SCOPED_TRACE(fault.name);
+        engine::Delete(folder / "data");
+        auto files = SmallContent();
+        files["a/calm.png"] = Png(2);
+        Publish(files);
+        fault.arrange();
+        Start();
+        EXPECT_EQ(Loads(), !fault.failure);
+        if (fault.failure) {
+            EXPECT_THAT(failures, testing::ElementsAre(HasSubstr(fault.failure)));
+            EXPECT_EQ(completions, 0);
+            EXPECT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
+        }
+        ASSERT_TRUE(Content().Methodologes());
+        EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
+
+        std::vector<std::string> places;
+        for (const auto& entry : fs::directory_iterator(folder / "data"))
+            places.push_back(entry.path().filename());
+        EXPECT_THAT(places, testing::IsSubsetOf({"ContentDataCache", "PersistentData"}));
+
+        network.trouble = nullptr;
+        Publish(files);
+        Start();
+        EXPECT_TRUE(Loads());
+        EXPECT_EQ(PictureWidth("a/calm.png"), 2);
+    }
+}
+
+TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
+    auto files = SmallContent();
+    files["a/calm.png"] = std::string(100'000, 'x');
+    Publish(files);
+    Start();
+    ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
+
+    std::signal(SIGXFSZ, SIG_IGN);
+    rlimit limit{};
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlimit tight{50'000, limit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &tight);
+    EXPECT_FALSE(Loads());
+    setrlimit(RLIMIT_FSIZE, &limit);
+    EXPECT_EQ(completions, 0);
+    EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
+    EXPECT_TRUE(Loads());
+}
+
+TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
+    Start();
+    EXPECT_TRUE(Ends([] {
+        for (int i = 0; i < 5; ++i)
+            Content().InitialLoading();
+    }));
+    // The one that fails may begin the next at once, as the first screen does.
+    network.trouble = [](const std::string&, std::string& answer) { answer.clear(); };
+    Content().OnContentLoadFail.Add(
+        {&Content(), [](const cloud::ContentLoadError&) { Content().LoadAllFromBuildIn(false); }});
+    Ends([] { Content().InitialLoading(); });
+    EXPECT_EQ(completions, 1);
+    EXPECT_EQ(failures.size(), 1u);
+}
+
+TEST_F(ContentFixture, GroupsAndMethodsAreInTheirPlaces) {
+    Start();
+    ASSERT_TRUE(Loads());
+    const auto& model = *Content().Methodologes();
+    std::vector<uint32_t> groups;
+    for (const auto& group : model.group)
+        groups.push_back(group.id);
+    EXPECT_EQ(groups, (std::vector<uint32_t>{11, 12, 10}));
+    ASSERT_EQ(model.methodologyItems.size(), 4u);
+    ASSERT_EQ(model.methodologyItems[2].methodology.size(), 1u); // the body sensor's method isn't offered
+    EXPECT_EQ(model.methodologyItems[2].methodsScrollViewEntryModel[0].text, "Calm");
+    EXPECT_EQ(model.methodologyItems[3].methodology[0].id, 2u);
+    EXPECT_TRUE(model.methodologyItems[3].methodsScrollViewEntryModel.empty());
+    ASSERT_EQ(model.methodsScrollViewEntryModel.size(), 4u);
+    EXPECT_EQ(model.methodsScrollViewEntryModel[0].parentId, 10);
+    EXPECT_EQ(model.methodsScrollViewEntryModel[2].parentId, -1);
+    EXPECT_EQ(model.methodsScrollViewEntryModel[2].childCount, 2);
+
+    auto& selection = framework::RuntimeAppContext::Instance();
+    selection.SelectedGroupMethodologyTypeIndex = -1;
+    EXPECT_EQ(Content().GetSelectedMethodology(), nullptr);
+    selection.SelectedGroupMethodologyTypeIndex = 0;
+    EXPECT_EQ(Content().GetSelectedMethodology(), nullptr);
+    selection.SelectedGroupMethodologyTypeIndex = 2;
+    selection.SelectedMethodologyIndex = 9;
+    EXPECT_EQ(Content().GetSelectedMethodology()->id, 1u);
+    EXPECT_EQ(Content().FindFirstAppSiteForDevice(records::EGameDeviceType::Veltra)->id, 7u);
+    EXPECT_EQ(Content().FindFirstAppSiteForDevice(records::EGameDeviceType::Avenor), std::nullopt);
+}
+
+TEST_F(ContentFixture, LocksOfTheRemoteSettingsCountFromTheirArrival) {
+    Start();
+    ASSERT_TRUE(Loads());
+    const auto locked = [] {
+        std::vector<bool> locks;
+        for (const auto& entry : Content().Methodologes()->methodsScrollViewEntryModel)
+            locks.push_back(entry.entryLocked);
+        return locks;
+    };
+    EXPECT_EQ(locked(), (std::vector<bool>{false, false, false, false}));
+    records::TrainingLockList list(true, true, std::vector<uint32_t>{11}, std::vector<uint32_t>{2});
+    Content().OnTrainingLockListLoaded(list);
+    EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, true}));
+    list.lockedGroupIds.reset();
+    list.isEnabledMethods = false;
+    Content().OnTrainingLockListLoaded(list); // without a list the entries keep their locks, new ones take the default
+    EXPECT_EQ(locked(), (std::vector<bool>{true, false, false, false}));
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(locked(), (std::vector<bool>{false, true, false, false}));
+}
+
+TEST_F(ContentFixture, AnswersForTheSelectedGame) {
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    EXPECT_EQ(Content().GetGameCalibrationLabel(), "Be\nstill");
+    EXPECT_EQ(Content().GetGameCalibrationRequests(), (std::vector<std::string>{"Sit", "Breathe"}));
+    EXPECT_EQ(Content().GetFControlSettings(5)->ControlFrameRate, 0.5f);
+    EXPECT_FALSE(Content().FControlSettingsExists(6));
+    EXPECT_EQ(Content().GetFControlSettings(6)->ControlFrameRate, 0.1f);
+    EXPECT_EQ(Content().GetCurrentGameMultiplierLevels(), 1.25);
+    EXPECT_EQ(Content().GetGameMultiplierLevelsFor(records::EDifficultyLevel::HARD), 2);
+    EXPECT_TRUE(std::isnan(Content().GetGameMultiplierLevelsFor(records::EDifficultyLevel::EASY)));
+
+    framework::RuntimeAppContext::Instance().SelectedGroupMethodologyTypeIndex = 3;
+    EXPECT_EQ(Content().GetGameCalibrationLabel(), "Calm");
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = 6;
+    EXPECT_THROW(Content().GetSelectedGameInfo(), std::runtime_error);
+
+    const auto ids = [](int game, int method) {
+        std::vector<uint32_t> found;
+        for (const auto& achievement : Content().GetAchievement(game, method))
+            found.push_back(achievement.id);
+        return found;
+    };
+    EXPECT_EQ(ids(5, 1), (std::vector<uint32_t>{1, 2}));
+    EXPECT_EQ(ids(6, -1), (std::vector<uint32_t>{2}));
+    EXPECT_EQ(ids(-1, 2), (std::vector<uint32_t>{1}));
+}
+
+TEST_F(ContentFixture, PicturesStayWhileSomebodyShowsThem) {
+    Start();
+    ASSERT_TRUE(Loads());
+    auto first = std::make_unique<Tracked>();
+    const Tracked second;
+    const std::weak_ptr<Texture> picture = Content().LoadRawFileTexture(*first, "a/calm.png");
+    EXPECT_EQ(Content().LoadRawFileTexture(second, "a/calm.png"), picture.lock());
+    Content().UnloadRawFileTexture(second, "a/calm.png");
+    Content().ClearRawFilesTextureCache(false);
+    EXPECT_FALSE(picture.expired());
+    first.reset();
+    Content().ClearRawFilesTextureCache(false);
+    EXPECT_TRUE(picture.expired());
+
+    EXPECT_EQ(PictureWidth("a/unknown.png"), 3);
+    WriteFile(folder / "assets/BuildInContent/a/calm.png", std::string_view("no picture"));
+    EXPECT_EQ(PictureWidth("a/calm.png"), 3);
+}
+
+TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    const auto state = [] { return Content().GetSelectedGameInfo().gameState; };
+    const auto isCached = [] {
+        int answer = -1;
+        Content().IsGameCached([&] { answer = 1; }, [&] { answer = 0; });
+        return answer;
+    };
+    const auto download = [] { Content().StartGameDownload(); };
+    using enum records::GameInfoState;
+    EXPECT_EQ(state(), NotInstalled);
+    EXPECT_EQ(isCached(), 0);
+    EXPECT_GT(Content().GetSelectedGameSize(), 100);
+
+    ASSERT_TRUE(Ends(download));
+    EXPECT_EQ(state(), Installed);
+    EXPECT_EQ(isCached(), 1);
+    EXPECT_TRUE(Content().AssetBundles().contains("meadow_1.map"));
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
+    Content().UnloadGameAssetBundles();
+    EXPECT_TRUE(Content().AssetBundles().empty());
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
+
+    Publish(SmallContent(), "<scene uses=\"widgets\"/>");
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(state(), NeedUpdate);
+    ASSERT_TRUE(Ends(download));
+    EXPECT_EQ(state(), Installed);
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
+
+    network.TakeAsked();
+    Start();
+    ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
+    ASSERT_TRUE(Ends(download)); // without the network
+    EXPECT_TRUE(network.TakeAsked().empty());
+
+    Content().DeleteGame();
+    EXPECT_EQ(state(), NotInstalled);
+    EXPECT_EQ(isCached(), 0);
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
+}
+
+TEST_F(ContentFixture, AGameThatIsNotWholeIsNoGame) {
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    Spoil(".assets", [](std::string& answer) { answer[100] ^= 1; })();
+    EXPECT_FALSE(Ends([] { Content().StartGameDownload(); }));
+    EXPECT_THAT(failures, testing::ElementsAre(HasSubstr("StartGameDownload")));
+    EXPECT_TRUE(Content().AssetBundles().empty());
+    EXPECT_EQ(Content().GetSelectedGameInfo().gameState, records::GameInfoState::NotInstalled);
+
+    network.trouble = nullptr;
+    Content().StartGameDownload();
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // the person has moved on
+    Content().CancelGameDownload();
+    for (int i = 0; i < 20; ++i)
+        RunFrames([&, ran = 0]() mutable { return ran++ > 0; });
+    SelectMeadow();
+    EXPECT_EQ(Content().GetSelectedGameInfo().gameState, records::GameInfoState::NotInstalled);
+    EXPECT_FALSE(fs::exists(Cached("bundles/meadow_1.map")));
+}
+
+TEST_F(ContentFixture, OverridesReachTheMathematics) {
+    struct Maths : cloud::IMathOverrides {
+        void SetMathConfigOverrides(const records::MathConfigOverrides&) override { text += "set "; }
+        void ResetMathConfigOverrides() override { text += "reset "; }
+        std::string text;
+    };
+    const auto maths = std::make_shared<Maths>();
+    cloud::IMathOverrides::Current = maths;
+    Start();
+    records::MathConfigOverrides overrides;
+    Content().OnMathConfigOverridesLoaded(overrides);
+    overrides.avenor.isEnabled = true;
+    Content().OnMathConfigOverridesLoaded(overrides);
+    EXPECT_EQ(maths->text, "reset set ");
+    cloud::IMathOverrides::Current = nullptr;
+}
+
+TEST_F(ContentFixture, ThePublishedVersionsAreAsked) {
+    Start();
+    network.files["min-version.txt"] = R"({"android":"1.2.3"})";
+    network.files[contentFolder + "content-releases.json"] = R"({"contentVersions":["r1","../r2"]})";
+    std::vector<std::string> answers;
+    const auto ask = [&] {
+        answers.clear();
+        Manager::GetMinClientVersion(Callback<const std::optional<Version>&>(
+            [&](const std::optional<Version>& version) { answers.push_back(version ? version->Text() : "none"); }));
+        Manager::RefreshContentReleaseVersions(Callback<const std::optional<std::vector<std::string>>&>(
+            [&](const std::optional<std::vector<std::string>>& names) {
+                answers.push_back(names ? std::to_string(names->size()) : "none");
+            }));
+        RunFrames([&] { return answers.size() == 2; });
+    };
+    ask();
+    EXPECT_THAT(answers, testing::UnorderedElementsAre("1.2.3", "1"));
+    network.files.clear();
+    ask();
+    EXPECT_THAT(answers, testing::UnorderedElementsAre("none", "none"));
+}
+
+} // namespace
