@@ -5,14 +5,12 @@
 
 #include <gtest/gtest.h>
 
-/// Every authored scene and template can be read: all names in it resolve, and nothing that it shows is missing.
-TEST(SceneFiles, AllLoad) {
-    std::filesystem::path content = SOURCE_FOLDER "/content";
-    engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
-    app::RegisterAllComponents();
+namespace {
+
+void ReadScenesIn(const std::filesystem::path& folder) {
     int count = 0;
-    for (auto& entry : std::filesystem::recursive_directory_iterator(content / "scenes")) {
-        auto name = entry.path().lexically_relative(content / "scenes").string();
+    for (auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        auto name = entry.path().lexically_relative(folder).string();
         constexpr std::string_view ending = ".scene.xml";
         if (!name.ends_with(ending))
             continue;
@@ -27,5 +25,23 @@ TEST(SceneFiles, AllLoad) {
         for (auto& each : log.Entries())
             EXPECT_LT(each.level, engine::LogLevel::Error) << name << ": " << each.text;
     }
-    EXPECT_GT(count, 0);
+    EXPECT_GT(count, 0) << folder;
+}
+
+} // namespace
+
+/// Every authored scene and template, those of the games included, can be read: all names in it resolve, and nothing
+/// that it shows is missing.
+TEST(SceneFiles, AllLoad) {
+    const std::filesystem::path content = SOURCE_FOLDER "/content";
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+    app::RegisterAllComponents();
+    ReadScenesIn(content / "scenes");
+    if (!std::filesystem::exists(content / "bundles"))
+        return;
+    for (auto& bundle : std::filesystem::directory_iterator(content / "bundles"))
+        engine::MountAssets(std::make_shared<engine::AssetFolder>(bundle.path()));
+    for (auto& bundle : std::filesystem::directory_iterator(content / "bundles"))
+        if (bundle.path().extension() == ".map")
+            ReadScenesIn(bundle.path() / "scenes");
 }

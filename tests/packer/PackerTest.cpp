@@ -1,7 +1,9 @@
 #include "engine/assets/Bundle.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/Text.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <unistd.h>
@@ -11,28 +13,130 @@
 using namespace engine;
 namespace fs = std::filesystem;
 
-TEST(Packer, MakesWhatTheApplicationAsksFor) {
-    const fs::path folder = fs::temp_directory_path() / ("packer-test-" + std::to_string(getpid()));
-    const std::string command =
-        BUILD_FOLDER "/bin/packer " + (folder / "content").string() + " " + (folder / "assets").string() + " 1.2.3";
-    const auto pack = [&] { return std::system((command + " 2>/dev/null").c_str()); };
-    WriteFile(folder / "content/content_release_version.txt", std::string_view("r1\n"));
-    WriteFile(folder / "content/BuildInContent/a/text.json", std::string_view("{}"));
-    WriteFile(folder / "content/bundles/forest.map/Forest.scene.xml", std::string_view("<scene/>"));
-    ASSERT_EQ(pack(), 0);
+namespace {
 
-    const Json manifest = ParseJsonText(ReadText(folder / "assets/BuildInContent/buildin-manifest.json"));
-    EXPECT_EQ(manifest["contentReleaseVersion"], "r1");
-    EXPECT_EQ(manifest["rawFileMetadata"].size(), 1u);
-    EXPECT_EQ(manifest["rawFileMetadata"][0]["fileName"], "a/text.json");
-    EXPECT_EQ(manifest["rawFileMetadata"][0]["md5"], "99914b932bd37a50b983c5e7c90ae93b");
-    EXPECT_EQ(ReadText(folder / "assets/cdn/c/veltra/1.2.3/android/manifest.json"), JsonText(manifest));
-    const fs::path bundle = folder / "assets/cdn/g/1.2.3/android/forest.map";
-    EXPECT_EQ(Bundle(bundle).Read("Forest.scene.xml"), "<scene/>");
-    EXPECT_EQ(manifest["assetBundleMetadata"][0]["fileSize"], fs::file_size(bundle));
+/// The shipped content, to be changed and packed.
+struct Packer : testing::Test {
+    Packer() {
+        engine::Delete(folder);
+        MakeFolder(folder / "content");
+        for (const char* name : {"BuildInContent", "network", "content_release_version.txt"})
+            fs::copy(SOURCE_FOLDER "/content" / fs::path(name), content / name, fs::copy_options::recursive);
+        // Drawing the pictures would take most of the time.
+        for (const auto& entry : fs::recursive_directory_iterator(content))
+            if (entry.path().extension() == ".svg")
+                WriteFile(entry.path(), std::string_view(dot));
+    }
+    ~Packer() override { engine::Delete(folder); }
 
-    WriteFile(folder / "content/bundles/forest.map/run.sh", std::string_view("#!/bin/sh"));
-    EXPECT_NE(pack(), 0);
+    /// What is wrong, or an empty text.
+    std::string Pack(const std::string& version = "1.2.3") const {
+        const std::string command = BUILD_FOLDER "/bin/packer " + content.string() + " " +
+                                    (folder / "assets").string() + " " + version + " 2>" + (folder / "errors").string();
+        return std::system(command.c_str()) == 0 ? "" : ReadText(folder / "errors");
+    }
+
+    void Change(const std::string& file, const std::string& from, const std::string& to) const {
+        const std::string text = ReadText(content / file);
+        ASSERT_NE(text.find(from), text.npos) << file << " has no " << from;
+        WriteFile(content / file, Replace(text, from, to));
+    }
+
+    void AddGame() const {
+        WriteFile(content / "bundles/meadow.map/scenes/Meadow.scene.xml", std::string_view("<scene/>"));
+        WriteFile(content / "bundles/meadow.assets/grass.txt", std::string_view("green"));
+        WriteFile(content / "BuildInContent/game_info.json", std::string_view(R"({"gameInfos":[{"id":1,
+            "nameId":"group_calm","icId":"a/groups/calm.png","icIdBig":"a/groups/calm.png","sceneName":"Meadow",
+            "contentBundle":"meadow","descs":[{"descId":"group_calm","methodId":1,"localization":[{}]}]}]})"));
+    }
+
+    static constexpr const char* dot = R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>)";
+    const fs::path folder = fs::path("/dev/shm") / ("packer-test-" + std::to_string(getpid()));
+    const fs::path content = folder / "content";
+};
+
+} // namespace
+
+TEST_F(Packer, MakesWhatTheApplicationAsksFor) {
+    AddGame();
+    WriteFile(content / "releases/spring/a/groups/calm.svg", Replace(dot, "\"1\"", "\"2\""));
+    ASSERT_EQ(Pack(), "");
+    const fs::path assets = folder / "assets", network = assets / "cdn/c/veltra/1.2.3/android";
+
+    const std::string release(Trim(ReadText(content / "content_release_version.txt")));
+    const Json manifest = ParseJsonText(ReadText(assets / "BuildInContent/buildin-manifest.json"));
+    EXPECT_EQ(manifest["contentReleaseVersion"], release);
+    EXPECT_EQ(ReadText(network / "manifest.json"), JsonText(manifest));
+    for (const Json& file : manifest["rawFileMetadata"]) {
+        const std::string name = file["fileName"];
+        EXPECT_EQ(file["fileSize"], fs::file_size(assets / "BuildInContent" / name));
+        EXPECT_EQ(ReadText(network / release / name), ReadText(assets / "BuildInContent" / name));
+    }
+    const fs::path bundle = assets / "cdn/g/1.2.3/android/meadow.map";
+    EXPECT_EQ(Bundle(bundle).Read("scenes/Meadow.scene.xml"), "<scene/>");
+    EXPECT_EQ(manifest["assetBundleMetadata"].size(), 2u);
+    EXPECT_EQ(manifest["assetBundleMetadata"][1]["fileSize"], fs::file_size(bundle));
+
+    // The other release differs in exactly one file.
+    const Json spring = ParseJsonText(ReadText(network / "spring-manifest.json"));
+    int changed = 0;
+    for (size_t i = 0; i < spring["rawFileMetadata"].size(); ++i)
+        changed += spring["rawFileMetadata"][i] != manifest["rawFileMetadata"][i];
+    EXPECT_EQ(changed, 1);
+    EXPECT_EQ(ParseJsonText(ReadText(network / "content-releases.json"))["contentVersions"], Json({release, "spring"}));
+    EXPECT_TRUE(fs::exists(assets / "cdn/min-version.txt") && fs::exists(assets / "cdn/remote-settings.json"));
+
+    WriteFile(content / "bundles/meadow.map/run.sh", std::string_view("#!/bin/sh"));
+    EXPECT_NE(Pack(), "");
     EXPECT_TRUE(fs::exists(bundle));
-    Delete(folder);
+}
+
+TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
+    struct Case {
+        const char* file;
+        const char* from;
+        const char* to;
+        const char* problem;
+    };
+    for (const Case& each : std::vector<Case>{
+             {"group.json", "\"id\": 3", "\"id\": 2", "group 2: the id is there twice"},
+             {"group.json", "\"id\": 3", "\"id\": 0", "group 0: ids begin with 1"},
+             {"group.json", "a/groups/focus.png", "a/groups/other.png", "no file \"a/groups/other.png\""},
+             {"group.json", "icId", "iconId", "unknown key iconId"},
+             {"methodology.json", "\"groupId\": 3", "\"groupId\": 9", "method 3: no group 9"},
+             {"methodology.json", "\"frameId\": 5", "\"frameId\": 6", "method 5: no frame programme at place 6"},
+             {"methodology.json", "\"appSiteId\": 1", "\"appSiteId\": 2", "no instruction 2"},
+             {"methodology.json", "\"methodTypes\": [3]", "\"methodTypes\": [1]", "no signal that the headband gives"},
+             {"methodology.json", "\"id\": 5,", "\"id\": \"five\",", "methodologies[4].id"},
+             {"achieve.json", "\"id\": 300", "\"id\": 700", "achievement 700: outside the ids of its kind"},
+             {"achieve.json", "\"time\": 30000", "\"time\": 30", "milliseconds"},
+             {"achieve.json", "\"gameIds\": [],", "", "switched off"},
+             {"applicate.json", "\"videoDisabled\": true", "\"videoId\": \"a/how.mp4\"", "no file \"a/how.mp4\""},
+             {"a/localization/localization-RU.xml", "name=\"group_evening\"", "name=\"group_x\"",
+              "no text \"group_evening\" in RU"},
+             {"game_info.json", "\"methodId\":1", "\"methodId\":8", "game 1 for method 8: no such method"},
+             {"game_info.json", "\"sceneName\":\"Meadow\"", "\"sceneName\":\"Forest\"", "no scene Forest"},
+             {"game_info.json", "\"localization\":[{}]", "\"localization\":[]", "no calibration texts"},
+             {"game_info.json", "\"contentBundle\":\"meadow\"", "\"contentBundle\":\"sea\"", "no bundle sea.assets"},
+             {"relax-gamesettings.json", "\"gameSettings\": []", "\"gameSettings\": [{\"GameID\": 4}]",
+              "relax settings of game 4: no such game"},
+         }) {
+        AddGame();
+        const fs::path file = content / "BuildInContent" / each.file;
+        const std::string before = ReadText(file);
+        Change("BuildInContent/" + std::string(each.file), each.from, each.to);
+        EXPECT_THAT(Pack(), testing::HasSubstr(each.problem));
+        WriteFile(file, before);
+    }
+    for (const char* name : {"plane-gamesettings.json", "a/common/missing.svg"}) {
+        fs::rename(content / "BuildInContent" / name, folder / "aside");
+        EXPECT_THAT(Pack(), testing::HasSubstr("no file"));
+        fs::rename(folder / "aside", content / "BuildInContent" / name);
+    }
+    WriteFile(content / "BuildInContent/a/PHOTO.PNG", std::string_view(""));
+    EXPECT_THAT(Pack(), testing::HasSubstr("the application takes no such file"));
+    engine::Delete(content / "BuildInContent/a/PHOTO.PNG");
+    EXPECT_EQ(Pack(), "");
+    EXPECT_THAT(Pack("1.2"), testing::HasSubstr("three parts"));
+    EXPECT_THAT(Pack("0.0.1"), testing::HasSubstr("locks this version"));
 }

@@ -1,13 +1,16 @@
 #include "ContentPacker.h"
 
+#include "ContentCheck.h"
+
 #include "engine/assets/BundleWriter.h"
+#include "engine/assets/Digest.h"
+#include "engine/assets/VectorPicture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
 
-#include <openssl/evp.h>
-
 #include <algorithm>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -16,12 +19,7 @@ namespace {
 constexpr const char* Platform = "android";
 constexpr const char* ApplicationProject = "biofeedback";
 constexpr const char* GamesProject = "games";
-
-std::string Md5(const std::vector<uint8_t>& bytes) {
-    std::array<uint8_t, 16> sum{};
-    EVP_Digest(bytes.data(), bytes.size(), sum.data(), nullptr, EVP_md5(), nullptr);
-    return engine::ToHex(sum);
-}
+const std::set<std::string> Apart{"BuildInContent", "bundles", "releases", "network"};
 
 std::vector<fs::path> Sorted(auto entries) {
     std::vector<fs::path> paths;
@@ -31,18 +29,56 @@ std::vector<fs::path> Sorted(auto entries) {
     return paths;
 }
 
+std::vector<fs::path> FoldersIn(const fs::path& folder) {
+    return fs::exists(folder) ? Sorted(fs::directory_iterator(folder)) : std::vector<fs::path>();
+}
+
+std::vector<fs::path> FilesBelow(const fs::path& folder) {
+    std::vector<fs::path> files = Sorted(fs::recursive_directory_iterator(folder));
+    std::erase_if(files, [](const fs::path& path) { return fs::is_directory(path); });
+    return files;
+}
+
+/// As the application takes them: drawn pictures as PNG.
+void Deliver(const fs::path& from, const fs::path& to) {
+    for (const fs::path& path : FilesBelow(from)) {
+        fs::path file = to / path.lexically_relative(from);
+        engine::MakeFolder(file.parent_path());
+        if (path.extension() == ".svg")
+            engine::WriteFile(file.replace_extension(".png"), engine::DrawSvg(engine::ReadText(path)).EncodePng());
+        else
+            fs::copy_file(path, file, fs::copy_options::overwrite_existing);
+    }
+}
+
+std::vector<records::RawFileMetadata> ListFiles(const fs::path& folder) {
+    std::vector<records::RawFileMetadata> files;
+    for (const fs::path& path : FilesBelow(folder)) {
+        const auto bytes = engine::ReadBytes(path);
+        files.push_back({ApplicationProject, path.lexically_relative(folder).generic_string(), engine::Md5(bytes),
+                         int64_t(bytes.size())});
+    }
+    return files;
+}
+
 } // namespace
 
 ContentPacker::ContentPacker(fs::path content, fs::path target, std::string version)
     : content(std::move(content)), target(std::move(target)), fresh(this->target.string() + ".new"),
-      version(std::move(version)) {}
+      version(std::move(version)), network(fresh / "cdn/c/veltra" / this->version / Platform) {}
 
 void ContentPacker::Pack() {
     engine::Delete(fresh);
     CopyPlainFiles();
     PackBundles();
-    ListFiles();
-    WriteManifests();
+    const std::string shipped(engine::Trim(engine::ReadText(content / "content_release_version.txt")));
+    PackRelease(shipped, {});
+    for (const fs::path& changes : FoldersIn(content / "releases"))
+        PackRelease(changes.filename(), changes);
+    fs::copy(network / shipped, fresh / "BuildInContent", fs::copy_options::recursive);
+    fs::copy_file(network / (shipped + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
+    fs::copy_file(network / (shipped + "-manifest.json"), network / "manifest.json");
+    WriteNetworkFiles();
     engine::Delete(target);
     fs::rename(fresh, target);
 }
@@ -50,38 +86,38 @@ void ContentPacker::Pack() {
 void ContentPacker::CopyPlainFiles() {
     engine::MakeFolder(fresh);
     for (const fs::path& path : Sorted(fs::directory_iterator(content)))
-        if (path.filename() != "bundles")
+        if (!Apart.contains(path.filename()))
             fs::copy(path, fresh / path.filename(), fs::copy_options::recursive);
 }
 
 void ContentPacker::PackBundles() {
-    if (!fs::exists(content / "bundles"))
-        return;
-    for (const fs::path& folder : Sorted(fs::directory_iterator(content / "bundles"))) {
+    for (const fs::path& folder : FoldersIn(content / "bundles")) {
         const std::string name = folder.filename();
         const engine::BundleInfo info = engine::WriteBundle(folder, fresh / "cdn/g" / version / Platform / name);
-        manifest.assetBundleMetadata.push_back({GamesProject, name, info.crc, info.hash, info.fileSize, version});
+        bundles.push_back({GamesProject, name, info.crc, info.hash, info.fileSize, version});
     }
 }
 
-void ContentPacker::ListFiles() {
-    const fs::path folder = fresh / "BuildInContent";
-    engine::MakeFolder(folder);
-    for (const fs::path& path : Sorted(fs::recursive_directory_iterator(folder))) {
-        if (fs::is_directory(path))
-            continue;
-        const auto bytes = engine::ReadBytes(path);
-        manifest.rawFileMetadata.push_back(
-            {ApplicationProject, path.lexically_relative(folder).generic_string(), Md5(bytes), int64_t(bytes.size())});
-    }
-}
+void ContentPacker::PackRelease(const std::string& name, const fs::path& changes) {
+    const fs::path folder = network / name;
+    Deliver(content / "BuildInContent", folder);
+    if (!changes.empty())
+        Deliver(changes, folder);
+    ContentCheck(folder, content / "bundles").Run();
 
-void ContentPacker::WriteManifests() {
+    records::ContentManifest manifest;
     manifest.clientVersion = version;
     manifest.clientPlatform = Platform;
-    const std::string release = engine::TryReadText(fresh / "content_release_version.txt").value_or("");
-    manifest.contentReleaseVersion = engine::Trim(release);
-    const std::string text = engine::ToJson(manifest);
-    engine::WriteFile(fresh / "BuildInContent/buildin-manifest.json", text);
-    engine::WriteFile(fresh / "cdn/c/veltra" / version / Platform / "manifest.json", text);
+    manifest.contentReleaseVersion = name;
+    manifest.assetBundleMetadata = bundles;
+    manifest.rawFileMetadata = ListFiles(folder);
+    engine::WriteFile(network / (name + "-manifest.json"), engine::ToJson(manifest));
+    releases.contentVersions.push_back(name);
+}
+
+void ContentPacker::WriteNetworkFiles() {
+    engine::WriteFile(network / "content-releases.json", engine::ToJson(releases));
+    CheckNetworkFiles(content / "network", version);
+    fs::copy_file(content / "network/min-version.json", fresh / "cdn/min-version.txt");
+    fs::copy_file(content / "network/remote-settings.json", fresh / "cdn/remote-settings.json");
 }

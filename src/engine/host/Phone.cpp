@@ -45,7 +45,7 @@ Phone& Phone::Get() {
     return *phone;
 }
 
-Phone::Phone() : systemLanguage(LanguageOfDesktop()) {
+Phone::Phone() : applicationVersion(APPLICATION_VERSION), systemLanguage(LanguageOfDesktop()) {
     adapterLoop = Loop("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
 }
 

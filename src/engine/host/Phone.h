@@ -28,7 +28,7 @@ public:
     static Phone& Get();
 
     std::string productName = "Trainer";
-    std::string applicationVersion = "1.0.0";
+    std::string applicationVersion; ///< as the build names it
     int apiLevel = 33;
 
     /// By its English name: "Russian", "ChineseSimplified"; from the locale at first.

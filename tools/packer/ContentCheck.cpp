@@ -1,0 +1,285 @@
+#include "ContentCheck.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Text.h"
+#include "engine/core/Version.h"
+#include "records/ContentManifest.h"
+#include "records/DeviceWhiteListSettings.h"
+
+#include <pugixml.hpp>
+
+#include <algorithm>
+#include <array>
+
+namespace fs = std::filesystem;
+using engine::Json;
+
+namespace {
+
+const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
+constexpr std::array Languages{"EN", "RU"};
+
+/// Keys that the record doesn't know, which would be ignored: they are misspelled.
+void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
+                     std::vector<std::string>& faults) {
+    if (authored.is_array() && known.is_array()) {
+        for (size_t i = 0; i < std::min(authored.size(), known.size()); ++i)
+            FindUnknownKeys(authored[i], known[i], place + "[" + std::to_string(i) + "]", faults);
+    } else if (authored.is_object() && known.is_object()) {
+        for (const auto& [key, value] : authored.items())
+            if (const auto found = known.find(key); found != known.end())
+                FindUnknownKeys(value, *found, place + "." + key, faults);
+            else
+                faults.push_back(place + ": unknown key " + key);
+    }
+}
+
+bool IsThreePart(const std::string& version) {
+    const auto parsed = engine::Version::Parse(version);
+    return parsed && parsed->build >= 0 && parsed->revision < 0;
+}
+
+} // namespace
+
+void ContentCheck::Run() {
+    ReadFiles();
+    ReadTexts();
+    groups = Read<records::GroupArray>("group.json");
+    methods = Read<records::MethodologyArray>("methodology.json");
+    frames = Read<records::FrameDescArray>("frame_desc.json");
+    appSites = Read<records::AppSiteArray>("applicate.json");
+    achievements = Read<records::AchieveDescArray>("achieve.json");
+    games = Read<records::GameInfoArray>("game_info.json");
+    Read<records::DeviceWhiteListSettings>("deviceWhiteListSettings.json");
+    ExpectFile("games", "plane-gamesettings.json");
+    ExpectFile("pictures that are missing", "a/common/missing.png");
+
+    CheckGroups(groups.groups);
+    CheckFrames();
+    CheckAppSites();
+    CheckMethods();
+    CheckGames();
+    CheckRelaxSettings();
+    CheckAchievements();
+    if (!faults.empty())
+        throw std::runtime_error("the content doesn't fit together:\n" + engine::Join(faults, "\n"));
+}
+
+void ContentCheck::ReadFiles() {
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(content)) {
+        if (entry.is_directory())
+            continue;
+        const std::string name = entry.path().lexically_relative(content).generic_string();
+        files.insert(name);
+        Expect(Endings.contains(entry.path().extension()), name, "the application takes no such file");
+    }
+}
+
+void ContentCheck::ReadTexts() {
+    for (const std::string language : Languages) {
+        const std::string name = "a/localization/localization-" + language + ".xml";
+        pugi::xml_document table;
+        if (!table.load_file((content / name).c_str())) {
+            Fault(name + ": missing or damaged");
+            continue;
+        }
+        for (const pugi::xml_node text : table.child("resources").children("string"))
+            Expect(textKeys[language].insert(text.attribute("name").value()).second, name,
+                   std::string("the key ") + text.attribute("name").value() + " is there twice");
+    }
+    for (const std::string language : Languages)
+        for (const std::string& key : textKeys[language])
+            ExpectText("texts", key);
+}
+
+template <class T>
+T ContentCheck::Read(const std::string& name) {
+    const auto text = engine::TryReadText(content / name);
+    if (!text) {
+        Fault(name + ": missing");
+        return {};
+    }
+    try {
+        T record = engine::ParseJson<T>(*text);
+        FindUnknownKeys(engine::ParseJsonText(*text), engine::ToJsonValue(record), name, faults);
+        return record;
+    } catch (const engine::JsonError& error) {
+        Fault(name + ": " + error.what());
+        return {};
+    }
+}
+
+void ContentCheck::Expect(bool isRight, const std::string& place, const std::string& problem) {
+    if (!isRight)
+        Fault(place + ": " + problem);
+}
+
+void ContentCheck::ExpectText(const std::string& place, const std::string& key) {
+    for (const std::string language : Languages)
+        Expect(textKeys[language].contains(key), place, "no text \"" + key + "\" in " + language);
+}
+
+void ContentCheck::ExpectFile(const std::string& place, const std::string& name) {
+    Expect(files.contains(name), place, "no file \"" + name + "\"");
+}
+
+void ContentCheck::ExpectNewId(const std::string& place, std::set<uint32_t>& ids, uint32_t id) {
+    Expect(id > 0, place, "ids begin with 1");
+    Expect(ids.insert(id).second, place, "the id is there twice");
+}
+
+void ContentCheck::CheckGroups(const std::vector<records::Group>& list) {
+    for (const records::Group& group : list) {
+        const std::string place = "group " + std::to_string(group.id);
+        ExpectNewId(place, groupIds, group.id);
+        ExpectText(place, group.nameId);
+        ExpectText(place, group.descId);
+        ExpectFile(place, group.icId);
+        CheckGroups(group.child);
+    }
+}
+
+void ContentCheck::CheckFrames() {
+    std::set<uint32_t> ids;
+    for (const records::FrameDesc& frame : frames.frameDescs) {
+        const std::string place = "frame programme " + std::to_string(frame.id);
+        ExpectNewId(place, ids, frame.id);
+        Expect(!frame.stages.empty(), place, "no stages");
+        for (const records::FrameStage& stage : frame.stages)
+            for (const records::FramePhase& phase : stage.phases)
+                Expect(phase.frameMin >= 0 && phase.frameMin < phase.frameMax && phase.frameMax <= 100, place,
+                       "a phase without a band between 0 and 100");
+    }
+}
+
+void ContentCheck::CheckAppSites() {
+    for (const records::AppSite& site : appSites.appSites) {
+        const std::string place = "instruction " + std::to_string(site.id);
+        ExpectNewId(place, appSiteIds, site.id);
+        ExpectText(place, site.descId);
+        ExpectFile(place, site.icId);
+        if (!site.videoDisabled)
+            ExpectFile(place, site.videoId);
+    }
+}
+
+void ContentCheck::CheckMethods() {
+    using records::EGameDeviceType, records::MethodType;
+    for (const records::Methodology& method : methods.methodologies) {
+        const std::string place = "method " + std::to_string(method.id);
+        ExpectNewId(place, methodIds, method.id);
+        for (const std::string& key : {method.nameId, method.nameCaptionId, method.descId, method.descFullyId})
+            ExpectText(place, key);
+        for (const records::MethodDifficulty& difficulty : method.difficulty)
+            ExpectText(place, difficulty.nameId);
+        ExpectFile(place, method.icId);
+        for (const std::string& picture : {method.icScrollId, method.listIcCustomId})
+            if (!picture.empty())
+                ExpectFile(place, picture);
+        Expect(method.groupId == 0 || groupIds.contains(uint32_t(method.groupId)), place,
+               "no group " + std::to_string(method.groupId));
+        Expect(method.frameId > 0 && method.frameId <= int(frames.frameDescs.size()), place,
+               "no frame programme at place " + std::to_string(method.frameId));
+        for (const records::AppSitePerDevice& site : method.appSites)
+            Expect(appSiteIds.contains(site.appSiteId), place, "no instruction " + std::to_string(site.appSiteId));
+        Expect(method.calibrationWindow > 0 && method.columnWindow > 0, place, "a window without values");
+        Expect(method.minTime > 0 && method.minTime <= method.defaultTime, place, "no sensible times");
+
+        const auto isFor = [&](EGameDeviceType device) {
+            return std::ranges::find(method.devTypes, device) != method.devTypes.end();
+        };
+        const auto hasType = [&](MethodType type) {
+            return std::ranges::find(method.methodTypes, type) != method.methodTypes.end();
+        };
+        Expect(!method.devTypes.empty(), place, "no devices");
+        Expect(!isFor(EGameDeviceType::Veltra) || hasType(MethodType::EEG_ALPHA) || hasType(MethodType::EEG_BETA),
+               place, "no signal that the headband gives");
+    }
+}
+
+void ContentCheck::CheckGames() {
+    std::set<std::string> prefixes;
+    for (const records::GameInfo& game : games.gameInfos) {
+        const std::string place = "game " + std::to_string(game.id);
+        ExpectNewId(place, gameIds, game.id);
+        ExpectText(place, game.nameId);
+        ExpectFile(place, game.icId);
+        ExpectFile(place, game.icIdBig);
+        Expect(prefixes.insert(game.contentBundle.substr(0, game.contentBundle.find('_'))).second, place,
+               "another game's bundles begin with the same name up to \"_\"");
+        for (const std::string variant : {".map", ".assets"})
+            Expect(fs::exists(bundles / (game.contentBundle + variant)), place,
+                   "no bundle " + game.contentBundle + variant);
+        Expect(fs::exists(bundles / (game.contentBundle + ".map") / "scenes" / (game.sceneName + ".scene.xml")), place,
+               "no scene " + game.sceneName + " in its bundle");
+        for (const records::GameDesc& desc : game.descs)
+            CheckGameDesc(game, desc);
+    }
+}
+
+void ContentCheck::CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc) {
+    const std::string place = "game " + std::to_string(game.id) + " for method " + std::to_string(desc.methodId);
+    Expect(methodIds.contains(desc.methodId), place, "no such method");
+    ExpectText(place, desc.descId);
+    Expect(!desc.localization.empty(), place, "no calibration texts");
+    for (const records::GameDescLocalization& texts : desc.localization) {
+        if (!texts.isLocalizationKeys)
+            continue;
+        ExpectText(place, texts.calibration);
+        for (const std::string& request : texts.calibrationRequests)
+            ExpectText(place, request);
+    }
+}
+
+void ContentCheck::CheckRelaxSettings() {
+    const auto settings = Read<records::RelaxGameSettingsArray>("relax-gamesettings.json");
+    const auto check = [&](const auto& list) {
+        std::set<uint32_t> ids;
+        for (const auto& game : *list) {
+            const std::string place = "relax settings of game " + std::to_string(game.GameID);
+            ExpectNewId(place, ids, uint32_t(game.GameID));
+            Expect(gameIds.contains(uint32_t(game.GameID)), place, "no such game");
+        }
+    };
+    if (settings.gameSettings)
+        check(settings.gameSettings);
+    if (settings.imageGameSettings)
+        check(settings.imageGameSettings);
+}
+
+void ContentCheck::CheckAchievements() {
+    std::set<uint32_t> ids;
+    for (const records::AchieveDesc& achievement : achievements.achieveDescs) {
+        const std::string place = "achievement " + std::to_string(achievement.id);
+        ExpectNewId(place, ids, achievement.id);
+        ExpectText(place, achievement.nameId);
+        ExpectText(place, achievement.descId);
+        ExpectFile(place, achievement.icId);
+
+        const uint32_t id = achievement.id;
+        const bool isOfGames = (id >= 100 && id < 700) || (id >= 1000 && id < 4000);
+        Expect(achievement.achieveType == records::AchieveType::METHOD ? id < 100 : isOfGames, place,
+               "outside the ids of its kind, so nothing would count for it");
+
+        Expect(achievement.methodIds && achievement.gameIds, place, "without methodIds or gameIds it is switched off");
+        for (const uint32_t method : achievement.methodIds.value_or(std::vector<uint32_t>()))
+            Expect(methodIds.contains(method), place, "no method " + std::to_string(method));
+        for (const uint32_t game : achievement.gameIds.value_or(std::vector<uint32_t>()))
+            Expect(gameIds.contains(game), place, "no game " + std::to_string(game));
+        for (const records::AchieveParam& param :
+             achievement.achiveParams.value_or(std::vector<records::AchieveParam>()))
+            Expect(param.time == 0 || param.time >= 1000, place, "a time below one second: it is in milliseconds");
+    }
+}
+
+void CheckNetworkFiles(const fs::path& folder, const std::string& applicationVersion) {
+    const auto minimum = engine::ParseJson<records::MinClientVersion>(engine::ReadText(folder / "min-version.json"));
+    for (const std::string& version : {applicationVersion, minimum.ios, minimum.android, minimum.standalonewindows})
+        if (!IsThreePart(version))
+            throw std::runtime_error("the version \"" + version + "\" doesn't have three parts");
+    if (engine::Version::Parse(applicationVersion) < engine::Version::Parse(minimum.android))
+        throw std::runtime_error("min-version.json: locks this version of the application out");
+    if (!engine::ParseJsonText(engine::ReadText(folder / "remote-settings.json")).is_object())
+        throw std::runtime_error("remote-settings.json: expected an object");
+}

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "records/AchieveDesc.h"
+#include "records/AppSite.h"
+#include "records/FrameDesc.h"
+#include "records/GameInfo.h"
+#include "records/Group.h"
+#include "records/Methodology.h"
+#include "records/RelaxSettings.h"
+
+#include <filesystem>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+/// Whether a content set fits together: what the application would leave out, show as a placeholder or stumble over, is
+/// found here.
+class ContentCheck {
+public:
+    ContentCheck(std::filesystem::path content, std::filesystem::path bundles)
+        : content(std::move(content)), bundles(std::move(bundles)) {}
+
+    /// Throws std::runtime_error with all faults, one a line.
+    void Run();
+
+private:
+    void ReadFiles();
+    void ReadTexts();
+    void CheckGroups(const std::vector<records::Group>& groups);
+    void CheckMethods();
+    void CheckFrames();
+    void CheckAppSites();
+    void CheckAchievements();
+    void CheckGames();
+    void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
+    void CheckRelaxSettings();
+
+    template <class T>
+    T Read(const std::string& name);
+    void Fault(const std::string& text) { faults.push_back(text); }
+    void Expect(bool isRight, const std::string& place, const std::string& problem);
+    void ExpectText(const std::string& place, const std::string& key);
+    void ExpectFile(const std::string& place, const std::string& name);
+    void ExpectNewId(const std::string& place, std::set<uint32_t>& ids, uint32_t id);
+
+    const std::filesystem::path content;
+    const std::filesystem::path bundles;
+    std::vector<std::string> faults;
+    std::set<std::string> files;
+    std::map<std::string, std::set<std::string>> textKeys; ///< by language
+
+    records::GroupArray groups;
+    records::MethodologyArray methods;
+    records::FrameDescArray frames;
+    records::AppSiteArray appSites;
+    records::AchieveDescArray achievements;
+    records::GameInfoArray games;
+
+    std::set<uint32_t> groupIds;
+    std::set<uint32_t> methodIds;
+    std::set<uint32_t> appSiteIds;
+    std::set<uint32_t> gameIds;
+};
+
+/// The same for what the content network has beside the content.
+void CheckNetworkFiles(const std::filesystem::path& folder, const std::string& applicationVersion);
