@@ -197,8 +197,14 @@ void InputField::OnSelect(bool on) {
     UpdateLabel();
 }
 
+/// A drag marks text from here on.
 void InputField::OnPress(bool down) {
-    if (!down || !IsActiveAndEnabled())
+    if (down && isSelected)
+        MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
+}
+
+void InputField::OnClick() {
+    if (!IsActiveAndEnabled() || isSelected)
         return;
     Select();
     MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);

@@ -44,6 +44,7 @@ public:
     void OnFrame(float seconds) override;
 
     void OnPress(bool down) override;
+    void OnClick() override;
     void OnSelect(bool on) override;
     bool WantsDrag(glm::vec2 direction) const override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;

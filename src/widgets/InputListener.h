@@ -12,6 +12,8 @@ class InputListener {
 public:
     virtual ~InputListener() = default;
 
+    /// A finger comes down on this object or on one below. True when it only stops a movement: then it is no press.
+    virtual bool OnTouch() { return false; }
     virtual void OnPress(bool) {} ///< true when a finger comes down on it, false when that finger leaves
     virtual void OnClick() {} ///< released over it, without having been dragged away
     virtual void OnHover(bool) {}

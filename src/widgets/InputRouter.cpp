@@ -66,11 +66,15 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
     Object* object = press.object;
     if (selected && selected != object)
         Select(nullptr);
-    Tell(object, "Press", [](auto& each) { each.OnPress(true); });
+    press.isPressed = true;
+    for (Object* above = object; above; above = above->Parent())
+        Tell(above, "Touch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
+    if (press.isPressed)
+        Tell(object, "Press", [](auto& each) { each.OnPress(true); });
 }
 
 void InputRouter::Release(Press& press) {
-    if (!std::exchange(press.isReleased, true))
+    if (std::exchange(press.isPressed, false))
         Tell(press.object, "Press", [](auto& each) { each.OnPress(false); });
 }
 
@@ -105,9 +109,10 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragEnd(); });
+    const bool isTap = press.isPressed && !press.isDrag && !cancelled;
     Release(press);
     Object* object = press.object;
-    if (cancelled || press.isDrag || ignoreAllEvents || !object || !object->IsActiveInHierarchy())
+    if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())
         return;
     lastWorldPosition = place;
     if (ObjectAt(place) != object)

@@ -49,7 +49,7 @@ private:
         engine::Ref<engine::Object> dragged; ///< whose listener takes the drag
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
-        bool isReleased = false; ///< the object was told so
+        bool isPressed = false; ///< as the object was told
     };
 
     void Begin(Press& press, glm::vec3 place);

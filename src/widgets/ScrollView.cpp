@@ -1,11 +1,14 @@
 #include "widgets/ScrollView.h"
 
+#include "widgets/UiRoot.h"
+
 namespace widgets {
 
 using engine::Rect;
 
 constexpr float slowing = 2.2f; ///< how fast momentum is lost, each second
 constexpr float springiness = 14; ///< how fast it returns between its ends
+constexpr float rolling = 100; ///< units a second at which a touch is meant to stop it
 constexpr float stopped = 4; ///< units a second that nobody sees
 constexpr float resistance = 0.45f; ///< of a drag beyond the ends
 constexpr float wheelStep = 90; ///< units a notch
@@ -25,7 +28,7 @@ Rect ScrollView::ContentRect() const {
     const auto& transform = GetTransform();
     glm::mat4 toPanel = glm::inverse(transform.ToWorld());
     for (size_t i = 0; i < GetObject().ChildCount(); ++i)
-        GetObject().Child(i).ForEachBelow<Widget>(false, [&](Widget& widget) {
+        GetObject().Child(i).ForEachShownBelow<Widget>([&](Widget& widget) {
             Rect rect = widget.LocalRect();
             glm::mat4 matrix = toPanel * widget.GetTransform().ToWorld();
             for (glm::vec2 corner : {rect.min, rect.max}) {
@@ -42,6 +45,12 @@ glm::vec2 ScrollView::ContentSize() {
 }
 
 void ScrollView::MoveRelative(glm::vec2 delta) {
+    if (delta != glm::vec2(0))
+        staysAtBeginning = false;
+    Shift(delta);
+}
+
+void ScrollView::Shift(glm::vec2 delta) {
     if (delta == glm::vec2(0))
         return;
     auto& transform = GetTransform();
@@ -74,14 +83,20 @@ glm::vec2 ScrollView::Overshoot() const {
     return Allowed(move);
 }
 
-void ScrollView::ResetPosition() {
+glm::vec2 ScrollView::ToBeginning() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
+    return Allowed({shown.min.x - content.min.x, shown.max.y - content.max.y});
+}
+
+void ScrollView::ResetPosition() {
+    GetPanel().UpdateAnchors();
     velocity = glm::vec2(0);
-    MoveRelative(Allowed({shown.min.x - content.min.x, shown.max.y - content.max.y}));
+    Shift(ToBeginning());
+    staysAtBeginning = true;
 }
 
 void ScrollView::UpdatePosition() {
-    MoveRelative(Overshoot());
+    Shift(Overshoot());
 }
 
 bool ScrollView::WantsDrag(glm::vec2 direction) const {
@@ -91,9 +106,8 @@ bool ScrollView::WantsDrag(glm::vec2 direction) const {
     return movement == Movement::Both || isUpright == (movement == Movement::Vertical);
 }
 
-void ScrollView::OnPress(bool down) {
-    if (down)
-        velocity = glm::vec2(0);
+bool ScrollView::OnTouch() {
+    return glm::length(std::exchange(velocity, glm::vec2(0))) > rolling;
 }
 
 void ScrollView::OnDragStart() {
@@ -127,16 +141,24 @@ bool ScrollView::OnScroll(float notches) {
 void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
-    if (freshFrames > 0) {
-        --freshFrames;
-        ResetPosition();
-    } else if (isDragging) {
+    if (isDragging) {
         // Smoothed, so that a finger that rests before it lifts leaves no momentum.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
-    } else {
+    } else if (!staysAtBeginning) {
         MoveByItself(seconds);
     }
+}
+
+/// Tables and grids have placed the content by now.
+void ScrollView::OnLateFrame(float) {
+    if (std::exchange(isNew, false)) {
+        if (auto* root = GetObject().GetAbove<UiRoot>())
+            root->Layout();
+        UpdatePosition();
+    }
+    if (staysAtBeginning)
+        Shift(ToBeginning());
     FollowBar(verticalBar, 1, shownVertical);
     FollowBar(horizontalBar, 0, shownHorizontal);
 }
@@ -151,7 +173,7 @@ void ScrollView::MoveByItself(float seconds) {
     }
     if (glm::length(velocity) < stopped)
         velocity = glm::vec2(0);
-    MoveRelative(beyond + velocity * seconds);
+    Shift(beyond + velocity * seconds);
     velocity *= std::exp(-slowing * seconds);
     if (GetPanel().clipOffset != before)
         onMomentumMove.Raise();

@@ -12,6 +12,8 @@ BOOST_DESCRIBE_ENUM(Movement, Vertical, Horizontal, Both)
 
 /// Pushes what its panel shows along by dragging it, with momentum and soft ends. The panel's object moves one way
 /// and the panel's clip offset the other, by the same amount.
+///
+/// Until something moves it, it stays at the beginning of its content, however that changes.
 class ScrollView : public engine::Component, public InputListener {
 public:
     Movement movement = Movement::Vertical;
@@ -27,11 +29,12 @@ public:
     glm::vec2 ContentSize();
 
     void OnCreated() override;
-    void OnStarted() override { freshFrames = 2; }
+    void OnEnabled() override { isNew = true; }
     void OnFrame(float seconds) override;
+    void OnLateFrame(float) override;
     void OnDisabled() override;
+    bool OnTouch() override;
     bool WantsDrag(glm::vec2 direction) const override;
-    void OnPress(bool down) override;
     void OnDragStart() override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
     void OnDragEnd() override { isDragging = false; }
@@ -39,12 +42,15 @@ public:
 
 private:
     engine::Rect ContentRect() const;
+    void Shift(glm::vec2 delta);
+    glm::vec2 ToBeginning() const; ///< how far it has to move to stand there
     glm::vec2 Overshoot() const; ///< how far it has to move to stand between its ends
     glm::vec2 Allowed(glm::vec2 delta) const;
     void MoveByItself(float seconds);
     void FollowBar(ProgressBar* bar, int axis, float& shownValue);
 
-    int freshFrames = 0; ///< in which tables and grids still place the content
+    bool isNew = false; ///< nobody has seen it since it was switched on
+    bool staysAtBeginning = true;
     bool isDragging = false;
     glm::vec2 velocity{0}; ///< units a second
     glm::vec2 dragged{0}; ///< since the last frame

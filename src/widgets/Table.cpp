@@ -9,7 +9,7 @@ void Table::OnFrame(float) {
 
 /// Widths first: the height of a text follows from them.
 static void UpdateAnchorsBelow(engine::Object& object) {
-    object.ForEachBelow<Area>(false, [](Area& area) { area.UpdateAnchors(); });
+    object.ForEachShownBelow<Area>([](Area& area) { area.UpdateAnchors(); });
 }
 
 void Table::Reposition() {

@@ -119,6 +119,79 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
 }
 
+/// Six rows of 100 each, in a list that shows two of them, from 200 down to 0.
+class ListTest : public WidgetTest {
+protected:
+    void SetUp() override {
+        WidgetTest::SetUp();
+        Load(R"(
+            <object name="screen" size="300 400"><Widget/>
+              <object name="list" size="300 200"><Panel clips="true" top="0"/><ScrollView/>
+                <object name="rows"><Table/>
+                  <object name="1" size="300 100"><Widget/><Button/></object>
+                  <object name="2" size="300 100"><Widget/><Button/></object>
+                  <object name="3" size="300 100"><Widget/><Button/></object>
+                  <object name="4" size="300 100"><Widget/><Button/></object>
+                  <object name="5" size="300 100"><Widget/><Button/></object>
+                  <object name="6" size="300 100"><Widget/><InputField/></object></object></object></object>)");
+    }
+    static ScrollView& List() { return Get<ScrollView>("screen/list"); }
+    static float TopOf(const std::string& row) { return Get<Widget>("screen/list/rows/" + row).WorldCorners()[1].y; }
+    static void Remove(const std::string& row) {
+        At("screen/list/rows/" + row).Destroy();
+        Get<Table>("screen/list/rows").Reposition();
+    }
+};
+
+TEST_F(ListTest, StandsRightAtOnceAfterAChangeOutOfSight) {
+    EXPECT_EQ(TopOf("1"), 200);
+    List().MoveRelative({0, 400});
+    At("screen").SetActive(false);
+    Remove("6");
+    At("screen").SetActive(true);
+    Frame();
+    EXPECT_EQ(TopOf("5"), 100) << "at its new end";
+
+    At("screen").SetActive(false);
+    Remove("5");
+    List().ResetPosition();
+    At("screen").SetActive(true);
+    Frame();
+    EXPECT_EQ(TopOf("1"), 200) << "at its beginning";
+}
+
+TEST_F(ListTest, AFingerStopsItWithoutTapping) {
+    int clicks = 0;
+    for (auto* button : engine::World::Get().FindAll<Button>())
+        button->onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    Touch(TouchPhase::Began, {0, 20});
+    for (float y = 40; y <= 120; y += 20) {
+        Touch(TouchPhase::Moved, {0, y});
+        Frame();
+    }
+    Touch(TouchPhase::Ended, {0, 120});
+    Frame();
+    float place = TopOf("1");
+    Touch(TouchPhase::Began, {0, 150});
+    Frame();
+    EXPECT_EQ(TopOf("1"), place);
+    Touch(TouchPhase::Ended, {0, 150});
+    EXPECT_EQ(clicks, 0);
+    Tap({0, 150});
+    EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ListTest, ADragThatBeginsOnAFieldLeavesItAlone) {
+    List().MoveRelative({0, 400});
+    Touch(TouchPhase::Began, {0, 50});
+    Touch(TouchPhase::Moved, {0, 20});
+    EXPECT_TRUE(List().IsDragging());
+    Touch(TouchPhase::Ended, {0, 20});
+    EXPECT_FALSE(Get<InputField>("screen/list/rows/6").IsSelected());
+    Tap({0, 20});
+    EXPECT_TRUE(Get<InputField>("screen/list/rows/6").IsSelected());
+}
+
 TEST_F(WidgetTest, TweensFinishOnceForEachPlay) {
     Load(R"(<object name="a"><TweenPosition enabled="false" to="100 0 0" duration="0.1"/></object>)");
     auto& tween = Get<TweenPosition>("a");

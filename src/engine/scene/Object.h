@@ -63,6 +63,9 @@ public:
     /// Calls visit(component) for each T on this object and below.
     template <class T, class Visitor>
     void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
+    /// The same for what is active whenever all above is: what a hidden screen will show.
+    template <class T, class Visitor>
+    void ForEachShownBelow(Visitor&& visit) const;
 
     void Destroy();
     void DestroyAfter(float seconds); ///< scaled
@@ -125,6 +128,17 @@ void Object::ForEachBelow(bool inactiveToo, Visitor&& visit) const {
             visit(*found);
     for (auto& child : children)
         child->template ForEachBelow<T>(inactiveToo, visit);
+}
+
+template <class T, class Visitor>
+void Object::ForEachShownBelow(Visitor&& visit) const {
+    if (!active)
+        return;
+    for (auto& component : components)
+        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+            visit(*found);
+    for (auto& child : children)
+        child->template ForEachShownBelow<T>(visit);
 }
 
 template <class T>
