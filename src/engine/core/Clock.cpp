@@ -117,7 +117,7 @@ void Clock::WaitForNextFrame() const {
             return;
         fast = speed != 1;
     }
-    SleepUntil(frameStart + (fast ? longestFastFrame : second / 60));
+    SleepUntil(frameStart + (fast ? longestFastFrame : second / frameRate));
 }
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <condition_variable>
 #include <cstdint>
 #include <limits>
@@ -42,7 +43,9 @@ public:
     // For the frame loop, on the main thread.
 
     void BeginFrame();
-    void WaitForNextFrame() const; ///< sleeps until the next frame is due, 60 a second at speed 1
+    void WaitForNextFrame() const; ///< sleeps until the next frame is due
+    /// Frames a second at speed 1: 60 unless a game wants others. It stays so until it is set again.
+    void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
 
     float Delta() const { return unscaledDelta * timeScale; } ///< seconds of this frame, scaled
     float UnscaledDelta() const { return unscaledDelta; }
@@ -72,6 +75,7 @@ private:
     double scaledTime = 0;
     double unscaledTime = 0;
     uint64_t frameCount = 0;
+    int frameRate = 60;
 };
 
 template <class Ready>

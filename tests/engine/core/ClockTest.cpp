@@ -59,4 +59,14 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
     clock.SetManual(false);
 }
 
+TEST(Clock, FramesComeAsOftenAsAGameWants) {
+    auto& clock = Clock::Get();
+    clock.SetFrameRate(10);
+    clock.BeginFrame();
+    double start = RealSeconds();
+    clock.WaitForNextFrame();
+    EXPECT_GT(RealSeconds() - start, 0.09);
+    clock.SetFrameRate(60);
+}
+
 } // namespace
