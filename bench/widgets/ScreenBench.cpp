@@ -68,7 +68,7 @@ static void FillScreen(benchmark::State& state) {
         ui.Layout();
         ui.Draw(canvas);
         state.PauseTiming();
-        state.counters["filled"] = ui.fillCount;
+        state.counters["filled"] = ui.FillCount();
         engine::World::Get().UnloadAll();
         state.ResumeTiming();
     }
@@ -86,7 +86,7 @@ static void UnchangedFrame(benchmark::State& state) {
     for (auto _ : state) {
         ui.Layout();
         ui.Draw(canvas);
-        filled += ui.fillCount;
+        filled += ui.FillCount();
     }
     state.counters["filled"] = filled;
     engine::World::Get().UnloadAll();

@@ -22,9 +22,9 @@ void Component::SetEnabled(bool on) {
     if (!created)
         return;
     if (on && object->IsActiveInHierarchy())
-        World::Get().Wake({this});
+        World::Get().lifecycle.Wake(*this);
     else if (!on)
-        World::Get().Disable(*this);
+        World::Get().lifecycle.Sleep(*this);
 }
 
 RoutineHandle Component::StartRoutine(Routine routine) {
@@ -35,7 +35,7 @@ RoutineHandle Component::StartRoutine(Routine routine) {
     auto running = std::make_shared<RunningRoutine>(std::move(routine));
     std::erase_if(routines, [](auto& each) { return each->IsDone(); });
     routines.push_back(running);
-    World::Get().routines.push_back(running);
+    World::Get().lifecycle.Add(running);
     running->Start();
     return RoutineHandle(running);
 }
@@ -53,7 +53,7 @@ void Component::Destroy() {
     leaving = true;
     EndLifetime();
     StopAllRoutines();
-    World::Get().leavingComponents.push_back(this);
+    World::Get().lifecycle.Leave(*this);
 }
 
 } // namespace engine

@@ -75,8 +75,8 @@ public:
     T* Get() const;
 
 private:
+    friend class Lifecycle;
     friend class Object;
-    friend class World;
     friend class SceneReader;
     friend class TreeCopy;
 

@@ -78,7 +78,7 @@ Component& Object::Add(const ComponentType& type) {
     component.object = this;
     component.type = &type;
     if (activeInHierarchy)
-        World::Get().Wake({&component});
+        World::Get().lifecycle.Wake(component);
     return component;
 }
 
@@ -135,9 +135,9 @@ void Object::UpdateActive() {
     if (now == activeInHierarchy)
         return;
     if (now)
-        World::Get().WakeTree({this});
+        World::Get().lifecycle.Wake({this});
     else
-        World::Get().SleepTree(*this);
+        World::Get().lifecycle.Sleep(*this);
 }
 
 void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
@@ -159,13 +159,13 @@ void Object::Destroy() {
         return;
     std::vector<Component*> withRoutines;
     EndLifetimes(withRoutines);
-    World::Get().leavingObjects.push_back(Detach());
+    World::Get().lifecycle.Leave(Detach());
     for (auto* component : withRoutines)
         component->StopAllRoutines();
 }
 
 void Object::DestroyAfter(float seconds) {
-    World::Get().destroyLater.emplace_back(Clock::Get().Time() + seconds, this);
+    World::Get().lifecycle.LeaveAt(Clock::Get().Time() + seconds, *this);
 }
 
 } // namespace engine

@@ -78,6 +78,7 @@ public:
 
 private:
     friend class Component;
+    friend class Lifecycle;
     friend class Scene;
     friend class SceneReader;
     friend class TreeCopy;

@@ -1,52 +1,10 @@
 #pragma once
 
-#include "engine/scene/Object.h"
-
-#include <atomic>
-#include <map>
+#include "engine/scene/Lifecycle.h"
+#include "engine/scene/SceneLoad.h"
+#include "engine/scene/Templates.h"
 
 namespace engine {
-
-/// A tree of objects that comes and goes as a whole.
-class Scene {
-public:
-    Scene(std::string name) : name(std::move(name)) {}
-    Scene(const Scene&) = delete;
-
-    const std::string& Name() const { return name; }
-    Object& Add(std::string objectName); ///< a new, active root object
-    std::vector<Object*> Roots() const;
-    Object* Find(std::string_view path) const; ///< names joined with "/", from a root; the first match
-
-private:
-    friend class Object;
-    friend class SceneReader;
-    friend class TreeCopy;
-    friend class World;
-
-    std::string name;
-    std::vector<std::unique_ptr<Object>> roots;
-    bool live = false; ///< its objects get callbacks
-};
-
-/// A scene on its way in. Its progress rests at 0.9 until it is let on.
-class SceneLoad {
-public:
-    float Progress() const { return progress; }
-    bool IsDone() const { return done; }
-    const std::string& Error() const { return error; } ///< why it ended without its scene; else empty
-    bool allowActivation = true;
-
-private:
-    friend class World;
-    std::string name;
-    std::unique_ptr<Scene> scene;
-    std::string text;
-    std::atomic<bool> wasRead = false;
-    float progress = 0;
-    bool done = false;
-    std::string error;
-};
 
 /// All scenes that live, and the frame that drives them.
 class World {
@@ -62,6 +20,8 @@ public:
     Event<float> onFixedStep; ///< physics and its contacts, after the components' own fixed step
     Event<float> onAnimate; ///< scaled seconds
     Event<> onDraw;
+
+    // Scenes.
 
     /// Replaces all scenes but the persistent one, at once. Throws SceneError, and std::logic_error inside a frame.
     Scene& Load(const std::string& name);
@@ -81,15 +41,20 @@ public:
     void MoveToScene(Object& root, Scene& scene);
     void KeepAcrossScenes(Object& object) { MoveToScene(object, *persistent); }
 
+    // Copies of prototypes.
+
     /// A running copy of a prototype, which itself never runs. Its callbacks come inside this call. It stands below the
     /// parent as the prototype does below its own, or at a place in the world.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
     /// The prototype in a template's file, read once. Throws SceneError.
-    Object& Template(const std::string& name);
-    /// Frees prototypes whose file has gone or changed with an unloaded bundle; each scene change does it too.
-    /// Pictures, meshes and sounds go by themselves, with the last one that holds them.
-    void ReleaseUnusedAssets();
+    Object& Template(const std::string& name) { return templates.Get(name); }
+    /// Frees prototypes whose file has gone or changed with an unloaded bundle, before the next frame, and then calls
+    /// `done`. Each scene change does it too. Pictures, meshes and sounds go by themselves, with the last one that
+    /// holds them.
+    void ReleaseUnusedAssets(Callback<> done = {});
+
+    // Searches.
 
     /// Components of a type or interface in all live scenes, in file order.
     template <class T>
@@ -105,47 +70,17 @@ private:
     friend class Component;
     friend class Object;
 
-    struct Prototype {
-        std::unique_ptr<Scene> scene; ///< none until it is read
-        std::string text;
-        mutable unsigned mountChanges = 0; ///< when its file was last looked at
-        bool reading = false;
-    };
-
     World();
-    static bool IsCurrent(const std::string& name, const Prototype& prototype);
     Object& Copy(const Object& prototype, Object* parent); ///< not running yet
-    void WakeTree(const std::vector<Object*>& roots);
-    void SleepTree(Object& root);
-    /// Runs OnCreated, then OnEnabled, of those that are due for it.
-    void Wake(const std::vector<Component*>& list);
-    void Disable(Component& component);
-    void RunStarts();
     void RunFixedSteps();
-    void RunRoutines(RunningRoutine::Phase phase);
-    void DestroyLeaving();
-    void DestroyTree(Object& object);
-    static Object* NextToEnd(const std::vector<std::unique_ptr<Object>>& list);
-    void DestroyComponent(Component& component);
-    void Forget(); ///< takes those that left out of the lists below
-    void ContinueLoad(SceneLoad& load);
+    void ContinueLoads();
     void ReplaceScenes(std::unique_ptr<Scene> scene);
-    void EmptyScene(Scene& scene);
-    template <class Call>
-    void CallAll(const std::vector<Component*>& list, const char* callback, Call call);
 
     std::vector<std::unique_ptr<Scene>> scenes; ///< the last one loaded is the active one
     std::unique_ptr<Scene> persistent;
-    std::map<std::string, Prototype> templates;
-    std::vector<std::unique_ptr<Scene>> outdated; ///< prototypes that a running scene may still use
     std::vector<std::shared_ptr<SceneLoad>> loads;
-
-    std::vector<Component*> pendingStarts;
-    std::vector<Component*> fixedSteps, frames, lateFrames;
-    std::vector<std::shared_ptr<RunningRoutine>> routines;
-    std::vector<std::unique_ptr<Object>> leavingObjects;
-    std::vector<Component*> leavingComponents;
-    std::vector<std::pair<double, Ref<Object>>> destroyLater;
+    Templates templates;
+    Lifecycle lifecycle;
     double stepTime = 0;
     unsigned moves = 0;
     bool inFrame = false;

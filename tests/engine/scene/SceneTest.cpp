@@ -341,7 +341,10 @@ TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
     Ref<Object> pine = &world.Template("tree");
     EXPECT_EQ(pine->Name(), "oak");
     UnmountAssets(files);
-    world.ReleaseUnusedAssets();
+    world.ReleaseUnusedAssets(Callback<>([&] { story += oak || pine ? "too early" : "released"; }));
+    EXPECT_TRUE(pine) << "whoever asks may still have it in hand";
+    Frame();
+    EXPECT_EQ(Told(), "released");
     EXPECT_FALSE(oak);
     EXPECT_FALSE(pine);
 }

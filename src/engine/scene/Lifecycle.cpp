@@ -1,0 +1,208 @@
+#include "engine/scene/Lifecycle.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+
+namespace engine {
+
+template <class Call>
+static void Enter(Component& component, const char* callback, Call call) {
+    try {
+        call(component);
+    } catch (...) {
+        Log::Error(component.GetType().name + "." + callback + " of " + component.GetObject().Path() + ": " +
+                   ErrorText());
+    }
+}
+
+void Lifecycle::Wake(const std::vector<Object*>& roots) {
+    std::vector<Component*> list;
+    auto collect = [&](auto& self, Object& object) -> void {
+        if (!object.active)
+            return;
+        object.activeInHierarchy = true;
+        for (auto& component : object.components)
+            list.push_back(component.get());
+        for (auto& child : object.children)
+            self(self, *child);
+    };
+    for (auto* root : roots)
+        collect(collect, *root);
+    Wake(list);
+}
+
+void Lifecycle::Wake(Component& component) {
+    Wake(std::vector{&component});
+}
+
+void Lifecycle::Wake(const std::vector<Component*>& list) {
+    for (auto* component : list) {
+        if (component->created || component->leaving || !component->object->activeInHierarchy)
+            continue;
+        component->created = true;
+        if (component->type->hasFixedStep)
+            fixedSteps.push_back(component);
+        if (component->type->hasFrame)
+            frames.push_back(component);
+        if (component->type->hasLateFrame)
+            lateFrames.push_back(component);
+        Enter(*component, "OnCreated", [](auto& each) { each.OnCreated(); });
+    }
+    for (auto* component : list) {
+        if (component->running || !component->created || !component->IsActiveAndEnabled())
+            continue;
+        component->running = true;
+        if (!component->started)
+            pendingStarts.push_back(component);
+        Enter(*component, "OnEnabled", [](auto& each) { each.OnEnabled(); });
+    }
+}
+
+void Lifecycle::Sleep(Object& root) {
+    std::vector<Component*> list;
+    auto collect = [&](auto& self, Object& object) -> void {
+        if (!object.activeInHierarchy)
+            return;
+        object.activeInHierarchy = false;
+        for (auto& component : object.components)
+            list.push_back(component.get());
+        for (auto& child : object.children)
+            self(self, *child);
+    };
+    collect(collect, root);
+    for (auto* component : list) {
+        if (component->object->activeInHierarchy) // woken again by another's OnDisabled
+            continue;
+        Sleep(*component);
+        component->StopAllRoutines();
+    }
+}
+
+void Lifecycle::Sleep(Component& component) {
+    if (!component.running)
+        return;
+    component.running = false;
+    Enter(component, "OnDisabled", [](auto& each) { each.OnDisabled(); });
+}
+
+void Lifecycle::Start() {
+    std::vector<Component*> last;
+    while (!pendingStarts.empty() || !last.empty()) {
+        auto list = std::move(pendingStarts);
+        pendingStarts.clear();
+        if (list.empty())
+            list.swap(last);
+        else
+            std::erase_if(list, [&](auto* component) {
+                bool waits = component->StartsLast();
+                if (waits)
+                    last.push_back(component);
+                return waits;
+            });
+        for (auto* component : list) {
+            if (component->started || !component->running || component->leaving)
+                continue;
+            component->started = true;
+            Enter(*component, "OnStarted", [](auto& each) { each.OnStarted(); });
+        }
+    }
+}
+
+template <class Call>
+void Lifecycle::CallAll(const std::vector<Component*>& list, const char* callback, Call call) {
+    for (size_t i = 0, count = list.size(); i < count; ++i)
+        if (auto* component = list[i]; component->running && component->started && !component->leaving)
+            Enter(*component, callback, call);
+}
+
+void Lifecycle::FixedStep(float seconds) {
+    CallAll(fixedSteps, "OnFixedStep", [=](auto& each) { each.OnFixedStep(seconds); });
+}
+
+void Lifecycle::Frame(float seconds) {
+    CallAll(frames, "OnFrame", [=](auto& each) { each.OnFrame(seconds); });
+}
+
+void Lifecycle::LateFrame(float seconds) {
+    CallAll(lateFrames, "OnLateFrame", [=](auto& each) { each.OnLateFrame(seconds); });
+}
+
+void Lifecycle::RunRoutines(RunningRoutine::Phase phase) {
+    for (size_t i = 0, count = routines.size(); i < count; ++i) {
+        auto routine = routines[i];
+        routine->Step(phase);
+    }
+    std::erase_if(routines, [](auto& routine) { return routine->IsDone(); });
+}
+
+Object* Lifecycle::NextToEnd(const std::vector<std::unique_ptr<Object>>& list) {
+    auto found = std::ranges::find(list, false, [](auto& object) { return object->ended; });
+    return found == list.end() ? nullptr : found->get();
+}
+
+void Lifecycle::End(Component& component) {
+    Sleep(component);
+    if (std::exchange(component.created, false))
+        Enter(component, "OnDestroyed", [](auto& each) { each.OnDestroyed(); });
+    component.StopAllRoutines();
+    component.leaving = true;
+    component.EndLifetime();
+}
+
+/// Parents first. The last callbacks may take children out, and bring others.
+void Lifecycle::End(Object& object) {
+    object.leaving = object.ended = true;
+    for (size_t i = 0; i < object.components.size(); ++i)
+        End(*object.components[i]);
+    object.EndLifetime();
+    while (auto* child = NextToEnd(object.children))
+        End(*child);
+}
+
+void Lifecycle::EndLeaving() {
+    double now = Clock::Get().Time();
+    for (size_t i = 0; i < leavingLater.size(); ++i)
+        if (auto& [time, object] = leavingLater[i]; time <= now && object)
+            object->Destroy();
+    std::erase_if(leavingLater, [&](auto& each) { return each.first <= now; });
+    std::vector<std::unique_ptr<Object>> objects;
+    std::vector<Component*> components;
+    while (!leavingObjects.empty() || !leavingComponents.empty()) {
+        for (auto* component : std::exchange(leavingComponents, {})) {
+            End(*component);
+            components.push_back(component);
+        }
+        for (auto& object : std::exchange(leavingObjects, {})) {
+            Sleep(*object);
+            End(*object);
+            objects.push_back(std::move(object));
+        }
+    }
+    if (objects.empty() && components.empty())
+        return;
+    Forget();
+    for (auto* component : components)
+        std::erase_if(component->object->components, [&](auto& each) { return each.get() == component; });
+}
+
+void Lifecycle::Empty(Scene& scene) {
+    EndLeaving();
+    scene.live = false;
+    while (NextToEnd(scene.roots)) {
+        for (auto* root : scene.Roots())
+            if (root->scene == &scene && root->activeInHierarchy && !root->leaving)
+                Sleep(*root);
+        while (auto* root = NextToEnd(scene.roots))
+            End(*root);
+        EndLeaving();
+    }
+    Forget();
+    scene.roots.clear();
+}
+
+void Lifecycle::Forget() {
+    for (auto* list : {&pendingStarts, &fixedSteps, &frames, &lateFrames})
+        std::erase_if(*list, [](auto* component) { return component->leaving; });
+}
+
+} // namespace engine

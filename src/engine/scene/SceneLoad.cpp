@@ -1,0 +1,52 @@
+#include "engine/scene/SceneLoad.h"
+
+#include "engine/core/Worker.h"
+#include "engine/scene/SceneReader.h"
+
+namespace engine {
+
+constexpr float read = 0.3f, built = 0.6f, ready = 0.9f;
+
+std::shared_ptr<SceneLoad> SceneLoad::Begin(const std::string& name) {
+    auto load = std::make_shared<SceneLoad>();
+    load->name = name;
+    RunInBackground([load] {
+        try {
+            load->text = ReadSceneText(load->name);
+        } catch (const std::exception& error) {
+            load->error = error.what();
+        }
+        load->wasRead = true;
+    });
+    return load;
+}
+
+bool SceneLoad::Continue() {
+    if (!wasRead)
+        return false;
+    if (progress < read)
+        progress = read;
+    else if (!scene && error.empty())
+        Build();
+    else if (progress < ready)
+        progress = ready;
+    else
+        return allowActivation;
+    return false;
+}
+
+void SceneLoad::Build() {
+    try {
+        scene = ReadScene(name, text);
+    } catch (const std::exception& thrown) {
+        error = thrown.what();
+    }
+    progress = built;
+}
+
+void SceneLoad::Finish() {
+    progress = 1;
+    done = true;
+}
+
+} // namespace engine

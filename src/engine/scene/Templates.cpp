@@ -1,0 +1,55 @@
+#include "engine/scene/Templates.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/scene/SceneError.h"
+#include "engine/scene/SceneReader.h"
+
+namespace engine {
+
+Object& Templates::Get(const std::string& name) {
+    auto& prototype = known[name];
+    if (prototype.scene && IsCurrent(name, prototype))
+        return *prototype.scene->Roots()[0];
+    if (std::exchange(prototype.reading, true))
+        throw SceneError("the template \"" + name + "\" needs itself");
+    try {
+        const unsigned changes = AssetMountChanges();
+        auto text = ReadSceneText(name);
+        auto scene = ReadScene(name, text);
+        if (scene->Roots().size() != 1)
+            throw SceneError(name + ": a template has exactly one object at its top");
+        if (prototype.scene)
+            outdated.push_back(std::move(prototype.scene));
+        prototype = {std::move(scene), std::move(text), changes, false};
+    } catch (...) {
+        prototype.reading = false;
+        throw;
+    }
+    return *prototype.scene->Roots()[0];
+}
+
+bool Templates::IsCurrent(const std::string& name, const Prototype& prototype) {
+    const unsigned changes = AssetMountChanges();
+    if (prototype.mountChanges == changes)
+        return true;
+    try {
+        if (ReadSceneText(name) != prototype.text)
+            return false;
+    } catch (const std::exception&) {
+        return false;
+    }
+    prototype.mountChanges = changes;
+    return true;
+}
+
+void Templates::ReleaseUnused() {
+    outdated.clear();
+    std::erase_if(known, [](auto& each) { return !each.second.reading && !IsCurrent(each.first, each.second); });
+}
+
+void Templates::Clear() {
+    known.clear();
+    outdated.clear();
+}
+
+} // namespace engine

@@ -1,0 +1,125 @@
+#include "widgets/DrawBatches.h"
+
+namespace widgets {
+
+using engine::QuadRun;
+using engine::Rect;
+
+void DrawBatches::Update(const DrawOrder& order) {
+    FindVisible(order);
+    FillChanged();
+    uint64_t signature = Signature(order);
+    if (signature != drawnSignature)
+        MakeRuns(order);
+    drawnSignature = signature;
+}
+
+static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
+    if (!item.widget || item.inheritedAlpha * item.widget->color.a <= 0)
+        return false;
+    constexpr float margin = 40; ///< for shadows and letters that reach beyond
+    Rect rect = order.ToScreen(item.widget->GetObject(), item.widget->LocalRect()), frame = order.Screen();
+    if (const auto& clip = order.ClipOf(item))
+        frame = {glm::max(clip->min, frame.min), glm::min(clip->max, frame.max)};
+    return rect.min.x - margin < frame.max.x && rect.max.x + margin > frame.min.x &&
+           rect.min.y - margin < frame.max.y && rect.max.y + margin > frame.min.y;
+}
+
+void DrawBatches::FindVisible(const DrawOrder& order) {
+    visible.clear();
+    for (auto& item : order.Items())
+        if (IsVisible(order, item))
+            visible.push_back(item);
+}
+
+/// Filling one widget may move the characters of a font that others show, which are then filled again.
+void DrawBatches::FillChanged() {
+    fillCount = 0;
+    constexpr int mostPasses = 4;
+    for (int pass = 0, filled = 1; filled && pass < mostPasses; ++pass) {
+        filled = 0;
+        for (auto& item : visible)
+            filled += item.widget->Refresh(item.inheritedAlpha);
+        fillCount += filled;
+    }
+}
+
+static uint64_t Mix(uint64_t hash, uint64_t value) {
+    return (hash ^ value) * 0x9E3779B97F4A7C15ull ^ hash >> 29;
+}
+
+static uint64_t Mix(uint64_t hash, const Rect& rect) {
+    for (float edge : {rect.min.x, rect.min.y, rect.max.x, rect.max.y})
+        hash = Mix(hash, std::hash<float>()(edge));
+    return hash;
+}
+
+/// Differs when anything in the picture does.
+uint64_t DrawBatches::Signature(const DrawOrder& order) const {
+    uint64_t hash = Mix(1, order.Screen());
+    for (auto& item : visible) {
+        hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget));
+        hash = Mix(hash, uint64_t(item.widget->FillCount()) << 32 | item.widget->GetTransform().Version());
+        hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget->GetTexture().get()));
+        if (const auto& clip = order.ClipOf(item))
+            hash = Mix(hash, *clip);
+    }
+    return hash;
+}
+
+QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
+    auto texture = item.widget->GetTexture();
+    if (runCount > 0) {
+        QuadRun& last = runs[runCount - 1];
+        bool sameClip = last.clip.has_value() == clip.has_value() &&
+                        (!clip || (last.clip->min == clip->min && last.clip->max == clip->max));
+        if (last.texture == texture && sameClip)
+            return last;
+    }
+    if (runCount == runs.size())
+        runs.emplace_back();
+    QuadRun& run = runs[runCount++];
+    run.texture = std::move(texture);
+    run.glyphs = item.widget->HasGlyphs();
+    run.clip = clip;
+    run.vertices.clear();
+    return run;
+}
+
+static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::vector<engine::QuadVertex>& out) {
+    const glm::vec2 right(matrix[0]), up(matrix[1]), origin(matrix[3]);
+    for (size_t i = 0; i < geometry.vertices.size(); ++i) {
+        const glm::vec2 vertex = geometry.vertices[i];
+        const engine::Color& color = geometry.colors[i];
+        auto byte = [](float channel) { return uint8_t(std::clamp(channel, 0.f, 1.f) * 255.f + 0.5f); };
+        out.push_back({origin + right * vertex.x + up * vertex.y,
+                       geometry.uvs[i],
+                       {byte(color.r), byte(color.g), byte(color.b), byte(color.a)}});
+    }
+}
+
+void DrawBatches::MakeRuns(const DrawOrder& order) {
+    runCount = 0;
+    std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
+    // Memory for all of a run at once: growing it bit by bit costs more than filling it.
+    std::vector<size_t> sizes;
+    for (auto& item : visible) {
+        RunFor(item, order.ClipOf(item));
+        sizes.resize(runCount);
+        sizes.back() += item.widget->GetGeometry().vertices.size();
+    }
+    for (size_t i = 0; i < runCount; ++i)
+        runs[i].vertices.reserve(sizes[i]);
+    size_t run = 0;
+    for (auto& item : visible) {
+        const Geometry& geometry = item.widget->GetGeometry();
+        while (runs[run].vertices.size() == sizes[run])
+            ++run;
+        AddVertices(geometry, order.FromWorld() * item.widget->GetTransform().ToWorld(), runs[run].vertices);
+    }
+    shown.clear();
+    for (size_t i = 0; i < runCount; ++i)
+        shown.push_back(&runs[i]);
+}
+
+} // namespace widgets

@@ -1,0 +1,105 @@
+#include "widgets/DrawOrder.h"
+
+#include "engine/scene/Object.h"
+
+namespace widgets {
+
+using engine::Object;
+using engine::Rect;
+
+void DrawOrder::Collect(Object& root) {
+    static unsigned passes = 0;
+    pass = ++passes;
+    layers.clear();
+    items.clear();
+    fromWorld = glm::inverse(root.transform.ToWorld());
+    screen = {root.size * -0.5f, root.size * 0.5f};
+    layers.push_back({});
+    Visit(root, 0, 1);
+    Sort();
+}
+
+void DrawOrder::Visit(Object& object, int layer, float alpha) {
+    if (!object.IsActive())
+        return;
+    float inherited = alpha;
+    bool first = true;
+    for (auto& component : object.Components()) {
+        auto* area = dynamic_cast<Area*>(component.get());
+        if (!area || !area->IsActiveAndEnabled())
+            continue;
+        area->Settle(pass);
+        if (auto* panel = dynamic_cast<Panel*>(area)) {
+            layer = AddLayer(*panel, layer);
+            inherited = alpha *= panel->alpha;
+        }
+        auto* widget = dynamic_cast<Widget*>(area);
+        if (!widget)
+            continue;
+        items.push_back({widget, layer, widget->depth, int(items.size()), inherited});
+        if (std::exchange(first, false))
+            alpha *= widget->color.a;
+    }
+    for (size_t i = 0; i < object.ChildCount(); ++i)
+        Visit(object.Child(i), layer, alpha);
+}
+
+int DrawOrder::AddLayer(Panel& panel, int parent) {
+    Layer layer{&panel, panel.depth, layers[size_t(parent)].clip};
+    if (panel.clips) {
+        Rect own = ToScreen(panel.GetObject(), panel.LocalRect());
+        if (layer.clip)
+            own = {glm::max(own.min, layer.clip->min), glm::min(own.max, layer.clip->max)};
+        own.max = glm::max(own.min, own.max);
+        layer.clip = own;
+    }
+    layers.push_back(layer);
+    int index = int(layers.size()) - 1;
+    if (panel.collider)
+        items.push_back({nullptr, index, std::numeric_limits<int>::min(), int(items.size()), 0});
+    return index;
+}
+
+void DrawOrder::Sort() {
+    auto rank = [this](const Item& item) {
+        return std::tuple(layers[size_t(item.layer)].depth, item.layer, item.depth, item.order);
+    };
+    auto before = [&](const Item& a, const Item& b) { return rank(a) < rank(b); };
+    if (!std::ranges::is_sorted(items, before))
+        std::ranges::sort(items, before);
+}
+
+Object* DrawOrder::HitTest(glm::vec3 worldPoint) const {
+    glm::vec2 point(fromWorld * glm::vec4(worldPoint, 1));
+    for (size_t i = items.size(); i-- > 0;) {
+        const Item& item = items[i];
+        const auto& clip = ClipOf(item);
+        if (clip && !clip->Contains(point))
+            continue;
+        if (!item.widget) {
+            if (clip)
+                return &layers[size_t(item.layer)].panel->GetObject();
+            continue;
+        }
+        if (!item.widget->collider)
+            continue;
+        glm::vec2 local(item.widget->GetTransform().PointToLocal(worldPoint));
+        if (item.widget->ColliderRect().Contains(local))
+            return &item.widget->GetObject();
+    }
+    return nullptr;
+}
+
+Rect DrawOrder::ToScreen(const Object& object, const Rect& rect) const {
+    glm::mat4 matrix = fromWorld * object.transform.ToWorld();
+    Rect result{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
+    for (glm::vec2 corner :
+         {rect.min, rect.max, glm::vec2(rect.min.x, rect.max.y), glm::vec2(rect.max.x, rect.min.y)}) {
+        glm::vec2 place(matrix * glm::vec4(corner, 0, 1));
+        result.min = glm::min(result.min, place);
+        result.max = glm::max(result.max, place);
+    }
+    return result;
+}
+
+} // namespace widgets
