@@ -4,15 +4,13 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
-#include "engine/host/FilePicker.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "PhoneSettings.h"
 #include "PilotError.h"
 #include "Screen.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
-
-#include <charconv>
 
 namespace pilot {
 
@@ -32,7 +30,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
     {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
-    {"phone", 2, 3, &Pilot::SetPhone, "phone KEY VALUE"},
+    {"phone", 2, 3, &Pilot::ChangePhone, "phone KEY VALUE"},
     {"shot", 1, 1, &Pilot::TakeShot, "shot FILE.png"},
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
 };
@@ -51,14 +49,6 @@ static std::vector<std::string> SplitWords(const std::string& line) {
         i = end == line.npos ? line.size() : end + 1;
     }
     return words;
-}
-
-static double Number(const std::string& text) {
-    double value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw PilotError("\"" + text + "\" is no number");
-    return value;
 }
 
 static std::string JoinFrom(const std::vector<std::string>& words, size_t from, size_t to) {
@@ -234,30 +224,10 @@ void Pilot::SteerSensor(const Words& words) {
         throw PilotError("the sensors don't understand this");
 }
 
-/// phone radio 0/1 · location 0/1 · agrees 0/1 · permission NAME 0/1 · api N · language NAME · notch PIXELS ·
-/// picture FILE, which is what the person picks when asked for one.
-void Pilot::SetPhone(const Words& words) {
-    auto& phone = Phone::Get();
-    auto& key = words[0];
-    auto& value = words.back();
-    if (key == "permission" && words.size() == 3)
-        phone.SetPermission(words[1], Number(value) != 0);
-    else if (key == "radio")
-        phone.SetAdapter(Number(value) != 0);
-    else if (key == "location")
-        phone.locationOn = Number(value) != 0;
-    else if (key == "agrees")
-        phone.agreesToRequests = Number(value) != 0;
-    else if (key == "api")
-        phone.apiLevel = int(Number(value));
-    else if (key == "language")
-        phone.SetSystemLanguage(value);
-    else if (key == "notch")
-        phone.SetNotch(int(Number(value)));
-    else if (key == "picture")
-        engine::FilePicker::Get().fixedAnswer = std::filesystem::absolute(value);
-    else
-        throw PilotError("the phone has no \"" + key + "\"");
+void Pilot::ChangePhone(const Words& words) {
+    SetPhone(words);
+    if (application)
+        RunFrames(2);
 }
 
 void Pilot::TakeShot(const Words& words) {

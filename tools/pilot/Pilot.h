@@ -38,7 +38,7 @@ private:
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
     void SteerSensor(const Words& words);
-    void SetPhone(const Words& words);
+    void ChangePhone(const Words& words);
     void TakeShot(const Words& words);
     void Dump(const Words& words);
 
