@@ -2,12 +2,14 @@
 
 #include "engine/host/FilePicker.h"
 #include "engine/host/Phone.h"
+#include "engine/net/Network.h"
 #include "PilotError.h"
 
 #include <charconv>
 
 namespace pilot {
 
+using engine::NetworkState;
 using engine::Phone;
 using Words = std::vector<std::string>;
 
@@ -31,6 +33,15 @@ static void SetScreen(const Words& words) {
     Phone::Get().SetResolution(glm::ivec2(size));
 }
 
+static void SetNetwork(const Words& words) {
+    static const std::map<std::string, NetworkState> states = {
+        {"on", NetworkState::On}, {"slow", NetworkState::Slow}, {"off", NetworkState::Off}};
+    auto found = states.find(words[0]);
+    if (found == states.end())
+        throw PilotError("expected: phone network on|slow|off");
+    engine::Network::Get().SetState(found->second);
+}
+
 struct Setting {
     const char* name;
     size_t count; ///< words after the name
@@ -43,6 +54,7 @@ static const std::vector<Setting> settings = {
     {"notch", 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
     {"language", 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
     {"radio", 1, [](auto& words) { Phone::Get().SetAdapter(IsOn(words[0])); }, "radio 0|1"},
+    {"network", 1, SetNetwork, "network on|slow|off"},
     {"location", 1, [](auto& words) { Phone::Get().locationOn = IsOn(words[0]); }, "location 0|1"},
     {"permission", 2, [](auto& words) { Phone::Get().SetPermission(words[0], IsOn(words[1])); }, "permission NAME 0|1"},
     {"agrees", 1, [](auto& words) { Phone::Get().agreesToRequests = IsOn(words[0]); }, "agrees 0|1"},
