@@ -139,7 +139,9 @@ function(folder_tests)
         WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
 endfunction()
 
-# Each *.pilot file of the folder is a test. The pilot also finds scenes in the folder's own `content`.
+# Each *.pilot file of the folder is a test. Those that share their name up to a first dot, as settings.1.pilot and
+# settings.2.pilot, are one: the application starts anew for each, on what the former ones have stored. The pilot also
+# finds scenes in the folder's own `content`.
 function(pilot_tests)
     cmake_parse_arguments(arg "" "TIMEOUT" "" ${ARGN})
     folder_name(name)
@@ -147,9 +149,16 @@ function(pilot_tests)
         set(arg_TIMEOUT 120)
     endif()
     file(GLOB scripts CONFIGURE_DEPENDS *.pilot)
+    set(titles "")
     foreach(script IN LISTS scripts)
         get_filename_component(title ${script} NAME_WE)
-        add_test(NAME ${name}.${title} COMMAND pilot --assets ${CMAKE_CURRENT_SOURCE_DIR}/content ${script})
+        list(APPEND titles ${title})
+        list(APPEND scripts_${title} ${script})
+    endforeach()
+    list(REMOVE_DUPLICATES titles)
+    foreach(title IN LISTS titles)
+        add_test(NAME ${name}.${title}
+            COMMAND pilot --assets ${CMAKE_CURRENT_SOURCE_DIR}/content ${scripts_${title}})
         set_tests_properties(${name}.${title} PROPERTIES TIMEOUT ${arg_TIMEOUT})
     endforeach()
 endfunction()

@@ -40,6 +40,14 @@ TEST(Pilot, NamesTheLineThatFailedAndWhatWasThereInstead) {
         {"tap covered", {"\"desk/lid\" lies over it"}},
         {"tap secret", {"\"desk/secret\" is switched off"}},
         {"type row[2] text", {"it takes no text"}},
+        {"phone screen 1080", {"expected: phone screen WIDTH HEIGHT"}},
+        {"phone screen 0 1920", {"no phone has such a screen"}},
+        {"phone mood 1", {"the phone has no \"mood\"", "language NAME"}},
+        {"phone date 2027-02-30", {"there is no such date"}},
+        {"phone network dead", {"expected: phone network on|slow|off"}},
+        {"key Escape", {"there is no key \"Escape\"", "Back Enter"}},
+        {"release 2", {"this finger is not on the screen"}},
+        {"tap =Start", {"nothing is called \"=Start\"", "desk/percent: \"none\""}},
         {"sensor mood 1", {"don't understand"}},
     };
     for (auto& [line, messages] : cases) {

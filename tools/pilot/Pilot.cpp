@@ -1,23 +1,23 @@
-#include "Pilot.h"
+#include "pilot/Pilot.h"
 
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/core/Clock.h"
+#include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
-#include "engine/host/FilePicker.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
-#include "PilotError.h"
-#include "Screen.h"
+#include "pilot/PhoneSettings.h"
+#include "pilot/PilotError.h"
+#include "pilot/Screen.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
-
-#include <charconv>
 
 namespace pilot {
 
 using engine::Clock;
 using engine::Input;
+using engine::Key;
 using engine::Phone;
 
 static constexpr double patience = 5; ///< seconds that a person gives a screen to settle
@@ -26,13 +26,20 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"speed", 1, 1, &Pilot::SetSpeed, "speed X"},
     {"scene", 1, 1, &Pilot::LoadScene, "scene NAME"},
     {"tap", 1, 1, &Pilot::Tap, "tap PATH"},
+    {"hold", 2, 2, &Pilot::Hold, "hold PATH SECONDS"},
+    {"drag", 3, 4, &Pilot::Drag, "drag PATH DX DY [SECONDS]"},
+    {"press", 1, 2, &Pilot::Press, "press PATH [FINGER]"},
+    {"move", 2, 3, &Pilot::Move, "move DX DY [FINGER]"},
+    {"release", 0, 1, &Pilot::Release, "release [FINGER]"},
     {"type", 1, 99, &Pilot::Type, "type PATH TEXT"},
-    {"drag", 3, 3, &Pilot::Drag, "drag PATH DX DY"},
+    {"key", 1, 2, &Pilot::PressKey, "key NAME [SECONDS]"},
     {"back", 0, 0, &Pilot::PressBack, "back"},
+    {"pause", 0, 0, &Pilot::Pause, "pause"},
+    {"resume", 0, 0, &Pilot::Resume, "resume"},
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
     {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
-    {"phone", 2, 3, &Pilot::SetPhone, "phone KEY VALUE"},
+    {"phone", 2, 3, &Pilot::ChangePhone, "phone KEY VALUE"},
     {"shot", 1, 1, &Pilot::TakeShot, "shot FILE.png"},
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
 };
@@ -51,14 +58,6 @@ static std::vector<std::string> SplitWords(const std::string& line) {
         i = end == line.npos ? line.size() : end + 1;
     }
     return words;
-}
-
-static double Number(const std::string& text) {
-    double value = 0;
-    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size())
-        throw PilotError("\"" + text + "\" is no number");
-    return value;
 }
 
 static std::string JoinFrom(const std::vector<std::string>& words, size_t from, size_t to) {
@@ -96,6 +95,18 @@ void Pilot::Start() {
 void Pilot::RunFrames(int count) {
     for (int i = 0; i < count && !Phone::Get().IsQuitting(); ++i)
         application->GetHost().RunFrame();
+}
+
+void Pilot::Pass(double seconds) {
+    double end = Clock::Get().Seconds() + seconds;
+    RunFrames(1);
+    RunUntil(end - Clock::Get().Seconds(), [] { return false; });
+}
+
+void Pilot::NeedScreen() {
+    Start();
+    if (Phone::Get().IsPaused())
+        throw PilotError("the application is in the background");
 }
 
 bool Pilot::RunUntil(double seconds, const std::function<bool()>& ready) {
@@ -139,7 +150,7 @@ void Pilot::WaitUntil(const Words& words) {
 }
 
 glm::vec2 Pilot::Reach(const std::string& path) {
-    Start();
+    NeedScreen();
     std::string obstacle;
     glm::vec2 place{-1};
     auto isOpen = [&] {
@@ -166,57 +177,103 @@ glm::vec2 Pilot::Reach(const std::string& path) {
     return place;
 }
 
-void Pilot::TapAt(glm::vec2 place) {
-    Input::Get().Press(0, place);
-    RunFrames(2);
-    Input::Get().Release(0, place);
-    RunFrames(2);
+void Pilot::Tap(const Words& words) {
+    hand.Tap(Reach(words[0]));
 }
 
-void Pilot::Tap(const Words& words) {
-    TapAt(Reach(words[0]));
+void Pilot::Hold(const Words& words) {
+    double seconds = Number(words[1]);
+    hand.Press(0, Reach(words[0]));
+    Pass(seconds);
+    hand.Release(0);
+}
+
+static glm::vec2 WayOf(const std::string& x, const std::string& y) {
+    return glm::vec2(Number(x), Number(y)) / widgets::UiRoot::PixelSizeAdjustment();
+}
+
+void Pilot::Drag(const Words& words) {
+    double seconds = words.size() > 3 ? Number(words[3]) : 0;
+    auto way = WayOf(words[1], words[2]);
+    hand.Press(0, Reach(words[0]));
+    hand.Move(0, way, seconds);
+    hand.Release(0);
+}
+
+/// People count their fingers from 1; without a number it is the first.
+static int FingerOf(const std::vector<std::string>& words, size_t place) {
+    constexpr int most = 10;
+    double number = words.size() > place ? Number(words[place]) : 1;
+    if (number != int(number) || number < 1 || number > most)
+        throw PilotError("there are fingers 1 to 10");
+    return int(number) - 1;
+}
+
+void Pilot::Press(const Words& words) {
+    int finger = FingerOf(words, 1);
+    hand.Press(finger, Reach(words[0]));
+}
+
+void Pilot::Move(const Words& words) {
+    NeedScreen();
+    hand.Move(FingerOf(words, 2), WayOf(words[0], words[1]), 0);
+}
+
+void Pilot::Release(const Words& words) {
+    NeedScreen();
+    hand.Release(FingerOf(words, 0));
 }
 
 /// The new text takes the place of what the field holds.
 void Pilot::Type(const Words& words) {
-    TapAt(Reach(words[0]));
+    hand.Tap(Reach(words[0]));
     auto* selected = widgets::InputRouter::Get().Selected();
     auto& object = NeedObject(words[0]);
     if (!selected || (!selected->IsBelow(object) && !object.IsBelow(*selected)))
         throw PilotError("it takes no text");
-    auto& input = Input::Get();
-    input.SetKey(engine::Key::Control, true);
-    input.SetKey(engine::Key::A, true);
-    RunFrames(1);
-    input.SetKey(engine::Key::A, false);
-    input.SetKey(engine::Key::Control, false);
-    input.SetKey(engine::Key::Backspace, true);
-    RunFrames(1);
-    input.SetKey(engine::Key::Backspace, false);
-    input.Type(JoinFrom(words, 1, words.size()));
+    hand.PressKeys({Key::Control, Key::A});
+    hand.PressKeys({Key::Backspace});
+    Input::Get().Type(JoinFrom(words, 1, words.size()));
     RunFrames(2);
 }
 
-void Pilot::Drag(const Words& words) {
-    constexpr int steps = 12;
-    auto from = Reach(words[0]);
-    auto way = glm::vec2(Number(words[1]), Number(words[2])) / widgets::UiRoot::PixelSizeAdjustment();
-    auto& input = Input::Get();
-    input.Press(0, from);
-    RunFrames(1);
-    for (int step = 1; step <= steps; ++step) {
-        input.Move(0, from + way * (float(step) / steps));
-        RunFrames(1);
+/// "Shift+Tab" is both together.
+static std::vector<Key> KeysOf(const std::string& names) {
+    std::vector<Key> keys;
+    for (auto& name : engine::Split(names, "+")) {
+        auto key = engine::ParseEnum<Key>(name);
+        if (!key) {
+            std::string message = "there is no key \"" + name + "\", but:";
+            for (auto each : engine::EnumValues<Key>())
+                message += " " + engine::EnumName(each);
+            throw PilotError(message);
+        }
+        keys.push_back(*key);
     }
-    input.Release(0, from + way);
-    RunFrames(2);
+    return keys;
+}
+
+void Pilot::PressKey(const Words& words) {
+    NeedScreen();
+    hand.PressKeys(KeysOf(words[0]), words.size() > 1 ? Number(words[1]) : 0);
 }
 
 void Pilot::PressBack(const Words&) {
+    NeedScreen();
+    hand.PressKeys({Key::Back});
+}
+
+void Pilot::Pause(const Words&) {
     Start();
-    Input::Get().SetKey(engine::Key::Back, true);
-    RunFrames(1);
-    Input::Get().SetKey(engine::Key::Back, false);
+    Phone::Get().SetPaused(true);
+    hand.Forget();
+    Phone::Get().onFocus.Raise(false);
+}
+
+void Pilot::Resume(const Words&) {
+    Start();
+    Phone::Get().SetPaused(false);
+    Phone::Get().onFocus.Raise(true);
     RunFrames(2);
 }
 
@@ -234,30 +291,10 @@ void Pilot::SteerSensor(const Words& words) {
         throw PilotError("the sensors don't understand this");
 }
 
-/// phone radio 0/1 · location 0/1 · agrees 0/1 · permission NAME 0/1 · api N · language NAME · notch PIXELS ·
-/// picture FILE, which is what the person picks when asked for one.
-void Pilot::SetPhone(const Words& words) {
-    auto& phone = Phone::Get();
-    auto& key = words[0];
-    auto& value = words.back();
-    if (key == "permission" && words.size() == 3)
-        phone.SetPermission(words[1], Number(value) != 0);
-    else if (key == "radio")
-        phone.SetAdapter(Number(value) != 0);
-    else if (key == "location")
-        phone.locationOn = Number(value) != 0;
-    else if (key == "agrees")
-        phone.agreesToRequests = Number(value) != 0;
-    else if (key == "api")
-        phone.apiLevel = int(Number(value));
-    else if (key == "language")
-        phone.SetSystemLanguage(value);
-    else if (key == "notch")
-        phone.SetNotch(int(Number(value)));
-    else if (key == "picture")
-        engine::FilePicker::Get().fixedAnswer = std::filesystem::absolute(value);
-    else
-        throw PilotError("the phone has no \"" + key + "\"");
+void Pilot::ChangePhone(const Words& words) {
+    SetPhone(words);
+    if (application)
+        RunFrames(2);
 }
 
 void Pilot::TakeShot(const Words& words) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/Application.h"
+#include "pilot/Hand.h"
 
 #include <filesystem>
 #include <functional>
@@ -32,27 +33,36 @@ private:
     void SetSpeed(const Words& words);
     void LoadScene(const Words& words);
     void Tap(const Words& words);
-    void Type(const Words& words);
+    void Hold(const Words& words);
     void Drag(const Words& words);
+    void Press(const Words& words);
+    void Move(const Words& words);
+    void Release(const Words& words);
+    void Type(const Words& words);
+    void PressKey(const Words& words);
     void PressBack(const Words& words);
+    void Pause(const Words& words);
+    void Resume(const Words& words);
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
     void SteerSensor(const Words& words);
-    void SetPhone(const Words& words);
+    void ChangePhone(const Words& words);
     void TakeShot(const Words& words);
     void Dump(const Words& words);
 
     void Start();
+    void NeedScreen(); ///< starts, and throws while the application is in the background
     void RunFrames(int count);
+    void Pass(double seconds); ///< of the clock; one frame at least
     /// False when it did not come true in time; in seconds of the clock.
     bool RunUntil(double seconds, const std::function<bool()>& ready);
     /// Waits for the object to lie still and open to a finger; gives its place in pixels.
     glm::vec2 Reach(const std::string& path);
-    void TapAt(glm::vec2 place);
 
     std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
+    Hand hand{[this](double seconds) { Pass(seconds); }};
 };
 
 } // namespace pilot

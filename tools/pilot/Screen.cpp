@@ -1,9 +1,9 @@
-#include "Screen.h"
+#include "pilot/Screen.h"
 
 #include "engine/core/Text.h"
 #include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
-#include "PilotError.h"
+#include "pilot/PilotError.h"
 #include "widgets/InputField.h"
 #include "widgets/Label.h"
 #include "widgets/UiRoot.h"
@@ -44,41 +44,6 @@ static std::pair<std::string, size_t> SplitNumber(const std::string& path) {
     auto [end, error] = std::from_chars(path.data() + open + 1, path.data() + path.size() - 1, number);
     bool isNumber = error == std::errc() && end == path.data() + path.size() - 1;
     return isNumber ? std::pair(path.substr(0, open), number) : std::pair(path, size_t(0));
-}
-
-Object* FindObject(const std::string& path) {
-    auto [plain, number] = SplitNumber(path);
-    auto names = engine::Split(plain, "/");
-    std::vector<Object*> found;
-    ForEachObject([&](Object& object) {
-        if (object.IsActiveInHierarchy() && EndsWith(object, names))
-            found.push_back(&object);
-    });
-    if (number > 0)
-        return number <= found.size() ? found[number - 1] : nullptr;
-    if (found.size() < 2)
-        return found.empty() ? nullptr : found[0];
-    for (auto* object : found)
-        if (object->Path() == plain)
-            return object;
-    std::string message = "several objects are called \"" + path + "\":";
-    for (auto* object : found)
-        message += "\n    " + object->Path();
-    throw PilotError(message);
-}
-
-Object& NeedObject(const std::string& path) {
-    if (auto* object = FindObject(path))
-        return *object;
-    std::string hidden;
-    auto names = engine::Split(SplitNumber(path).first, "/");
-    ForEachObject([&](Object& object) {
-        if (hidden.empty() && EndsWith(object, names))
-            hidden = object.Path();
-    });
-    if (!hidden.empty())
-        throw PilotError("\"" + hidden + "\" is switched off\n" + VisibleTexts());
-    throw PilotError("nothing is called \"" + path + "\"\n" + VisibleTexts());
 }
 
 static widgets::UiRoot* RootOf(Object& object) {
@@ -128,19 +93,71 @@ static bool IsOnScreen(Object& object) {
     return place && engine::Rect{{0, 0}, screen}.Contains(*place);
 }
 
+static std::vector<widgets::Label*> VisibleLabels() {
+    constexpr float leastAlpha = 0.05f;
+    auto labels = engine::World::Get().FindAll<widgets::Label>();
+    std::erase_if(labels, [](widgets::Label* label) {
+        return !label->IsEnabled() || label->text.empty() || label->FinalAlpha() < leastAlpha ||
+               !IsOnScreen(label->GetObject());
+    });
+    return labels;
+}
+
 std::string VisibleTexts() {
     constexpr size_t most = 30;
-    constexpr float leastAlpha = 0.05f;
-    std::string list;
-    size_t count = 0;
-    for (auto* label : engine::World::Get().FindAll<widgets::Label>()) {
-        if (!label->IsEnabled() || label->text.empty() || label->FinalAlpha() < leastAlpha ||
-            !IsOnScreen(label->GetObject()))
-            continue;
-        if (++count <= most)
-            list += "\n    " + label->GetObject().Path() + ": \"" + PlainText(*label) + "\"";
+    auto labels = VisibleLabels();
+    if (labels.empty())
+        return "the screen shows no text";
+    std::string list = "the screen shows:";
+    for (size_t i = 0; i < std::min(labels.size(), most); ++i)
+        list += "\n    " + labels[i]->GetObject().Path() + ": \"" + PlainText(*labels[i]) + "\"";
+    return list;
+}
+
+static std::vector<Object*> FindAll(const std::string& path) {
+    std::vector<Object*> found;
+    if (path.starts_with('=')) {
+        for (auto* label : VisibleLabels())
+            if (PlainText(*label) == path.substr(1))
+                found.push_back(&label->GetObject());
+        return found;
     }
-    return count ? "the screen shows:" + list : "the screen shows no text";
+    auto names = engine::Split(path, "/");
+    ForEachObject([&](Object& object) {
+        if (object.IsActiveInHierarchy() && EndsWith(object, names))
+            found.push_back(&object);
+    });
+    return found;
+}
+
+Object* FindObject(const std::string& path) {
+    auto [plain, number] = SplitNumber(path);
+    auto found = FindAll(plain);
+    if (number > 0)
+        return number <= found.size() ? found[number - 1] : nullptr;
+    if (found.size() < 2)
+        return found.empty() ? nullptr : found[0];
+    for (auto* object : found)
+        if (object->Path() == plain)
+            return object;
+    std::string message = "several objects are called \"" + path + "\":";
+    for (auto* object : found)
+        message += "\n    " + object->Path();
+    throw PilotError(message);
+}
+
+Object& NeedObject(const std::string& path) {
+    if (auto* object = FindObject(path))
+        return *object;
+    std::string hidden;
+    auto names = engine::Split(SplitNumber(path).first, "/");
+    ForEachObject([&](Object& object) {
+        if (hidden.empty() && EndsWith(object, names))
+            hidden = object.Path();
+    });
+    if (!hidden.empty())
+        throw PilotError("\"" + hidden + "\" is switched off\n" + VisibleTexts());
+    throw PilotError("nothing is called \"" + path + "\"\n" + VisibleTexts());
 }
 
 static std::string RectangleOf(Object& object) {

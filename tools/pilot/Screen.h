@@ -11,7 +11,8 @@
 namespace pilot {
 
 /// The object of that path: names joined with "/", whose beginning may be left out. "Row[2]" is the second one that
-/// fits. None when nothing visible fits; throws PilotError when several do.
+/// fits, and "=Start" is the text itself, as the screen shows it. None when nothing visible fits; throws PilotError
+/// when several do.
 engine::Object* FindObject(const std::string& path);
 /// The same, but missing is an error too.
 engine::Object& NeedObject(const std::string& path);

@@ -44,7 +44,13 @@ int64_t Clock::UnixMilliseconds() const {
     int64_t ahead = NowLocked() - (RealNow() - startReal);
     auto system = std::chrono::system_clock::now().time_since_epoch();
     auto wall = std::chrono::duration_cast<std::chrono::nanoseconds>(system).count() + ahead;
-    return wall / 1'000'000;
+    return wall / 1'000'000 + wallShift;
+}
+
+void Clock::SetUnixMilliseconds(int64_t time) {
+    int64_t change = time - UnixMilliseconds();
+    std::lock_guard lock(mutex);
+    wallShift += change;
 }
 
 void Clock::SetSpeed(double factor) {
@@ -91,16 +97,21 @@ bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
     return !stop.stop_requested();
 }
 
+int64_t Clock::GoOn() {
+    int64_t now = NowLocked();
+    if (speed == 1 || manual)
+        return now;
+    if (Running() - now > mostFramesBehind * longestFastFrame) {
+        anchorTime = now;
+        anchorReal = RealNow();
+    }
+    limit = now + longestFastFrame;
+    return now;
+}
+
 void Clock::BeginFrame() {
     std::lock_guard lock(mutex);
-    int64_t now = NowLocked();
-    if (speed != 1 && !manual) {
-        if (Running() - now > mostFramesBehind * longestFastFrame) {
-            anchorTime = now;
-            anchorReal = RealNow();
-        }
-        limit = now + longestFastFrame;
-    }
+    int64_t now = GoOn();
     constexpr double longestFrame = 0.1;
     unscaledDelta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, longestFrame));
     frameStart = now;
@@ -118,6 +129,17 @@ void Clock::WaitForNextFrame() const {
         fast = speed != 1;
     }
     SleepUntil(frameStart + (fast ? longestFastFrame : second / frameRate));
+}
+
+void Clock::PassTime() {
+    int64_t now;
+    {
+        std::lock_guard lock(mutex);
+        now = GoOn();
+        if (manual)
+            return;
+    }
+    SleepUntil(now + longestFastFrame);
 }
 
 } // namespace engine

@@ -23,6 +23,7 @@ public:
     int64_t Now() const;
     double Seconds() const { return double(Now()) / second; }
     int64_t UnixMilliseconds() const; ///< wall time, UTC
+    void SetUnixMilliseconds(int64_t time); ///< it runs on from there
 
     void SetSpeed(double factor);
     double Speed() const;
@@ -46,6 +47,7 @@ public:
     void WaitForNextFrame() const; ///< sleeps until the next frame is due
     /// Frames a second at speed 1: 60 unless a game wants others. It stays so until it is set again.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
+    void PassTime(); ///< a moment without a frame
 
     float Delta() const { return unscaledDelta * timeScale; } ///< seconds of this frame, scaled
     float UnscaledDelta() const { return unscaledDelta; }
@@ -59,6 +61,7 @@ private:
     Clock();
     int64_t NowLocked() const;
     int64_t Running() const;
+    int64_t GoOn(); ///< lets a fast clock run for another frame; gives its time
     /// How long to really wait before looking at the clock again.
     int64_t RealWait(int64_t until) const;
 
@@ -68,6 +71,7 @@ private:
     int64_t limit = std::numeric_limits<int64_t>::max();
     double speed = 1;
     bool manual = false;
+    int64_t wallShift = 0; ///< milliseconds from the system's wall time
 
     int64_t frameStart = 0;
     float unscaledDelta = 0;

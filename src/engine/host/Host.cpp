@@ -44,21 +44,19 @@ void Host::Run() {
     auto& phone = Phone::Get();
     RunFrame();
     SDL_InitSubSystem(SDL_INIT_JOYSTICK); // looking for them takes a while: not before the first picture
-    while (!phone.IsQuitting()) {
-        if (window.IsOutOfSight())
-            window.WaitForEvent();
-        else
-            RunFrame();
-    }
+    while (!phone.IsQuitting())
+        RunFrame();
 }
 
 void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame();
     window.ReadEvents();
+    Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
+    if (Phone::Get().IsPaused())
+        return clock.PassTime();
     clock.BeginFrame();
     Guarded("Input", [] { Input::Get().BeginFrame(); });
-    Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     ChooseWhetherToDraw();
     World::Get().RunFrame();
     display.Present();

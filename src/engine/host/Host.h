@@ -22,7 +22,7 @@ public:
     ~Host();
 
     void Run(); ///< until the phone quits
-    void RunFrame(); ///< one frame, when it is due
+    void RunFrame(); ///< one frame, when it is due; only time passes while the application is paused
     Picture TakePicture(); ///< of what there is to see now
 
     Display& GetDisplay() { return display; }

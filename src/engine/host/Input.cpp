@@ -1,6 +1,7 @@
 #include "engine/host/Input.h"
 
 #include <algorithm>
+#include <set>
 
 namespace engine {
 
@@ -49,6 +50,19 @@ void Input::Type(std::string typed) {
 
 void Input::TurnWheel(glm::vec2 notches) {
     coming.push_back(Wheel{notches});
+}
+
+void Input::LetGo() {
+    std::set<int> ids;
+    for (auto& touch : touches)
+        ids.insert(touch.id);
+    for (auto& happening : coming)
+        if (auto* touch = std::get_if<Touch>(&happening))
+            ids.insert(touch->id);
+    for (int id : ids)
+        Cancel(id);
+    for (size_t key = 0; key < keyCount; ++key)
+        SetKey(Key(key), false);
 }
 
 void Input::BeginFrame() {

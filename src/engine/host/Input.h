@@ -79,6 +79,7 @@ public:
     void SetKey(Key key, bool down);
     void Type(std::string typed);
     void TurnWheel(glm::vec2 notches);
+    void LetGo(); ///< all fingers and keys: the screen belongs to something else now
 
     void BeginFrame(); ///< the frame loop's
     void Reset(); ///< no finger, no key, nothing on its way

@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/host/Input.h"
 
 #include <algorithm>
 #include <map>
@@ -86,6 +87,15 @@ Rect Phone::SafeArea() const {
 void Phone::SetNotch(int pixels) {
     notch = pixels;
     onScreenChanged.Raise();
+}
+
+void Phone::SetPaused(bool out) {
+    if (paused == out)
+        return;
+    paused = out;
+    if (out)
+        Input::Get().LetGo();
+    onPause.Raise(out);
 }
 
 void Phone::SetPermission(const std::string& permission, bool granted) {

@@ -51,11 +51,18 @@ public:
 
     // The application's place among others. An application that is paused runs no frames.
 
+    bool IsPaused() const { return paused; }
+    void SetPaused(bool out);
     Event<bool> onPause; ///< true: out of sight; false: back again
     Event<bool> onFocus;
     Event<> onQuit; ///< the last moment to save something
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
+
+    // Music and sounds. The volume has steps.
+
+    static constexpr int loudestMusic = 15;
+    int musicVolume = loudestMusic;
 
     // Permissions. There is no answer to wait for: look again later.
 
@@ -82,6 +89,7 @@ private:
     glm::ivec2 resolution{1080, 1920};
     int orientation = portrait;
     int notch = 0;
+    bool paused = false;
     bool quitting = false;
     std::set<std::string> refused;
 

@@ -66,12 +66,6 @@ void Window::ReadEvents() {
         Guarded("Window", [&] { Read(event); });
 }
 
-void Window::WaitForEvent() {
-    constexpr int milliseconds = 100;
-    SDL_WaitEventTimeout(nullptr, milliseconds);
-    ReadEvents();
-}
-
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
     switch (event.type) {
@@ -120,10 +114,8 @@ void Window::ReadWindowEvent(int kind) {
     bool shows = kind == SDL_WINDOWEVENT_RESTORED || kind == SDL_WINDOWEVENT_SHOWN;
     if (kind == SDL_WINDOWEVENT_FOCUS_GAINED || kind == SDL_WINDOWEVENT_FOCUS_LOST)
         phone.onFocus.Raise(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
-    else if (hides != shows && hides != outOfSight) {
-        outOfSight = hides;
-        phone.onPause.Raise(hides);
-    }
+    else if (hides != shows)
+        phone.SetPaused(hides);
 }
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {

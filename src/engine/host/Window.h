@@ -19,8 +19,6 @@ public:
     explicit Window(Display& display) : display(display) {}
 
     void ReadEvents();
-    void WaitForEvent(); ///< or for a short while
-    bool IsOutOfSight() const { return outOfSight; }
 
 private:
     void Read(const SDL_Event& event);
@@ -33,7 +31,6 @@ private:
     Display& display;
     std::vector<int64_t> fingers; ///< by their touch's number; 0 is free
     bool threeFingers = false;
-    bool outOfSight = false;
 };
 
 } // namespace engine

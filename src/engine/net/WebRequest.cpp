@@ -1,9 +1,11 @@
 #include "engine/net/WebRequest.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/core/Worker.h"
+#include "engine/net/Network.h"
 #include "engine/net/WebAddress.h"
 #include "engine/net/WebThread.h"
 
@@ -39,14 +41,29 @@ WebSource SourceOf(const std::string& address) {
     return found == Schemes::Get().sources.end() ? nullptr : found->second;
 }
 
-WebResult Answer(const WebExchange& exchange, const WebSource& source) {
+/// Lets the answer come as the network would bring it. Throws when it takes too long.
+void Receive(WebExchange& exchange, uint64_t size) {
+    const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
+    Network::Get().Carry(size, [&](float part) {
+        if (timeout > 0 && Clock::Get().Seconds() - began > timeout)
+            throw std::runtime_error("no complete answer in time");
+        exchange.progress = part;
+        return !exchange.done;
+    });
+}
+
+WebResult Answer(WebExchange& exchange, const WebSource& source) {
+    if (Network::Get().State() == NetworkState::Off)
+        throw NetworkError();
     const size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
     auto content = source(Unescaped(exchange.address.substr(start)));
+    if (content && content->size() > exchange.options.maxSize)
+        return {0, "larger than " + std::to_string(exchange.options.maxSize) + " bytes", ""};
+    const bool wantsBody = content && !exchange.options.headOnly;
+    Receive(exchange, wantsBody ? content->size() : 0);
     if (!content)
         return {404, "", ""};
-    if (content->size() > exchange.options.maxSize)
-        return {0, "larger than " + std::to_string(exchange.options.maxSize) + " bytes", ""};
-    if (exchange.options.headOnly)
+    if (!wantsBody || exchange.done)
         return {200, "", ""};
     if (exchange.options.saveTo.empty())
         return {200, "", std::move(*content)};

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Seconds are real ones, whatever the clock's speed.
+/// Seconds are real ones, whatever the clock's speed; only what is answered on this machine goes by the clock.
 struct WebOptions {
     bool headOnly = false; ///< asks for the status alone, without a body
     double timeout = 0; ///< for the whole request; 0: as long as data keeps coming
@@ -24,7 +24,7 @@ struct WebOptions {
 /// One request to a web address. It runs by itself; look at it once a frame. Its end, by destruction, aborts it.
 ///
 /// Addresses may be https, http on this machine only, app:// for files shipped with the application, and the schemes
-/// of SetWebScheme. Redirects are held to the same rule.
+/// of SetWebScheme. Redirects are held to the same rule. All of them need the phone's Network.
 class WebRequest {
 public:
     explicit WebRequest(std::string address, WebOptions options = {});

@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Guid.h"
 #include "engine/core/Log.h"
+#include "engine/net/Network.h"
 #include "engine/net/WebAddress.h"
 
 #include <algorithm>
@@ -48,6 +49,10 @@ bool WebTransfer::Start(const std::string& text) {
         Fail(text + ": " + (address.problem.empty() ? "redirected to an unencrypted address" : address.problem));
         return false;
     }
+    if (Network::Get().State() == NetworkState::Off) {
+        Fail(NetworkError().what());
+        return false;
+    }
     secure = address.secure;
     curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
     // A proxy could not reach this machine's own addresses.
@@ -59,6 +64,8 @@ bool WebTransfer::Start(const std::string& text) {
 
 void WebTransfer::SetLimits() {
     const WebOptions& options = exchange->options;
+    const bool slow = Network::Get().State() == NetworkState::Slow;
+    curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::bytesPerSecond : 0));
     curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, long(options.connectTimeout * 1000));
     if (options.timeout <= 0)
         return;
@@ -126,7 +133,9 @@ int WebTransfer::OnProgress(void* self, curl_off_t total, curl_off_t received, c
     auto& transfer = *static_cast<WebTransfer*>(self);
     if (total > 0)
         transfer.exchange->progress = float(double(received) / double(total));
-    return transfer.exchange->done || transfer.HasStalled(received) ? 1 : 0;
+    if (Network::Get().State() == NetworkState::Off)
+        transfer.problem = NetworkError().what();
+    return transfer.exchange->done || !transfer.problem.empty() || transfer.HasStalled(received) ? 1 : 0;
 }
 
 bool WebTransfer::HasStalled(curl_off_t nowReceived) {

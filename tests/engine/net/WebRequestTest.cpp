@@ -1,7 +1,10 @@
 #include "engine/net/WebRequest.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Files.h"
+#include "engine/core/Worker.h"
 #include "engine/net/LoopbackServer.h"
+#include "engine/net/Network.h"
 
 #include <gtest/gtest.h>
 #include <openssl/ssl.h>
@@ -28,6 +31,8 @@ class Web : public testing::Test {
 protected:
     void TearDown() override {
         release = true;
+        Network::Get().SetState(NetworkState::On);
+        Clock::Get().SetManual(false);
         Delete(folder);
     }
 
@@ -153,6 +158,46 @@ TEST_F(Web, ReadsShippedFilesAndOwnSchemes) {
     });
     EXPECT_EQ(Done("store://users/1").Text(), "users/1");
     EXPECT_EQ(Done("store://broken").Error(), "no disk");
+}
+
+TEST_F(Web, NothingArrivesWhileTheNetworkIsOff) {
+    SetWebScheme("store", [](const std::string& path) { return std::optional(path); });
+    WebRequest running(server.Address("/half"));
+    running.Send();
+    EXPECT_TRUE(Wait([&] { return running.Progress() == 0.5f; }));
+    Network::Get().SetState(NetworkState::Off);
+    EXPECT_TRUE(Wait([&] { return running.IsNetworkError(); }));
+    EXPECT_EQ(running.Error(), NetworkError().what());
+    for (const auto& address : {server.Address("/text"), std::string("store://users")})
+        EXPECT_EQ(Done(address).Error(), NetworkError().what()) << address;
+    Network::Get().SetState(NetworkState::On);
+    EXPECT_EQ(Done("store://users").Text(), "users");
+}
+
+TEST_F(Web, ASlowNetworkShowsProgressOfLocalContentToo) {
+    auto& clock = Clock::Get();
+    const std::string content(size_t(100 * Network::bytesPerSecond), 'x');
+    SetWebScheme("store", [&](const std::string&) { return std::optional(content); });
+    Network::Get().SetState(NetworkState::Slow);
+    clock.SetManual(true);
+
+    WebRequest whole("store://file"), aborted("store://file", {.saveTo = folder / "aborted"});
+    WebRequest late("store://file", {.timeout = 2});
+    for (auto* request : {&whole, &aborted, &late})
+        request->Send();
+    EXPECT_TRUE(Wait([&] {
+        clock.Advance(0.05);
+        return late.IsNetworkError() && whole.Progress() > 0 && aborted.Progress() > 0;
+    }));
+    EXPECT_FALSE(whole.IsDone());
+    aborted.Abort();
+    Network::Get().SetState(NetworkState::On);
+    EXPECT_TRUE(Wait([&] {
+        clock.Advance(0.05);
+        return whole.IsDone() && WaitForBackground(0);
+    }));
+    EXPECT_EQ(whole.Text().size(), content.size());
+    EXPECT_FALSE(fs::exists(folder / "aborted"));
 }
 
 TEST_F(Web, TrustsNoUnknownCertificate) {

@@ -1,0 +1,30 @@
+#include "engine/net/Network.h"
+
+#include "engine/core/Clock.h"
+
+#include <algorithm>
+
+namespace engine {
+
+Network& Network::Get() {
+    static auto* network = new Network;
+    return *network;
+}
+
+bool Network::Carry(uint64_t bytes, const std::function<bool(float part)>& onPart) const {
+    constexpr double betweenLooks = 0.05;
+    const auto& clock = Clock::Get();
+    const double firstByte = clock.Seconds() + secondsToAnswer;
+    for (;; clock.Sleep(betweenLooks)) {
+        const NetworkState now = state;
+        if (now == NetworkState::Off)
+            throw NetworkError();
+        const double arrived = std::max(0.0, clock.Seconds() - firstByte) * bytesPerSecond;
+        if (now == NetworkState::On || arrived > double(bytes))
+            return true;
+        if (onPart && !onPart(float(arrived / std::max(1.0, double(bytes)))))
+            return false;
+    }
+}
+
+} // namespace engine

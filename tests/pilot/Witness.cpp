@@ -1,0 +1,40 @@
+#include "pilot/Witness.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/EnumNames.h"
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+#include "engine/host/Preferences.h"
+
+namespace pilot {
+
+using engine::Phone;
+
+void Witness::OnStarted() {
+    auto& preferences = engine::Preferences::Get();
+    preferences.Set("starts", preferences.Text("starts") + "I");
+    starts->text = preferences.Text("starts");
+    Phone::Get().onPause.Add({this, &Witness::OnPause});
+}
+
+void Witness::OnPause(bool out) {
+    if (!out)
+        ++pauseCount;
+    pauses->text = std::to_string(pauseCount);
+}
+
+void Witness::OnFrame(float) {
+    auto& input = engine::Input::Get();
+    fingers->text = std::to_string(input.Touches().size());
+    keys->text.clear();
+    for (auto key : engine::EnumValues<engine::Key>())
+        if (input.IsDown(key))
+            keys->text += engine::EnumName(key);
+    auto date = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+    auto size = Phone::Get().ScreenSize();
+    phone->text = date.Format("yyyy-MM-dd HH:mm") + " " + std::to_string(size.x) + "x" + std::to_string(size.y) + " " +
+                  std::to_string(Phone::Get().musicVolume);
+}
+
+} // namespace pilot

@@ -1,0 +1,59 @@
+#include "pilot/Hand.h"
+
+#include "pilot/PilotError.h"
+
+#include <algorithm>
+
+namespace pilot {
+
+using engine::Input;
+
+void Hand::Press(int finger, glm::vec2 place) {
+    if (!places.emplace(finger, place).second)
+        throw PilotError("this finger is on the screen already");
+    Input::Get().Press(finger, place);
+    pass(0);
+}
+
+static glm::vec2& PlaceOf(int finger, std::map<int, glm::vec2>& places) {
+    auto place = places.find(finger);
+    if (place == places.end())
+        throw PilotError("this finger is not on the screen");
+    return place->second;
+}
+
+void Hand::Move(int finger, glm::vec2 way, double seconds) {
+    constexpr int least = 12, perSecond = 30;
+    auto& place = PlaceOf(finger, places);
+    auto from = place;
+    int steps = std::max(least, int(seconds * perSecond));
+    for (int step = 1; step <= steps; ++step) {
+        place = from + way * (float(step) / float(steps));
+        Input::Get().Move(finger, place);
+        pass(seconds / steps);
+    }
+}
+
+void Hand::Release(int finger) {
+    Input::Get().Release(finger, PlaceOf(finger, places));
+    places.erase(finger);
+    pass(0);
+    pass(0);
+}
+
+void Hand::Tap(glm::vec2 place) {
+    Press(0, place);
+    pass(0);
+    Release(0);
+}
+
+void Hand::PressKeys(const std::vector<engine::Key>& keys, double seconds) {
+    for (auto key : keys)
+        Input::Get().SetKey(key, true);
+    pass(seconds);
+    for (auto key : keys)
+        Input::Get().SetKey(key, false);
+    pass(0);
+}
+
+} // namespace pilot

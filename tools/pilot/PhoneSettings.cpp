@@ -1,0 +1,106 @@
+#include "pilot/PhoneSettings.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Text.h"
+#include "engine/host/FilePicker.h"
+#include "engine/host/Phone.h"
+#include "engine/net/Network.h"
+#include "pilot/PilotError.h"
+
+#include <charconv>
+
+namespace pilot {
+
+using engine::NetworkState;
+using engine::Phone;
+using Words = std::vector<std::string>;
+
+double Number(const std::string& text) {
+    double value = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size())
+        throw PilotError("\"" + text + "\" is no number");
+    return value;
+}
+
+static bool IsOn(const std::string& text) {
+    return Number(text) != 0;
+}
+
+static void SetScreen(const Words& words) {
+    constexpr double least = 100, most = 8000;
+    glm::dvec2 size(Number(words[0]), Number(words[1]));
+    if (std::min(size.x, size.y) < least || std::max(size.x, size.y) > most)
+        throw PilotError("no phone has such a screen");
+    Phone::Get().SetResolution(glm::ivec2(size));
+}
+
+static void SetNetwork(const Words& words) {
+    static const std::map<std::string, NetworkState> states = {
+        {"on", NetworkState::On}, {"slow", NetworkState::Slow}, {"off", NetworkState::Off}};
+    auto found = states.find(words[0]);
+    if (found == states.end())
+        throw PilotError("expected: phone network on|slow|off");
+    engine::Network::Get().SetState(found->second);
+}
+
+/// From there on the time runs as ever. Without a time of day it is noon, far from the next date.
+static void SetDate(const Words& words) {
+    auto date = engine::Split(words[0], "-"), time = engine::Split(words.size() > 1 ? words[1] : "12:00", ":");
+    if (date.size() != 3 || time.size() != 2)
+        throw PilotError("expected: phone date 2027-01-05 [18:30]");
+    auto part = [](const std::string& text) { return int(Number(text)); };
+    try {
+        engine::DateTime local(part(date[0]), part(date[1]), part(date[2]), part(time[0]), part(time[1]));
+        engine::Clock::Get().SetUnixMilliseconds(local.ToUtc().ToUnixMs());
+    } catch (const std::out_of_range&) {
+        throw PilotError("there is no such date");
+    }
+}
+
+static void SetVolume(const Words& words) {
+    double volume = Number(words[0]);
+    if (volume < 0 || volume > Phone::loudestMusic)
+        throw PilotError("the volume goes from 0 to " + std::to_string(Phone::loudestMusic));
+    Phone::Get().musicVolume = int(volume);
+}
+
+struct Setting {
+    const char* name;
+    size_t least, most; ///< words after the name
+    void (*set)(const Words& words);
+    const char* use;
+};
+
+static const std::vector<Setting> settings = {
+    {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
+    {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
+    {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
+    {"radio", 1, 1, [](auto& words) { Phone::Get().SetAdapter(IsOn(words[0])); }, "radio 0|1"},
+    {"date", 1, 2, SetDate, "date 2027-01-05 [18:30]"},
+    {"volume", 1, 1, SetVolume, "volume STEP"},
+    {"network", 1, 1, SetNetwork, "network on|slow|off"},
+    {"location", 1, 1, [](auto& words) { Phone::Get().locationOn = IsOn(words[0]); }, "location 0|1"},
+    {"permission", 2, 2, [](auto& words) { Phone::Get().SetPermission(words[0], IsOn(words[1])); },
+     "permission NAME 0|1"},
+    {"agrees", 1, 1, [](auto& words) { Phone::Get().agreesToRequests = IsOn(words[0]); }, "agrees 0|1"},
+    {"api", 1, 1, [](auto& words) { Phone::Get().apiLevel = int(Number(words[0])); }, "api LEVEL"},
+    {"picture", 1, 1, [](auto& words) { engine::FilePicker::Get().fixedAnswer = std::filesystem::absolute(words[0]); },
+     "picture FILE"},
+};
+
+void SetPhone(const Words& words) {
+    std::string message = "the phone has no \"" + words[0] + "\"; there are:";
+    for (auto& setting : settings) {
+        if (setting.name == words[0]) {
+            if (words.size() <= setting.least || words.size() > setting.most + 1)
+                throw PilotError(std::string("expected: phone ") + setting.use);
+            return setting.set({words.begin() + 1, words.end()});
+        }
+        message += std::string("\n    ") + setting.use;
+    }
+    throw PilotError(message);
+}
+
+} // namespace pilot

@@ -1,0 +1,38 @@
+#include "engine/core/Files.h"
+#include "pilot/Scripts.h"
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <iostream>
+
+/// Takes "--name FOLDER" out of the words; empty when it isn't there.
+static std::filesystem::path TakeFolder(std::vector<std::string>& words, const std::string& name) {
+    auto found = std::ranges::find(words, name);
+    if (found == words.end() || found + 1 == words.end())
+        return {};
+    auto folder = std::filesystem::absolute(found[1]);
+    words.erase(found, found + 2);
+    return folder;
+}
+
+/// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: what the application stores goes to the first folder, or is
+/// forgotten at the end; files of the second one come before the application's own.
+int main(int count, char** arguments) {
+    std::vector<std::string> names(arguments + 1, arguments + count);
+    auto kept = TakeFolder(names, "--data");
+    auto assets = TakeFolder(names, "--assets");
+    std::vector<pilot::Script> scripts;
+    for (auto& name : names)
+        if (auto lines = engine::TryReadText(name))
+            scripts.push_back({name, *lines});
+    if (scripts.empty() || scripts.size() < names.size()) {
+        std::cerr << "Use: pilot [--data FOLDER] [--assets FOLDER] SCRIPT...\n";
+        return 2;
+    }
+    auto temporary = std::filesystem::temp_directory_path() / ("pilot-" + std::to_string(getpid()));
+    engine::SetDataFolder(kept.empty() ? temporary : kept);
+    int status = pilot::RunScripts(scripts, assets);
+    engine::Delete(temporary);
+    return status;
+}
