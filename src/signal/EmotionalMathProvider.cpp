@@ -82,7 +82,7 @@ void EmotionalMathProvider::PushData(const EmotionalChannelsInputData& input) {
     if (!isBipolar) {
         std::vector<native_math::RawChannelsArray> samples;
         for (auto& channels : input.datas)
-            samples.push_back({channels});
+            samples.push_back({{channels.begin(), channels.end()}});
         return brainMath->PushDataArr(samples);
     }
     std::vector<native_math::RawChannels> samples;
