@@ -44,11 +44,11 @@ void EmotionalMathProvider::OnInit(MethodType forMethod, const EmotionalMathConf
     math->SetSpectNormalizationByBandsWidth(config.spectNormalizationByBandsWidth);
     math->SetPrioritySide(config.sidePriority);
     brainMath = std::move(math);
-    _resultFreq = config.mathLib.process_win_freq;
+    valuesPerSecond = config.mathLib.process_win_freq;
 }
 
 void EmotionalMathProvider::OnDeinit() {
-    _resultFreq = 0;
+    valuesPerSecond = 0;
     brainMath = nullptr;
     Log::Info("[EmotionalMathProvider][Deinit]");
 }
