@@ -1,6 +1,9 @@
+#include "../../tests/device_sdk/RecordingApi.h"
 #include "../../tests/native/lorvex/Brain.h"
 #include "../../tests/training/FakeServices.h"
 #include "common/Transform.h"
+#include "device_sdk/SDKApiFactory.h"
+#include "device_sdk/VeltraSensor.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
@@ -11,23 +14,47 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <chrono>
 #include <malloc.h>
 
 namespace {
 
 /// What a packet of ten samples can't do without: the spectra of both sides, long and short.
-void BareTransforms(benchmark::State& state) {
-    std::array<native::Transform, 2> longWindows{native::Transform(1000), native::Transform(1000)};
-    std::array<native::Transform, 2> shortWindows{native::Transform(125), native::Transform(125)};
-    for (auto* windows : {&longWindows, &shortWindows})
-        for (auto& window : *windows)
+struct BareTransforms {
+    BareTransforms() {
+        for (auto& window : windows)
             std::ranges::fill(window.Input(), 1.0);
-    for (auto _ : state)
-        for (auto* windows : {&longWindows, &shortWindows})
-            for (auto& window : *windows)
-                benchmark::DoNotOptimize(window.Run().data());
-}
-BENCHMARK(BareTransforms);
+    }
+    void Run() {
+        for (auto& window : windows)
+            benchmark::DoNotOptimize(window.Run().data());
+    }
+
+    std::array<native::Transform, 4> windows{native::Transform(1000), native::Transform(1000), native::Transform(125),
+                                             native::Transform(125)};
+};
+
+/// A sensor library that hands over packets when it is told to.
+struct SensorLibrary : device_sdk::RecordingApi {
+    using Packet = std::vector<device_sdk::VeltraSignalData>;
+
+    SensorLibrary() { device_sdk::SDKApiFactory::Replace(this); }
+    ~SensorLibrary() override { device_sdk::SDKApiFactory::Replace(nullptr); }
+
+    uint8_t AddSignalDataCallbackVeltra(device_sdk::SdkHandle sensor,
+                                        synaptasdk2::SignalDataCallbackVeltraSensor function,
+                                        device_sdk::SdkHandle& registration, uintptr_t data,
+                                        device_sdk::OpStatus& status) override {
+        callback = function;
+        user = reinterpret_cast<void*>(data);
+        return RecordingApi::AddSignalDataCallbackVeltra(sensor, function, registration, data, status);
+    }
+    void Send(const Packet& packet) const { callback(1, packet.data(), int32_t(packet.size()), user); }
+
+    synaptasdk2::SignalDataCallbackVeltraSensor callback = nullptr;
+    void* user = nullptr;
+};
 
 struct Host : signals::ISignalHost {
     records::EGameDeviceType SelectedDeviceType() const override { return records::EGameDeviceType::Veltra; }
@@ -36,7 +63,7 @@ struct Host : signals::ISignalHost {
     bool EegIsCalibrated() const override { return false; }
 };
 
-/// A headband's session, from what the sensor library hands over to the column.
+/// A headband's session, from the sensor library's callback to the column.
 struct Road {
     Road() {
         engine::Log::SetOutput(false);
@@ -52,6 +79,7 @@ struct Road {
             }
         math->Init(records::MethodType::EEG_ALPHA,
                    signals::SignalMathConfigurator().GetEmotional(250, native_math::SideType::NONE, true));
+        channel->SignSensorCallbacks(sensor);
         channel->ConnectTo(math);
         math->dataReceived.Add({session, &training::DataProvider::DataReceived});
         math->calibrationStatusChanged.Add({session, &training::DataProvider::CalibrationDataReceived});
@@ -63,11 +91,13 @@ struct Road {
 
     float Packet() {
         engine::Clock::Get().Advance(0.04);
-        channel->OnReceivedSignal(nullptr, packets[next++ % packets.size()]);
+        library.Send(packets[next++ % packets.size()]);
         engine::MainQueue::Get().Run();
         return session->CurrentClampedColumnValue();
     }
 
+    SensorLibrary library;
+    std::shared_ptr<device_sdk::VeltraSensor> sensor = device_sdk::Sensor::Create<device_sdk::VeltraSensor>(1);
     Host host;
     training::FakeServices services;
     std::shared_ptr<training::DataProvider> session =
@@ -75,17 +105,38 @@ struct Road {
     std::shared_ptr<signals::VeltraEmotionalSignalChannel> channel =
         std::make_shared<signals::VeltraEmotionalSignalChannel>();
     std::shared_ptr<signals::EmotionalMathProvider> math = std::make_shared<signals::EmotionalMathProvider>(host);
-    std::vector<std::vector<device_sdk::VeltraSignalData>> packets{1500, std::vector<device_sdk::VeltraSignalData>(10)};
+    std::vector<SensorLibrary::Packet> packets{1500, SensorLibrary::Packet(10)};
     size_t next = 0;
 };
 
-/// Budget: three times the bare transforms.
-void PacketRoad(benchmark::State& state) {
-    Road road;
-    for (auto _ : state)
-        benchmark::DoNotOptimize(road.Packet());
+double Median(std::vector<double>& list) {
+    std::ranges::nth_element(list, list.begin() + list.size() / 2);
+    return list[list.size() / 2];
 }
-BENCHMARK(PacketRoad);
+
+/// Budget: three times the bare transforms. Both take turns, so that a busy machine slows them alike.
+void PacketRoad(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    Road road;
+    BareTransforms bare;
+    std::vector<double> roadTimes, bareTimes;
+    auto measure = [](std::vector<double>& times, auto work) {
+        auto start = Clock::now();
+        work();
+        times.push_back(std::chrono::duration<double>(Clock::now() - start).count());
+    };
+    for (auto _ : state) {
+        measure(roadTimes, [&] { benchmark::DoNotOptimize(road.Packet()); });
+        measure(bareTimes, [&] { bare.Run(); });
+        state.SetIterationTime(roadTimes.back());
+    }
+    constexpr double budget = 3;
+    double ratio = Median(roadTimes) / Median(bareTimes);
+    state.counters["bare transforms"] = ratio;
+    if (ratio > budget)
+        state.SkipWithError(("over the budget: " + std::to_string(ratio) + " times the bare transforms").c_str());
+}
+BENCHMARK(PacketRoad)->UseManualTime()->MinTime(2);
 
 /// Nothing may grow with a session's length but its own records.
 void HourOfSession(benchmark::State& state) {

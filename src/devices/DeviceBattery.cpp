@@ -16,7 +16,7 @@ void DeviceBattery::SignToBatteryChannel(const SensorPtr& sensor) {
 void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
     if (!sensor)
         return;
-    _device->deviceToAppStateList().Remove(DeviceToAppState::NeedToSignBattery);
+    provider->deviceToAppStateList().Remove(DeviceToAppState::NeedToSignBattery);
     sensor->EventBatteryChanged().Remove({shared_from_this(), &DeviceBattery::OnBatteryChrgeChanged});
 }
 

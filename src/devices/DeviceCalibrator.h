@@ -11,14 +11,14 @@ namespace devices {
 /// The calibration at the start of a game, which the training session runs.
 class DeviceCalibrator : public ProviderTempBase {
 public:
-    explicit DeviceCalibrator(IEegCalibration& eegCalibration) : _eegCalibration(eegCalibration) {}
+    explicit DeviceCalibrator(IEegCalibration& eegCalibration) : eegCalibration(eegCalibration) {}
 
     bool UseInGameCalibration = true;
 
     EDeviceCalibrationState CurrentState() const;
     int CalibrationProgress() const; ///< 0..100
     bool NeedReCalibration() const { return needReCalibration; }
-    IEegCalibration& EegCalibration() const { return _eegCalibration; }
+    IEegCalibration& EegCalibration() const { return eegCalibration; }
 
     void StartCalibration();
     void RestartCalibration();
@@ -31,7 +31,7 @@ private:
     std::function<void()> ServerCalibration() const;
 
     bool needReCalibration = false;
-    IEegCalibration& _eegCalibration;
+    IEegCalibration& eegCalibration;
 };
 
 } // namespace devices

@@ -46,8 +46,8 @@ void DeviceChecker::StopCheckingDevice() {
 void DeviceChecker::StartScanResultsChecking(const std::vector<SensorInfo>& infos) {
     checkingTaskCancelTokenSource = std::stop_source();
     auto stop = checkingTaskCancelTokenSource.get_token();
-    auto scanner = _device->scanner().shared_from_this();
-    Run run{access, _device->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScan(), stop};
+    auto scanner = provider->scanner().shared_from_this();
+    Run run{access, provider->connection().shared_from_this(), scanner, Rules(), scanner->CurrentScan(), stop};
     auto scans = scanner->TimedScans();
     engine::StartTask(
         stop, [run, infos](std::stop_token) mutable { run.ScanResultsChecking(infos); },
@@ -156,22 +156,22 @@ bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()
 }
 
 DeviceRules DeviceChecker::Rules() const {
-    auto& host = _device->manager();
+    auto& host = provider->manager();
     return {host.WhiteListSettings(), host.SorelWhiteList(), host.SearchBlockList()};
 }
 
 bool DeviceChecker::VerifyConnectedFwVerAndSn() const {
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     return !sensor || CheckSensorFwAndSn(sensor);
 }
 
 bool DeviceChecker::IsCurrentDeviceVLSorel() const {
-    return _device->IsConnected() && IsDeviceVLSorel(_device->currentSensor());
+    return provider->IsConnected() && IsDeviceVLSorel(provider->currentSensor());
 }
 
 bool DeviceChecker::IsCurrentDeviceMtNext() const {
-    auto sensor = _device->currentSensor();
-    return _device->IsConnected() && sensor && sensor->SensFamily() == device_sdk::SensorFamily::SensorLEMiotraNext;
+    auto sensor = provider->currentSensor();
+    return provider->IsConnected() && sensor && sensor->SensFamily() == device_sdk::SensorFamily::SensorLEMiotraNext;
 }
 
 bool DeviceChecker::IsDeviceIsMtCorrector(const SensorPtr& sensor) {

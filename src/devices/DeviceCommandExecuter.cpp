@@ -9,7 +9,7 @@ using device_sdk::SensorCommand;
 namespace Log = engine::Log;
 
 void DeviceCommandExecuter::ExecuteCommand(SensorCommand command) {
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     if (!sensor)
         return Log::Error("[DeviceCommandExecuter][ExecuteCommand] device is null");
     if (!SensorUtils::CheckSensorInRange(sensor))
@@ -20,7 +20,7 @@ void DeviceCommandExecuter::ExecuteCommand(SensorCommand command) {
 
 bool DeviceCommandExecuter::ExecCommand(const SensorPtr& sensor, SensorCommand command) {
     Log::Info("[DeviceCommandExecuter] Executed command: " + engine::EnumName(command));
-    if (!_device->restrictions().IsBtExecuteAllowed()) {
+    if (!provider->restrictions().IsBtExecuteAllowed()) {
         Log::Error("[DeviceCommandExecuter] Execution is not available at this time");
         return false;
     }

@@ -13,7 +13,7 @@ using engine::EnumName;
 namespace Log = engine::Log;
 
 DeviceConfigureAction::DeviceConfigureAction(EConfigureType type, DeviceProvider& provider, SensorPtr sensor)
-    : configureType(type), deviceProvider(provider), _sensor(std::move(sensor)) {}
+    : configureType(type), deviceProvider(provider), target(std::move(sensor)) {}
 
 DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForVeltra(DeviceProvider& provider, SensorPtr sensor) {
     return Ptr(new DeviceConfigureAction(EConfigureType::VELTRA, provider, std::move(sensor)));
@@ -23,8 +23,8 @@ DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForMiotra(DeviceProvider
                                                                   SensorExternalSwitchInput externalSwitchState,
                                                                   Filters hardwareFilters) {
     Ptr action(new DeviceConfigureAction(EConfigureType::MIOTRA, provider, std::move(sensor)));
-    action->_externalSwitchState = externalSwitchState;
-    action->_hardwareFilters = std::move(hardwareFilters);
+    action->neededSwitch = externalSwitchState;
+    action->neededFilters = std::move(hardwareFilters);
     return action;
 }
 
@@ -32,14 +32,14 @@ DeviceConfigureAction::Ptr
 DeviceConfigureAction::CreateForMiotraElectrodes(DeviceProvider& provider, SensorPtr sensor,
                                                  SensorExternalSwitchInput externalSwitchState) {
     Ptr action(new DeviceConfigureAction(EConfigureType::MIOTRA_ELECTRODES, provider, std::move(sensor)));
-    action->_externalSwitchState = externalSwitchState;
+    action->neededSwitch = externalSwitchState;
     return action;
 }
 
 DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForMiotraFilters(DeviceProvider& provider, SensorPtr sensor,
                                                                          Filters hardwareFilters) {
     Ptr action(new DeviceConfigureAction(EConfigureType::MIOTRA_FILTERS, provider, std::move(sensor)));
-    action->_hardwareFilters = std::move(hardwareFilters);
+    action->neededFilters = std::move(hardwareFilters);
     return action;
 }
 
@@ -54,19 +54,19 @@ DeviceConfigureAction::Ptr DeviceConfigureAction::CreateForMiotraStopSignal(Devi
 }
 
 void DeviceConfigureAction::StartCompute(OnResult onResult) {
-    if (!_sensor) {
-        _status = EStatus::Error;
+    if (!target) {
+        currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] device is null!");
     }
     if (std::exchange(started, true))
         return Log::Error("[DeviceConfigureAction][StartCompute] already started, need recreate!");
-    needSleeps = SensorUtils::IsSupportedAmpMode(_sensor);
+    needSleeps = SensorUtils::IsSupportedAmpMode(target);
     Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(needSleeps));
     if (!FillQueue()) {
-        _status = EStatus::Error;
+        currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] Configuration type not impl!");
     }
-    _onResult = std::move(onResult);
+    tellResult = std::move(onResult);
     Log::Info("[DeviceConfigureAction][StartQueueThread] For type: " + EnumName(configureType));
     engine::RunInBackground([self = shared_from_this(), running = deviceProvider.CountJob()] { self->Work(); });
 }
@@ -74,7 +74,7 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
 template <class T>
 void DeviceConfigureAction::AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(),
                                                         const std::string& text) {
-    if (!SensorUtils::IsSensorOf<T>(_sensor))
+    if (!SensorUtils::IsSensorOf<T>(target))
         return;
     Log::Info("[DeviceConfigureAction][AddToQueueForSensorWithType] " +
               (text.empty() ? "add for " + SensorUtils::InterfaceName<T>() : text));
@@ -82,7 +82,7 @@ void DeviceConfigureAction::AddToQueueForSensorWithType(bool (DeviceConfigureAct
 }
 
 void DeviceConfigureAction::Add(bool (DeviceConfigureAction::*step)()) {
-    _queue.push_back([this, step] { return (this->*step)(); });
+    steps.push_back([this, step] { return (this->*step)(); });
 }
 
 bool DeviceConfigureAction::FillQueue() {
@@ -124,25 +124,25 @@ bool DeviceConfigureAction::FillQueue() {
 
 void DeviceConfigureAction::Cancel() {
     std::lock_guard lock(statusLock);
-    _status = EStatus::Canceled;
+    currentStatus = EStatus::Canceled;
     cancelled.request_stop();
 }
 
 bool DeviceConfigureAction::IsNotInProgressOrCreated() const {
     std::lock_guard lock(statusLock);
-    return _status != EStatus::NotStarted && _status != EStatus::Started;
+    return currentStatus != EStatus::NotStarted && currentStatus != EStatus::Started;
 }
 
 void DeviceConfigureAction::Work() {
     {
         std::lock_guard lock(statusLock);
-        if (_status == EStatus::NotStarted)
-            _status = EStatus::Started;
+        if (currentStatus == EStatus::NotStarted)
+            currentStatus = EStatus::Started;
     }
     Sleep();
     if (!WaitUntilUsable())
         return InvokeEndOnMainThread(EStatus::Error);
-    for (auto& step : _queue) {
+    for (auto& step : steps) {
         if (CallCancelIfNeed())
             return;
         bool succeeded = InvokeStep(step);
@@ -156,7 +156,7 @@ void DeviceConfigureAction::Work() {
     }
     if (CallCancelIfNeed())
         return;
-    MainLog::Info("[DeviceConfigureAction][InvokeNext] call end, queue length: " + std::to_string(_queue.size()));
+    MainLog::Info("[DeviceConfigureAction][InvokeNext] call end, queue length: " + std::to_string(steps.size()));
     InvokeEndOnMainThread(WaitUntilUsable() ? EStatus::Resulted : EStatus::Error);
 }
 
@@ -178,7 +178,7 @@ bool DeviceConfigureAction::CallCancelIfNeed() {
     if (!cancelled.stop_requested())
         return false;
     MainLog::Info("[DeviceConfigureAction][CallCancelIfNeed] call canceled, queue length: " +
-                  std::to_string(_queue.size()));
+                  std::to_string(steps.size()));
     InvokeEndOnMainThread(EStatus::Canceled);
     return true;
 }
@@ -186,12 +186,12 @@ bool DeviceConfigureAction::CallCancelIfNeed() {
 void DeviceConfigureAction::InvokeEndOnMainThread(EStatus status) {
     {
         std::lock_guard lock(statusLock);
-        _status = status;
+        currentStatus = status;
     }
     auto result = status == EStatus::Resulted   ? EResult::Completed
                   : status == EStatus::Canceled ? EResult::Canceled
                                                 : EResult::Failed;
-    engine::Post([onResult = std::move(_onResult), result] {
+    engine::Post([onResult = std::move(tellResult), result] {
         if (onResult)
             onResult(result);
     });

@@ -89,15 +89,15 @@ private:
 
     const EConfigureType configureType;
     DeviceProvider& deviceProvider; ///< waits for the worker before it goes
-    const SensorPtr _sensor;
-    device_sdk::SensorExternalSwitchInput _externalSwitchState = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
-    Filters _hardwareFilters;
+    const SensorPtr target;
+    device_sdk::SensorExternalSwitchInput neededSwitch = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
+    Filters neededFilters;
     bool needSleeps = true;
-    std::vector<Step> _queue;
-    OnResult _onResult;
+    std::vector<Step> steps;
+    OnResult tellResult;
 
     mutable std::mutex statusLock;
-    EStatus _status = EStatus::NotStarted;
+    EStatus currentStatus = EStatus::NotStarted;
     bool started = false;
     std::stop_source cancelled;
 };

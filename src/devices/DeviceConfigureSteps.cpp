@@ -16,7 +16,7 @@ using engine::EnumName;
 
 template <class T>
 T* DeviceConfigureAction::CheckSensorType() {
-    auto* sensor = dynamic_cast<T*>(_sensor.get());
+    auto* sensor = dynamic_cast<T*>(target.get());
     if (!sensor)
         MainLog::Error("[DeviceConfigureAction][CheckSensorType] Cant convert sensor to " +
                        SensorUtils::InterfaceName<T>());
@@ -24,7 +24,7 @@ T* DeviceConfigureAction::CheckSensorType() {
 }
 
 bool DeviceConfigureAction::CheckFeatureSignal() {
-    if (_sensor->IsSupportedFeature(device_sdk::SensorFeature::FeatureSignal))
+    if (target->IsSupportedFeature(device_sdk::SensorFeature::FeatureSignal))
         return true;
     MainLog::Error("[DeviceConfigureAction][CheckFeatureSignal] Signal is unsupported");
     return false;
@@ -39,11 +39,11 @@ bool DeviceConfigureAction::ExecuteStopSignal() {
 }
 
 bool DeviceConfigureAction::SetupConcreteMiotraSensor() {
-    if (auto* normal = dynamic_cast<IMiotraSensor*>(_sensor.get())) {
+    if (auto* normal = dynamic_cast<IMiotraSensor*>(target.get())) {
         ConfigNormalMiotra(*normal);
         return true;
     }
-    if (SensorUtils::IsSensorOf<device_sdk::IMiotraNextSensor>(_sensor))
+    if (SensorUtils::IsSensorOf<device_sdk::IMiotraNextSensor>(target))
         return true;
     MainLog::Error("[DeviceConfigureAction][CallSetupConcreteMiotraSensor] cant determinate any miotra");
     return false;
@@ -52,11 +52,11 @@ bool DeviceConfigureAction::SetupConcreteMiotraSensor() {
 void DeviceConfigureAction::ConfigNormalMiotra(IMiotraSensor& sensor) {
     auto& config = MiotraDeviceConfig::Device;
     sensor.SetSignalTypeMiotra(config.SignalType);
-    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterOffset))
+    if (SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterOffset))
         sensor.SetDataOffset(config.Offset);
-    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterADCInputState))
+    if (SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterADCInputState))
         sensor.SetADCInput(config.ADCInputState);
-    if (SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterSamplingFrequency))
+    if (SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterSamplingFrequency))
         sensor.SetSamplingFrequency(config.SamplingFreq);
 }
 
@@ -65,8 +65,8 @@ bool DeviceConfigureAction::SetupBaseMiotraSensor() {
     if (!sensor)
         return false;
     auto& config = MiotraDeviceConfig::Device;
-    auto gain = SensorUtils::IsSensorOf<IMiotraSensor>(_sensor) ? config.GainForNormal : config.GainForNext;
-    SensorUtils::TryActionIsSupportedParameterToWrite(_sensor, SensorParameter::ParameterGain,
+    auto gain = SensorUtils::IsSensorOf<IMiotraSensor>(target) ? config.GainForNormal : config.GainForNext;
+    SensorUtils::TryActionIsSupportedParameterToWrite(target, SensorParameter::ParameterGain,
                                                       [&] { sensor->SetGain(gain); });
     return true;
 }
@@ -76,13 +76,13 @@ bool DeviceConfigureAction::SetupMiotraElectrodesSource() {
     if (!sensor)
         return false;
     try {
-        if (!SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterExternalSwitchState))
+        if (!SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterExternalSwitchState))
             return false;
-        sensor->SetExtSwInput(_externalSwitchState);
+        sensor->SetExtSwInput(neededSwitch);
         auto input = sensor->ExtSwInput();
         MainLog::Info("[DeviceConfigureAction][SetupMiotraElectrodesSource] device electrodes needed: " +
-                      EnumName(_externalSwitchState) + ", sensor.ExtSwInput: " + EnumName(input));
-        return input == _externalSwitchState;
+                      EnumName(neededSwitch) + ", sensor.ExtSwInput: " + EnumName(input));
+        return input == neededSwitch;
     } catch (...) {
         MainLog::Exception("[DeviceConfigureAction][SetupMiotraElectrodesSource] ex msg: ");
         return false;
@@ -94,11 +94,11 @@ bool DeviceConfigureAction::SetupMiotraFilters() {
     if (!sensor)
         return false;
     try {
-        if (!SensorUtils::IsSupportedParameterToWrite(_sensor, SensorParameter::ParameterHardwareFilterState))
+        if (!SensorUtils::IsSupportedParameterToWrite(target, SensorParameter::ParameterHardwareFilterState))
             return false;
-        if (!_sensor->IsSupportedCommand(device_sdk::SensorCommand::CommandStartEnvelope))
+        if (!target->IsSupportedCommand(device_sdk::SensorCommand::CommandStartEnvelope))
             MainLog::Info("[DeviceConfigureAction][SetupMiotraFilters] Is miotra not a envelope! ");
-        sensor->SetHardwareFilters(_hardwareFilters);
+        sensor->SetHardwareFilters(neededFilters);
         return true;
     } catch (...) {
         MainLog::Exception("[DeviceConfigureAction][SetupMiotraFilters] ex msg: ");

@@ -26,8 +26,8 @@ SensorPtr DeviceConnection::LastConnected() const {
 // Connecting
 
 void DeviceConnection::Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd) {
-    _device->lastConnection().DisablePreConnect();
-    _device->SetDeviceInfo(deviceInfo);
+    provider->lastConnection().DisablePreConnect();
+    provider->SetDeviceInfo(deviceInfo);
     auto info = SensorUtils::GetSensorInfo(deviceInfo);
     bool withBound = CheckIsNeedCallPairing(deviceInfo, info);
     Log::Info(std::string("[DeviceConnection][Connect] connect ") + (withBound ? "with" : "without") + " bound to '" +
@@ -43,10 +43,10 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     StopConnecting();
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
-    _device->deviceToAppStateList().Remove(NeedDisconnect); // was meant for a sensor before this one
+    provider->deviceToAppStateList().Remove(NeedDisconnect); // was meant for a sensor before this one
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
-        Attempt{number, info, needReConnect, std::move(onEnd), access, _device->scanner().shared_from_this()});
+        Attempt{number, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
     engine::StartTask(
         connectionTaskCancelTokenSource.get_token(),
         [self = shared_from_this(), attempt](std::stop_token stop) { self->RunAttempt(*attempt, stop); },
@@ -57,7 +57,7 @@ void DeviceConnection::DropFormerSensor() {
     if (!LastConnected())
         return;
     Log::Info("[DeviceConnection][StartConnecting] LastConnected != null, call DisconnectAndDisposeSensor");
-    _device->UnsignSensorStateChanged();
+    provider->UnsignSensorStateChanged();
     DisconnectAndDisposeSensor();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
 }
@@ -138,19 +138,19 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
 void DeviceConnection::CheckReconnectAfterFailStartConnecting(bool needReConnect) {
     if (needReConnect)
         return SetupReConnect();
-    _device->UnsignSensorStateChanged();
+    provider->UnsignSensorStateChanged();
     DisconnectAndDisposeSensor();
     DeviceSignals::Instance().DeviceConnectionTryFailed();
 }
 
 void DeviceConnection::EndConnecting(Action onEnd) {
-    _device->SignSensorStateChanged();
-    _device->deviceToAppStateList().Add(NeedToSignBattery);
+    provider->SignSensorStateChanged();
+    provider->deviceToAppStateList().Add(NeedToSignBattery);
     auto sensor = LastConnected();
     // It may have been lost just before it could be watched.
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
-    _device->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(onEnd));
+    provider->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(onEnd));
 }
 
 // Disconnecting
@@ -168,9 +168,9 @@ void DeviceConnection::ReleaseSensor(Released done) {
         return engine::Post([done = std::move(done)] { done(nullptr); });
     }
     Log::Info("[DeviceConnection][DisconnectAndDisposeSensor]");
-    if (_device->status().isInited())
-        _device->status().UnsignCallbacks();
-    _device->CancelSetupActions();
+    if (provider->status().isInited())
+        provider->status().UnsignCallbacks();
+    provider->CancelSetupActions();
     SensorPtr sensor;
     bool inUse;
     {
@@ -184,17 +184,17 @@ void DeviceConnection::ReleaseSensor(Released done) {
 }
 
 void DeviceConnection::StartDisconnecting(Action onEnd) {
-    _device->scanner().Stop();
-    _device->channels().DeinitAll();
-    _device->battery().UnSignToBatteryChanel(LastConnected());
+    provider->scanner().Stop();
+    provider->channels().DeinitAll();
+    provider->battery().UnSignToBatteryChanel(LastConnected());
     for (auto state : {NeedToStartSignal, NeedToCreateChannelsSignal, NeedToCreateChannelsMath})
-        _device->deviceToAppStateList().Remove(state);
+        provider->deviceToAppStateList().Remove(state);
     StopReConnect(true);
-    _device->lastConnection().DisablePreConnect();
+    provider->lastConnection().DisablePreConnect();
     if (LastConnected()) {
-        _device->UnsignSensorStateChanged();
-        _device->electrodes().StopElectrodesConnection(true);
-        _device->deviceToAppStateList().Add(NeedDisconnect);
+        provider->UnsignSensorStateChanged();
+        provider->electrodes().StopElectrodesConnection(true);
+        provider->deviceToAppStateList().Add(NeedDisconnect);
     }
     StopConnecting();
     ReleaseSensor([self = shared_from_this(), mine = ++number, onEnd = std::move(onEnd)](std::exception_ptr error) {
@@ -208,10 +208,10 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
 }
 
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
-    _device->commandExecuter().Reset();
+    provider->commandExecuter().Reset();
     if (disconnectNumber == number)
-        _device->ResetDeviceInfo();
-    _device->battery().ResetBattery();
+        provider->ResetDeviceInfo();
+    provider->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);
     DeviceSignals::Instance().DevicePowerValueChanged(0);
     DeviceDataSignals::Instance().DeviceConnectionStateChanged(connectionState);
@@ -221,7 +221,7 @@ void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
 void DeviceConnection::SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify) {
     if (connectionState.exchange(newState) == newState)
         return;
-    _device->channels().SetSignalDataSkipCount(newState);
+    provider->channels().SetSignalDataSkipCount(newState);
     if (withNotify) {
         DeviceDataSignals::Instance().DeviceConnectionStateChanged(newState);
         auto& signals = DeviceSignals::Instance();
@@ -234,10 +234,10 @@ void DeviceConnection::SetDeviceConnectionState(EDeviceConnectionState newState,
 }
 
 void DeviceConnection::OnDeinit() {
-    _device->UnsignSensorStateChanged();
-    _device->scanner().Stop();
+    provider->UnsignSensorStateChanged();
+    provider->scanner().Stop();
     StopReConnect(true);
-    _device->channels().DeinitAll();
+    provider->channels().DeinitAll();
     StopConnecting();
     ++number;
     DisconnectAndDisposeSensor();
@@ -247,14 +247,14 @@ void DeviceConnection::OnDeinit() {
 
 void DeviceConnection::OnUpdate() {
     UpdatePreConnect();
-    auto& pending = _device->deviceToAppStateList();
-    bool isBtAllowed = _device->restrictions().IsBtExecuteAllowed();
+    auto& pending = provider->deviceToAppStateList();
+    bool isBtAllowed = provider->restrictions().IsBtExecuteAllowed();
     float seconds = engine::Clock::Get().UnscaledDelta();
     if (reConnectWaitTime > 0) {
         reConnectWaitTime -= seconds;
     } else {
         reConnectWaitTime = DefaultReConnectWaitTime;
-        if (!_device->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && isBtAllowed &&
+        if (!provider->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && isBtAllowed &&
             !pending.Contains(ReconnectionAttempt))
             StartReconnect();
     }
@@ -268,22 +268,22 @@ void DeviceConnection::OnUpdate() {
 }
 
 void DeviceConnection::UpdatePreConnect() {
-    if (_device->lastConnection().AllowPreConnect() && !_device->scanner().ScanTimerEnabled() &&
-        !_device->deviceToAppStateList().Contains(NeedPreConnect) && _device->restrictions().IsBtExecuteAllowed() &&
+    if (provider->lastConnection().AllowPreConnect() && !provider->scanner().ScanTimerEnabled() &&
+        !provider->deviceToAppStateList().Contains(NeedPreConnect) && provider->restrictions().IsBtExecuteAllowed() &&
         DeviceListManager::HaveSomeDevices())
-        _device->lastConnection().SetupPreConnect();
+        provider->lastConnection().SetupPreConnect();
 }
 
 void DeviceConnection::SetupReConnect() {
     reConnectWaitTime = DefaultReConnectWaitTime;
-    _device->deviceToAppStateList().Add(NeedReconnect);
+    provider->deviceToAppStateList().Add(NeedReconnect);
 }
 
 void DeviceConnection::StopReConnect(bool removeNeedReconnect) {
-    _device->scanner().OnSensorFounded.Remove({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
+    provider->scanner().OnSensorFounded.Remove({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
     if (removeNeedReconnect)
-        _device->deviceToAppStateList().Remove(NeedReconnect);
-    _device->deviceToAppStateList().Remove(ReconnectionAttempt);
+        provider->deviceToAppStateList().Remove(NeedReconnect);
+    provider->deviceToAppStateList().Remove(ReconnectionAttempt);
     reconnectRoutine.Stop();
     reconnectRoutine = {};
 }
@@ -291,36 +291,36 @@ void DeviceConnection::StopReConnect(bool removeNeedReconnect) {
 void DeviceConnection::StartReconnect() {
     StopReConnect(false);
     Log::Info("[DeviceConnection][StartReconnect]");
-    reconnectRoutine = _device->manager().StartRoutine(ReconnectRoutine());
+    reconnectRoutine = provider->manager().StartRoutine(ReconnectRoutine());
 }
 
 engine::Routine DeviceConnection::ReconnectRoutine() {
     co_await engine::RealSeconds(0.1);
     DisconnectAndDisposeSensor();
     co_await engine::RealSeconds(1);
-    _device->scanner().OnSensorFounded.Add({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
-    _device->scanner().StartWithoutTimeout(_device->selectedDeviceFilter());
+    provider->scanner().OnSensorFounded.Add({shared_from_this(), &DeviceConnection::OnDeviceFoundForReconnect});
+    provider->scanner().StartWithoutTimeout(provider->selectedDeviceFilter());
 }
 
 void DeviceConnection::PopulateFoundedSensorsForReconnect() {
-    if (_device->deviceToAppStateList().Contains(ReconnectionAttempt))
+    if (provider->deviceToAppStateList().Contains(ReconnectionAttempt))
         return Log::Info("[DeviceConnection] ReconnectionAttempt already exists, reconnect in update");
-    auto address = _device->DeviceInfo().Address;
-    for (auto& info : _device->scanner().FoundedSensorInfos())
+    auto address = provider->DeviceInfo().Address;
+    for (auto& info : provider->scanner().FoundedSensorInfos())
         if (info.Address == address) {
             Log::Info("[DeviceConnection] Device found reconnect");
-            return _device->deviceToAppStateList().Add(ReconnectionAttempt);
+            return provider->deviceToAppStateList().Add(ReconnectionAttempt);
         }
 }
 
 void DeviceConnection::Reconnecting() {
     Log::Info("[DeviceConnection] Reconnecting");
-    _device->deviceToAppStateList().Remove(ReconnectionAttempt);
+    provider->deviceToAppStateList().Remove(ReconnectionAttempt);
     try {
-        Connect(_device->DeviceInfo(), true, nullptr);
+        Connect(provider->DeviceInfo(), true, nullptr);
     } catch (...) {
         Log::Error("[DeviceConnection] reconnectionAttempt error: " + engine::ErrorText());
-        _device->deviceToAppStateList().Add(ReconnectionAttempt);
+        provider->deviceToAppStateList().Add(ReconnectionAttempt);
     }
 }
 

@@ -29,23 +29,23 @@ void DeviceElectrodes::OnDeinit() {
 }
 
 void DeviceElectrodes::StartElectrodesConnectionIfCan(bool withStartElectrodeSignal) {
-    if (_device->selectedDeviceType() == EGameDeviceType::Veltra && _device->inGame())
-        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
-    if (_device->IsConnected()) {
+    if (provider->selectedDeviceType() == EGameDeviceType::Veltra && provider->inGame())
+        return provider->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+    if (provider->IsConnected()) {
         Log::Info("[DeviceElectrodes][StartElectrodesConnectionIfCan] add state and start electrodes");
-        SignElectrodes(_device->currentSensor(), withStartElectrodeSignal);
+        SignElectrodes(provider->currentSensor(), withStartElectrodeSignal);
     } else {
         Log::Info("[DeviceElectrodes][StartElectrodesConnectionIfCan] device is not connected, only add state");
     }
-    _device->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
+    provider->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
 }
 
 void DeviceElectrodes::StopElectrodesConnection(bool withStopElectrodeSignal) {
-    if (_device->IsConnected())
-        UnsignElectrodes(_device->currentSensor(), withStopElectrodeSignal);
+    if (provider->IsConnected())
+        UnsignElectrodes(provider->currentSensor(), withStopElectrodeSignal);
     else
         Log::Info("[DeviceElectrodes][StopElectrodesConnection] device is not connected, only remove state");
-    _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+    provider->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
 }
 
 void DeviceElectrodes::SignElectrodes(const SensorPtr& sensor, bool withStart) {
@@ -100,9 +100,9 @@ void DeviceElectrodes::SetMiotraSource(const SensorPtr& sensor, bool withStartSi
     if (!body)
         return;
     body->EventMiotraElectrodeStateChanged().AddOnce({shared_from_this(), &DeviceElectrodes::onElectrodeStateChanged});
-    auto needed = _device->GetNeededMiotraElectrodesSource();
+    auto needed = provider->GetNeededMiotraElectrodesSource();
     CallInMainSetElectrodeState(false);
-    _device->SetMiotraElectrodesSource(sensor, needed, [=, this](DeviceConfigureAction::EResult result) {
+    provider->SetMiotraElectrodesSource(sensor, needed, [=, this](DeviceConfigureAction::EResult result) {
         try {
             OnMiotraSourceSet(sensor, needed, withStartSignal, result);
         } catch (...) {
@@ -121,13 +121,13 @@ void DeviceElectrodes::OnMiotraSourceSet(const SensorPtr& sensor, SensorExternal
     }
     Log::Info(Format("[DeviceElectrodes][SignToElectrodesStateChannel] electrodes set result: {0}", EnumName(result)));
     if (withStartSignal)
-        _device->StartSignal(true);
-    if (!_device->IsConnected())
-        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+        provider->StartSignal(true);
+    if (!provider->IsConnected())
+        return provider->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
     auto& body = SensorUtils::ConvertSensor<IMiotraSensorBase>(sensor);
     CallInMainSetElectrodeState(body.ElectrodeState() == MiotraElectrodeState::ElStNormal);
     if (body.ExtSwInput() == needed)
-        return _device->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
+        return provider->deviceToAppStateList().Remove(ElectrodesConnectionNeeded);
     Log::Error(Format("[DeviceElectrodes][SignToElectrodesStateChannel] Electrodes source is wrong (need {0})",
                       EnumName(needed)));
     DeviceSignals::Instance().DeviceElectrodesSetFail();
@@ -142,7 +142,7 @@ void DeviceElectrodes::UnsignMiotraElectrodesStateChannel(const SensorPtr& senso
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
     if (withStopSignal)
-        _device->StopSignal(true);
+        provider->StopSignal(true);
 }
 
 void DeviceElectrodes::onElectrodeStateChanged(const SensorPtr& sensor, MiotraElectrodeState elState) {
@@ -156,12 +156,12 @@ void DeviceElectrodes::onElectrodeStateChanged(const SensorPtr& sensor, MiotraEl
 void DeviceElectrodes::SignVeltraResistanceChannel(const SensorPtr& sensor, bool withStartResist) {
     UnSignVeltraResistanceChannel(sensor, false);
     Log::Info("[DeviceElectrodes][SignVeltraResistanceChannel] withStartResist: " + BoolText(withStartResist));
-    vlElectrodesProvider.UpdateResistanceTriggers(*_device);
-    vl2ElectrodesProvider.UpdateResistanceTriggers(*_device);
+    vlElectrodesProvider.UpdateResistanceTriggers(*provider);
+    vl2ElectrodesProvider.UpdateResistanceTriggers(*provider);
     if (sensor->IsSupportedFeature(SensorFeature::FeatureResist))
         HearResistance(sensor, true);
     if (withStartResist)
-        _device->StartResist();
+        provider->StartResist();
     deviceElectrodeState = EDeviceElectrodeState::ELECTRODE_NORMAL;
     DeviceSignals::Instance().ElectrodesStopReceive.AddOnce(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
@@ -171,7 +171,7 @@ void DeviceElectrodes::UnSignVeltraResistanceChannel(const SensorPtr& sensor, bo
     Log::Info("[DeviceElectrodes][UnSignVeltraResistanceChannel] withStopResist: " + BoolText(withStopResist));
     HearResistance(sensor, false);
     if (withStopResist)
-        _device->StopResist();
+        provider->StopResist();
     DeviceSignals::Instance().ElectrodesStopReceive.Remove(
         {shared_from_this(), &DeviceElectrodes::OnElectrodesStopReceive});
 }
@@ -231,12 +231,12 @@ void DeviceElectrodes::OnElectrodesStartReceive() {
 
 void DeviceElectrodes::OnElectrodesStopReceive() {
     if (isInited())
-        UnsignElectrodes(_device->currentSensor(), true);
+        UnsignElectrodes(provider->currentSensor(), true);
 }
 
 bool DeviceElectrodes::IsElectrodeNormal() const {
-    return _device->IsConnected() && (_device->selectedDeviceType() == EGameDeviceType::Veltra ||
-                                      deviceElectrodeState == EDeviceElectrodeState::ELECTRODE_NORMAL);
+    return provider->IsConnected() && (provider->selectedDeviceType() == EGameDeviceType::Veltra ||
+                                       deviceElectrodeState == EDeviceElectrodeState::ELECTRODE_NORMAL);
 }
 
 void DeviceElectrodes::CallInMainSetElectrodeState(bool elNormal) {
@@ -252,8 +252,8 @@ void DeviceElectrodes::SetElectrodeState(EDeviceElectrodeState newState) {
         return;
     Log::Info("[DeviceElectrodes] Device electrodes state changed to " + EnumName(newState));
     DeviceDataSignals::Instance().DeviceElectrodeStateChanged(newState);
-    auto& calibrator = _device->calibrator();
-    if (_device->selectedDeviceType() != EGameDeviceType::Miotra || !_device->inGame() ||
+    auto& calibrator = provider->calibrator();
+    if (provider->selectedDeviceType() != EGameDeviceType::Miotra || !provider->inGame() ||
         newState != EDeviceElectrodeState::ELECTRODE_LOST ||
         calibrator.CurrentState() != EDeviceCalibrationState::RUNNING)
         return;
@@ -262,7 +262,7 @@ void DeviceElectrodes::SetElectrodeState(EDeviceElectrodeState newState) {
 }
 
 void DeviceElectrodes::UpdateEmgTrigger() {
-    auto& calibration = _device->calibrator().EegCalibration();
+    auto& calibration = provider->calibrator().EegCalibration();
     double used = calibration.UsedEmgTrigger();
     bool isUsable = used > 0 && std::isfinite(used) && calibration.HasResult();
     double value = isUsable ? used : calibration.GetSelectedEmgTriggerValue();
@@ -286,8 +286,8 @@ void DeviceElectrodes::OnUpdate() {
         electrodesWaitTime -= seconds;
     } else {
         electrodesWaitTime = DEFAULT_ELECTRODES_WAIT_TIME_SEC;
-        if (_device->deviceToAppStateList().Contains(ElectrodesConnectionNeeded) && _device->inGame() &&
-            !_device->setupElectrodesInProcess() && _device->restrictions().IsBtExecuteAllowed())
+        if (provider->deviceToAppStateList().Contains(ElectrodesConnectionNeeded) && provider->inGame() &&
+            !provider->setupElectrodesInProcess() && provider->restrictions().IsBtExecuteAllowed())
             StartElectrodesConnectionIfCan(true);
     }
     UpdateArtifactWait(seconds);

@@ -22,7 +22,7 @@ void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& senso
     engine::Post([self = shared_from_this(), sensor, sensorState, connection, onEnd = std::move(onEnd)] {
         if (!self->isInited())
             return;
-        if (connection == self->_device->connection().Number())
+        if (connection == self->provider->connection().Number())
             self->StartCompute(sensor, sensorState, onEnd);
         else
             Call(onEnd);
@@ -39,23 +39,23 @@ void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorS
 
 /// One that was given up stays in range until it has been let go of.
 bool DeviceParameterChangedAction::IsStillThere(const SensorPtr& sensor) const {
-    return _device->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
+    return provider->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }
 
 void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Action& onEnd) {
-    _device->connection().StopReConnect(true);
-    _device->lastConnection().DisablePreConnect();
-    _device->scanner().Stop();
-    _device->status().SignCallbacks();
+    provider->connection().StopReConnect(true);
+    provider->lastConnection().DisablePreConnect();
+    provider->scanner().Stop();
+    provider->status().SignCallbacks();
     StopSignalIfNeed(sensor);
     Log::Info("[DeviceParameterChangedAction][StartCompute] device connected");
     Log::Info("[DeviceParameterChangedAction][StartCompute] try setup device");
     auto onResult = [this, sensor, onEnd, setup = ++latestSetup,
-                     connection = _device->connection().Number()](DeviceConfigureAction::EResult result) {
+                     connection = provider->connection().Number()](DeviceConfigureAction::EResult result) {
         if (result != DeviceConfigureAction::EResult::Completed)
             Log::Error("[DeviceParameterChangedAction][StartCompute] setup device fail");
         Log::Info("[DeviceParameterChangedAction][StartCompute] setup device result: " + EnumName(result));
-        if (setup != latestSetup || connection != _device->connection().Number())
+        if (setup != latestSetup || connection != provider->connection().Number())
             return Call(onEnd);
         if (!IsStillThere(sensor)) {
             Log::Info("[DeviceParameterChangedAction][StartCompute] connection changed, new compute call for " +
@@ -65,7 +65,7 @@ void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Ac
         CompleteConnection(sensor);
         Call(onEnd);
     };
-    _device->StartSetupDevice(_device->currentSensor(), onResult);
+    provider->StartSetupDevice(provider->currentSensor(), onResult);
 }
 
 void DeviceParameterChangedAction::CompleteConnection(const SensorPtr& sensor) {
@@ -73,48 +73,48 @@ void DeviceParameterChangedAction::CompleteConnection(const SensorPtr& sensor) {
     SignBattery(sensor);
     StartElectrodesIfNeed(sensor);
     StartSignalIfNeed(sensor);
-    _device->battery().CheckLastBattery(sensor);
+    provider->battery().CheckLastBattery(sensor);
     engine::Guarded("[DeviceParameterChangedAction] Can't read the sampling rate", [&] {
         Log::Info("[DeviceParameterChangedAction][StartCompute] device freq " + EnumName(sensor->SamplingFrequency()));
     });
-    _device->deviceToAppStateList().Remove(NeedDisconnect);
-    _device->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_CONNECTED, true);
+    provider->deviceToAppStateList().Remove(NeedDisconnect);
+    provider->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_CONNECTED, true);
 }
 
 void DeviceParameterChangedAction::LoseSensor(const SensorPtr& sensor) {
-    _device->UnsignSensorStateChanged();
-    _device->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
+    provider->UnsignSensorStateChanged();
+    provider->connection().SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, true);
     ComputeReConnect();
     ResetCalibration();
     StopSignalIfNeed(sensor);
-    _device->channels().RemoveAllChannelsCallbacks();
-    _device->connection().DisconnectAndDisposeSensor();
+    provider->channels().RemoveAllChannelsCallbacks();
+    provider->connection().DisconnectAndDisposeSensor();
 }
 
 void DeviceParameterChangedAction::ComputeReConnect() {
-    if (!_device->deviceToAppStateList().Contains(NeedDisconnect)) {
+    if (!provider->deviceToAppStateList().Contains(NeedDisconnect)) {
         Log::Info("[DeviceParameterChangedAction][ComputeReConnect] Disconnect with reconnect");
-        return _device->connection().SetupReConnect();
+        return provider->connection().SetupReConnect();
     }
     Log::Info("[DeviceParameterChangedAction][ComputeReConnect] Disconnect without reconnect");
-    _device->deviceToAppStateList().Remove(NeedDisconnect);
-    _device->connection().StopReConnect(true);
+    provider->deviceToAppStateList().Remove(NeedDisconnect);
+    provider->connection().StopReConnect(true);
 }
 
 void DeviceParameterChangedAction::StopSignalIfNeed(const SensorPtr& sensor) {
-    if (_device->inGame() && SensorUtils::CheckSensorInRange(sensor)) {
+    if (provider->inGame() && SensorUtils::CheckSensorInRange(sensor)) {
         Log::Info("[DeviceParameterChangedAction][StopSignal] StopSignalIfNeed");
-        _device->StopSignal(false);
+        provider->StopSignal(false);
     }
-    _device->commandExecuter().Reset();
+    provider->commandExecuter().Reset();
 }
 
 void DeviceParameterChangedAction::CreateChannels() {
-    if (!_device->inGame())
+    if (!provider->inGame())
         return;
-    _device->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
-    auto method = _device->dataProvider().ActiveMethodology().value_or(records::Methodology());
-    auto& channels = _device->channels();
+    provider->deviceToAppStateList().Add(ElectrodesConnectionNeeded);
+    auto method = provider->dataProvider().ActiveMethodology().value_or(records::Methodology());
+    auto& channels = provider->channels();
     Log::Info("[DeviceParameterChangedAction] Create channels Signal");
     channels.SignChannelsSignal(method.methodTypes);
     if (!channels.AnyMathSigned()) {
@@ -125,7 +125,7 @@ void DeviceParameterChangedAction::CreateChannels() {
         Log::Info("[DeviceParameterChangedAction] Sign channels Math");
         channels.SignChannelsMath(method.methodTypes);
     }
-    auto& calibrator = _device->calibrator();
+    auto& calibrator = provider->calibrator();
     if (calibrator.CurrentState() == EDeviceCalibrationState::RUNNING) {
         calibrator.SetReCalibration();
         calibrator.RestartCalibration();
@@ -133,8 +133,8 @@ void DeviceParameterChangedAction::CreateChannels() {
 }
 
 void DeviceParameterChangedAction::ResetCalibration() {
-    auto& calibrator = _device->calibrator();
-    if (_device->inGame()) {
+    auto& calibrator = provider->calibrator();
+    if (provider->inGame()) {
         if (calibrator.CurrentState() == EDeviceCalibrationState::RUNNING)
             calibrator.CleanCalibration();
     } else if (calibrator.EegCalibration().IsCalculated()) {
@@ -143,25 +143,25 @@ void DeviceParameterChangedAction::ResetCalibration() {
 }
 
 void DeviceParameterChangedAction::SignBattery(const SensorPtr& sensor) {
-    if (!_device->deviceToAppStateList().Contains(NeedToSignBattery))
+    if (!provider->deviceToAppStateList().Contains(NeedToSignBattery))
         return Log::Info("[DeviceParameterChangedAction][SignBattery] not found NeedToSignBattery");
     Log::Info("[DeviceParameterChangedAction][SignBattery] NeedToSignBattery");
-    _device->battery().SignToBatteryChannel(sensor);
+    provider->battery().SignToBatteryChannel(sensor);
 }
 
 void DeviceParameterChangedAction::StartElectrodesIfNeed(const SensorPtr& sensor) {
     if (!SensorUtils::CheckSensorInRange(sensor) ||
-        !_device->deviceToAppStateList().Contains(ElectrodesConnectionNeeded))
+        !provider->deviceToAppStateList().Contains(ElectrodesConnectionNeeded))
         return Log::Info("[DeviceParameterChangedAction][StartElectrodesIfNeed] not found ElectrodesConnectionNeeded");
     Log::Info("[DeviceParameterChangedAction][StartElectrodesIfNeed] ElectrodesConnectionNeeded");
-    _device->electrodes().StartElectrodesConnectionIfCan(true);
+    provider->electrodes().StartElectrodesConnectionIfCan(true);
 }
 
 void DeviceParameterChangedAction::StartSignalIfNeed(const SensorPtr& sensor) {
-    if (!SensorUtils::CheckSensorInRange(sensor) || !_device->deviceToAppStateList().Contains(NeedToStartSignal))
+    if (!SensorUtils::CheckSensorInRange(sensor) || !provider->deviceToAppStateList().Contains(NeedToStartSignal))
         return Log::Info("[DeviceParameterChangedAction][StartSignalIfNeed] not found NeedToStartSignal");
     Log::Info("[DeviceParameterChangedAction][StartSignalIfNeed] NeedToStartSignal");
-    _device->StartSignal(false);
+    provider->StartSignal(false);
 }
 
 } // namespace devices

@@ -30,22 +30,20 @@ struct DeviceProvider::SensorStateWatch {
 
 DeviceProvider::DeviceProvider(IDeviceHost& manager, ISessionData& dataProvider,
                                std::unique_ptr<IDeviceChannels> channels, IEegCalibration& eegCalibration)
-    : _manager(manager), _dataProvider(dataProvider), access(std::make_shared<SensorAccess>()),
-      _restrictions(std::make_shared<DeviceRestrictions>()), _status(std::make_shared<DeviceStatus>()),
-      _lastConnection(std::make_shared<LastDeviceConnector>()), _connection(std::make_shared<DeviceConnection>(access)),
-      _scanner(std::make_shared<DeviceScanner>(access)), _checker(std::make_shared<DeviceChecker>(access)),
-      _battery(std::make_shared<DeviceBattery>()), _commandExecuter(std::make_shared<DeviceCommandExecuter>()),
-      _calibrator(std::make_shared<DeviceCalibrator>(eegCalibration)), _channels(std::move(channels)),
-      _electrodes(std::make_shared<DeviceElectrodes>()),
-      _parameterChangedAction(std::make_shared<DeviceParameterChangedAction>()),
-      _simulator(std::make_shared<DeviceSimulator>()) {
+    : host(manager), session(dataProvider),
+      access(std::make_shared<SensorAccess>()), parts{.connection = std::make_shared<DeviceConnection>(access),
+                                                      .scanner = std::make_shared<DeviceScanner>(access),
+                                                      .checker = std::make_shared<DeviceChecker>(access),
+                                                      .calibrator = std::make_shared<DeviceCalibrator>(eegCalibration),
+                                                      .channels = std::move(channels)} {
     DeviceSignals::Instance();
     DeviceDataSignals::Instance();
     DeviceListManager::SetHost(&manager);
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
-             _restrictions.get(), _status.get(), _connection.get(), _scanner.get(), _checker.get(), _battery.get(),
-             _commandExecuter.get(), _calibrator.get(), _channels.get(), _electrodes.get(),
-             _parameterChangedAction.get(), _simulator.get(), _lastConnection.get()})
+             parts.restrictions.get(), parts.status.get(), parts.connection.get(), parts.scanner.get(),
+             parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(), parts.calibrator.get(),
+             parts.channels.get(), parts.electrodes.get(), parts.parameterChangedAction.get(), parts.simulator.get(),
+             parts.lastConnection.get()})
         part->Init(*this);
 }
 
@@ -55,9 +53,9 @@ DeviceProvider::~DeviceProvider() {
 
 void DeviceProvider::Update() {
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
-             _lastConnection.get(), _connection.get(), _scanner.get(), _checker.get(), _battery.get(),
-             _commandExecuter.get(), _calibrator.get(), _channels.get(), _electrodes.get(), _simulator.get(),
-             _status.get(), _restrictions.get()})
+             parts.lastConnection.get(), parts.connection.get(), parts.scanner.get(), parts.checker.get(),
+             parts.battery.get(), parts.commandExecuter.get(), parts.calibrator.get(), parts.channels.get(),
+             parts.electrodes.get(), parts.simulator.get(), parts.status.get(), parts.restrictions.get()})
         part->Update();
 }
 
@@ -65,16 +63,17 @@ void DeviceProvider::Deinit() {
     if (std::exchange(isDeinited, true))
         return;
     constexpr double patience = 3; // real seconds for a sensor that does not let go
-    _scanner->Stop();
+    parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();
     // Each part by itself, so that one that fails does not keep the others alive.
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
-             _restrictions.get(), _status.get(), _lastConnection.get(), _connection.get(), _scanner.get(),
-             _checker.get(), _battery.get(), _commandExecuter.get(), _channels.get(), _calibrator.get(),
-             _electrodes.get(), _simulator.get(), _parameterChangedAction.get()}) {
+             parts.restrictions.get(), parts.status.get(), parts.lastConnection.get(), parts.connection.get(),
+             parts.scanner.get(), parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(),
+             parts.channels.get(), parts.calibrator.get(), parts.electrodes.get(), parts.simulator.get(),
+             parts.parameterChangedAction.get()}) {
         engine::Guarded("[DeviceProvider][Deinit]", [&] { part->Deinit(); });
-        if (part == _connection.get() && !access->WaitUntilLetGo(patience))
+        if (part == parts.connection.get() && !access->WaitUntilLetGo(patience))
             Log::Error("[DeviceProvider][Deinit] The sensor does not let go");
     }
     EndLifetime();
@@ -104,12 +103,12 @@ std::optional<engine::Version> DeviceProvider::ReadFirmwareVersionForConnectedDe
 
 records::DeviceInfo DeviceProvider::DeviceInfo() const {
     std::lock_guard lock(deviceInfoMutex);
-    return _deviceInfo;
+    return latestDevice;
 }
 
 void DeviceProvider::SetDeviceInfo(const records::DeviceInfo& deviceInfo) {
     std::lock_guard lock(deviceInfoMutex);
-    _deviceInfo = deviceInfo;
+    latestDevice = deviceInfo;
 }
 
 bool DeviceProvider::IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const {
@@ -127,7 +126,7 @@ bool DeviceProvider::IsDeviceInfoForVl2(const records::DeviceInfo& info) const {
 bool DeviceProvider::StartSignal(bool withState) {
     if (!SwitchSignal(true, withState))
         return false;
-    if (!_channels->AnySignalInited())
+    if (!parts.channels->AnySignalInited())
         Log::Warning("[DeviceProvider][StartSignal] Any channel not signed");
     return true;
 }
@@ -135,7 +134,7 @@ bool DeviceProvider::StartSignal(bool withState) {
 bool DeviceProvider::StopSignal(bool withState) {
     if (!SwitchSignal(false, withState))
         return false;
-    if (_channels->AnySignalInited())
+    if (parts.channels->AnySignalInited())
         Log::Warning("[DeviceProvider][StopSignal] Any Channel is signed");
     return true;
 }
@@ -151,42 +150,42 @@ bool DeviceProvider::SwitchSignal(bool on, bool withState) {
     if (on)
         CheckSignalStartedLogs(sensor, source);
     CheckStatusLogs(source);
-    _commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
+    parts.commandExecuter->ExecuteCommand(on ? SensorCommand::CommandStartSignal : SensorCommand::CommandStopSignal);
     if (withState && on)
-        _deviceToAppStateList.Add(DeviceToAppState::NeedToStartSignal);
+        pendingWork.Add(DeviceToAppState::NeedToStartSignal);
     else if (withState)
-        _deviceToAppStateList.Remove(DeviceToAppState::NeedToStartSignal);
+        pendingWork.Remove(DeviceToAppState::NeedToStartSignal);
     return true;
 }
 
 void DeviceProvider::StartResist() {
     CheckStatusLogs("StartResist");
-    _commandExecuter->ExecuteCommand(SensorCommand::CommandStartResist);
+    parts.commandExecuter->ExecuteCommand(SensorCommand::CommandStartResist);
 }
 
 void DeviceProvider::StopResist() {
     CheckStatusLogs("StopResist");
-    _commandExecuter->ExecuteCommand(SensorCommand::CommandStopResist);
+    parts.commandExecuter->ExecuteCommand(SensorCommand::CommandStopResist);
 }
 
 void DeviceProvider::CheckSignalStartedLogs(const SensorPtr& sensor, const std::string& sender) {
-    if (!_commandExecuter->SignalStarted())
+    if (!parts.commandExecuter->SignalStarted())
         return;
     bool isNext = sensor && sensor->SensFamily() == device_sdk::SensorFamily::SensorLEMiotraNext;
     Log::Info("[DeviceProvider][" + sender + "] " + (isNext ? "MiotraNext" : "sensor") + " signal already started");
 }
 
 bool DeviceProvider::CheckStatusLogs(const std::string& source) {
-    if (!_status->IsReadyForCommand())
+    if (!parts.status->IsReadyForCommand())
         Log::Warning(Format("[DeviceProvider][{0}] {1} false", source, "IsReadyForCommand"));
-    if (!_restrictions->IsBtExecuteAllowed())
+    if (!parts.restrictions->IsBtExecuteAllowed())
         Log::Warning(Format("[DeviceProvider][{0}] {1} false", source, "IsBtExecuteAllowed"));
     return true;
 }
 
 void DeviceProvider::InitChannels(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) {
-    _channels->InitChannelsMath(forMethods, additionalWindowSize);
-    _channels->SignChannelsSignal(forMethods);
+    parts.channels->InitChannelsMath(forMethods, additionalWindowSize);
+    parts.channels->SignChannelsSignal(forMethods);
 }
 
 // Search and connection
@@ -196,16 +195,16 @@ void DeviceProvider::StartScanWithTimeout(float timeout, const std::vector<recor
         auto families = SensorUtils::GetSensorFilter(customFilter);
         if (!families.empty()) {
             Log::Info("[DeviceProvider][StartScanWithTimeout] Use customFilter");
-            return _scanner->StartWithTimeout(families, timeout);
+            return parts.scanner->StartWithTimeout(families, timeout);
         }
         Log::Error("[DeviceProvider][StartScanWithTimeout] Impl count for customFilter is 0!");
     }
-    _scanner->StartWithTimeout(selectedDeviceFilter(), timeout);
+    parts.scanner->StartWithTimeout(selectedDeviceFilter(), timeout);
 }
 
 std::vector<EGameDeviceType> DeviceProvider::GetMethodDevices() const {
     auto available = availableDeviceTypes();
-    auto method = _manager.SelectedMethodology();
+    auto method = host.SelectedMethodology();
     if (!method)
         return available;
     std::vector<EGameDeviceType> devices;
@@ -226,8 +225,8 @@ std::vector<device_sdk::SensorFamily> DeviceProvider::selectedDeviceFilter() con
 void DeviceProvider::StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
                                      std::function<void()> onEnd) {
     UpdateEDeviceSelectionForConnection(deviceInfo.Type);
-    _checker->StopCheckingDevice();
-    _connection->Connect(deviceInfo, needReConnect, std::move(onEnd));
+    parts.checker->StopCheckingDevice();
+    parts.connection->Connect(deviceInfo, needReConnect, std::move(onEnd));
 }
 
 void DeviceProvider::UpdateEDeviceSelectionForConnection(records::EDeviceType devType) {
@@ -237,7 +236,7 @@ void DeviceProvider::UpdateEDeviceSelectionForConnection(records::EDeviceType de
     auto type = SensorUtils::GetEDeviceSelectionFromDevType(devType);
     if (type == EGameDeviceType::NotSelected)
         return Log::Error("[DeviceProvider][UpdateEDeviceSelectionForConnection] devSelection == " + EnumName(type));
-    _manager.SetSelectedDeviceType(type);
+    host.SetSelectedDeviceType(type);
     Log::Info("[DeviceProvider][UpdateEDeviceSelectionForConnection] Set to " + EnumName(type));
 }
 
@@ -246,8 +245,8 @@ void DeviceProvider::SignSensorStateChanged() {
     if (!sensor)
         return Log::Error("[DeviceProvider][SignSensorStateChanged] device is null!");
     Log::Info("[DeviceProvider][SignSensorStateChanged]");
-    sensorStateWatch =
-        std::make_shared<SensorStateWatch>(SensorStateWatch{sensor, _parameterChangedAction, _connection->Number()});
+    sensorStateWatch = std::make_shared<SensorStateWatch>(
+        SensorStateWatch{sensor, parts.parameterChangedAction, parts.connection->Number()});
     sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::Tell});
 }
 
@@ -261,13 +260,13 @@ void DeviceProvider::UnsignSensorStateChanged() {
 
 void DeviceProvider::ForceStopDeviceConnection() {
     Log::Info("[DeviceProvider][ForceStopDeviceConnection]");
-    _parameterChangedAction->ComputeConnectionState(currentSensor(), SensorState::StateOutOfRange,
-                                                    _connection->Number());
+    parts.parameterChangedAction->ComputeConnectionState(currentSensor(), SensorState::StateOutOfRange,
+                                                         parts.connection->Number());
 }
 
 void DeviceProvider::ShowVerifyDialogIfNeed() {
     if (IsConnected() && !VerifyDeviceByFwVerAndSn())
-        _manager.ShowVerifyDevicePopup(WhileAlive([this] { _connection->StartDisconnecting(nullptr); }));
+        host.ShowVerifyDevicePopup(WhileAlive([this] { parts.connection->StartDisconnecting(nullptr); }));
 }
 
 } // namespace devices

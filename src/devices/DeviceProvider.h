@@ -32,25 +32,25 @@ public:
                    IEegCalibration& eegCalibration);
     ~DeviceProvider() override;
 
-    DeviceSimulator& simulator() override { return *_simulator; }
-    EDeviceConnectionState ConnectionState() const override { return _connection->ConnectionState(); }
-    bool IsConnected() const override { return _connection->IsConnected(); }
+    DeviceSimulator& simulator() override { return *parts.simulator; }
+    EDeviceConnectionState ConnectionState() const override { return parts.connection->ConnectionState(); }
+    bool IsConnected() const override { return parts.connection->IsConnected(); }
     bool SensorNotNull() const override { return currentSensor() != nullptr; }
-    int BatteryValue() const override { return _battery->BatteryValue(); }
-    EDevicePowerState PowerState() const override { return _battery->DevicePowerState(); }
-    EDeviceElectrodeState ElectrodeState() const override { return _electrodes->ElectrodeState(); }
-    bool IsElectrodeNormal() const override { return _electrodes->IsElectrodeNormal(); }
-    double CurrentEmgElectrodeTrigger() const override { return _electrodes->GetCurrentEmgElectrodeTrigger(); }
-    int ChannelsFreq() const override { return _channels->ChannelsFreq(); }
+    int BatteryValue() const override { return parts.battery->BatteryValue(); }
+    EDevicePowerState PowerState() const override { return parts.battery->DevicePowerState(); }
+    EDeviceElectrodeState ElectrodeState() const override { return parts.electrodes->ElectrodeState(); }
+    bool IsElectrodeNormal() const override { return parts.electrodes->IsElectrodeNormal(); }
+    double CurrentEmgElectrodeTrigger() const override { return parts.electrodes->GetCurrentEmgElectrodeTrigger(); }
+    int ChannelsFreq() const override { return parts.channels->ChannelsFreq(); }
     int DeviceFreq() const override;
     records::EDeviceSignalFilterType SignalFilterType() const override { return signalFilterType; }
-    std::vector<records::DeviceInfo> FoundedDevicesInfo() const override { return _scanner->FoundedDeviceInfos(); }
+    std::vector<records::DeviceInfo> FoundedDevicesInfo() const override { return parts.scanner->FoundedDeviceInfos(); }
     records::DeviceInfo DeviceInfo() const override;
-    bool UseInGameCalibration() const override { return _calibrator->UseInGameCalibration; }
-    EDeviceCalibrationState CalibrationState() const override { return _calibrator->CurrentState(); }
-    int CalibrationProgress() const override { return _calibrator->CalibrationProgress(); }
-    bool NeedReCalibration() const override { return _calibrator->NeedReCalibration(); }
-    bool SignalWindowFilled() const override { return _channels->GetSignalWindowFilled(); }
+    bool UseInGameCalibration() const override { return parts.calibrator->UseInGameCalibration; }
+    EDeviceCalibrationState CalibrationState() const override { return parts.calibrator->CurrentState(); }
+    int CalibrationProgress() const override { return parts.calibrator->CalibrationProgress(); }
+    bool NeedReCalibration() const override { return parts.calibrator->NeedReCalibration(); }
+    bool SignalWindowFilled() const override { return parts.channels->GetSignalWindowFilled(); }
 
     void Update() override;
     void Deinit() override;
@@ -60,59 +60,65 @@ public:
     bool StopSignal(bool withState) override;
     void StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
                          std::function<void()> onEnd) override;
-    void StopConnecting() override { _connection->StopConnecting(); }
-    void StartDisconnecting(std::function<void()> onEnd) override { _connection->StartDisconnecting(std::move(onEnd)); }
-    void DisablePreConnect() override { _lastConnection->DisablePreConnect(); }
+    void StopConnecting() override { parts.connection->StopConnecting(); }
+    void StartDisconnecting(std::function<void()> onEnd) override {
+        parts.connection->StartDisconnecting(std::move(onEnd));
+    }
+    void DisablePreConnect() override { parts.lastConnection->DisablePreConnect(); }
 
     void InitChannels(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
-    void UnsignChannels() override { _channels->UnsignAll(); }
-    void CloseChannels() override { _channels->CloseAll(); }
+    void UnsignChannels() override { parts.channels->UnsignAll(); }
+    void CloseChannels() override { parts.channels->CloseAll(); }
     void SetSignalFilter(records::EDeviceSignalFilterType type) override;
-    void StartElectrodesConnectionIfCan() override { _electrodes->StartElectrodesConnectionIfCan(true); }
-    void StopElectrodesConnection() override { _electrodes->StopElectrodesConnection(true); }
-    void SetEmgSignalElectrodesTrigger(double value) override { _electrodes->SetEmgSignalElectrodesTrigger(value); }
-    void UpdateEmgSignalElectrodesTrigger() override { _electrodes->UpdateEmgTrigger(); }
-    void OnArtifactChangedReceived(bool isArtifact) override { _electrodes->OnArtifactChangedReceived(isArtifact); }
+    void StartElectrodesConnectionIfCan() override { parts.electrodes->StartElectrodesConnectionIfCan(true); }
+    void StopElectrodesConnection() override { parts.electrodes->StopElectrodesConnection(true); }
+    void SetEmgSignalElectrodesTrigger(double value) override {
+        parts.electrodes->SetEmgSignalElectrodesTrigger(value);
+    }
+    void UpdateEmgSignalElectrodesTrigger() override { parts.electrodes->UpdateEmgTrigger(); }
+    void OnArtifactChangedReceived(bool isArtifact) override {
+        parts.electrodes->OnArtifactChangedReceived(isArtifact);
+    }
 
     void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) override;
-    void StopScan() override { _scanner->Stop(); }
-    void RemoveDeviceToAppState(DeviceToAppState state) override { _deviceToAppStateList.Remove(state); }
-    void StopCheckingDevice() override { _checker->StopCheckingDevice(); }
+    void StopScan() override { parts.scanner->Stop(); }
+    void RemoveDeviceToAppState(DeviceToAppState state) override { pendingWork.Remove(state); }
+    void StopCheckingDevice() override { parts.checker->StopCheckingDevice(); }
 
     bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info) const override;
     bool IsDeviceInfoForHeadband(const records::DeviceInfo& info) const override;
     bool IsDeviceInfoForVl2(const records::DeviceInfo& info) const override;
-    bool IsCurrentDeviceVLSorel() const override { return _checker->IsCurrentDeviceVLSorel(); }
-    bool IsCurrentDeviceMtNext() const override { return _checker->IsCurrentDeviceMtNext(); }
-    bool VerifyDeviceByFwVerAndSn() const override { return _checker->VerifyConnectedFwVerAndSn(); }
+    bool IsCurrentDeviceVLSorel() const override { return parts.checker->IsCurrentDeviceVLSorel(); }
+    bool IsCurrentDeviceMtNext() const override { return parts.checker->IsCurrentDeviceMtNext(); }
+    bool VerifyDeviceByFwVerAndSn() const override { return parts.checker->VerifyConnectedFwVerAndSn(); }
 
-    void StartCalibration() override { _calibrator->StartCalibration(); }
-    void ResetReCalibration() override { _calibrator->ResetReCalibration(); }
+    void StartCalibration() override { parts.calibrator->StartCalibration(); }
+    void ResetReCalibration() override { parts.calibrator->ResetReCalibration(); }
 
     // The parts.
 
-    DeviceRestrictions& restrictions() { return *_restrictions; }
-    DeviceStatus& status() { return *_status; }
-    LastDeviceConnector& lastConnection() { return *_lastConnection; }
-    DeviceConnection& connection() { return *_connection; }
-    DeviceScanner& scanner() { return *_scanner; }
-    DeviceChecker& checker() { return *_checker; }
-    DeviceBattery& battery() { return *_battery; }
-    DeviceCommandExecuter& commandExecuter() { return *_commandExecuter; }
-    DeviceCalibrator& calibrator() { return *_calibrator; }
-    IDeviceChannels& channels() { return *_channels; }
-    std::shared_ptr<IDeviceChannels> SharedChannels() { return _channels; }
-    DeviceElectrodes& electrodes() { return *_electrodes; }
-    DeviceParameterChangedAction& parameterChangedAction() { return *_parameterChangedAction; }
+    DeviceRestrictions& restrictions() { return *parts.restrictions; }
+    DeviceStatus& status() { return *parts.status; }
+    LastDeviceConnector& lastConnection() { return *parts.lastConnection; }
+    DeviceConnection& connection() { return *parts.connection; }
+    DeviceScanner& scanner() { return *parts.scanner; }
+    DeviceChecker& checker() { return *parts.checker; }
+    DeviceBattery& battery() { return *parts.battery; }
+    DeviceCommandExecuter& commandExecuter() { return *parts.commandExecuter; }
+    DeviceCalibrator& calibrator() { return *parts.calibrator; }
+    IDeviceChannels& channels() { return *parts.channels; }
+    std::shared_ptr<IDeviceChannels> SharedChannels() { return parts.channels; }
+    DeviceElectrodes& electrodes() { return *parts.electrodes; }
+    DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
     // What they share, from any thread.
 
-    IDeviceHost& manager() const { return _manager; }
-    ISessionData& dataProvider() const { return _dataProvider; }
-    DeviceToAppStateList& deviceToAppStateList() { return _deviceToAppStateList; }
-    SensorPtr currentSensor() const { return _connection->LastConnected(); } ///< in range or not; may be none
-    records::EGameDeviceType selectedDeviceType() const { return _manager.SelectedDeviceType(); }
-    bool inGame() const { return _manager.GameIsPlayed(); }
+    IDeviceHost& manager() const { return host; }
+    ISessionData& dataProvider() const { return session; }
+    DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
+    SensorPtr currentSensor() const { return parts.connection->LastConnected(); } ///< in range or not; may be none
+    records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
+    bool inGame() const { return host.GameIsPlayed(); }
     /// The mains filter that has to run in the application, because the sensor does not filter by itself.
     records::EDeviceSignalFilterType GetProgramSignalFilterType() const;
     /// Starts or stops the signal; false when the sensor is not in range.
@@ -120,7 +126,7 @@ public:
 
     // For the parts, on the main thread.
 
-    std::vector<records::EGameDeviceType> availableDeviceTypes() const { return _manager.AvailableDeviceTypes(); }
+    std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
     std::vector<device_sdk::SensorFamily> selectedDeviceFilter() const;
     void SetDeviceInfo(const records::DeviceInfo& deviceInfo);
@@ -152,6 +158,23 @@ public:
 private:
     struct SensorStateWatch;
 
+    struct Parts {
+        std::shared_ptr<DeviceRestrictions> restrictions = std::make_shared<DeviceRestrictions>();
+        std::shared_ptr<DeviceStatus> status = std::make_shared<DeviceStatus>();
+        std::shared_ptr<LastDeviceConnector> lastConnection = std::make_shared<LastDeviceConnector>();
+        std::shared_ptr<DeviceConnection> connection;
+        std::shared_ptr<DeviceScanner> scanner;
+        std::shared_ptr<DeviceChecker> checker;
+        std::shared_ptr<DeviceBattery> battery = std::make_shared<DeviceBattery>();
+        std::shared_ptr<DeviceCommandExecuter> commandExecuter = std::make_shared<DeviceCommandExecuter>();
+        std::shared_ptr<DeviceCalibrator> calibrator;
+        std::shared_ptr<IDeviceChannels> channels;
+        std::shared_ptr<DeviceElectrodes> electrodes = std::make_shared<DeviceElectrodes>();
+        std::shared_ptr<DeviceParameterChangedAction> parameterChangedAction =
+            std::make_shared<DeviceParameterChangedAction>();
+        std::shared_ptr<DeviceSimulator> simulator = std::make_shared<DeviceSimulator>();
+    };
+
     void UpdateEDeviceSelectionForConnection(records::EDeviceType devType);
     void ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
                        std::function<void(DeviceConfigureAction::EResult)> onResult);
@@ -164,11 +187,11 @@ private:
     bool CheckStatusLogs(const std::string& source);
     void WaitForJobs();
 
-    IDeviceHost& _manager;
-    ISessionData& _dataProvider;
-    DeviceToAppStateList _deviceToAppStateList;
+    IDeviceHost& host;
+    ISessionData& session;
+    DeviceToAppStateList pendingWork;
     mutable std::mutex deviceInfoMutex;
-    records::DeviceInfo _deviceInfo;
+    records::DeviceInfo latestDevice;
     std::atomic<records::EDeviceSignalFilterType> signalFilterType = records::EDeviceSignalFilterType::NONE;
     DeviceConfigureAction::Ptr setupDeviceAction;
     DeviceConfigureAction::Ptr setupElectrodesAction;
@@ -177,20 +200,7 @@ private:
     std::shared_ptr<std::atomic<int>> runningJobs = std::make_shared<std::atomic<int>>(0);
     std::shared_ptr<SensorAccess> access;
     bool isDeinited = false;
-
-    std::shared_ptr<DeviceRestrictions> _restrictions;
-    std::shared_ptr<DeviceStatus> _status;
-    std::shared_ptr<LastDeviceConnector> _lastConnection;
-    std::shared_ptr<DeviceConnection> _connection;
-    std::shared_ptr<DeviceScanner> _scanner;
-    std::shared_ptr<DeviceChecker> _checker;
-    std::shared_ptr<DeviceBattery> _battery;
-    std::shared_ptr<DeviceCommandExecuter> _commandExecuter;
-    std::shared_ptr<DeviceCalibrator> _calibrator;
-    std::shared_ptr<IDeviceChannels> _channels;
-    std::shared_ptr<DeviceElectrodes> _electrodes;
-    std::shared_ptr<DeviceParameterChangedAction> _parameterChangedAction;
-    std::shared_ptr<DeviceSimulator> _simulator;
+    const Parts parts;
 };
 
 } // namespace devices

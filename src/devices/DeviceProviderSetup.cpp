@@ -90,7 +90,7 @@ SensorExternalSwitchInput DeviceProvider::GetExtSwitchInput(int devConfigurateId
 }
 
 SensorExternalSwitchInput DeviceProvider::GetNeededMiotraElectrodesSource() const {
-    auto method = _dataProvider.ActiveMethodology();
+    auto method = session.ActiveMethodology();
     return GetExtSwitchInput(method ? method->devConfigureId : 0);
 }
 
@@ -106,7 +106,7 @@ void DeviceProvider::SetSignalFilter(EDeviceSignalFilterType type) {
                           Log::Info("[DeviceProvider][SetSignalFilter] result for hardware: " + EnumName(result));
                       });
     }
-    _channels->UpdateProgramSignalFilterType(false);
+    parts.channels->UpdateProgramSignalFilterType(false);
 }
 
 DeviceConfigureAction::Filters DeviceProvider::GetMiotraFilters(const SensorPtr& sensor) {

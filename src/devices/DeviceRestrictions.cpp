@@ -53,10 +53,10 @@ bool DeviceRestrictions::ReadIsBtExecuteAllowed() {
 
 void DeviceRestrictions::PopulateDisabledBt() {
     engine::Log::Info("[DeviceRestrictions][PopulateDisabledBt] ");
-    if (_device->scanner().ScanInProgress())
-        _device->scanner().ForceStop();
-    if (_device->currentSensor())
-        _device->ForceStopDeviceConnection();
+    if (provider->scanner().ScanInProgress())
+        provider->scanner().ForceStop();
+    if (provider->currentSensor())
+        provider->ForceStopDeviceConnection();
 }
 
 void DeviceRestrictions::OnAppPauseChanged(framework::AppStatus status) {

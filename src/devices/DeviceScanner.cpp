@@ -26,17 +26,17 @@ DeviceScanner::DeviceScanner(std::shared_ptr<SensorAccess> access)
 
 std::shared_ptr<IScanner> DeviceScanner::Scanner() const {
     std::lock_guard lock(mutex);
-    return _scanner;
+    return currentScanner;
 }
 
 void DeviceScanner::StartWithTimeout(const Families& forSensors, float timeout) {
     Log::Info("[DeviceScanner] Device scan with timer starting");
     ++timedScans;
-    _device->connection().StopReConnect(true);
-    _device->lastConnection().DisablePreConnect();
-    _device->checker().StopCheckingDevice();
-    if (_device->currentSensor())
-        _device->UnsignSensorStateChanged();
+    provider->connection().StopReConnect(true);
+    provider->lastConnection().DisablePreConnect();
+    provider->checker().StopCheckingDevice();
+    if (provider->currentSensor())
+        provider->UnsignSensorStateChanged();
     StartLater(forSensors, timeout);
 }
 
@@ -69,7 +69,7 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
         auto scanner = CreateScanner(forSensors);
         {
             std::lock_guard lock(mutex);
-            _scanner = scanner;
+            currentScanner = scanner;
         }
         scanner->EventSensorsChanged().Add({shared_from_this(), &DeviceScanner::OnDevicesChanged});
         scanner->Start();
@@ -104,8 +104,8 @@ void DeviceScanner::StopAndDeleteScanner() {
     std::shared_ptr<IScanner> old;
     {
         std::lock_guard lock(mutex);
-        old = std::move(_scanner);
-        _scanner = nullptr;
+        old = std::move(currentScanner);
+        currentScanner = nullptr;
     }
     if (old)
         access->InBackground([old = std::move(old)] { old->Dispose(); });
@@ -128,7 +128,7 @@ void DeviceScanner::ForceStop() {
 }
 
 void DeviceScanner::ScanTimeout() {
-    if (_device->checker().StartCheckingDeviceIfNeed(FoundedSensorInfos()))
+    if (provider->checker().StartCheckingDeviceIfNeed(FoundedSensorInfos()))
         return Log::Info("[DeviceScanner] Scan needs checking");
     Log::Info("[DeviceScanner] Scan complete");
     CallCompleteScan();
@@ -181,7 +181,7 @@ void DeviceScanner::OnDevicesChanged(const std::shared_ptr<IScanner>& scanner, c
 bool DeviceScanner::AddFounded(const std::shared_ptr<IScanner>& scanner, const SensorInfo& info) {
     {
         std::lock_guard lock(mutex);
-        if (scanner != _scanner || Find(foundedSensorInfos, info) != foundedSensorInfos.end())
+        if (scanner != currentScanner || Find(foundedSensorInfos, info) != foundedSensorInfos.end())
             return false;
         foundedSensorInfos.push_back(info);
     }

@@ -71,7 +71,7 @@ private:
 
     std::shared_ptr<SensorAccess> access;
     mutable std::mutex mutex; ///< guards the next three
-    std::shared_ptr<device_sdk::IScanner> _scanner;
+    std::shared_ptr<device_sdk::IScanner> currentScanner;
     Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;
 

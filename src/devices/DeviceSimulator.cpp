@@ -8,13 +8,13 @@
 namespace devices {
 
 bool DeviceSimulator::IsEnabled() const {
-    return _device->deviceToAppStateList().Contains(DeviceToAppState::SimulateSignal);
+    return provider->deviceToAppStateList().Contains(DeviceToAppState::SimulateSignal);
 }
 
 double DeviceSimulator::GetSignalValue() const {
     double level = GetClampedSignalValue(simulateSignalValue);
     auto& random = engine::Random::Shared();
-    if (_device->selectedDeviceType() == records::EGameDeviceType::Veltra)
+    if (provider->selectedDeviceType() == records::EGameDeviceType::Veltra)
         return level > 0 ? level / 100000 : random.Value();
     return (level > 0 ? level : random.Range(SIGNAL_MIN, SIGNAL_MAX)) / 1000000;
 }

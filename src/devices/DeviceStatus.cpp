@@ -18,13 +18,13 @@ void DeviceStatus::ResetStatusFlags() {
 }
 
 void DeviceStatus::OnDeinit() {
-    if (_device->currentSensor())
+    if (provider->currentSensor())
         UnsignCallbacks();
     ResetStatusFlags();
 }
 
 void DeviceStatus::SignCallbacks() {
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     if (!sensor)
         return Log::Error("[DeviceStatus][SignCallbacks] Sensor is null!");
     Log::Info("[DeviceStatus][SignCallbacks] ");
@@ -40,7 +40,7 @@ void DeviceStatus::SignCallbacks() {
 }
 
 void DeviceStatus::UnsignCallbacks() {
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     if (!sensor)
         Log::Error("[DeviceStatus][UnsignCallbacks] Sensor is null!");
     Log::Info("[DeviceStatus][UnsignCallbacks] ");
@@ -52,7 +52,7 @@ void DeviceStatus::UnsignCallbacks() {
 }
 
 SensorAmpMode DeviceStatus::ReadAmpMode() const {
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     auto* modes = dynamic_cast<IAmpMode*>(sensor.get());
     auto mode = SensorAmpMode::Invalid;
     if (modes && SensorUtils::CheckSensorInRange(sensor))
@@ -61,7 +61,7 @@ SensorAmpMode DeviceStatus::ReadAmpMode() const {
 }
 
 void DeviceStatus::UpdateAmpMode() {
-    if (!_device->currentSensor())
+    if (!provider->currentSensor())
         return;
     auto mode = ReadAmpMode();
     Log::Info("[DeviceStatus][UpdateAmpMode] ampMode: " + EnumName(mode));
@@ -69,7 +69,7 @@ void DeviceStatus::UpdateAmpMode() {
 }
 
 void DeviceStatus::ForceUpdateStatus() {
-    if (!_device->currentSensor())
+    if (!provider->currentSensor())
         return Log::Error("[DeviceStatus][ForceUpdateStatus] Sensor is null!");
     if (needCheckAmpMode)
         UpdateAmpMode();
@@ -85,15 +85,15 @@ void DeviceStatus::OnAmpModeChanged(const SensorPtr&, SensorAmpMode sensorAmpMod
 }
 
 void DeviceStatus::OnUpdate() {
-    if (!needCheckConnection || !_device->IsConnected())
+    if (!needCheckConnection || !provider->IsConnected())
         return;
     if (checkConTimeout > 0) {
         checkConTimeout -= engine::Clock::Get().UnscaledDelta();
         return;
     }
     checkConTimeout = CHECK_CON_TIMEOUT;
-    if (!SensorUtils::CheckSensorInRange(_device->currentSensor()))
-        _device->ForceStopDeviceConnection();
+    if (!SensorUtils::CheckSensorInRange(provider->currentSensor()))
+        provider->ForceStopDeviceConnection();
 }
 
 } // namespace devices

@@ -13,20 +13,20 @@ namespace Log = engine::Log;
 
 void LastDeviceConnector::SetupPreConnect() {
     Log::Info("[LastDeviceConnector][SetupPreConnect] ");
-    _device->deviceToAppStateList().Add(DeviceToAppState::NeedPreConnect);
+    provider->deviceToAppStateList().Add(DeviceToAppState::NeedPreConnect);
     preConnectWaitTime = DefaultPreConnectWaitTime;
-    _device->scanner().StartWithoutTimeout(_device->selectedDeviceFilter());
+    provider->scanner().StartWithoutTimeout(provider->selectedDeviceFilter());
 }
 
 void LastDeviceConnector::DisablePreConnect() {
     Log::Info("[LastDeviceConnector][DisablePreConnect] ");
-    _device->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
+    provider->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
     allowPreConnect = false;
 }
 
 void LastDeviceConnector::OnDeinit() {
     allowPreConnect = false;
-    _device->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
+    provider->deviceToAppStateList().Remove(DeviceToAppState::NeedPreConnect);
     preConnectWaitTime = DefaultPreConnectWaitTime;
 }
 
@@ -38,9 +38,9 @@ void LastDeviceConnector::OnUpdate() {
         return;
     }
     preConnectWaitTime = DefaultPreConnectWaitTime;
-    auto& scanner = _device->scanner();
-    if (_device->deviceToAppStateList().Contains(DeviceToAppState::NeedPreConnect) && !_device->IsConnected() &&
-        scanner.ScanInProgress() && !scanner.ScanTimerEnabled() && _device->restrictions().IsBtExecuteAllowed())
+    auto& scanner = provider->scanner();
+    if (provider->deviceToAppStateList().Contains(DeviceToAppState::NeedPreConnect) && !provider->IsConnected() &&
+        scanner.ScanInProgress() && !scanner.ScanTimerEnabled() && provider->restrictions().IsBtExecuteAllowed())
         StartPreConnectIfNeed();
 }
 
@@ -51,18 +51,18 @@ void LastDeviceConnector::StartPreConnectIfNeed() {
         Log::Info("[LastDeviceConnector][StartPreConnectIfNeed] No device info for pre connect");
         return DisablePreConnect();
     }
-    if (_device->SensorNotNull())
-        _device->UnsignSensorStateChanged();
-    auto found = _device->scanner().GetDeviceInfoArray();
+    if (provider->SensorNotNull())
+        provider->UnsignSensorStateChanged();
+    auto found = provider->scanner().GetDeviceInfoArray();
     auto device = std::ranges::find(found, last.Address, &records::DeviceInfo::Address);
-    if (device == found.end() || !_device->deviceToAppStateList().Contains(DeviceToAppState::NeedPreConnect))
+    if (device == found.end() || !provider->deviceToAppStateList().Contains(DeviceToAppState::NeedPreConnect))
         return;
     Log::Info("[LastDeviceConnector][StartPreConnectIfNeed] Founded info for preConnect");
     DisablePreConnect();
     // Should the connection fail, it is tried again only while no search is going on.
-    _device->scanner().Stop();
-    _device->connection().Connect(*device, true,
-                                  _device->WhileAlive([&provider = *_device] { provider.ShowVerifyDialogIfNeed(); }));
+    provider->scanner().Stop();
+    provider->connection().Connect(
+        *device, true, provider->WhileAlive([&provider = *provider] { provider.ShowVerifyDialogIfNeed(); }));
 }
 
 } // namespace devices

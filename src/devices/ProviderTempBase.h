@@ -10,27 +10,27 @@ public:
     virtual ~ProviderTempBase() = default;
 
     void Init(DeviceProvider& provider) {
-        _device = &provider;
+        this->provider = &provider;
         OnInit();
-        _isInited = true;
+        inited = true;
     }
     void Deinit() {
-        _isInited = false;
+        inited = false;
         OnDeinit();
-        _device = nullptr;
+        provider = nullptr;
     }
     void Update() { OnUpdate(); }
-    bool isInited() const { return _isInited; }
+    bool isInited() const { return inited; }
 
 protected:
     virtual void OnInit() {}
     virtual void OnDeinit() {}
     virtual void OnUpdate() {}
 
-    DeviceProvider* _device = nullptr; ///< none outside Init and Deinit
+    DeviceProvider* provider = nullptr; ///< none outside Init and Deinit
 
 private:
-    bool _isInited = false;
+    bool inited = false;
 };
 
 } // namespace devices

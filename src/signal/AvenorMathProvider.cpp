@@ -26,7 +26,7 @@ void AvenorMathProvider::OnInit(MethodType forMethod, const AvenorMathConfig& co
     Log::Warning("[AvenorMathProvider] Need not bipolar mode!");
     auto emotionalLib = config.emotionalLib;
     emotionalLib.bipolar_mode = true;
-    _emotArtMethodType = config.emotArtMethodType;
+    artifactTest = config.emotArtMethodType;
 
     method = nullptr;
     if (auto calculator = config.useCalibrationParams ? MethodAlphaCalculator::CreateFor(forMethod, config) : nullptr)
@@ -122,7 +122,7 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     brainMath->ProcessDataArr();
     brainMath->ReadMentalDataArr(); // else they would pile up
     brainMath->ReadSpectralDataPercentsArr();
-    switch (_emotArtMethodType) {
+    switch (artifactTest) {
     case EmotArtMethodType::Sequence:
         return brainMath->IsArtifactedSequence();
     case EmotArtMethodType::ConcreteSide:

@@ -58,7 +58,7 @@ private:
     std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
     std::unique_ptr<Method> method; ///< none without a calibration
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
-    EmotArtMethodType _emotArtMethodType = EmotArtMethodType::BobSides;
+    EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
     bool lastPwrNormal = false; ///< the last value was a number
     double lastSpectrumPow = 0;

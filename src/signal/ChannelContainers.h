@@ -13,12 +13,12 @@ class ChannelContainerBase {
 public:
     using Item = std::shared_ptr<TEntity>;
 
-    void AddItems(const std::vector<Item>& items) { _items.insert(_items.end(), items.begin(), items.end()); }
-    const std::vector<Item>& items() const { return _items; }
+    void AddItems(const std::vector<Item>& items) { all.insert(all.end(), items.begin(), items.end()); }
+    const std::vector<Item>& items() const { return all; }
 
     template <class Action>
     void ForEach(Action action) const {
-        for (auto& item : _items)
+        for (auto& item : all)
             action(*item);
     }
 
@@ -26,12 +26,12 @@ protected:
     /// The first that fits, or none.
     template <class Test>
     Item Find(Test test) const {
-        auto found = std::ranges::find_if(_items, [&](auto& item) { return std::invoke(test, *item); });
-        return found == _items.end() ? nullptr : *found;
+        auto found = std::ranges::find_if(all, [&](auto& item) { return std::invoke(test, *item); });
+        return found == all.end() ? nullptr : *found;
     }
 
 private:
-    std::vector<Item> _items;
+    std::vector<Item> all;
 };
 
 class SensorChannelContainer : public ChannelContainerBase<ISensorSignalChannel> {

@@ -30,7 +30,7 @@ DeviceChannels::DeviceChannels(const ISignalHost& host, ISignalOutput& output, c
 }
 
 void DeviceChannels::OnInit() {
-    gate = std::make_shared<ValueGate>(host, *_device, output);
+    gate = std::make_shared<ValueGate>(host, *provider, output);
 }
 
 void DeviceChannels::OnDeinit() {
@@ -44,15 +44,15 @@ void DeviceChannels::OnUpdate() {
         return;
     }
     channelsWaitTime = DefaultChannelsWaitTime;
-    auto methodology = _device->dataProvider().ActiveMethodology();
-    if (!_device->inGame() || !_device->restrictions().IsBtExecuteAllowed() || !methodology)
+    auto methodology = provider->dataProvider().ActiveMethodology();
+    if (!provider->inGame() || !provider->restrictions().IsBtExecuteAllowed() || !methodology)
         return;
     constexpr const char* retry = "[DeviceElectrodes][Update] NeedToCreateChannelsWithData and play_game";
-    if (_device->deviceToAppStateList().Contains(NeedToCreateChannelsSignal)) {
+    if (provider->deviceToAppStateList().Contains(NeedToCreateChannelsSignal)) {
         Log::Info(retry);
         SignChannelsSignal(methodology->methodTypes);
     }
-    if (_device->deviceToAppStateList().Contains(NeedToCreateChannelsMath)) {
+    if (provider->deviceToAppStateList().Contains(NeedToCreateChannelsMath)) {
         Log::Info(retry);
         InitChannelsMath(methodology->methodTypes, methodology->additionalWindow);
     }
@@ -67,7 +67,7 @@ static void RefuseMethod(const std::string& where, MethodType method) {
 
 void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods, int additionalWindowSize) {
     UpdateDataDecreaseValue();
-    auto& pending = _device->deviceToAppStateList();
+    auto& pending = provider->deviceToAppStateList();
     pending.Add(NeedToCreateChannelsMath);
     try {
         auto method = forMethods.at(0);
@@ -86,8 +86,8 @@ void DeviceChannels::UpdateDataDecreaseValue() {
     using devices::MiotraDeviceConfig::Channel;
     double value = 0;
     if (host.SelectedDeviceType() == EGameDeviceType::Miotra)
-        value = _device->DeviceInfo().Type == records::EDeviceType::LEMiotraNext ? Channel.DataDecreaseMtNext
-                                                                                 : Channel.DataDecreaseMt;
+        value = provider->DeviceInfo().Type == records::EDeviceType::LEMiotraNext ? Channel.DataDecreaseMtNext
+                                                                                  : Channel.DataDecreaseMt;
     gate->SetDataDecreaseValue(value);
 }
 
@@ -96,7 +96,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
     SignMath(forMethod);
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     if (!sensor)
         throw std::runtime_error("there is no sensor");
     int freq = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
@@ -104,22 +104,22 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
         if (KnowsPerson(freq))
             return;
         constexpr double badContact = 2500000; // ohm
-        auto side = SignalMathConfigurator::GetSidePriority(_device->electrodes().LastResistState(), badContact);
+        auto side = SignalMathConfigurator::GetSidePriority(provider->electrodes().LastResistState(), badContact);
         emotionalMath->Init(forMethod, mathConfig.GetEmotional(freq, side, true));
         emotionalFreq = freq;
     } else if (math == spectrumMath) {
         spectrumMath->Init(forMethod, mathConfig.GetSpectrum(freq));
     } else {
-        auto config = mathConfig.GetNeuro(freq, _device->IsCurrentDeviceVLSorel(), additionalWindowSize,
+        auto config = mathConfig.GetNeuro(freq, provider->IsCurrentDeviceVLSorel(), additionalWindowSize,
                                           eegCalibration.ResultData(), eegCalibration.Config());
-        _device->electrodes().UpdateEmgTrigger();
+        provider->electrodes().UpdateEmgTrigger();
         avenorMath->Init(forMethod, config);
     }
 }
 
 /// A sensor that comes back into a session goes on from the person's rest, which is known already.
 bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
-    return _device->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
+    return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }
 
 void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods) {
@@ -130,7 +130,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
     } catch (...) {
         Log::Error("[DeviceChannels][SignChannelsMath] Sign channels error (full ex below): " + engine::ErrorText());
         Log::Exception(std::current_exception());
-        _device->deviceToAppStateList().Add(NeedToCreateChannelsMath);
+        provider->deviceToAppStateList().Add(NeedToCreateChannelsMath);
     }
 }
 
@@ -163,7 +163,7 @@ void DeviceChannels::SignOutputs(Provider& provider) {
 // Signal
 
 void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethods) {
-    auto& pending = _device->deviceToAppStateList();
+    auto& pending = provider->deviceToAppStateList();
     pending.Add(NeedToCreateChannelsSignal);
     try {
         auto line = host.SelectedDeviceType();
@@ -182,7 +182,7 @@ void DeviceChannels::SignChannelsSignal(const std::vector<MethodType>& forMethod
     if (!channelContainer.IsAnySignedWithFilter())
         UpdateProgramSignalFilterType(true);
     Log::Info("[DeviceChannels][CreateChannelsSignal] Channels signed, program filter type " +
-              EnumName(_device->GetProgramSignalFilterType()));
+              EnumName(provider->GetProgramSignalFilterType()));
 }
 
 void DeviceChannels::SignChannel(MethodType forMethod) {
@@ -193,7 +193,7 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
                         : "[DeviceChannels][CreateMiotraChannels] Math not impl for method ") +
                    EnumName(forMethod));
     };
-    auto sensor = _device->currentSensor();
+    auto sensor = provider->currentSensor();
     if (!sensor) {
         Log::Error("[DeviceChannels][PreSignChannels] Can't create, sensor is null!");
         return refuse();
@@ -211,9 +211,9 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
 void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
     if (!AnySignalInited())
         return;
-    auto type = _device->GetProgramSignalFilterType();
+    auto type = provider->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    channelContainer.CreateSignalFilterType(type, _device->DeviceFreq(), onlyForInited);
+    channelContainer.CreateSignalFilterType(type, provider->DeviceFreq(), onlyForInited);
 }
 
 void DeviceChannels::UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) {
@@ -228,7 +228,7 @@ void DeviceChannels::SetSignalDataSkipCount(devices::EDeviceConnectionState newC
 
 void DeviceChannels::RemoveSignalCallbacks() {
     channelContainer.ResetOutput();
-    channelContainer.UnSignInput(_device->currentSensor(), true);
+    channelContainer.UnSignInput(provider->currentSensor(), true);
 }
 
 void DeviceChannels::RemoveAllChannelsCallbacks() {
@@ -239,7 +239,7 @@ void DeviceChannels::RemoveAllChannelsCallbacks() {
 void DeviceChannels::DeinitAll() {
     RemoveAllChannelsCallbacks();
     mathContainer.DeInit();
-    channelContainer.DeInit(_device->currentSensor());
+    channelContainer.DeInit(provider->currentSensor());
 }
 
 // Calibration

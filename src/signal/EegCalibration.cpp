@@ -40,7 +40,7 @@ void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
     curStageArtifactReplaceCount = freq > 0 ? int(float(freq) * replacedSeconds) : replacedWithoutDevice;
     artifactStatus.Reset();
     artifactStatus.OnProcessLastDataReplace = [this] { OnLastDataReplaceOnArtifact(); };
-    _stage = stage;
+    currentStage = stage;
     isRunning = true;
     CurStage()->clear();
     if (stage == EStage::Close)
@@ -50,7 +50,7 @@ void EegCalibration::StartStage(EStage stage, float time, float timeMax) {
 std::vector<double>* EegCalibration::CurStage() {
     if (!isRunning)
         return nullptr;
-    return _stage == EStage::Close ? &dataClose : &dataOpen;
+    return currentStage == EStage::Close ? &dataClose : &dataOpen;
 }
 
 /// Time runs on whether or not there is a signal to keep.
@@ -88,7 +88,7 @@ bool EegCalibration::HasBigArtifacts(float deltaTime) {
     bool isClose, isArtifact;
     {
         std::lock_guard lock(mutex);
-        isClose = _stage == EStage::Close;
+        isClose = currentStage == EStage::Close;
         isArtifact = artifactStatus.LastIsActive();
     }
     if (!isArtifact && lastIsElectrodeNormal)
@@ -110,7 +110,7 @@ void EegCalibration::StopActiveStage() {
     if (!data)
         return;
     LastStageDataCopy = *data;
-    (_stage == EStage::Close ? timeClose : timeOpen) = calibrationTime;
+    (currentStage == EStage::Close ? timeClose : timeOpen) = calibrationTime;
     isRunning = false;
 }
 
@@ -121,7 +121,7 @@ bool EegCalibration::IsStageRunning() const {
 
 EegCalibration::EStage EegCalibration::Stage() const {
     std::lock_guard lock(mutex);
-    return _stage;
+    return currentStage;
 }
 
 std::vector<double> EegCalibration::Copy(const std::vector<double>& list) const {
@@ -143,7 +143,7 @@ void EegCalibration::ClearCalibration() {
     ForgetStages();
     resultData = {};
     resultRawData = {};
-    _stage = EStage::NotStarted;
+    currentStage = EStage::NotStarted;
 }
 
 // Signal

@@ -91,7 +91,7 @@ private:
     std::vector<double> dataClose;
     std::vector<double> dataOpen;
     std::vector<double> dataAdditional;
-    EStage _stage = EStage::NotStarted;
+    EStage currentStage = EStage::NotStarted;
     bool isRunning = false;
     ArtifactDelayedStatus artifactStatus{100, 100};
     int curStageArtifactReplaceCount = 0;

@@ -44,11 +44,11 @@ void EmotionalMathProvider::OnInit(MethodType forMethod, const EmotionalMathConf
     math->SetSpectNormalizationByBandsWidth(config.spectNormalizationByBandsWidth);
     math->SetPrioritySide(config.sidePriority);
     brainMath = std::move(math);
-    _resultFreq = config.mathLib.process_win_freq;
+    valuesPerSecond = config.mathLib.process_win_freq;
 }
 
 void EmotionalMathProvider::OnDeinit() {
-    _resultFreq = 0;
+    valuesPerSecond = 0;
     brainMath = nullptr;
     Log::Info("[EmotionalMathProvider][Deinit]");
 }
@@ -82,7 +82,7 @@ void EmotionalMathProvider::PushData(const EmotionalChannelsInputData& input) {
     if (!isBipolar) {
         std::vector<native_math::RawChannelsArray> samples;
         for (auto& channels : input.datas)
-            samples.push_back({channels});
+            samples.push_back({{channels.begin(), channels.end()}});
         return brainMath->PushDataArr(samples);
     }
     std::vector<native_math::RawChannels> samples;

@@ -24,7 +24,7 @@ public:
 
 protected:
     bool isInited() const override { return brainMath != nullptr; }
-    int resultFreq() const override { return _resultFreq; }
+    int resultFreq() const override { return valuesPerSecond; }
     bool isDataWindowFilled() const override { return true; }
     void OnInit(records::MethodType forMethod, const EmotionalMathConfig& config) override;
     void OnDeinit() override;
@@ -43,7 +43,7 @@ private:
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
     bool isBipolar = false;
     int lastWinsForAvg = 0;
-    int _resultFreq = 0;
+    int valuesPerSecond = 0;
     native_math::MindData lastMind;
     DataSource dataSource = DataSource::Relax;
     bool calibrationStarted = false;

@@ -52,23 +52,23 @@ public:
 protected:
     using FakeMathProviderBase::MathProviderBase::MathProviderBase;
 
-    bool isInited() const override { return _isInited; }
-    int resultFreq() const override { return _resultFreq; }
+    bool isInited() const override { return inited; }
+    int resultFreq() const override { return valuesPerSecond; }
     bool isDataWindowFilled() const override { return true; }
     bool IsDataNotEmpty(const TOutputData&) const override { return CheckCalcCount(); }
     void OnInit(records::MethodType, const TConfig&) override {
-        _resultFreq = GetResultFreq();
+        valuesPerSecond = GetResultFreq();
         calibrationProgress = -1;
         lastPercentValue = 50;
         lastEmgValue = 0.000075;
         emgValueTickCounter = 2;
         calcCount = -1;
-        _isInited = true;
+        inited = true;
         engine::Log::Info("[FakeMathProvider] Inited");
     }
     void OnDeinit() override {
-        _isInited = false;
-        _resultFreq = 0;
+        inited = false;
+        valuesPerSecond = 0;
         engine::Log::Info("[FakeMathProvider] Deinit");
     }
     double lastValue() const { return float(lastPercentValue) * 0.01f; }
@@ -80,13 +80,13 @@ private:
         return line == Veltra ? 25 : line == Avenor && !this->host.EegIsCalibrated() ? -1 : 3;
     }
     void UpdateCalcCount() {
-        if (_resultFreq != -1)
-            calcCount = calcCount + 1 > _resultFreq ? -1 : calcCount + 1;
+        if (valuesPerSecond != -1)
+            calcCount = calcCount + 1 > valuesPerSecond ? -1 : calcCount + 1;
     }
-    bool CheckCalcCount() const { return _resultFreq == -1 || calcCount == 0; }
+    bool CheckCalcCount() const { return valuesPerSecond == -1 || calcCount == 0; }
 
-    std::atomic<bool> _isInited = false;
-    std::atomic<int> _resultFreq = 0;
+    std::atomic<bool> inited = false;
+    std::atomic<int> valuesPerSecond = 0;
     std::atomic<devices::ESignalState> signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
     std::atomic<bool> signalArtifactIsActive = false;
     std::atomic<int> calibrationProgress = -1; ///< percent; -1 before the first one

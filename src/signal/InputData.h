@@ -1,5 +1,7 @@
 #pragma once
 
+#include <boost/container/static_vector.hpp>
+
 #include <vector>
 
 /// What the signal channels make of a packet, and the mathematics take in. A signal that a sensor lacks stays empty.
@@ -11,7 +13,9 @@ struct SpectrumInputData {
 
 /// For each sample the values of its channels.
 struct EmotionalChannelsInputData {
-    std::vector<std::vector<double>> datas;
+    using Channels = boost::container::static_vector<double, 4>; // packets come too often to allocate each sample
+
+    std::vector<Channels> datas;
 };
 
 /// One value a sample and side.

@@ -18,14 +18,14 @@ static const char* Name(FilterType type) {
 }
 
 void SignalFilter::DisposeChain() {
-    if (_filter)
-        _filter->Dispose();
-    _filter = nullptr;
+    if (chain)
+        chain->Dispose();
+    chain = nullptr;
 }
 
 void SignalFilter::InitFilters() {
     DisposeChain();
-    _filter = std::make_unique<native_math::FilterList>();
+    chain = std::make_unique<native_math::FilterList>();
 }
 
 std::optional<filters::FilterParam> SignalFilter::GetDefaultFilterParam(int samplingFreq, FilterType type,
@@ -38,7 +38,7 @@ std::optional<filters::FilterParam> SignalFilter::GetDefaultFilterParam(int samp
 bool SignalFilter::AddFilter(int samplingFreq, FilterType type, double neededFilterCutOffFreq) {
     try {
         if (auto param = GetDefaultFilterParam(samplingFreq, type, neededFilterCutOffFreq)) {
-            _filter->AddFilter(native_math::Filter(*param));
+            chain->AddFilter(native_math::Filter(*param));
             return true;
         }
         engine::Log::Error(Format("[SignalFilter][AddFilter] Default filter {0}/{1}/{2} not found", samplingFreq,

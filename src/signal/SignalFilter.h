@@ -17,9 +17,9 @@ public:
     SignalFilter(const SignalFilter&) = delete;
     SignalFilter& operator=(const SignalFilter&) = delete;
 
-    virtual bool IsInited() const { return _filter && !_filter->IsDisposed(); }
-    virtual double Process(double data) { return _filter->Filter(data); }
-    virtual void ProcessArray(std::vector<double>& data) { _filter->FilterArray(data); }
+    virtual bool IsInited() const { return chain && !chain->IsDisposed(); }
+    virtual double Process(double data) { return chain->Filter(data); }
+    virtual void ProcessArray(std::vector<double>& data) { chain->FilterArray(data); }
     virtual void Dispose() { DisposeChain(); }
     virtual void InitFilters(); ///< an empty chain, which changes nothing
 
@@ -40,7 +40,7 @@ protected:
 private:
     void DisposeChain();
 
-    std::unique_ptr<native_math::FilterList> _filter;
+    std::unique_ptr<native_math::FilterList> chain;
 };
 
 /// Lets everything pass.

@@ -8,11 +8,11 @@ namespace signals {
 
 void SpectrumMathProvider::OnInit(records::MethodType, const SpectrumMathConfig& config) {
     band = std::make_unique<SpectrumBand>(config, "[SpectrumMathProvider][Init]");
-    _resultFreq = config.processWinFreq;
+    valuesPerSecond = config.processWinFreq;
 }
 
 void SpectrumMathProvider::OnDeinit() {
-    _resultFreq = 0;
+    valuesPerSecond = 0;
     band = nullptr;
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }

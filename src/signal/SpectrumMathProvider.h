@@ -14,7 +14,7 @@ public:
 
 protected:
     bool isInited() const override { return band != nullptr; }
-    int resultFreq() const override { return _resultFreq; }
+    int resultFreq() const override { return valuesPerSecond; }
     bool isDataWindowFilled() const override { return isWindowFilled; }
     void OnInit(records::MethodType forMethod, const SpectrumMathConfig& config) override;
     void OnDeinit() override;
@@ -23,7 +23,7 @@ protected:
 
 private:
     std::unique_ptr<SpectrumBand> band;
-    int _resultFreq = 0;
+    int valuesPerSecond = 0;
     bool isWindowFilled = false; ///< there was a signal at all; stays so from then on
 };
 

@@ -85,7 +85,7 @@ public:
     void InitChannelsMath(const std::vector<records::MethodType>&, int) override { math = true; }
     void SignChannelsSignal(const std::vector<records::MethodType>&) override {
         RemoveAllChannelsCallbacks();
-        sensor = _device->currentSensor();
+        sensor = provider->currentSensor();
         if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(sensor.get()))
             first->EventVeltraSignalDataRecived().Add({counter, &PacketCounter::OnFirst});
         if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(sensor.get()))

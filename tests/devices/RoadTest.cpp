@@ -230,11 +230,15 @@ TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     auto& second = found.at(1);
     ASSERT_NO_FATAL_FAILURE(Connect(second));
     ASSERT_NO_FATAL_FAILURE(Disconnect());
-    api.losesSensorInSetUp = true;
+    api.setUpBegan = false;
+    api.holdsSetUp = true;
     int ends = 0;
     provider->StartConnecting(second, false, [&] { ++ends; });
+    ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
+    provider->UnsignSensorStateChanged(); // the set-up notices first
+    SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
-    ASSERT_FALSE(api.losesSensorInSetUp);
+    api.holdsSetUp = false;
     ASSERT_FALSE(provider->IsConnected());
     SimulatedSensors::Steer("range 1");
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));

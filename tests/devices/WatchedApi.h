@@ -2,7 +2,6 @@
 
 #include "device_sdk/SDKApi.h"
 #include "device_sdk/SDKApiFactory.h"
-#include "device_sdk/SimulatedSensors.h"
 #include "engine/core/Clock.h"
 #include "engine/core/MainQueue.h"
 
@@ -19,7 +18,8 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
-    std::atomic<bool> losesSensorInSetUp = false; ///< the next one of the second generation
+    std::atomic<bool> holdsSetUp = false; ///< of the second generation, until the sensor is out of range
+    std::atomic<bool> setUpBegan = false;
 
     /// In the place of the library from the first call on.
     static WatchedApi& Get() {
@@ -38,12 +38,10 @@ public:
     }
     uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, device_sdk::Veltra2AmplifierParamNative amplifier,
                                        OpStatus& status) override {
-        if (losesSensorInSetUp.exchange(false)) {
-            device_sdk::SimulatedSensors::Steer("range 0");
-            auto state = device_sdk::SensorState::StateInRange;
-            while (state == device_sdk::SensorState::StateInRange && ReadStateSensor(sensor, state, status))
-                engine::Clock::Get().Sleep(0.01);
-        }
+        setUpBegan = true;
+        auto state = device_sdk::SensorState::StateInRange;
+        while (holdsSetUp && state == device_sdk::SensorState::StateInRange && ReadStateSensor(sensor, state, status))
+            engine::Clock::Get().Sleep(0.01);
         return SDKApi::WriteAmplifierParamVeltra2(sensor, amplifier, status);
     }
     uint8_t DisconnectSensor(SdkHandle sensor, OpStatus& status) override {

@@ -31,7 +31,7 @@ TEST(Channels, ASecondGenerationHeadbandHasItsOwnOrder) {
         avenor.UpdateChannelsInfo(info);
     }
     auto four = Send<Veltra2EmotionalSignalChannel, EmotionalChannelsInputData>(emotional, packet);
-    EXPECT_EQ(four->datas, (std::vector<std::vector<double>>{{3, 4, 1, 2}, {7, 8, 5, 6}}));
+    EXPECT_EQ(four->datas, (std::vector<EmotionalChannelsInputData::Channels>{{3, 4, 1, 2}, {7, 8, 5, 6}}));
     auto split = Send<Veltra2AvenorSignalChannel, AvenorInputData>(avenor, packet);
     EXPECT_EQ(split->emotionalChannelData, (std::vector<double>{3, 7}));
     EXPECT_EQ(split->emgChannelData, (std::vector<double>{4, 8}));

@@ -21,16 +21,16 @@ protected:
 template <class TSignal>
 class FakeFixedSignal : public FakeFixedSignalBase<TSignal> {
 public:
-    explicit FakeFixedSignal(TSignal defaultValue) : _defaultValue(std::move(defaultValue)) {
-        this->SetSignal(_defaultValue);
+    explicit FakeFixedSignal(TSignal defaultValue) : firstValue(std::move(defaultValue)) {
+        this->SetSignal(firstValue);
     }
 
 protected:
-    void OnStart() override { this->SetSignal(_defaultValue); }
-    void OnStop() override { this->SetSignal(_defaultValue); }
+    void OnStart() override { this->SetSignal(firstValue); }
+    void OnStop() override { this->SetSignal(firstValue); }
 
 private:
-    const TSignal _defaultValue;
+    const TSignal firstValue;
 };
 
 } // namespace devices::simulation

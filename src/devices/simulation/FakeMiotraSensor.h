@@ -10,8 +10,7 @@ namespace devices::simulation {
 class FakeMiotraSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraSensor {
 public:
     FakeMiotraSensor(engine::Guid id, const device_sdk::SensorInfo& info)
-        : FakeMiotraSensorAll(id, info, true), _adcInput(settings.adcInput),
-          _signalTypeMiotra(settings.signalTypeMiotra) {}
+        : FakeMiotraSensorAll(id, info, true), adcInput(settings.adcInput), signalType(settings.signalTypeMiotra) {}
 
     /// Throws for a code without a rate, which is kept all the same.
     void SetSamplingFrequency(device_sdk::SensorSamplingFrequency frequency) override {
@@ -20,10 +19,10 @@ public:
     }
     void SetDataOffset(device_sdk::SensorDataOffset offset) override { sensor->dataOffset = offset; }
     void SetFirmwareMode(device_sdk::SensorFirmwareMode mode) override { sensor->firmwareMode = mode; }
-    device_sdk::SensorADCInput ADCInput() const override { return _adcInput; }
-    void SetADCInput(device_sdk::SensorADCInput input) override { _adcInput = input; }
-    device_sdk::MiotraSignalType SignalTypeMiotra() const override { return _signalTypeMiotra; }
-    void SetSignalTypeMiotra(device_sdk::MiotraSignalType type) override { _signalTypeMiotra = type; }
+    device_sdk::SensorADCInput ADCInput() const override { return adcInput; }
+    void SetADCInput(device_sdk::SensorADCInput input) override { adcInput = input; }
+    device_sdk::MiotraSignalType SignalTypeMiotra() const override { return signalType; }
+    void SetSignalTypeMiotra(device_sdk::MiotraSignalType type) override { signalType = type; }
     device_sdk::MiotraStimulatorMAState StimulatorMAStateMiotra() const override {
         return settings.stimulatorMaStateMiotra;
     }
@@ -53,8 +52,8 @@ public:
 private:
     [[noreturn]] static void Refuse() { throw FakeSensorNotImplException(); }
 
-    std::atomic<device_sdk::SensorADCInput> _adcInput;
-    std::atomic<device_sdk::MiotraSignalType> _signalTypeMiotra;
+    std::atomic<device_sdk::SensorADCInput> adcInput;
+    std::atomic<device_sdk::MiotraSignalType> signalType;
     device_sdk::QuaternionDataRecived quaternionDataRecived;
     device_sdk::MiotraRespirationDataRecived respirationDataRecived;
     device_sdk::MiotraEnvelopeDataRecived envelopeDataRecived;

@@ -31,20 +31,20 @@ static FakeSensorModel Model(bool withAdcInput) {
 
 FakeMiotraSensorAll::FakeMiotraSensorAll(engine::Guid id, const device_sdk::SensorInfo& info, bool withAdcInput)
     : FakeSensorBase(id, info, Model(withAdcInput)), settings(FakeSensorSettingsUtils::GetMtSettings()),
-      _hardwareFilters(settings.hardwareFilters), _extSwInput(settings.extSwInput),
-      _dataSignal(std::make_shared<FakeMiotraDataSignal>(
+      hardwareFilters(settings.hardwareFilters), extSwInput(settings.extSwInput),
+      dataSignal(std::make_shared<FakeMiotraDataSignal>(
           SensorUtils::ConvertSamplingFreqHz(settings.mainSettings.samplingFrequency))) {}
 
 void FakeMiotraSensorAll::SignSources() {
     FakeSensorBase::SignSources();
     auto self = Self<FakeMiotraSensorAll>();
     electrodeSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnElectrodes});
-    _dataSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnData});
+    dataSignal->OnSignalChanged.Add({self, &FakeMiotraSensorAll::OnData});
 }
 
 void FakeMiotraSensorAll::OnCustomCommandExecuted(SensorCommand command) {
     if (command == SensorCommand::CommandStartSignal) {
-        _dataSignal->Start();
+        dataSignal->Start();
         electrodeSignal->Start();
         ChangeAmpMode(device_sdk::SensorAmpMode::Signal);
     } else if (command == SensorCommand::CommandStopSignal) {
@@ -56,12 +56,12 @@ void FakeMiotraSensorAll::OnCustomCommandExecuted(SensorCommand command) {
 }
 
 void FakeMiotraSensorAll::StopAllSignals() {
-    _dataSignal->Stop();
+    dataSignal->Stop();
     electrodeSignal->Stop();
 }
 
 void FakeMiotraSensorAll::UpdateSignalsFreq(device_sdk::SensorSamplingFrequency frequency) {
-    _dataSignal->SetNewFreq(float(SensorUtils::ConvertSamplingFreqHz(frequency)));
+    dataSignal->SetNewFreq(float(SensorUtils::ConvertSamplingFreqHz(frequency)));
 }
 
 std::vector<SensorFilter> FakeMiotraSensorAll::GetSupportedMiotraFilters() {
@@ -74,12 +74,12 @@ bool FakeMiotraSensorAll::IsSupportedFilter(SensorFilter filter) const {
 
 std::vector<SensorFilter> FakeMiotraSensorAll::HardwareFilters() const {
     std::lock_guard lock(filtersMutex);
-    return _hardwareFilters;
+    return hardwareFilters;
 }
 
 void FakeMiotraSensorAll::SetHardwareFilters(const std::vector<SensorFilter>& filters) {
     std::lock_guard lock(filtersMutex);
-    _hardwareFilters = filters;
+    hardwareFilters = filters;
 }
 
 } // namespace devices::simulation

@@ -23,14 +23,14 @@ public:
     std::vector<device_sdk::SensorFilter> SupportedFilters() const override { return GetSupportedMiotraFilters(); }
     std::vector<device_sdk::SensorFilter> HardwareFilters() const override;
     void SetHardwareFilters(const std::vector<device_sdk::SensorFilter>& filters) override;
-    device_sdk::SensorExternalSwitchInput ExtSwInput() const override { return _extSwInput; }
-    void SetExtSwInput(device_sdk::SensorExternalSwitchInput input) override { _extSwInput = input; }
+    device_sdk::SensorExternalSwitchInput ExtSwInput() const override { return extSwInput; }
+    void SetExtSwInput(device_sdk::SensorExternalSwitchInput input) override { extSwInput = input; }
     device_sdk::MiotraColorType ColorMiotra() const override { return settings.colorMiotra; }
     bool IsSupportedFilter(device_sdk::SensorFilter filter) const override;
 
     void SetElectrodeState(device_sdk::MiotraElectrodeState state) { electrodeSignal->Set(state); }
-    void UpSignal() override { _dataSignal->UpValue(); }
-    void DownSignal() override { _dataSignal->DownValue(); }
+    void UpSignal() override { dataSignal->UpValue(); }
+    void DownSignal() override { dataSignal->DownValue(); }
 
 protected:
     FakeMiotraSensorAll(engine::Guid id, const device_sdk::SensorInfo& info, bool withAdcInput);
@@ -55,9 +55,9 @@ private:
     }
 
     mutable std::mutex filtersMutex;
-    std::vector<device_sdk::SensorFilter> _hardwareFilters;
-    std::atomic<device_sdk::SensorExternalSwitchInput> _extSwInput;
-    const std::shared_ptr<FakeMiotraDataSignal> _dataSignal;
+    std::vector<device_sdk::SensorFilter> hardwareFilters;
+    std::atomic<device_sdk::SensorExternalSwitchInput> extSwInput;
+    const std::shared_ptr<FakeMiotraDataSignal> dataSignal;
     const std::shared_ptr<FakeMiotraElectrodeStateSignal> electrodeSignal =
         std::make_shared<FakeMiotraElectrodeStateSignal>();
     device_sdk::MiotraSignalDataRecived signalDataRecived;

@@ -13,17 +13,17 @@ namespace devices::simulation {
 template <class TSignal>
 class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
 public:
-    explicit FakeRepeatSignalBase(float updateFreq) : _updateFreq(updateFreq) {
+    explicit FakeRepeatSignalBase(float updateFreq) : ticksPerSecond(updateFreq) {
         this->OnSignalStarted.Add(engine::Callback<>([this] { InitUpdate(); }));
         this->OnSignalStopped.Add(engine::Callback<>([this] { StopUpdate(); }));
     }
     // A derived class ends its loop before its own members go.
     ~FakeRepeatSignalBase() override { StopUpdate(); }
 
-    float UpdateFreq() const { return _updateFreq; } ///< ticks a second
+    float UpdateFreq() const { return ticksPerSecond; } ///< ticks a second
     void SetNewFreq(float updateFreq) {
-        _updateFreq = ValidateChangedFreq(updateFreq);
-        updateDelay = GetUpdateDelay(_updateFreq);
+        ticksPerSecond = ValidateChangedFreq(updateFreq);
+        updateDelay = GetUpdateDelay(ticksPerSecond);
     }
     /// Milliseconds before each tick: twice the nominal time.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
@@ -41,8 +41,8 @@ protected:
 private:
     void InitUpdate() {
         StopUpdate();
-        updateDelay = _updateFreq > 0 ? GetUpdateDelay(_updateFreq) : 0;
-        if (_updateFreq > 0)
+        updateDelay = ticksPerSecond > 0 ? GetUpdateDelay(ticksPerSecond) : 0;
+        if (ticksPerSecond > 0)
             ReplaceLoop(engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
@@ -57,7 +57,7 @@ private:
             OnUpdateTick(1);
     }
 
-    std::atomic<float> _updateFreq;
+    std::atomic<float> ticksPerSecond;
     std::atomic<int> updateDelay = 0;
     std::mutex loopMutex;
     engine::Loop loop;
@@ -70,7 +70,7 @@ public:
     using Rule = std::function<TSignal(const TSignal&)>;
 
     FakeRepeatActionSignal(float updateFreq, TSignal firstValue, Rule rule)
-        : FakeRepeatSignalBase<std::vector<TSignal>>(updateFreq), _rule(std::move(rule)) {
+        : FakeRepeatSignalBase<std::vector<TSignal>>(updateFreq), rule(std::move(rule)) {
         this->SetSignal({std::move(firstValue)});
     }
     ~FakeRepeatActionSignal() override { this->StopUpdate(); }
@@ -86,12 +86,12 @@ protected:
         auto last = this->LastValue().back();
         std::vector<TSignal> values;
         for (int i = 0; i < newValuesCount; ++i)
-            values.push_back(last = _rule(last));
+            values.push_back(last = rule(last));
         this->SetAndInvokeSignalChanged(values);
     }
 
 private:
-    const Rule _rule;
+    const Rule rule;
 };
 
 } // namespace devices::simulation

@@ -24,7 +24,7 @@ void FakeScanner::Dispose() {
 
 void FakeScanner::SetSensorFilter(const Families& sensFilter) {
     std::lock_guard lock(mutex);
-    _sensFilter = sensFilter;
+    wantedFamilies = sensFilter;
 }
 
 void FakeScanner::FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted) {
@@ -32,7 +32,7 @@ void FakeScanner::FilterAndSetFoundedSensors(const Families& types, bool invokeF
     {
         std::lock_guard lock(mutex);
         std::ranges::copy_if(types, std::back_inserter(kept),
-                             [&](SensorFamily family) { return std::ranges::count(_sensFilter, family) > 0; });
+                             [&](SensorFamily family) { return std::ranges::count(wantedFamilies, family) > 0; });
     }
     SetFoundedSensors(kept, invokeFoundIfStarted);
 }

@@ -17,7 +17,7 @@ class FakeScanner final : public FakeObjectBase,
 public:
     using Families = std::vector<device_sdk::SensorFamily>;
 
-    FakeScanner(engine::Guid id, Families sensFilter) : FakeObjectBase(id), _sensFilter(std::move(sensFilter)) {}
+    FakeScanner(engine::Guid id, Families sensFilter) : FakeObjectBase(id), wantedFamilies(std::move(sensFilter)) {}
 
     void Update() override {}
     void Deinit() override { Dispose(); }
@@ -49,7 +49,7 @@ private:
     device_sdk::SensorsChanged sensorsChanged;
     std::atomic<bool> scanEnabled = false;
     mutable std::mutex mutex; ///< guards the next two
-    Families _sensFilter;
+    Families wantedFamilies;
     std::vector<device_sdk::SensorInfo> sensorInfos;
 };
 

@@ -35,8 +35,8 @@ FakeSensorCommon::FakeSensorCommon(const device_sdk::SensorInfo& info, const Fak
       family(info.SensFamily), address(info.Address), parametersInfo(defaultParameterInfos), name(info.Name),
       serialNumber(info.SerialNumber), state(model.settings.state), battPower(model.settings.battPower) {
     for (auto& parameter : defaultParameterInfos)
-        _parameters.push_back(parameter.Param);
-    _parameters = GetArray(_parameters, model.parameters);
+        parameters.push_back(parameter.Param);
+    parameters = GetArray(parameters, model.parameters);
     for (auto& own : model.parameterInfos) {
         auto same = std::ranges::find(parametersInfo, own.Param, &ParameterInfo::Param);
         if (same == parametersInfo.end())
@@ -70,7 +70,7 @@ bool FakeSensorCommon::IsSupportedCommand(device_sdk::SensorCommand command) con
     return std::ranges::count(model.commands, command) > 0;
 }
 bool FakeSensorCommon::IsSupportedParameter(device_sdk::SensorParameter parameter) const {
-    return std::ranges::count(_parameters, parameter) > 0;
+    return std::ranges::count(parameters, parameter) > 0;
 }
 
 void FakeSensorCommon::ExecCommand(device_sdk::SensorCommand command) {

@@ -73,7 +73,7 @@ private:
     const FakeSensorModel model;
     const device_sdk::SensorFamily family;
     const std::string address;
-    std::vector<device_sdk::SensorParameter> _parameters;
+    std::vector<device_sdk::SensorParameter> parameters;
     std::vector<device_sdk::ParameterInfo> parametersInfo;
     mutable std::mutex mutex; ///< guards the next two
     std::string name;

@@ -7,10 +7,10 @@
 namespace devices::simulation {
 
 SignalSample::SignalSample(int freq, Generator signalAct)
-    : _pi2_div_freq(2 * std::numbers::pi / freq), _signalAct(std::move(signalAct)), _data(GetSignalSample(freq)) {}
+    : angleStep(2 * std::numbers::pi / freq), generator(std::move(signalAct)), table(GetSignalSample(freq)) {}
 
 double SignalSample::GetSignal(int i) const {
-    return _data[size_t(i >= Length() ? i % Length() : i)];
+    return table[size_t(i >= Length() ? i % Length() : i)];
 }
 
 std::vector<double> SignalSample::GetSignalArr(int startI, int len) const {
@@ -25,7 +25,7 @@ std::vector<double> SignalSample::GetSignalArr(int startI, int len) const {
 std::vector<double> SignalSample::GetSignalSample(int freq) const {
     std::vector<double> values;
     for (int i = 0; i < freq; ++i)
-        values.push_back(_signalAct(i, _pi2_div_freq));
+        values.push_back(generator(i, angleStep));
     return values;
 }
 
@@ -33,10 +33,10 @@ std::shared_ptr<SignalSample> SignalSample::GetSum(const std::shared_ptr<SignalS
                                                    const std::vector<std::shared_ptr<SignalSample>>& signals) {
     if (!source || std::ranges::any_of(signals, [&](auto& each) { return each->Length() != source->Length(); }))
         return nullptr;
-    auto data = source->_data;
+    auto data = source->table;
     for (auto& signal : signals)
         for (size_t i = 0; i < data.size(); ++i)
-            data[i] += ka * signal->_data[i];
+            data[i] += ka * signal->table[i];
     return std::make_shared<SignalSample>(std::move(data));
 }
 

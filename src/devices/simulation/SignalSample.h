@@ -14,9 +14,9 @@ public:
     using Generator = std::function<double(int index, double pi2freq)>;
 
     SignalSample(int freq, Generator signalAct);
-    explicit SignalSample(std::vector<double> data) : _data(std::move(data)) {}
+    explicit SignalSample(std::vector<double> data) : table(std::move(data)) {}
 
-    int Length() const { return int(_data.size()); }
+    int Length() const { return int(table.size()); }
     double GetSignal(int i) const;
     /// So many values, from the beginning again at the end. A single 0 when none are asked for.
     std::vector<double> GetSignalArr(int startI, int len) const;
@@ -29,9 +29,9 @@ public:
     static std::shared_ptr<SignalSample> Tone(int samplingFreq, double freq, double peak);
 
 private:
-    double _pi2_div_freq = 0;
-    Generator _signalAct;
-    std::vector<double> _data;
+    double angleStep = 0;
+    Generator generator;
+    std::vector<double> table;
 };
 
 /// A waveform that is read on and on while others may put another in its place.

@@ -11,7 +11,7 @@ std::filesystem::path NativeLibrary::Folder() {
     return ExecutableFolder().parent_path() / "lib";
 }
 
-void* NativeLibrary::Find(const std::string& entry) {
+void* NativeLibrary::Find(std::string_view entry) {
     std::lock_guard lock(mutex);
     if (auto known = entries.find(entry); known != entries.end())
         return known->second;
@@ -22,10 +22,11 @@ void* NativeLibrary::Find(const std::string& entry) {
         library = dlopen(file.c_str(), RTLD_NOW | RTLD_LOCAL);
     if (!library)
         throw std::runtime_error("The library " + name + " can't be loaded");
-    void* address = dlsym(library, entry.c_str());
+    std::string text(entry);
+    void* address = dlsym(library, text.c_str());
     if (!address)
-        throw std::runtime_error("The library " + name + " has no entry point " + entry);
-    return entries[entry] = address;
+        throw std::runtime_error("The library " + name + " has no entry point " + text);
+    return entries[text] = address;
 }
 
 } // namespace engine

@@ -4,6 +4,7 @@
 #include <map>
 #include <mutex>
 #include <string>
+#include <string_view>
 
 namespace engine {
 
@@ -15,10 +16,10 @@ public:
 
     /// An entry point, by its name. Throws std::runtime_error when the library or the entry is missing; the next call
     /// looks again.
-    void* Find(const std::string& entry);
+    void* Find(std::string_view entry);
 
     template <class Function>
-    Function* Find(const std::string& entry) {
+    Function* Find(std::string_view entry) {
         return reinterpret_cast<Function*>(Find(entry));
     }
 
@@ -29,7 +30,7 @@ private:
     const std::string name;
     std::mutex mutex;
     void* library = nullptr;
-    std::map<std::string, void*> entries;
+    std::map<std::string, void*, std::less<>> entries;
 };
 
 } // namespace engine
