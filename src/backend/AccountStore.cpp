@@ -1,0 +1,186 @@
+#include "backend/AccountStore.h"
+
+#include "backend/Failure.h"
+#include "backend/Secrets.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Guid.h"
+#include "engine/core/Text.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace backend {
+
+namespace {
+
+constexpr int64_t minute = 60'000;
+constexpr int freeAttempts = 3;
+constexpr double longestWait = 30;
+constexpr int64_t attemptsForgotten = 24 * 60 * minute;
+constexpr size_t shortestPassword = 8;
+constexpr size_t longestPassword = 1000;
+
+struct LinkKind {
+    const char* start;
+    int64_t lifetime;
+};
+
+LinkKind KindOf(LinkPurpose purpose) {
+    if (purpose == LinkPurpose::ConfirmAddress)
+        return {"trainer://confirm/", 3 * 24 * 60 * minute};
+    return {"trainer://reset/", 60 * minute};
+}
+
+int64_t Now() {
+    return engine::Clock::Get().UnixMilliseconds();
+}
+
+std::string Tidy(std::string_view email) {
+    return engine::ToLower(engine::Trim(email));
+}
+
+/// Strict enough that an address can't carry anything else into a mail.
+bool IsAddress(const std::string& email) {
+    const size_t at = email.find('@');
+    const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 127; }) &&
+                         email.find_first_of("<>,;:\"()[]\\") == std::string::npos;
+    return isPlain && at != 0 && at < email.size() - 1 && email.find('@', at + 1) == std::string::npos &&
+           email.size() <= 254;
+}
+
+void CheckNewPassword(const std::string& password) {
+    if (engine::Utf16Length(password) < shortestPassword || password.size() > longestPassword)
+        throw Failure(ErrorCode::WeakPassword, "the password is too short or too long");
+}
+
+} // namespace
+
+std::string AccountStore::Create(const std::string& email, const std::string& password) {
+    const std::string address = Tidy(email);
+    if (!IsAddress(address))
+        throw Failure(ErrorCode::InvalidEmail, "that is no e-mail address");
+    CheckNewPassword(password);
+    const std::string id = engine::Guid::New().Text();
+    const int added = database.Run("INSERT OR IGNORE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, address,
+                                   Secrets::HashPassword(password));
+    if (!added)
+        throw Failure(ErrorCode::EmailInUse, "there is an account for this address");
+    return id;
+}
+
+std::string AccountStore::Check(const std::string& email, const std::string& password) {
+    const std::string address = Tidy(email);
+    auto found = database.Ask("SELECT id, password FROM accounts WHERE email = ?", address);
+    const bool exists = found.Next();
+    const std::string hash = exists ? found.Text(1) : "";
+    if (password.size() > longestPassword || !Secrets::IsPassword(hash, password))
+        throw Failure(ErrorCode::WrongCredentials, "address and password don't fit");
+    database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(address));
+    return found.Text(0);
+}
+
+double AccountStore::BeginAttempt(const std::string& email) {
+    const auto address = Secrets::Hash(Tidy(email));
+    database.Run("DELETE FROM attempts WHERE last < ?", Now() - attemptsForgotten);
+    database.Run(
+        "INSERT INTO attempts VALUES (?, 1, ?) ON CONFLICT DO UPDATE SET count = count + 1, last = excluded.last",
+        address, Now());
+    auto found = database.Ask("SELECT count FROM attempts WHERE address = ?", address);
+    const int64_t count = found.Next() ? found.Number(0) : 0;
+    return count <= freeAttempts ? 0 : std::min(longestWait, std::exp2(double(count - freeAttempts - 1)));
+}
+
+std::string AccountStore::Admit(const ProviderRecord& person, const std::string& subject, bool isEmailVerified) {
+    Database::Transaction transaction(database);
+    std::string id;
+    {
+        auto known = database.Ask("SELECT account FROM providers WHERE provider = ? AND subject = ?", person.providerId,
+                                  subject);
+        id = known.Next() ? known.Text(0) : "";
+    }
+    if (id.empty()) {
+        id = engine::Guid::New().Text();
+        database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?)", id, isEmailVerified,
+                     person.displayName, person.photoUrl);
+    }
+    database.Run("INSERT OR REPLACE INTO providers VALUES (?, ?, ?, ?, ?, ?)", person.providerId, subject, id,
+                 person.displayName, person.email, person.photoUrl);
+    transaction.Commit();
+    return id;
+}
+
+Account AccountStore::Load(const std::string& id, const std::string& provider) {
+    auto found = database.Ask("SELECT email, verified, name, photo FROM accounts WHERE id = ?", id);
+    if (!found.Next())
+        throw Failure(ErrorCode::NotFound, "there is no such account");
+    Account account{id, provider, found.Text(2), found.Text(0), found.Number(1) != 0, found.Text(3), {}};
+    if (!account.email.empty())
+        account.providers.push_back({ProviderId::email, account.displayName, account.email, account.photoUrl});
+
+    auto records = database.Ask("SELECT provider, name, email, photo FROM providers WHERE account = ?", id);
+    while (records.Next())
+        account.providers.push_back({records.Text(0), records.Text(1), records.Text(2), records.Text(3)});
+    if (account.email.empty() && !account.providers.empty())
+        account.email = account.providers.front().email;
+    return account;
+}
+
+void AccountStore::UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl) {
+    database.Run("UPDATE accounts SET name = ? WHERE id = ?", name, id);
+    if (!photoUrl.empty())
+        database.Run("UPDATE accounts SET photo = ? WHERE id = ?", photoUrl, id);
+}
+
+Mail AccountStore::NewConfirmation(const std::string& id) {
+    auto found = database.Ask("SELECT email FROM accounts WHERE id = ? AND email IS NOT NULL", id);
+    if (!found.Next())
+        throw Failure(ErrorCode::InvalidRequest, "the account has no address of its own");
+    return NewLink(id, found.Text(0), LinkPurpose::ConfirmAddress);
+}
+
+std::optional<Mail> AccountStore::NewPasswordReset(const std::string& email) {
+    const std::string address = Tidy(email);
+    auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
+    if (!found.Next())
+        return std::nullopt;
+    return NewLink(found.Text(0), address, LinkPurpose::ResetPassword);
+}
+
+Mail AccountStore::NewLink(const std::string& id, const std::string& email, LinkPurpose purpose) {
+    const auto [start, lifetime] = KindOf(purpose);
+    const std::string token = Secrets::NewToken();
+    database.Run("DELETE FROM links WHERE expires <= ?", Now());
+    database.Run("INSERT INTO links VALUES (?, ?, ?, ?)", Secrets::Hash(token), id, int64_t(purpose), Now() + lifetime);
+    return {email, purpose, start + token};
+}
+
+/// The other links for the same purpose go with it.
+std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
+    const std::string_view start = KindOf(purpose).start;
+    const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
+    auto found = database.Ask("SELECT account FROM links WHERE token = ? AND purpose = ? AND expires > ?", token,
+                              int64_t(purpose), Now());
+    if (!found.Next())
+        throw Failure(ErrorCode::LinkExpired, "the link has expired, or was used before");
+    const std::string id = found.Text(0);
+    database.Run("DELETE FROM links WHERE account = ? AND purpose = ?", id, int64_t(purpose));
+    return id;
+}
+
+void AccountStore::ConfirmAddress(const std::string& link) {
+    Database::Transaction transaction(database);
+    database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", UseLink(link, LinkPurpose::ConfirmAddress));
+    transaction.Commit();
+}
+
+void AccountStore::ResetPassword(const std::string& link, const std::string& newPassword) {
+    CheckNewPassword(newPassword);
+    const std::string hash = Secrets::HashPassword(newPassword);
+    Database::Transaction transaction(database);
+    const std::string id = UseLink(link, LinkPurpose::ResetPassword);
+    database.Run("UPDATE accounts SET password = ?, verified = 1 WHERE id = ?", hash, id);
+    database.Run("DELETE FROM sessions WHERE account = ?", id);
+    transaction.Commit();
+}
+
+} // namespace backend

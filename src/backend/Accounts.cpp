@@ -1,0 +1,159 @@
+#include "backend/Accounts.h"
+
+#include "backend/Download.h"
+#include "engine/core/Log.h"
+
+namespace backend {
+
+namespace {
+
+Account SignedIn(Database& database, Session& session, const Session::Owner& owner) {
+    session.Begin(database, owner);
+    return AccountStore(database).Load(owner.account, owner.provider);
+}
+
+Account SessionUser(Database& database, const Session& session) {
+    const auto [account, provider] = session.Get(database);
+    return AccountStore(database).Load(account, provider);
+}
+
+} // namespace
+
+Accounts::Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
+    : desk(std::move(desk)), session(std::move(session)), outbox(this->desk->Folder()) {}
+
+/// The first one restores the session of an earlier run.
+void Accounts::Follow(engine::Callback<> listener) {
+    listeners.Add(listener);
+    ReadUser(Done([listener](const Error&) { listener(); }));
+}
+
+void Accounts::SetUser(Change change, Done done, int before, double delay) {
+    const auto isOutdated = [signOuts = signOuts, before] { return *signOuts != before; };
+    const Reply<Account> answer(this, [this, isOutdated, done](const Error& error, const Account& user) {
+        if (isOutdated())
+            return done({ErrorCode::Cancelled, "signed out meanwhile"});
+        if (!error)
+            TakeUser(user);
+        done(error);
+    });
+    const Change guarded = [isOutdated, change = std::move(change)](Database& database) {
+        if (isOutdated())
+            throw Failure(ErrorCode::Cancelled, "signed out meanwhile");
+        return change(database);
+    };
+    desk->Ask<Account>(guarded, answer, delay);
+}
+
+/// The listeners hear of it as the next queued job: after the answer that is about to be given, and before anything
+/// that the answer queues.
+void Accounts::TakeUser(std::optional<Account> user) {
+    current = std::move(user);
+    TellListeners();
+}
+
+void Accounts::TellListeners() {
+    engine::Post([tell = engine::Callback<>(this, [this] { listeners.Raise(); })] { tell(); });
+}
+
+void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
+    const Change create = [=, session = session](Database& database) {
+        return SignedIn(database, *session, {AccountStore(database).Create(email, password), ProviderId::email});
+    };
+    SetUser(create, std::move(done), *signOuts);
+}
+
+void Accounts::SignIn(const Credential& credential, Done done) {
+    if (credential.providerId == ProviderId::email)
+        return SignInByPassword(credential, std::move(done));
+    engine::Post([done] { done({ErrorCode::NotConfigured, "this identity provider is not configured"}); });
+}
+
+/// After several failures the next attempt has to wait, whoever makes it.
+void Accounts::SignInByPassword(const Credential& credential, Done done) {
+    const Change check = [=, session = session](Database& database) {
+        const std::string id = AccountStore(database).Check(credential.email, credential.password);
+        return SignedIn(database, *session, {id, ProviderId::email});
+    };
+    const Reply<double> begun(this,
+                              [this, check, done, before = signOuts->load()](const Error& error, const double& wait) {
+                                  error ? done(error) : SetUser(check, done, before, wait);
+                              });
+    desk->Ask<double>([=](Database& database) { return AccountStore(database).BeginAttempt(credential.email); }, begun);
+}
+
+void Accounts::SignOut() {
+    ++*signOuts;
+    desk->Do([session = session](Database& database) { session->End(database); }, {});
+    TakeUser(std::nullopt);
+}
+
+void Accounts::Reload(Done done) {
+    const Done read(this, [this, done, before = current.has_value()](const Error& error) {
+        if (before && !current)
+            TellListeners();
+        done(error);
+    });
+    ReadUser(read);
+}
+
+/// Only a session that has ended takes the user away: a full disk doesn't.
+void Accounts::ReadUser(Done done) {
+    const Reply<Account> answer(this, [this, done, before = signOuts->load()](const Error& error, const Account& user) {
+        if (!error && *signOuts == before)
+            current = user;
+        else if (error.code == ErrorCode::NotSignedIn)
+            current.reset();
+        done(error);
+    });
+    desk->Ask<Account>([session = session](Database& database) { return SessionUser(database, *session); }, answer);
+}
+
+void Accounts::UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) {
+    const auto update = [=, session = session](Database& database) {
+        AccountStore(database).UpdateProfile(session->Get(database).account, displayName, photoUrl);
+    };
+    const Done updated(this, [this, done](const Error& error) { error ? done(error) : Reload(done); });
+    desk->Do(update, updated);
+}
+
+void Accounts::SendVerificationMail(Done done) {
+    const Reply<Mail> written(
+        this, [this, done](const Error& error, const Mail& mail) { error ? done(error) : Send(mail, done); });
+    const auto write = [session = session](Database& database) {
+        return AccountStore(database).NewConfirmation(session->Get(database).account);
+    };
+    desk->Ask<Mail>(write, written);
+}
+
+/// The answer doesn't wait for the mail, or its time would tell who has an account.
+void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
+    const Reply<std::optional<Mail>> written(this, [this, done](const Error& error, const std::optional<Mail>& mail) {
+        if (!error && mail)
+            Send(*mail, {});
+        done(error);
+    });
+    desk->Ask<std::optional<Mail>>([=](Database& database) { return AccountStore(database).NewPasswordReset(email); },
+                                   written);
+}
+
+void Accounts::Send(const Mail& mail, Done done) {
+    const Done sent(this, [this, mail, done](const Error& error) {
+        if (error)
+            engine::Log::Error("[Backend] a mail could not be sent: " + error.message);
+        else if (!outbox.HasServer())
+            onMailKept.Raise(mail);
+        done(error);
+    });
+    InBackground([outbox = outbox, mail] { outbox.Send(mail); }, sent);
+}
+
+void Accounts::ConfirmAddress(const std::string& link, Done done) {
+    desk->Do([=](Database& database) { AccountStore(database).ConfirmAddress(link); }, std::move(done));
+}
+
+void Accounts::ResetPassword(const std::string& link, const std::string& newPassword, Done done) {
+    desk->Do([=](Database& database) { AccountStore(database).ResetPassword(link, newPassword); }, std::move(done));
+}
+
+} // namespace backend

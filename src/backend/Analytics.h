@@ -1,0 +1,26 @@
+#pragma once
+
+#include "backend/Desk.h"
+#include "backend/IAnalytics.h"
+
+namespace backend {
+
+/// Keeps the latest events and crash reports in the database: no data leaves the phone.
+class Analytics : public IAnalytics {
+public:
+    explicit Analytics(std::shared_ptr<Desk> desk) : desk(std::move(desk)) {}
+
+    void LogEvent(const std::string& name, const Parameters& parameters) override;
+    void SetCrashReportKey(const std::string& key, const std::string& value) override;
+    void SetCrashReportUser(const std::string& userId) override { SetCrashReportKey("user", userId); }
+    void ReportException(const std::string& message) override;
+
+private:
+    void Keep(const std::string& kind, const std::string& name, const std::map<std::string, std::string>& details);
+
+    std::shared_ptr<Desk> desk;
+    std::mutex mutex;
+    std::map<std::string, std::string> crashReportKeys;
+};
+
+} // namespace backend

@@ -1,0 +1,65 @@
+#include "backend/Desk.h"
+
+#include "backend/Download.h"
+#include "engine/core/Clock.h"
+
+#include <limits>
+
+namespace backend {
+
+Desk::Desk(std::filesystem::path place)
+    : folder(std::move(place)), loop("backend", [this](std::stop_token stop) { Run(stop); }) {}
+
+void Desk::Do(Work work, Done done, double delay) {
+    const auto& clock = engine::Clock::Get();
+    const int64_t due = delay > 0 ? clock.Now() + int64_t(delay * engine::Clock::second) : 0;
+    {
+        const std::lock_guard lock(mutex);
+        calls.emplace(due, Call{std::move(work), std::move(done)});
+    }
+    added.notify_one();
+}
+
+void Desk::Run(std::stop_token stop) {
+    while (auto call = Take(stop)) {
+        Error error = Try(call->work);
+        Answer(std::move(*call), std::move(error));
+    }
+    for (auto& [due, call] : calls)
+        Answer(std::move(call), {ErrorCode::Cancelled, "the backend has ended"});
+    calls.clear();
+}
+
+/// The next call that is due. None once the desk is to end and nothing is.
+std::optional<Desk::Call> Desk::Take(std::stop_token stop) {
+    const auto& clock = engine::Clock::Get();
+    std::unique_lock lock(mutex);
+    const auto isDue = [&] { return !calls.empty() && calls.begin()->first <= clock.Now(); };
+    while (!isDue()) {
+        if (stop.stop_requested())
+            return std::nullopt;
+        const size_t known = calls.size();
+        const int64_t until = calls.empty() ? std::numeric_limits<int64_t>::max() : calls.begin()->first;
+        clock.WaitUntil(added, lock, stop, until, [&] { return calls.size() != known; });
+    }
+    return std::move(calls.extract(calls.begin()).mapped());
+}
+
+Error Desk::Try(const Work& work) {
+    try {
+        if (!database)
+            database.emplace(folder / databaseName);
+        work(*database);
+        return {};
+    } catch (...) {
+        return CurrentError();
+    }
+}
+
+/// Callbacks end on the main thread, where their owners live.
+void Desk::Answer(Call call, Error error) {
+    call.work = nullptr;
+    engine::Post([done = std::move(call.done), error = std::move(error)] { done(error); });
+}
+
+} // namespace backend

@@ -1,0 +1,47 @@
+#include "backend/Download.h"
+
+#include "backend/Failure.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+#include "engine/net/WebRequest.h"
+
+#include <chrono>
+#include <thread>
+
+namespace backend {
+
+std::string Download(const std::string& address) {
+    engine::WebRequest request(address, {.timeout = 30, .maxSize = 1 << 20});
+    request.Send();
+    while (!request.IsDone())
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    if (!request.IsSuccess())
+        throw Failure(request.IsHttpError() ? ErrorCode::NotFound : ErrorCode::Offline, request.Error());
+    return std::string(request.Text());
+}
+
+Error CurrentError() {
+    try {
+        throw;
+    } catch (const Failure& failure) {
+        return {failure.code, failure.what()};
+    } catch (...) {
+        return {ErrorCode::StorageFailed, engine::ErrorText()};
+    }
+}
+
+void InBackground(std::function<void()> work, Done done) {
+    engine::StartTask(
+        {}, [work = std::move(work)](std::stop_token) { work(); },
+        [done = std::move(done)](const engine::TaskEnd& end) {
+            if (!end.error)
+                return done({});
+            try {
+                std::rethrow_exception(end.error);
+            } catch (...) {
+                done(CurrentError());
+            }
+        });
+}
+
+} // namespace backend

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "backend/Accounts.h"
+#include "backend/Backend.h"
+
+namespace backend {
+
+/// The backend that runs inside the application, with all its data in one folder.
+class EmbeddedBackend {
+public:
+    struct Options {
+        std::filesystem::path folder;
+        std::string settingsAddress{}; ///< of the remote settings' file
+    };
+    explicit EmbeddedBackend(const Options& options);
+
+    const Backend& Sides() const { return sides; }
+    /// For what a person does with their mails.
+    Accounts& GetAccounts() { return *accounts; }
+
+private:
+    std::shared_ptr<Accounts> accounts;
+    Backend sides;
+};
+
+} // namespace backend

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "backend/Error.h"
+
+#include <stdexcept>
+
+namespace backend {
+
+/// Ends a call on the backend's thread; the caller gets it as an Error.
+class Failure : public std::runtime_error {
+public:
+    Failure(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}
+
+    ErrorCode code;
+};
+
+} // namespace backend

@@ -1,0 +1,77 @@
+#include "backend/FileStore.h"
+
+#include "engine/net/WebRequest.h"
+
+#include <algorithm>
+#include <array>
+
+namespace backend {
+
+namespace {
+
+constexpr const char* scheme = "storage";
+constexpr size_t sizeLimit = 2 << 20;
+constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
+
+/// Each person has one file, at this place.
+void CheckOwn(Database& database, const Session& session, const std::string& path) {
+    if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
+        throw Failure(ErrorCode::NotAllowed, "that is not the place of one's own photo");
+}
+
+std::string Find(Database& database, const Session& session, const std::string& path) {
+    CheckOwn(database, session, path);
+    auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
+    if (!found.Next())
+        throw Failure(ErrorCode::NotFound, "there is no such file");
+    return found.Text(0);
+}
+
+/// Web requests are answered on a thread of their own, through a connection of their own.
+std::optional<std::string> Serve(const std::filesystem::path& folder, const Session& session, const std::string& path) {
+    try {
+        Database database(folder / Desk::databaseName);
+        return Find(database, session, path);
+    } catch (const Failure&) {
+        return std::nullopt;
+    }
+}
+
+} // namespace
+
+FileStore::FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
+    : desk(std::move(desk)), session(std::move(session)) {
+    engine::SetWebScheme(scheme, [folder = this->desk->Folder(), session = *this->session](const std::string& path) {
+        return Serve(folder, session, path);
+    });
+}
+
+std::string FileStore::RootAddress() const {
+    return std::string(scheme) + "://";
+}
+
+void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) {
+    const auto write = [=, content = std::move(content), session = session,
+                        address = RootAddress() + path](Database& database) {
+        CheckOwn(database, *session, path);
+        if (content.size() >= sizeLimit)
+            throw Failure(ErrorCode::TooLarge, "the picture has 2 MiB or more");
+        if (content.size() < pngStart.size() || !std::equal(pngStart.begin(), pngStart.end(), content.begin()))
+            throw Failure(ErrorCode::InvalidRequest, "the picture is no PNG");
+        database.Run("INSERT OR REPLACE INTO files VALUES (?, ?)", path, content);
+        return address;
+    };
+    desk->Ask<std::string>(write, std::move(reply));
+}
+
+void FileStore::FindDownloadAddress(const std::string& address, Reply<std::string> reply) {
+    const auto find = [=, session = session, root = RootAddress()](Database& database) {
+        if (!address.starts_with(root))
+            throw Failure(ErrorCode::NotFound, "that is no address of a stored file");
+        Find(database, *session, address.substr(root.size()));
+        return address;
+    };
+    desk->Ask<std::string>(find, std::move(reply));
+}
+
+} // namespace backend

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "backend/Desk.h"
+#include "backend/IFiles.h"
+#include "backend/Session.h"
+
+namespace backend {
+
+/// The file storage of the embedded backend. WebRequest finds the files under a scheme of their own.
+class FileStore : public IFiles {
+public:
+    FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
+
+    std::string RootAddress() const override;
+    void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override;
+    void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override;
+
+private:
+    std::shared_ptr<Desk> desk;
+    std::shared_ptr<Session> session;
+};
+
+} // namespace backend

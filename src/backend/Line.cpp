@@ -1,0 +1,194 @@
+#include "backend/Line.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Worker.h"
+
+#include <deque>
+
+namespace backend {
+
+namespace {
+
+/// The calls that are under way.
+class Queue : public engine::Tracked {
+public:
+    explicit Queue(Line line) : line(std::move(line)) {}
+
+    void Pass(std::string name, std::function<void()> call, std::function<void(const Error&)> fail) {
+        const auto& clock = engine::Clock::Get();
+        const double delay = line(name).delay;
+        const int64_t earliest = calls.empty() ? 0 : calls.back().due;
+        const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
+        calls.push_back({std::move(name), std::move(call), std::move(fail), due});
+        const engine::Callback<> arrive(this, &Queue::Arrive);
+        if (delay <= 0 && earliest == 0)
+            return engine::Post([arrive] { arrive(); });
+        engine::RunInBackground([arrive, due] {
+            engine::Clock::Get().SleepUntil(due);
+            engine::Post([arrive] { arrive(); });
+        });
+    }
+
+private:
+    struct Call {
+        std::string name;
+        std::function<void()> call;
+        std::function<void(const Error&)> fail;
+        int64_t due;
+    };
+
+    void Arrive() {
+        while (!calls.empty() && calls.front().due <= engine::Clock::Get().Now()) {
+            const Call next = std::move(calls.front());
+            calls.pop_front();
+            if (const Error error = line(next.name).error)
+                next.fail(error);
+            else
+                next.call();
+        }
+    }
+
+    Line line;
+    std::deque<Call> calls;
+};
+
+/// What the sides have in common.
+class Side {
+protected:
+    explicit Side(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
+
+    void Pass(const char* name, std::function<void()> call, const Done& done) {
+        queue->Pass(name, std::move(call), [done](const Error& error) { done(error); });
+    }
+    template <class T>
+    void Pass(const char* name, std::function<void()> call, const Reply<T>& reply) {
+        queue->Pass(name, std::move(call), [reply](const Error& error) { reply(error, T()); });
+    }
+
+private:
+    std::shared_ptr<Queue> queue;
+};
+
+class FarAccounts : public IAccounts, Side {
+public:
+    FarAccounts(std::shared_ptr<IAccounts> inner, std::shared_ptr<Queue> queue)
+        : Side(std::move(queue)), inner(std::move(inner)) {}
+
+    void Follow(engine::Callback<> listener) override { inner->Follow(listener); }
+    void Unfollow(const engine::Callback<>& listener) override { inner->Unfollow(listener); }
+    std::optional<Account> CurrentUser() const override { return inner->CurrentUser(); }
+
+    void SignUp(const std::string& email, const std::string& password, Done done) override {
+        PassSignIn(
+            "SignUp", [=, inner = inner] { inner->SignUp(email, password, done); }, done);
+    }
+    void SignIn(const Credential& credential, Done done) override {
+        PassSignIn(
+            "SignIn", [=, inner = inner] { inner->SignIn(credential, done); }, done);
+    }
+    void SignOut() override {
+        ++*signOuts;
+        inner->SignOut();
+    }
+    void Reload(Done done) override {
+        Pass(
+            "Reload", [=, inner = inner] { inner->Reload(done); }, done);
+    }
+    void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) override {
+        Pass(
+            "UpdateProfile", [=, inner = inner] { inner->UpdateProfile(displayName, photoUrl, done); }, done);
+    }
+    void SendVerificationMail(Done done) override {
+        Pass(
+            "SendVerificationMail", [=, inner = inner] { inner->SendVerificationMail(done); }, done);
+    }
+    void SendPasswordResetMail(const std::string& email, Done done) override {
+        Pass(
+            "SendPasswordResetMail", [=, inner = inner] { inner->SendPasswordResetMail(email, done); }, done);
+    }
+
+private:
+    /// One that is still under way at a sign-out doesn't sign anybody in any more.
+    void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
+        const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
+            *signOuts == before ? call() : done({ErrorCode::Cancelled, "signed out meanwhile"});
+        };
+        Pass(name, arrive, done);
+    }
+
+    std::shared_ptr<IAccounts> inner;
+    std::shared_ptr<int> signOuts = std::make_shared<int>(0);
+};
+
+class FarRecords : public IRecordTree, Side {
+public:
+    FarRecords(std::shared_ptr<IRecordTree> inner, std::shared_ptr<Queue> queue)
+        : Side(std::move(queue)), inner(std::move(inner)) {}
+
+    void Read(const std::string& path, Reply<std::string> reply) override {
+        Pass(
+            "Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
+    }
+    void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
+                      Reply<std::vector<Node>> reply) override {
+        Pass(
+            "ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, reply); }, reply);
+    }
+    void Write(const std::string& path, const std::string& json, Done done) override {
+        Pass(
+            "Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
+    }
+
+private:
+    std::shared_ptr<IRecordTree> inner;
+};
+
+class FarFiles : public IFiles, Side {
+public:
+    FarFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
+        : Side(std::move(queue)), inner(std::move(inner)) {}
+
+    std::string RootAddress() const override { return inner->RootAddress(); }
+    void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override {
+        Pass(
+            "Upload", [=, inner = inner] { inner->Upload(path, content, reply); }, reply);
+    }
+    void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override {
+        Pass(
+            "FindDownloadAddress", [=, inner = inner] { inner->FindDownloadAddress(address, reply); }, reply);
+    }
+
+private:
+    std::shared_ptr<IFiles> inner;
+};
+
+class FarSettings : public IRemoteSettings, Side {
+public:
+    FarSettings(std::shared_ptr<IRemoteSettings> inner, std::shared_ptr<Queue> queue)
+        : Side(std::move(queue)), inner(std::move(inner)) {}
+
+    void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override {
+        inner->SetDefaults(defaults, done);
+    }
+    void Fetch(Done done) override {
+        Pass(
+            "Fetch", [=, inner = inner] { inner->Fetch(done); }, done);
+    }
+    bool LastFetchSucceeded() const override { return inner->LastFetchSucceeded(); }
+    void Activate(Done done) override { inner->Activate(done); }
+    std::string Text(const std::string& key) const override { return inner->Text(key); }
+
+private:
+    std::shared_ptr<IRemoteSettings> inner;
+};
+
+} // namespace
+
+Backend Behind(const Backend& backend, Line line) {
+    const auto queue = std::make_shared<Queue>(std::move(line));
+    return {std::make_shared<FarAccounts>(backend.accounts, queue),
+            std::make_shared<FarRecords>(backend.records, queue), std::make_shared<FarFiles>(backend.files, queue),
+            std::make_shared<FarSettings>(backend.settings, queue), backend.analytics};
+}
+
+} // namespace backend

@@ -1,0 +1,75 @@
+#include "backend/RemoteSettings.h"
+
+#include "backend/Download.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+
+namespace backend {
+
+void RemoteSettings::SetDefaults(const std::map<std::string, std::string>& values, Done done) {
+    {
+        const std::lock_guard lock(mutex);
+        defaults = values;
+    }
+    engine::Post([done = std::move(done)] { done({}); });
+}
+
+void RemoteSettings::Fetch(Done done) {
+    auto texts = std::make_shared<Texts>();
+    const Done fetch(this, [this, texts, done](const Error& error) {
+        lastFetchSucceeded = !error;
+        if (!error)
+            fetched = std::move(*texts);
+        done(error);
+    });
+    InBackground(
+        [texts, address = address] {
+            const engine::Json values = engine::ParseJsonText(Download(address));
+            if (!values.is_object())
+                throw Failure(ErrorCode::InvalidRequest, "the remote settings are no object");
+            for (const auto& [key, value] : values.items())
+                (*texts)[key] = engine::JsonText(value);
+        },
+        fetch);
+}
+
+void RemoteSettings::Activate(Done done) {
+    const auto write = [texts = fetched](Database& database) {
+        Database::Transaction transaction(database);
+        database.Run("DELETE FROM settings");
+        for (const auto& [key, json] : texts)
+            database.Run("INSERT INTO settings VALUES (?, ?)", key, json);
+        transaction.Commit();
+    };
+    const Done written(this, [this, texts = fetched, done](const Error& error) {
+        if (!error) {
+            const std::lock_guard lock(mutex);
+            active = texts;
+        }
+        done(error);
+    });
+    desk->Do(write, written);
+}
+
+std::string RemoteSettings::Text(const std::string& key) const {
+    const std::lock_guard lock(mutex);
+    if (!active)
+        active = ReadActivated();
+    for (const Texts& texts : {std::cref(*active), std::cref(defaults)})
+        if (const auto found = texts.find(key); found != texts.end())
+            return found->second;
+    return "";
+}
+
+RemoteSettings::Texts RemoteSettings::ReadActivated() const {
+    Texts texts;
+    engine::Guarded("[Backend] remote settings of earlier runs", [&] {
+        Database database(desk->Folder() / Desk::databaseName);
+        auto rows = database.Ask("SELECT key, json FROM settings");
+        while (rows.Next())
+            texts[rows.Text(0)] = rows.Text(1);
+    });
+    return texts;
+}
+
+} // namespace backend

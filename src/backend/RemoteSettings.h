@@ -1,0 +1,38 @@
+#pragma once
+
+#include "backend/Desk.h"
+#include "backend/IRemoteSettings.h"
+
+#include <mutex>
+
+namespace backend {
+
+/// The remote settings of the embedded backend: one authored file on the content network, an object with a JSON value
+/// for each key.
+class RemoteSettings : public IRemoteSettings, public engine::Tracked {
+public:
+    RemoteSettings(std::shared_ptr<Desk> desk, std::string address)
+        : desk(std::move(desk)), address(std::move(address)) {}
+
+    void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override;
+    void Fetch(Done done) override;
+    bool LastFetchSucceeded() const override { return lastFetchSucceeded; }
+    void Activate(Done done) override;
+    std::string Text(const std::string& key) const override;
+
+private:
+    using Texts = std::map<std::string, std::string>;
+
+    Texts ReadActivated() const;
+
+    std::shared_ptr<Desk> desk;
+    std::string address;
+    Texts fetched;
+    bool lastFetchSucceeded = false;
+
+    mutable std::mutex mutex;
+    Texts defaults;
+    mutable std::optional<Texts> active; ///< read from the disk when they are first needed
+};
+
+} // namespace backend

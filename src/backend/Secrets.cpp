@@ -1,0 +1,56 @@
+#include "backend/Secrets.h"
+
+#include "backend/Failure.h"
+
+#include <sodium.h>
+
+#include <array>
+
+namespace backend::Secrets {
+
+namespace {
+
+void StartLibrary() {
+    static const bool started = sodium_init() >= 0;
+    if (!started)
+        throw Failure(ErrorCode::StorageFailed, "no secure random numbers");
+}
+
+} // namespace
+
+std::string HashPassword(std::string_view password) {
+    StartLibrary();
+    std::array<char, crypto_pwhash_STRBYTES> hash{};
+    if (crypto_pwhash_str(hash.data(), password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE,
+                          crypto_pwhash_MEMLIMIT_INTERACTIVE) != 0)
+        throw Failure(ErrorCode::StorageFailed, "not enough memory to hash a password");
+    return hash.data();
+}
+
+bool IsPassword(const std::string& hash, std::string_view password) {
+    StartLibrary();
+    static const std::string nobodys = HashPassword(NewToken());
+    const std::string& compared = hash.empty() ? nobodys : hash;
+    return crypto_pwhash_str_verify(compared.c_str(), password.data(), password.size()) == 0 && !hash.empty();
+}
+
+std::string NewToken() {
+    StartLibrary();
+    std::array<uint8_t, 32> bytes{};
+    randombytes_buf(bytes.data(), bytes.size());
+    constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
+    std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');
+    sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), variant);
+    text.pop_back(); // its final zero
+    return text;
+}
+
+std::vector<uint8_t> Hash(std::string_view secret) {
+    StartLibrary();
+    std::vector<uint8_t> hash(crypto_generichash_BYTES);
+    crypto_generichash(hash.data(), hash.size(), reinterpret_cast<const uint8_t*>(secret.data()), secret.size(),
+                       nullptr, 0);
+    return hash;
+}
+
+} // namespace backend::Secrets

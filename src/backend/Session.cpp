@@ -1,0 +1,32 @@
+#include "backend/Session.h"
+
+#include "backend/Failure.h"
+#include "backend/Secrets.h"
+#include "engine/core/Files.h"
+
+namespace backend {
+
+Session::Owner Session::Get(Database& database) const {
+    if (const auto token = engine::TryReadText(file)) {
+        auto found = database.Ask("SELECT account, provider FROM sessions WHERE token = ?", Secrets::Hash(*token));
+        if (found.Next())
+            return {found.Text(0), found.Text(1)};
+    }
+    throw Failure(ErrorCode::NotSignedIn, "nobody is signed in");
+}
+
+/// The file comes last: wherever this is cut off, the phone has a session that holds or none.
+void Session::Begin(Database& database, const Owner& owner) {
+    End(database);
+    const std::string token = Secrets::NewToken();
+    database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
+    engine::WriteFile(file, token, engine::Access::Private);
+}
+
+void Session::End(Database& database) {
+    if (const auto token = engine::TryReadText(file))
+        database.Run("DELETE FROM sessions WHERE token = ?", Secrets::Hash(*token));
+    engine::Delete(file);
+}
+
+} // namespace backend

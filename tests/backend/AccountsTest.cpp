@@ -1,0 +1,199 @@
+#include "backend/BackendFixture.h"
+#include "engine/core/Clock.h"
+#include "engine/net/LoopbackServer.h"
+
+using namespace backend;
+
+namespace {
+
+const std::string email = "ann@example.org";
+const std::string password = "correct horse battery";
+
+bool Has(const std::string& text, const std::string& part) {
+    return text.find(part) != std::string::npos;
+}
+
+class AccountsTest : public BackendFixture {
+protected:
+    ErrorCode ResetPassword(const std::string& link, const std::string& newPassword) {
+        return Try([&](auto done) { server->GetAccounts().ResetPassword(link, newPassword, done); }).code;
+    }
+    ErrorCode Confirm(const std::string& link) {
+        return Try([&](auto done) { server->GetAccounts().ConfirmAddress(link, done); }).code;
+    }
+    ErrorCode AskForReset(const std::string& address) {
+        return Try([&](auto done) { sides.accounts->SendPasswordResetMail(address, done); }).code;
+    }
+};
+
+TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
+    std::vector<std::string> heard;
+    const auto tell = [&] { heard.push_back(sides.accounts->CurrentUser() ? "somebody" : "nobody"); };
+    sides.accounts->Follow(engine::Callback<>(tell));
+    EXPECT_TRUE(heard.empty());
+    ASSERT_TRUE(WaitUntil([&] { return heard.size() == 1; }));
+
+    sides.accounts->SignUp(" Ann@Example.org ", password, Done([&](const Error& error) {
+                               heard.push_back("answer " + std::to_string(int(error.code)));
+                               engine::Post([&] { heard.push_back("what the answer queued"); });
+                           }));
+    ASSERT_TRUE(WaitUntil([&] { return heard.size() == 4; }));
+    const std::string id = UserId();
+
+    Stop();
+    Start();
+    sides.accounts->Follow(engine::Callback<>(tell));
+    ASSERT_TRUE(WaitUntil([&] { return heard.size() == 5; }));
+    EXPECT_EQ(UserId(), id);
+    EXPECT_EQ(sides.accounts->CurrentUser()->email, email);
+    sides.accounts->SignOut();
+    EXPECT_EQ(UserId(), "");
+    ASSERT_TRUE(WaitUntil([&] { return heard.size() == 6; }));
+    EXPECT_EQ(heard, (std::vector<std::string>{"nobody", "answer 0", "somebody", "what the answer queued", "somebody",
+                                               "nobody"}));
+    Stop();
+    Start();
+    sides.accounts->Follow(engine::Callback<>(tell));
+    ASSERT_TRUE(WaitUntil([&] { return heard.size() == 7; }));
+    EXPECT_EQ(heard.back(), "nobody");
+}
+
+TEST_F(AccountsTest, RefusesWhatCannotBecomeAnAccount) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    const struct {
+        const char* email;
+        const char* password;
+        ErrorCode code;
+    } cases[] = {
+        {"ANN@example.org", "another password", ErrorCode::EmailInUse},
+        {"", "long enough", ErrorCode::InvalidEmail},
+        {"ann", "long enough", ErrorCode::InvalidEmail},
+        {"@example.org", "long enough", ErrorCode::InvalidEmail},
+        {"a@b@c", "long enough", ErrorCode::InvalidEmail},
+        {"x@example.org\r\nBcc: y@example.org", "long enough", ErrorCode::InvalidEmail},
+        {"x@example.org", "1234567", ErrorCode::WeakPassword},
+        {"x@example.org", "12345678", ErrorCode::None},
+    };
+    for (const auto& each : cases)
+        EXPECT_EQ(SignUp(each.email, each.password), each.code) << each.email;
+}
+
+TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    auto& clock = engine::Clock::Get();
+    clock.SetManual(true);
+    for (const std::string& address : {email, std::string("nobody@example.org")}) {
+        for (int i = 0; i < 3; ++i)
+            EXPECT_EQ(SignIn(address, "wrong password"), ErrorCode::WrongCredentials);
+        for (const double wait : {1., 2., 4., 8., 16., 30., 30.}) {
+            std::optional<ErrorCode> end;
+            const Done done([&](const Error& error) { end = error.code; });
+            sides.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
+            Read("x", ErrorCode::NotAllowed); // the attempt is now waiting
+            clock.Advance(wait - 0.1);
+            Read("x", ErrorCode::NotAllowed);
+            EXPECT_FALSE(end) << address << " after " << wait;
+            clock.Advance(0.2);
+            EXPECT_TRUE(WaitUntil([&] { return end.has_value(); }));
+            EXPECT_EQ(end, ErrorCode::WrongCredentials);
+        }
+    }
+    clock.SetManual(false);
+}
+
+TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    std::optional<ErrorCode> end;
+    sides.accounts->SignIn({ProviderId::email, email, password}, Done([&](const Error& error) { end = error.code; }));
+    sides.accounts->SignOut();
+    ASSERT_TRUE(WaitUntil([&] { return end.has_value(); }));
+    EXPECT_EQ(UserId(), "");
+    Read("anything", ErrorCode::NotSignedIn);
+}
+
+TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    const auto sendConfirmation = [&](auto done) { sides.accounts->SendVerificationMail(done); };
+    EXPECT_EQ(Try(sendConfirmation).code, ErrorCode::None);
+    const std::string confirmation = Links().at(0);
+    EXPECT_EQ(ResetPassword(confirmation, "a new password"), ErrorCode::LinkExpired) << "a link for something else";
+    EXPECT_EQ(Confirm(confirmation), ErrorCode::None);
+    EXPECT_EQ(Confirm(confirmation), ErrorCode::LinkExpired);
+    EXPECT_FALSE(sides.accounts->CurrentUser()->isEmailVerified);
+    EXPECT_EQ(Try([&](auto done) { sides.accounts->Reload(done); }).code, ErrorCode::None);
+    EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);
+
+    EXPECT_EQ(AskForReset("nobody@example.org"), ErrorCode::None);
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
+    EXPECT_EQ(ResetPassword(Links()[1], "short"), ErrorCode::WeakPassword) << "and the link still works";
+    EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None);
+    EXPECT_EQ(ResetPassword(Links()[1], "a newer password"), ErrorCode::LinkExpired);
+    Read("anything", ErrorCode::NotSignedIn); // whoever was signed in no longer is
+    EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials);
+    EXPECT_EQ(SignIn(email, "a new password"), ErrorCode::None);
+
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 3; }));
+    engine::Clock::Get().SetManual(true);
+    engine::Clock::Get().Advance(3601);
+    EXPECT_EQ(ResetPassword(Links()[2], "the newest password"), ErrorCode::LinkExpired);
+    engine::Clock::Get().SetManual(false);
+}
+
+TEST_F(AccountsTest, SecretsAreInNoLogAndOnlyInFilesOfTheirOwn) {
+    engine::LogCapture log;
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    EXPECT_EQ(SignIn(email, "wrong password"), ErrorCode::WrongCredentials);
+    EXPECT_EQ(SignIn(password, password), ErrorCode::WrongCredentials) << "typed into the wrong field";
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
+    const std::string link = Links()[0].substr(std::string("trainer://reset/").size());
+    const std::string token = engine::ReadText(folder / "backend/session");
+
+    int files = 0;
+    using std::filesystem::perms;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        const bool isFolder = entry.is_directory();
+        EXPECT_EQ(entry.status().permissions(), isFolder ? perms::owner_all : perms::owner_read | perms::owner_write)
+            << entry.path();
+        if (isFolder)
+            continue;
+        const std::string text = engine::ReadText(entry.path());
+        EXPECT_FALSE(Has(text, password) || Has(text, "wrong password")) << entry.path();
+        EXPECT_EQ(Has(text, link), entry.path().extension() == ".eml") << entry.path();
+        EXPECT_EQ(Has(text, token), entry.path().filename() == "session") << entry.path();
+        ++files;
+    }
+    EXPECT_GE(files, 4);
+    for (const std::string& secret : {password, std::string("wrong password"), email, link, token})
+        EXPECT_FALSE(log.Contains(secret));
+}
+
+TEST_F(AccountsTest, MailsGoToTheServerWhereThereIsOne) {
+    std::string received;
+    LoopbackServer mailServer([&](int connection) {
+        LoopbackServer::Write(connection, "220 ready\r\n");
+        char data[4096];
+        bool isText = false;
+        for (ssize_t count; (count = read(connection, data, sizeof data)) > 0;) {
+            const std::string part(data, size_t(count));
+            received += part;
+            if (isText && !received.ends_with("\r\n.\r\n"))
+                continue;
+            isText = part.starts_with("DATA");
+            LoopbackServer::Write(connection, isText ? "354 go on\r\n" : "250 fine\r\n");
+        }
+    });
+    engine::WriteFile(folder / "backend/mail.json",
+                      "{\"address\":\"smtp://127.0.0.1:" + std::to_string(mailServer.Port()) +
+                          "\",\"sender\":\"trainer@example.org\"}",
+                      engine::Access::Private);
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    EXPECT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;
+    EXPECT_TRUE(Has(received, "trainer://confirm/")) << received;
+    EXPECT_TRUE(Links().empty());
+}
+
+} // namespace

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "backend/EmbeddedBackend.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/core/MainQueue.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+/// A backend of its own in memory, and its answers without callbacks.
+class BackendFixture : public testing::Test {
+protected:
+    using Error = backend::Error;
+    using ErrorCode = backend::ErrorCode;
+
+    BackendFixture() {
+        engine::SetAssetsFolder(folder / "assets");
+        Start();
+    }
+    ~BackendFixture() override {
+        Stop();
+        engine::Delete(folder);
+    }
+
+    void Start() {
+        server = std::make_unique<backend::EmbeddedBackend>(
+            backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json"});
+        sides = server->Sides();
+    }
+    /// As at the end of the application.
+    void Stop() {
+        sides = {};
+        server.reset();
+        engine::MainQueue::Get().Run();
+        engine::MainQueue::Get().Clear();
+    }
+
+    template <class Ready>
+    static bool WaitUntil(Ready ready) {
+        for (int i = 0; i < 6000 && !ready(); ++i) {
+            engine::MainQueue::Get().Run();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return ready();
+    }
+
+    /// How a call ends that is handed its callback.
+    static Error Try(const std::function<void(backend::Done)>& call) {
+        std::optional<Error> end;
+        call(backend::Done([&](const Error& error) { end = error; }));
+        EXPECT_FALSE(end) << "answered inside the call";
+        EXPECT_TRUE(WaitUntil([&] { return end.has_value(); }));
+        return end.value_or(Error{ErrorCode::Cancelled, "no answer"});
+    }
+    template <class T>
+    static T Get(const std::function<void(backend::Reply<T>)>& call, ErrorCode expected = ErrorCode::None) {
+        std::optional<T> result;
+        call(backend::Reply<T>([&](const Error& error, const T& value) {
+            EXPECT_EQ(error.code, expected) << error.message;
+            result = value;
+        }));
+        EXPECT_TRUE(WaitUntil([&] { return result.has_value(); }));
+        return result.value_or(T());
+    }
+
+    ErrorCode SignUp(const std::string& email, const std::string& password) {
+        return Try([&](auto done) { sides.accounts->SignUp(email, password, done); }).code;
+    }
+    ErrorCode SignIn(const std::string& email, const std::string& password) {
+        return Try([&](auto done) {
+                   sides.accounts->SignIn({backend::ProviderId::email, email, password}, done);
+               })
+            .code;
+    }
+    ErrorCode Write(const std::string& path, const std::string& json) {
+        return Try([&](auto done) { sides.records->Write(path, json, done); }).code;
+    }
+    std::string Read(const std::string& path, ErrorCode expected = ErrorCode::None) {
+        return Get<std::string>([&](auto reply) { sides.records->Read(path, reply); }, expected);
+    }
+    std::string UserId() const {
+        const auto user = sides.accounts->CurrentUser();
+        return user ? user->id : "";
+    }
+
+    /// The links of the mails in the outbox, oldest first.
+    std::vector<std::string> Links() const {
+        std::vector<std::string> links;
+        for (const auto& mail : backend::Outbox(folder / "backend").Mails()) {
+            const std::string text = engine::ReadText(mail);
+            const size_t start = text.find("trainer://");
+            links.push_back(text.substr(start, text.find("\r\n", start) - start));
+        }
+        return links;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("backend-" + std::to_string(getpid()));
+    std::unique_ptr<backend::EmbeddedBackend> server;
+    backend::Backend sides;
+};

@@ -1,0 +1,234 @@
+#include "backend/BackendFixture.h"
+#include "backend/Line.h"
+#include "engine/core/Clock.h"
+#include "engine/net/WebRequest.h"
+
+#include <signal.h>
+#include <sys/wait.h>
+
+#include <fstream>
+
+using namespace backend;
+
+namespace {
+
+const std::string password = "correct horse battery";
+
+class StorageTest : public BackendFixture {
+protected:
+    std::vector<std::string> Keys(const std::string& path, const std::optional<FieldEquals>& filter = {}) {
+        std::vector<std::string> keys;
+        for (const auto& node :
+             Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(path, filter, reply); }))
+            keys.push_back(node.key);
+        return keys;
+    }
+    std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
+    std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
+        return Get<std::string>(
+            [&](auto reply) {
+                sides.files->Upload(path, {content.begin(), content.end()}, reply);
+            },
+            expected);
+    }
+    static std::string Fetch(const std::string& address) {
+        engine::WebRequest request(address);
+        request.Send();
+        EXPECT_TRUE(WaitUntil([&] { return request.IsDone(); }));
+        return request.IsSuccess() ? std::string(request.Text()) : std::to_string(request.ResponseCode());
+    }
+};
+
+const std::string png = "\x89PNG\r\n\x1a\n picture";
+
+TEST_F(StorageTest, RecordsStayAsTheyWereWritten) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/ScoreGame";
+    const std::string records[] = {
+        R"({"gameId":7,"time":9007199254740993,"list":[]})",
+        R"({"gameId":18446744073709551615,"name":"7","best":true})",
+        R"({"gameId":"7","best":false,"x":1.50})",
+    };
+    const char* keys[] = {"b", "a", "Б"};
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(Write("/" + list + "/" + keys[i], records[i]), ErrorCode::None);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(Read(list + "/" + keys[i]), records[i]);
+    EXPECT_EQ(Read(list + "/c"), "");
+    EXPECT_EQ(Keys(list), (std::vector<std::string>{"a", "b", "Б"}));
+
+    const struct {
+        FieldEquals filter;
+        std::vector<std::string> found;
+    } cases[] = {
+        {{"gameId", 7u}, {"b"}}, {{"gameId", "7"}, {"Б"}},         {{"gameId", 18446744073709551615u}, {"a"}},
+        {{"best", true}, {"a"}}, {{"time", 9007199254740992}, {}}, {{"none", false}, {}},
+    };
+    for (const auto& each : cases)
+        EXPECT_EQ(Keys(list, each.filter), each.found) << each.filter.field << " " << each.filter.value;
+}
+
+TEST_F(StorageTest, NobodyReachesWhatBelongsToSomebodyElse) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string ann = UserId();
+    const std::string annsPhoto = PhotoPath();
+    ASSERT_EQ(Write(ann + "/UserInformation", "{}"), ErrorCode::None);
+    const std::string address = Upload(annsPhoto, png);
+    EXPECT_EQ(Get<std::string>([&](auto reply) { sides.files->FindDownloadAddress(address, reply); }), address);
+    EXPECT_EQ(Fetch(address), png);
+
+    ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
+    const std::string bob = UserId();
+    const struct {
+        std::string path;
+        ErrorCode code;
+    } cases[] = {
+        {ann + "/UserInformation", ErrorCode::NotAllowed},
+        {ann, ErrorCode::NotAllowed},
+        {"", ErrorCode::InvalidRequest},
+        {"/", ErrorCode::InvalidRequest},
+        {"//" + ann, ErrorCode::InvalidRequest},
+        {bob + "/../" + ann + "/UserInformation", ErrorCode::InvalidRequest},
+        {bob + "/./x", ErrorCode::InvalidRequest},
+        {bob + "//x", ErrorCode::InvalidRequest},
+        {bob + "/x/", ErrorCode::InvalidRequest},
+        {bob + "/x\n", ErrorCode::InvalidRequest},
+        {bob + std::string("/x\0y", 4), ErrorCode::InvalidRequest},
+        {bob + "' OR '1'='1", ErrorCode::NotAllowed},
+        {bob + "/' OR '1'='1", ErrorCode::None},
+    };
+    for (const auto& each : cases) {
+        EXPECT_EQ(Read(each.path, each.code), "") << each.path;
+        EXPECT_EQ(Write(each.path, "{}"), each.code) << each.path;
+        Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(each.path, {}, reply); }, each.code);
+    }
+    EXPECT_EQ(Fetch(address), "404");
+    Upload(annsPhoto, png, ErrorCode::NotAllowed);
+    Get<std::string>([&](auto reply) { sides.files->FindDownloadAddress(address, reply); }, ErrorCode::NotAllowed);
+
+    sides.accounts->SignOut();
+    EXPECT_EQ(Write(bob + "/UserInformation", "{}"), ErrorCode::NotSignedIn);
+    EXPECT_EQ(Fetch(address), "404");
+    ASSERT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+    EXPECT_EQ(Read(ann + "/UserInformation"), "{}");
+    EXPECT_EQ(Fetch(address), png);
+}
+
+TEST_F(StorageTest, TakesOnePngBelowTwoMebibytes) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string largest = png + std::string((2 << 20) - 1 - png.size(), 'x');
+    EXPECT_EQ(Fetch(Upload(PhotoPath(), largest)), largest);
+    Upload(PhotoPath(), largest + "x", ErrorCode::TooLarge);
+    Upload(PhotoPath(), "<svg/>", ErrorCode::InvalidRequest);
+    Upload("user/" + UserId() + "/images/other.png", png, ErrorCode::NotAllowed);
+    EXPECT_EQ(Fetch(Upload(PhotoPath(), png)), png);
+}
+
+/// What was answered is there, whatever happened in the middle of the next write.
+TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    Stop();
+    size_t answered = 0;
+    for (int round = 0; round < 20; ++round) {
+        int answers[2];
+        ASSERT_EQ(pipe(answers), 0);
+        const pid_t child = fork();
+        ASSERT_GE(child, 0);
+        if (child == 0) {
+            Start();
+            for (int i = 0;; ++i)
+                if (Write(list + "/" + std::to_string(round) + "-" + std::to_string(i), "{}") != ErrorCode::None ||
+                    write(answers[1], "x", 1) != 1)
+                    _exit(1);
+        }
+        close(answers[1]);
+        char signs[1000];
+        ASSERT_EQ(read(answers[0], signs, 1), 1);
+        std::this_thread::sleep_for(std::chrono::microseconds(700 * round));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        ++answered;
+        for (ssize_t count; (count = read(answers[0], signs, sizeof signs)) > 0;)
+            answered += size_t(count);
+        close(answers[0]);
+    }
+    Start();
+    const size_t found = Keys(list).size();
+    EXPECT_GE(found, answered);
+    EXPECT_LE(found, answered + 20) << "at most one more each time";
+}
+
+TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    const auto file = folder / "backend/backend.db";
+    engine::WriteFile(file, std::string(100'000, 'x'), engine::Access::Private);
+    engine::Delete(file.string() + "-wal");
+    Start();
+    engine::LogCapture log;
+    EXPECT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u);
+    const auto files = std::filesystem::directory_iterator(folder / "backend");
+    EXPECT_EQ(std::count_if(begin(files), end(files),
+                            [](auto& entry) { return entry.path().string().find(".damaged-") != std::string::npos; }),
+              1);
+}
+
+TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
+    const auto fetch = [&](auto done) { sides.settings->Fetch(done); };
+    const auto activate = [&](auto done) { sides.settings->Activate(done); };
+    const auto setDefaults = [&](auto done) { sides.settings->SetDefaults({{"a", "1"}, {"b", "2"}}, done); };
+    EXPECT_EQ(Try(setDefaults).code, ErrorCode::None);
+    EXPECT_EQ(Try(fetch).code, ErrorCode::NotFound);
+    EXPECT_FALSE(sides.settings->LastFetchSucceeded());
+
+    engine::WriteFile(folder / "assets/settings.json", std::string_view(R"({"a": {"list": []}, "c": true})"));
+    EXPECT_EQ(Try(fetch).code, ErrorCode::None);
+    EXPECT_TRUE(sides.settings->LastFetchSucceeded());
+    EXPECT_EQ(sides.settings->Text("a"), "1") << "not yet activated";
+    EXPECT_EQ(Try(activate).code, ErrorCode::None);
+    for (int run = 0; run < 2; ++run) {
+        EXPECT_EQ(Try(setDefaults).code, ErrorCode::None);
+        EXPECT_EQ(sides.settings->Text("a"), R"({"list":[]})");
+        EXPECT_EQ(sides.settings->Text("b"), "2");
+        EXPECT_EQ(sides.settings->Text("c"), "true");
+        EXPECT_EQ(sides.settings->Text("d"), "");
+        Stop();
+        Start();
+    }
+    engine::WriteFile(folder / "assets/settings.json", std::string_view("{\"a\": "));
+    EXPECT_NE(Try(fetch).code, ErrorCode::None);
+    EXPECT_EQ(sides.settings->Text("a"), R"({"list":[]})");
+}
+
+TEST_F(StorageTest, ALineDelaysAndFailsCallsButKeepsTheirOrder) {
+    double delay = 0.05;
+    std::string broken;
+    const Backend far = Behind(sides, [&](const std::string& call) {
+        return Passage{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
+    });
+    ASSERT_EQ(Try([&](auto done) { far.accounts->SignUp("ann@example.org", password, done); }).code, ErrorCode::None);
+
+    std::vector<std::string> order;
+    const auto note = [&](const std::string& what) {
+        return Done([&order, what](const Error& error) { order.push_back(what + std::to_string(int(error.code))); });
+    };
+    far.records->Write(UserId() + "/x", "1", note("first "));
+    delay = 0;
+    far.records->Write(UserId() + "/x", "2", note("second "));
+    ASSERT_TRUE(WaitUntil([&] { return order.size() == 2; }));
+    EXPECT_EQ(order, (std::vector<std::string>{"first 0", "second 0"}));
+    EXPECT_EQ(Read(UserId() + "/x"), "2");
+
+    broken = "Read";
+    Get<std::string>([&](auto reply) { far.records->Read(UserId() + "/x", reply); }, ErrorCode::Offline);
+    delay = 0.05;
+    far.accounts->SignIn({ProviderId::email, "ann@example.org", password}, note("sign-in "));
+    far.accounts->SignOut();
+    ASSERT_TRUE(WaitUntil([&] { return order.size() == 3; }));
+    EXPECT_EQ(order[2], "sign-in 1");
+    EXPECT_EQ(UserId(), "");
+}
+
+} // namespace
