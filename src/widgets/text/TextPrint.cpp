@@ -50,10 +50,10 @@ private:
             DrawLine(item);
     }
 
-    /// Bold characters are drawn several times, a little apart.
+    /// Bold characters are drawn several times, `boldness` apart.
     static std::span<const glm::vec2> Copies(const TextStyle& style) {
-        static constexpr glm::vec2 boldOffset[] = {{-0.25f, 0}, {0.25f, 0}, {0, -0.25f}, {0, 0.25f}};
-        static constexpr glm::vec2 semiBoldOffset[] = {{-0.25f, 0}, {0, 0.25f}};
+        static constexpr glm::vec2 boldOffset[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+        static constexpr glm::vec2 semiBoldOffset[] = {{-1, 0}, {0, 1}};
         static constexpr glm::vec2 single[] = {{0, 0}};
         if (style.bold)
             return boldOffset;
@@ -80,7 +80,8 @@ private:
             uvs[1] = {uvs[0].x, uvs[2].y};
             uvs[3] = {uvs[2].x, uvs[0].y};
         }
-        for (glm::vec2 copy : Copies(item.style)) {
+        for (glm::vec2 direction : Copies(item.style)) {
+            const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(left - shear, y0), copy + glm::vec2(left + shear, y1),
                     copy + glm::vec2(right + shear, y1), copy + glm::vec2(right - shear, y0));
             AddUvs(uvs);
@@ -109,7 +110,8 @@ private:
             u2 = ToTexture(u2);
         }
         float middle = (u0.x + u2.x) * 0.5f;
-        for (glm::vec2 copy : Copies(item.style)) {
+        for (glm::vec2 direction : Copies(item.style)) {
+            const glm::vec2 copy = direction * boldness;
             AddQuad(copy + glm::vec2(item.left, y0), copy + glm::vec2(item.left, y1), copy + glm::vec2(item.next, y1),
                     copy + glm::vec2(item.next, y0));
             AddUvs({{{middle, u0.y}, {middle, u2.y}, {middle, u2.y}, {middle, u0.y}}});
@@ -154,6 +156,7 @@ private:
 
     TextPrinter& printer;
     Geometry& out;
+    const float boldness = 0.02f * printer.fontScale * float(printer.fontSize);
     glm::vec2 pixel{0};
 };
 
