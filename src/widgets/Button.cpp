@@ -11,12 +11,9 @@ Button* Button::Current() {
 }
 
 void Button::OnCreated() {
-    auto* widget = Get<Widget>();
-    if (!widget)
-        widget = &GetObject().Add<Widget>();
-    widget->collider = true;
+    Widget& widget = Widget::MakeTouchable(GetObject());
     if (!target)
-        target = widget;
+        target = &widget;
     ownColor = target->color;
     if (!Component::IsEnabled())
         SetState(ButtonState::Disabled, true);

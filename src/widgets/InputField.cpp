@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
 
 namespace widgets {
 
@@ -24,10 +25,9 @@ public:
 };
 
 void InputField::OnCreated() {
-    auto* widget = Get<Widget>();
-    if (!widget)
-        widget = &GetObject().Add<Widget>();
-    widget->collider = true;
+    Widget::MakeTouchable(GetObject());
+    if (mark)
+        mark->SetActive(false);
     if (!label)
         label = GetObject().GetBelow<Label>(true);
     if (!label)
@@ -146,9 +146,24 @@ bool InputField::OnKey(Key key, bool shift) {
     case Key::Paste:
         return EditClipboard(key);
     case Key::Tab:
-        return false;
+        SelectNeighbour(shift);
+        break;
     }
     return true;
+}
+
+/// In the order of the scene; behind the last one comes the first.
+void InputField::SelectNeighbour(bool before) {
+    auto* root = GetObject().GetAbove<UiRoot>();
+    auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
+    std::erase_if(fields, [](auto* field) { return !field->IsActiveAndEnabled(); });
+    if (before)
+        std::ranges::reverse(fields);
+    auto next = std::ranges::find(fields, this);
+    if (next != fields.end() && ++next == fields.end())
+        next = fields.begin();
+    if (next != fields.end())
+        (*next)->Select();
 }
 
 /// What is hidden on the screen doesn't leave the field either.
@@ -188,6 +203,8 @@ void InputField::Deselect() {
 
 void InputField::OnSelect(bool on) {
     isSelected = on;
+    if (mark)
+        mark->SetActive(on);
     blink = 0;
     shownFrom = 0;
     if (on) {

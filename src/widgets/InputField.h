@@ -16,6 +16,7 @@ BOOST_DESCRIBE_ENUM(Validation, None, Integer, Float, Alphanumeric, Name, Email)
 class InputField : public engine::Component, public InputListener {
 public:
     engine::Ref<Label> label; ///< shows the text; the first one on the object or below unless given
+    engine::Ref<engine::Object> mark; ///< shows while the field is selected
     std::string defaultText; ///< shows while the field is empty
     std::string defaultTextKey; ///< the same as a key of the text tables
     int characterLimit = 0; ///< 0 for none
@@ -59,6 +60,7 @@ private:
     bool Allows(char16_t character, const std::u16string& text, size_t place) const;
     void Erase(int from, int to);
     bool EditClipboard(Key key);
+    void SelectNeighbour(bool before);
     void MoveCaret(int to, bool keepSelection);
     int Beside(int place, int step) const; ///< the next place that is not within a character
     int PlaceAt(glm::vec3 worldPoint) const;
@@ -74,7 +76,7 @@ private:
     engine::Ref<Overlay> overlay;
 
     BOOST_DESCRIBE_CLASS(InputField, (Component),
-                         (label, defaultText, defaultTextKey, characterLimit, inputType, validation, textColor,
+                         (label, mark, defaultText, defaultTextKey, characterLimit, inputType, validation, textColor,
                           placeholderColor, caretColor, selectionColor, onChange, onSubmit, onCancel, Select, Deselect),
                          (), (value))
 };

@@ -18,7 +18,7 @@ void Label::OnCreated() {
     Widget::OnCreated();
     if (!font && !bitmapFont)
         font = DynamicFont::Load("regular");
-    if (!textKey.empty() && text.empty())
+    if (!textKey.empty() && (text.empty() || text == TextKeys::TextOf(textKey)))
         SetTextKey(textKey);
 }
 

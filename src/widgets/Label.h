@@ -82,6 +82,12 @@ protected:
     void BeforeAnchoring() override;
 
 private:
+    /// Where the characters lie, as the text printer tells it.
+    struct CharacterPlaces {
+        std::vector<glm::vec2> vertices;
+        std::vector<int> indices;
+    };
+    CharacterPlaces PlacesOfCharacters(bool precise); ///< none without a text
     int CharacterAt(glm::vec2 localPoint); ///< -1 when none is there
 
     /// What the processed text was made from.

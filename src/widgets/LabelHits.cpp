@@ -17,43 +17,36 @@ int Label::GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise) {
 int Label::GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise) {
     if (precise)
         return std::max(CharacterAt(localPoint), 0);
-    Process();
-    if (!IsValid() || processedText.empty())
-        return 0;
-    TextPrinter printer;
-    UpdateCustomUIText(printer);
-    std::vector<glm::vec2> vertices;
-    std::vector<int> indices;
-    printer.PrintApproximateCharacterPositions(processedText, vertices, indices);
-    ApplyOffset(vertices, 0);
+    auto [vertices, indices] = PlacesOfCharacters(false);
     return TextPrinter::GetApproximateCharacterIndex(vertices, indices, localPoint);
 }
 
-int Label::CharacterAt(glm::vec2 localPoint) {
+Label::CharacterPlaces Label::PlacesOfCharacters(bool precise) {
+    CharacterPlaces places;
     Process();
     if (!IsValid() || processedText.empty())
-        return -1;
+        return places;
     TextPrinter printer;
     UpdateCustomUIText(printer);
-    std::vector<glm::vec2> vertices;
-    std::vector<int> indices;
-    printer.PrintExactCharacterPositions(processedText, vertices, indices);
-    ApplyOffset(vertices, 0);
+    if (precise)
+        printer.PrintExactCharacterPositions(processedText, places.vertices, places.indices);
+    else
+        printer.PrintApproximateCharacterPositions(processedText, places.vertices, places.indices);
+    ApplyOffset(places.vertices, 0);
+    return places;
+}
+
+int Label::CharacterAt(glm::vec2 localPoint) {
+    auto [vertices, indices] = PlacesOfCharacters(true);
     return TextPrinter::GetExactCharacterIndex(vertices, indices, localPoint, -1);
 }
 
 int Label::GetCharacterIndex(int currentIndex, Key key) {
-    Process();
     if (!IsValid())
         return currentIndex;
-    if (processedText.empty())
+    auto [vertices, indices] = PlacesOfCharacters(false);
+    if (indices.empty())
         return 0;
-    TextPrinter printer;
-    UpdateCustomUIText(printer);
-    std::vector<glm::vec2> vertices;
-    std::vector<int> indices;
-    printer.PrintApproximateCharacterPositions(processedText, vertices, indices);
-    ApplyOffset(vertices, 0);
     constexpr float far = 1000;
     float line = EffectiveSpacingY() + float(DefaultFontSize());
     auto current = std::ranges::find(indices, currentIndex);

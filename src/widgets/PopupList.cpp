@@ -23,10 +23,7 @@ PopupList* PopupList::Current() {
 }
 
 void PopupList::OnCreated() {
-    auto* widget = Get<Widget>();
-    if (!widget)
-        widget = &GetObject().Add<Widget>();
-    widget->collider = true;
+    Widget::MakeTouchable(GetObject());
     if (!label)
         label = GetObject().GetBelow<Label>(true);
     if (label && !value.empty())

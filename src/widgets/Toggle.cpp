@@ -12,10 +12,7 @@ Toggle* Toggle::Current() {
 }
 
 void Toggle::OnCreated() {
-    auto* widget = Get<Widget>();
-    if (!widget)
-        widget = &GetObject().Add<Widget>();
-    widget->collider = true;
+    Widget::MakeTouchable(GetObject());
     if (thumb)
         thumbPlace = thumb->GetTransform().LocalPosition();
 }

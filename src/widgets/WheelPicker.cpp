@@ -9,10 +9,7 @@ constexpr float slow = 1.5f; ///< rows a second at which it falls into place
 constexpr float settling = 12;
 
 void WheelPicker::OnCreated() {
-    auto* widget = Get<Widget>();
-    if (!widget)
-        widget = &GetObject().Add<Widget>();
-    widget->collider = true;
+    Widget::MakeTouchable(GetObject());
     if (initInAwake)
         Setup();
 }

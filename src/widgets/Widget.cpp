@@ -15,6 +15,14 @@ Widget& Widget::First() const {
     return first ? *first : const_cast<Widget&>(*this);
 }
 
+Widget& Widget::MakeTouchable(Object& object) {
+    auto* widget = object.Get<Widget>();
+    if (!widget)
+        widget = &object.Add<Widget>();
+    widget->collider = true;
+    return *widget;
+}
+
 int Widget::Width() const {
     return RoundHalfEven(GetObject().size.x);
 }

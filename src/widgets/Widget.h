@@ -36,6 +36,9 @@ public:
     /// After each fill: the widget, its first vertex, and all of them.
     engine::Callback<Widget&, size_t, Geometry&> onPostFill;
 
+    /// The object's first widget, or a new one, with its collider on.
+    static Widget& MakeTouchable(engine::Object& object);
+
     int Width() const;
     int Height() const;
     void SetWidth(int width) { SetSize(width, Height()); }

@@ -162,6 +162,40 @@ TEST(TextTest, LinesAreAligned) {
     EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdefgh", 7), 90);
 }
 
+/// What a touch finds, where the caret stands and how wide a text is all follow what is drawn.
+TEST(TextTest, TouchesAndCaretAgreeWithTheDrawnLetters) {
+    BitmapFont font = FixedFont();
+    font.glyphs['a'].kerning['a'] = 1;
+    font.symbols.push_back({u":)", 0, 0, 16, 16, 17, {}, {}});
+    const std::u16string letters(20, u'a');
+    for (const std::u16string& before :
+         {u"[sub]" + letters + u"[/sub]", u":):)" + letters, u"b\n[sup]" + letters, letters + u"[u] [/u]"})
+        for (Alignment alignment : {Alignment::Left, Alignment::Center, Alignment::Right, Alignment::Justified}) {
+            TextPrinter printer = FixedPrinter(350, 100);
+            printer.bitmapFont = &font;
+            printer.symbolStyle = SymbolStyle::Normal;
+            printer.alignment = alignment;
+            printer.spacingX = 0.3f;
+            printer.Update();
+            const std::u16string text = before + u"x";
+            const int last = int(text.size()) - 1;
+            Geometry out;
+            printer.Print(text, out);
+            const float left = out.vertices.end()[-4].x, right = out.vertices.back().x;
+            std::vector<glm::vec2> places, caret;
+            std::vector<int> indices;
+            printer.PrintExactCharacterPositions(text, places, indices);
+            ASSERT_EQ(indices.back(), last);
+            EXPECT_LE(places.end()[-2].x, left);
+            EXPECT_GE(places.back().x, right);
+            printer.PrintCaretAndSelection(text, last, last, &caret, nullptr);
+            EXPECT_EQ(caret[0].x + 1, places.end()[-2].x);
+            if (alignment == Alignment::Left) {
+                EXPECT_EQ(printer.CalculatePrintedSize(text).x, std::ceil(places.back().x));
+            }
+        }
+}
+
 TEST(TextTest, TheCaretAndTheMarkedPartFollowTheLines) {
     TextPrinter printer = FixedPrinter(100, 100);
     std::vector<glm::vec2> caret, marked;

@@ -252,6 +252,27 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     EXPECT_EQ(field.Value(), "-12");
 }
 
+TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
+    Load(R"(<object name="a" template="widgets/InputField"/>
+            <object name="off" active="false" template="widgets/InputField"/>
+            <object name="b" template="widgets/InputField" position="0 -100"/>)");
+    auto selected = [&] {
+        std::string names;
+        for (std::string name : {"a", "off", "b"})
+            names += At(name + "/mark").IsActive() && Get<InputField>(name).IsSelected() ? name : "";
+        return names;
+    };
+    EXPECT_EQ(selected(), "");
+    Get<InputField>("a").Select();
+    EXPECT_EQ(selected(), "a");
+    for (bool shift : {false, true}) {
+        InputRouter::Get().KeyDown(Key::Tab, shift);
+        EXPECT_EQ(selected(), "b");
+        InputRouter::Get().KeyDown(Key::Tab, shift);
+        EXPECT_EQ(selected(), "a");
+    }
+}
+
 TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
     Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
     auto& list = Get<PopupList>("level");

@@ -2,61 +2,74 @@
 
 #include "engine/core/Text.h"
 
-#include <algorithm>
+#include <unicode/udat.h>
+#include <unicode/unum.h>
+
 #include <atomic>
-#include <vector>
+#include <map>
+#include <memory>
+#include <mutex>
 
 namespace engine {
 
 namespace {
 
+using DateFormat = std::unique_ptr<UDateFormat, decltype(&udat_close)>;
+
+/// Of one kind of pattern, the others left out. With a time zone, or ICU would look for the system's.
+DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
+    UErrorCode error = U_ZERO_ERROR;
+    return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};
+}
+
+/// What ICU writes into a buffer that is large enough.
+template <class Write>
+std::string Read(Write write) {
+    std::array<char16_t, 128> buffer;
+    UErrorCode error = U_ZERO_ERROR;
+    const int length = write(buffer.data(), int(buffer.size()), &error);
+    return U_SUCCESS(error) ? FromUtf16({buffer.data(), size_t(length)}) : "";
+}
+
 template <size_t Count>
-std::array<std::string, Count> Names(std::string_view text) {
+std::array<std::string, Count> Names(const DateFormat& format, UDateFormatSymbolType kind, int first = 0) {
     std::array<std::string, Count> names;
-    const std::vector<std::string> parts = Split(text, " ");
-    std::copy_n(parts.begin(), std::min(Count, parts.size()), names.begin());
+    for (size_t i = 0; i < Count; ++i)
+        names[i] = Read([&](auto... out) { return udat_getSymbols(format.get(), kind, first + int(i), out...); });
     return names;
 }
 
-Culture Make(std::string name, std::string decimal, std::string group, std::string date, std::string time,
-             std::string_view months, std::string_view shortMonths, std::string_view days, std::string_view shortDays) {
-    return {std::move(name), std::move(decimal),  std::move(group), Names<12>(months), Names<12>(shortMonths),
-            Names<7>(days),  Names<7>(shortDays), std::move(date),  std::move(time)};
+/// In the letters of DateTime, with the whole year.
+std::string Pattern(const DateFormat& format) {
+    std::string pattern = Read([&](auto... out) { return udat_toPattern(format.get(), false, out...); });
+    pattern = Replace(Replace(pattern, "yy", "y"), "y", "yyyy");
+    for (const char* half : {"a", "B"})
+        pattern = Replace(pattern, half, "tt");
+    return Replace(pattern, "\u202F", " ");
 }
 
-constexpr std::string_view EnglishMonths =
-    "January February March April May June July August September October November December";
-constexpr std::string_view EnglishShortMonths = "Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec";
-constexpr std::string_view EnglishDays = "Sunday Monday Tuesday Wednesday Thursday Friday Saturday";
-constexpr std::string_view EnglishShortDays = "Sun Mon Tue Wed Thu Fri Sat";
+std::string Separator(const std::string& name, UNumberFormatSymbol kind) {
+    UErrorCode error = U_ZERO_ERROR;
+    const std::unique_ptr<UNumberFormat, decltype(&unum_close)> format(
+        unum_open(UNUM_DECIMAL, nullptr, 0, name.c_str(), nullptr, &error), unum_close);
+    return Read([&](auto... out) { return unum_getSymbol(format.get(), kind, out...); });
+}
 
-/// The invariant culture first; the first one of a language stands for its other regions.
-const std::vector<Culture>& All() {
-    static const std::vector<Culture> cultures{
-        Make("", ".", ",", "MM/dd/yyyy", "HH:mm", EnglishMonths, EnglishShortMonths, EnglishDays, EnglishShortDays),
-        Make("en-US", ".", ",", "M/d/yyyy", "h:mm tt", EnglishMonths, EnglishShortMonths, EnglishDays,
-             EnglishShortDays),
-        Make("ru-RU", ",", "\u00A0", "dd.MM.yyyy", "HH:mm",
-             "января февраля марта апреля мая июня июля августа сентября октября ноября декабря",
-             "янв. февр. мар. апр. мая июн. июл. авг. сент. окт. нояб. дек.",
-             "воскресенье понедельник вторник среда четверг пятница суббота", "вс пн вт ср чт пт сб"),
-        Make("de-DE", ",", ".", "dd.MM.yyyy", "HH:mm",
-             "Januar Februar März April Mai Juni Juli August September Oktober November Dezember",
-             "Jan. Feb. März Apr. Mai Juni Juli Aug. Sept. Okt. Nov. Dez.",
-             "Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag", "So Mo Di Mi Do Fr Sa"),
-        Make("fr-FR", ",", "\u202F", "dd/MM/yyyy", "HH:mm",
-             "janvier février mars avril mai juin juillet août septembre octobre novembre décembre",
-             "janv. févr. mars avr. mai juin juil. août sept. oct. nov. déc.",
-             "dimanche lundi mardi mercredi jeudi vendredi samedi", "dim. lun. mar. mer. jeu. ven. sam."),
-        Make("es-ES", ",", ".", "dd/MM/yyyy", "H:mm",
-             "enero febrero marzo abril mayo junio julio agosto septiembre octubre noviembre diciembre",
-             "ene. feb. mar. abr. may. jun. jul. ago. sept. oct. nov. dic.",
-             "domingo lunes martes miércoles jueves viernes sábado", "do. lu. ma. mi. ju. vi. sá."),
-        Make("zh-CN", ".", ",", "yyyy/M/d", "HH:mm", "一月 二月 三月 四月 五月 六月 七月 八月 九月 十月 十一月 十二月",
-             "1月 2月 3月 4月 5月 6月 7月 8月 9月 10月 11月 12月", "星期日 星期一 星期二 星期三 星期四 星期五 星期六",
-             "周日 周一 周二 周三 周四 周五 周六"),
-    };
-    return cultures;
+std::string LanguageOf(std::string_view name) {
+    return ToLower(name.substr(0, name.find_first_of("-_")));
+}
+
+/// None for a language that ICU doesn't know.
+std::unique_ptr<Culture> Read(const std::string& name) {
+    const DateFormat dates = OpenDates(name, UDAT_NONE, UDAT_SHORT), times = OpenDates(name, UDAT_SHORT, UDAT_NONE);
+    UErrorCode error = U_ZERO_ERROR;
+    const char* found = dates ? udat_getLocaleByType(dates.get(), ULOC_VALID_LOCALE, &error) : nullptr;
+    if (!found || !times || LanguageOf(found) != LanguageOf(name))
+        return nullptr;
+    return std::make_unique<Culture>(
+        Culture{name, Separator(name, UNUM_DECIMAL_SEPARATOR_SYMBOL), Separator(name, UNUM_GROUPING_SEPARATOR_SYMBOL),
+                Names<12>(dates, UDAT_MONTHS), Names<12>(dates, UDAT_SHORT_MONTHS), Names<7>(dates, UDAT_WEEKDAYS, 1),
+                Names<7>(dates, UDAT_SHORT_WEEKDAYS, 1), Names<2>(dates, UDAT_AM_PMS), Pattern(dates), Pattern(times)});
 }
 
 std::atomic<const Culture*> current = nullptr;
@@ -64,19 +77,30 @@ std::atomic<const Culture*> current = nullptr;
 } // namespace
 
 const Culture& Culture::Invariant() {
-    return All().front();
+    static const Culture invariant{"",
+                                   ".",
+                                   ",",
+                                   {"January", "February", "March", "April", "May", "June", "July", "August",
+                                    "September", "October", "November", "December"},
+                                   {"Jan", "Feb", "Mar", "Apr", "May", "Jun", "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"},
+                                   {"Sunday", "Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday"},
+                                   {"Sun", "Mon", "Tue", "Wed", "Thu", "Fri", "Sat"},
+                                   {"AM", "PM"},
+                                   "MM/dd/yyyy",
+                                   "HH:mm"};
+    return invariant;
 }
 
 const Culture& Culture::Get(std::string_view name) {
-    for (const Culture& culture : All())
-        if (EqualsNoCase(culture.name, name))
-            return culture;
-    const std::string_view language = name.substr(0, name.find_first_of("-_"));
-    for (const Culture& culture : All())
-        if (!language.empty() &&
-            EqualsNoCase(std::string_view(culture.name).substr(0, culture.name.find('-')), language))
-            return culture;
-    return Invariant();
+    static std::mutex mutex;
+    static auto& known = *new std::map<std::string, std::unique_ptr<Culture>, std::less<>>;
+    if (name.empty())
+        return Invariant();
+    std::lock_guard lock(mutex);
+    auto found = known.find(name);
+    if (found == known.end())
+        found = known.emplace(name, Read(std::string(name))).first;
+    return found->second ? *found->second : Invariant();
 }
 
 const Culture& Culture::Current() {

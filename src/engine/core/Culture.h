@@ -15,6 +15,7 @@ struct Culture {
     std::array<std::string, 12> shortMonthNames; ///< "янв."
     std::array<std::string, 7> dayNames; ///< from Sunday on
     std::array<std::string, 7> shortDayNames;
+    std::array<std::string, 2> dayHalves; ///< "AM", "PM"
     std::string shortDatePattern;
     std::string shortTimePattern;
 

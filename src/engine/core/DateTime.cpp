@@ -1,6 +1,7 @@
 #include "engine/core/DateTime.h"
 
 #include "engine/core/Rounding.h"
+#include "engine/core/Text.h"
 
 #include <algorithm>
 #include <chrono>
@@ -56,7 +57,7 @@ std::string Part(const DateTime& time, char letter, size_t count, const Culture&
     case 'f':
         return Padded(time.Ticks() % DateTime::TicksPerSecond, 7).substr(0, count);
     default:
-        return std::string(time.Hour() < 12 ? "AM" : "PM").substr(0, count);
+        return std::string(Utf16Prefix(culture.dayHalves[time.Hour() / 12], count == 1 ? 1 : std::string::npos));
     }
 }
 

@@ -1,8 +1,7 @@
 #include "engine/core/Text.h"
 
-#include <clocale>
-#include <cwctype>
-#include <locale.h>
+#include <sodium.h>
+#include <unicode/uchar.h>
 
 namespace engine {
 
@@ -65,40 +64,12 @@ size_t BytesFor(std::string_view text, size_t units) {
     return bytes;
 }
 
-/// The C library's own Unicode tables, whatever locale the system is set to.
-locale_t CaseTables() {
-    static const locale_t tables = newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
-    return tables;
-}
-
-char32_t Upper(char32_t c) {
-    if (c < 0x80 || !CaseTables())
-        return c >= 'a' && c <= 'z' ? c - 32 : c;
-    return char32_t(towupper_l(wint_t(c), CaseTables()));
-}
-
-char32_t Lower(char32_t c) {
-    if (c < 0x80 || !CaseTables())
-        return c >= 'A' && c <= 'Z' ? c + 32 : c;
-    return char32_t(towlower_l(wint_t(c), CaseTables()));
-}
-
 template <class Change>
 std::string Changed(std::string_view text, Change&& change) {
     std::string result;
     result.reserve(text.size());
     ForEachCharacter(text, [&](Character character) { AppendUtf8(result, change(character.code)); });
     return result;
-}
-
-int Base64Value(char c) {
-    if (c >= 'A' && c <= 'Z')
-        return c - 'A';
-    if (c >= 'a' && c <= 'z')
-        return c - 'a' + 26;
-    if (c >= '0' && c <= '9')
-        return c - '0' + 52;
-    return c == '+' ? 62 : c == '/' ? 63 : -1;
 }
 
 } // namespace
@@ -189,11 +160,11 @@ bool IsUtf8(std::string_view text) {
 }
 
 std::string ToUpper(std::string_view text) {
-    return Changed(text, Upper);
+    return Changed(text, u_toupper);
 }
 
 std::string ToLower(std::string_view text) {
-    return Changed(text, Lower);
+    return Changed(text, u_tolower);
 }
 
 bool EqualsNoCase(std::string_view a, std::string_view b) {
@@ -247,17 +218,9 @@ std::string BoolText(bool value) {
 }
 
 std::string ToBase64(std::span<const uint8_t> bytes) {
-    static constexpr std::string_view letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
-    std::string text;
-    text.reserve((bytes.size() + 2) / 3 * 4);
-    for (size_t i = 0; i < bytes.size(); i += 3) {
-        const size_t count = std::min<size_t>(3, bytes.size() - i);
-        uint32_t group = 0;
-        for (size_t k = 0; k < 3; ++k)
-            group = group << 8 | (k < count ? bytes[i + k] : 0);
-        for (size_t k = 0; k < 4; ++k)
-            text += k <= count ? letters[group >> (18 - 6 * k) & 63] : '=';
-    }
+    std::string text(sodium_base64_encoded_len(bytes.size(), sodium_base64_VARIANT_ORIGINAL), '\0');
+    sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), sodium_base64_VARIANT_ORIGINAL);
+    text.pop_back();
     return text;
 }
 
@@ -266,22 +229,12 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
-    if (text.size() % 4 != 0)
+    std::vector<uint8_t> bytes(text.size() / 4 * 3);
+    size_t length = 0;
+    if (sodium_base642bin(bytes.data(), bytes.size(), text.data(), text.size(), nullptr, &length, nullptr,
+                          sodium_base64_VARIANT_ORIGINAL) != 0)
         return std::nullopt;
-    const size_t padding = text.ends_with("==") ? 2 : text.ends_with("=") ? 1 : 0;
-    std::vector<uint8_t> bytes;
-    bytes.reserve(text.size() / 4 * 3);
-    uint32_t group = 0;
-    for (size_t i = 0; i < text.size(); ++i) {
-        const int value = i >= text.size() - padding ? 0 : Base64Value(text[i]);
-        if (value < 0)
-            return std::nullopt;
-        group = group << 6 | uint32_t(value);
-        if (i % 4 == 3)
-            for (int shift : {16, 8, 0})
-                bytes.push_back(uint8_t(group >> shift));
-    }
-    bytes.resize(bytes.size() - padding);
+    bytes.resize(length);
     return bytes;
 }
 

@@ -25,10 +25,10 @@ void AppendUtf8(std::string& text, char32_t character);
 std::string RepairUtf8(std::string_view text);
 bool IsUtf8(std::string_view text);
 
-/// Upper and lower case of Latin, Greek and Cyrillic letters, independent of the system's locale.
+/// Upper and lower case, letter by letter, independent of the system's locale.
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
-/// Comparisons that ignore the case of these letters.
+/// Comparisons that ignore case.
 bool EqualsNoCase(std::string_view a, std::string_view b);
 bool StartsWithNoCase(std::string_view text, std::string_view start);
 bool ContainsNoCase(std::string_view text, std::string_view part);

@@ -22,18 +22,22 @@ void ComponentType::Register(const ComponentType& type) {
 
 const ComponentType& ComponentType::Find(std::string_view name, const std::vector<std::string>& namespaces) {
     const ComponentType* found = nullptr;
+    std::string elsewhere;
     for (auto* type : Registered()) {
         if (type->name != name)
             continue;
-        if (type->space != "engine" && std::ranges::find(namespaces, type->space) == namespaces.end())
+        if (type->space != "engine" && std::ranges::find(namespaces, type->space) == namespaces.end()) {
+            elsewhere += (elsewhere.empty() ? "" : " or ") + type->space;
             continue;
+        }
         if (found)
             throw SceneError("component \"" + std::string(name) + "\" is in " + found->space + " and in " +
                              type->space);
         found = type;
     }
     if (!found)
-        throw SceneError("unknown component \"" + std::string(name) + "\"");
+        throw SceneError(elsewhere.empty() ? "unknown component \"" + std::string(name) + "\""
+                                           : "\"" + std::string(name) + "\" needs uses=\"" + elsewhere + "\"");
     return *found;
 }
 

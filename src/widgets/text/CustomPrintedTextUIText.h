@@ -68,7 +68,7 @@ public:
 
     bool isDynamic() const { return !bitmapFont; }
     void Update(bool request = true); ///< `request`: the base line too
-    void Prepare() { colors.clear(); }
+    void Prepare(); ///< for a new text: no tag has been seen yet
 
     const BitmapFont::Symbol* GetSymbol(std::u16string_view text, size_t index) const;
     float GetGlyphWidth(char32_t character, char32_t previous, float scale) const;
@@ -94,7 +94,6 @@ public:
     // Geometry; each adds to the lists it is given.
 
     void Print(std::u16string_view text, Geometry& geometry);
-    void Align(std::vector<glm::vec2>& vertices, size_t indexOffset, float printedWidth, int elements) const;
     void PrintApproximateCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
                                             std::vector<int>& indices);
     void PrintExactCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
@@ -107,18 +106,19 @@ public:
     void PrintCaretAndSelection(std::u16string_view text, int start, int end, std::vector<glm::vec2>* caret,
                                 std::vector<glm::vec2>* highlight);
 
-private:
-    friend class TextWrapper;
-    friend class TextPrinting;
-    friend class CaretPrinting;
-
     /// What stands at one place of a text.
     struct Item {
-        enum Kind { Paragraph, LineBreak, Skipped, Tag, Symbol, Character } kind;
+        enum Kind { Paragraph, LineBreak, Skipped, Tag, Symbol, Character, End } kind;
         size_t length = 1;
         char32_t character = 0;
         const BitmapFont::Symbol* symbol = nullptr;
     };
+
+private:
+    friend class TextLayout;
+    friend class TextPrinting;
+    friend class TextWrapper;
+
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }

@@ -22,6 +22,11 @@ void CustomPrintedTextUIText::Update(bool request) {
     baseline = tall ? std::nearbyint(tall->maxY + (float(finalSize) - tall->maxY + tall->minY) * 0.5f) : 0;
 }
 
+void CustomPrintedTextUIText::Prepare() {
+    colors.assign(1, Color(1));
+    alpha = 1;
+}
+
 const BitmapFont::Symbol* CustomPrintedTextUIText::GetSymbol(std::u16string_view text, size_t index) const {
     return bitmapFont ? bitmapFont->FindSymbol(text, index) : nullptr;
 }
@@ -192,6 +197,8 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
 
 CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_view text, size_t index,
                                                               TextStyle& style) {
+    if (index >= text.size())
+        return {Item::End, 0};
     if (IsParagraphKey(text, index))
         return {Item::Paragraph, customSpacingKey.size()};
     char32_t character = text[index];

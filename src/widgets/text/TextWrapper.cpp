@@ -42,7 +42,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
         return false;
 
     printer.Prepare();
-    printer.colors.push_back(printer.tint);
+    printer.colors.front() = printer.tint;
     ellipsisWidth = printer.finalSpacingX;
     if (useEllipsis)
         ellipsisWidth = (ellipsisWidth + printer.GetGlyphWidth('.', '.', printer.fontScale)) * 3;

@@ -69,6 +69,8 @@ TEST(DateTime, FormatsByPatternAndCulture) {
         {"en-US", "dd MMM yyyy", "05 Mar 2026"},
         {"ru-RU", "d MMMM yy", "5 марта 26"},
         {"de-DE", "g", "05.03.2026 15:07"},
+        {"en-US", "g", "3/5/2026 3:07 PM"},
+        {"zh-TW", "g", "2026/3/5 下午3:07"},
         {"", "d'd' \\m dddd", "5d m Thursday"},
         {"", "dd 'open", "05 open"},
     };

@@ -77,7 +77,8 @@ TEST(NumberText, ReadsBackByCulture) {
 
 TEST(Culture, IsFoundByNameOrLanguage) {
     EXPECT_EQ(Culture::Get("ru-RU").name, "ru-RU");
-    EXPECT_EQ(Culture::Get("de-AT").name, "de-DE");
+    EXPECT_EQ(Culture::Get("de-AT").monthNames[0], "Jänner");
+    EXPECT_EQ(Culture::Get("de-XX").monthNames[0], "Januar");
     EXPECT_EQ(Culture::Get("xx-XX").name, "");
     EXPECT_EQ(Culture::Get("").name, "");
 }

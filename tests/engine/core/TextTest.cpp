@@ -36,7 +36,7 @@ TEST(Text, RepairsInvalidUtf8) {
         EXPECT_EQ(RepairUtf8(broken), repaired);
 }
 
-TEST(Text, ChangesCaseOfLatinAndCyrillic) {
+TEST(Text, ChangesCaseLetterByLetter) {
     EXPECT_EQ(ToUpper("Straße ёлка é1"), "STRAßE ЁЛКА É1");
     EXPECT_EQ(ToLower("ПРИВЕТ Ё World"), "привет ё world");
     EXPECT_TRUE(StartsWithNoCase("ChineseSimplified", "chinese"));

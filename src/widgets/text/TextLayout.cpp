@@ -1,0 +1,142 @@
+#include "widgets/text/TextLayout.h"
+
+namespace widgets {
+
+using engine::Color;
+using engine::Lerp;
+
+/// Widths are sums of rounded steps, so a line that just fits may seem a trace too long.
+constexpr float tolerance = 0.01f;
+
+TextLayout::TextLayout(TextPrinter& printer, std::u16string_view text, float width)
+    : printer(printer), limit(width + tolerance), color(printer.tint) {
+    if (text.empty())
+        text = u" ";
+    items.reserve(text.size() + 1);
+    printer.Prepare();
+    for (size_t i = 0; i <= text.size();) {
+        PlacedItem item{printer.ItemAt(text, i, style)};
+        item.index = i;
+        if (!Place(item))
+            break;
+        items.push_back(item);
+        if (item.kind == PlacedItem::Paragraph)
+            BreakLine(printer.customSpacingY);
+        if (item.kind == PlacedItem::LineBreak)
+            BreakLine(printer.finalLineHeight);
+        i += std::max<size_t>(item.length, 1);
+    }
+    AlignLine();
+    if (x > size.x)
+        size.x = x - printer.finalSpacingX;
+    size = glm::ceil(glm::vec2(size.x, y + printer.finalLineHeight));
+}
+
+/// False when it is too wide for any line.
+bool TextLayout::Place(PlacedItem& item) {
+    if (item.kind == PlacedItem::Tag)
+        UpdateColor();
+    item.style = style;
+    item.color = color;
+    if (item.IsPrinted())
+        return PlacePrinted(item);
+    item.left = item.right = item.next = x;
+    item.top = -y;
+    return true;
+}
+
+bool TextLayout::PlacePrinted(PlacedItem& item) {
+    const float scale = printer.ScaleFor(style);
+    float width = 0, taken = 0;
+    if (item.kind == PlacedItem::Symbol) {
+        width = taken = scale * float(item.symbol->advance);
+    } else if (const GlyphInfo* glyph = printer.GetGlyph(item.character, previous, scale)) {
+        item.glyph = *glyph;
+        width = glyph->advance;
+        taken = width + printer.finalSpacingX;
+    } else {
+        item.kind = PlacedItem::Skipped;
+        return Place(item);
+    }
+    if (x + taken > limit) {
+        if (x == 0)
+            return false;
+        BreakLine(printer.finalLineHeight);
+        return PlacePrinted(item);
+    }
+    size.x = std::max(size.x, x + taken);
+    item.left = x;
+    item.right = x + width;
+    item.top = -y;
+    x = item.right + printer.finalSpacingX;
+    if (style.subscriptMode && item.kind == PlacedItem::Character)
+        x = std::nearbyint(x);
+    item.next = x;
+    previous = item.character;
+    return true;
+}
+
+void TextLayout::BreakLine(float advance) {
+    AlignLine();
+    size.x = std::max(size.x, x);
+    x = 0;
+    y += advance;
+    previous = 0;
+}
+
+void TextLayout::AlignLine() {
+    const float printedWidth = x - printer.finalSpacingX, room = float(printer.rectWidth) - printedWidth;
+    float pad = 0;
+    if (printer.alignment == Alignment::Right)
+        pad = room;
+    if (printer.alignment == Alignment::Center) {
+        pad = room * 0.5f;
+        auto isOdd = [](float value) { return std::fmod(std::nearbyint(value), 2.f) != 0; };
+        if (isOdd(room) != isOdd(float(printer.rectWidth)))
+            pad += 0.5f * printer.fontScale;
+    }
+    if (room >= 0 && pad > 0)
+        for (size_t i = lineBegin; i < items.size(); ++i)
+            for (float* edge : {&items[i].left, &items[i].right, &items[i].next})
+                *edge += pad;
+    if (printer.alignment == Alignment::Justified)
+        Justify(printedWidth);
+    lineBegin = items.size();
+}
+
+/// Spreads the characters over the whole width, unless the line is much shorter.
+void TextLayout::Justify(float printedWidth) {
+    constexpr float leastPart = 0.65f;
+    const float width = float(printer.rectWidth);
+    const auto line = std::span(items).subspan(lineBegin);
+    const auto count = std::ranges::count_if(line, &PlacedItem::IsPrinted);
+    if (printedWidth < width * leastPart || (width - printedWidth) * 0.5f < 1 || count < 2)
+        return;
+    const float scale = width / printedWidth, step = 1 / float(count - 1);
+    float first = 0;
+    float* reached = &first; // where the last character ends
+    int passed = 0;
+    for (PlacedItem& item : line) {
+        if (!item.IsPrinted()) {
+            item.left = item.right = item.next = *reached;
+            continue;
+        }
+        const float own = item.right - item.left, spacing = item.next - item.right;
+        item.left = std::nearbyint(Lerp(item.left * scale, item.right * scale - own, float(passed++) * step));
+        item.right = item.left + own;
+        item.next = item.right + spacing;
+        *reached = item.left;
+        reached = &item.next;
+    }
+}
+
+void TextLayout::UpdateColor() {
+    const auto& colors = printer.colors;
+    const Color last = colors.back();
+    color = style.ignoreColor ? Color(glm::vec3(last), last.a * printer.tint.a) : printer.tint * last;
+    color.a *= printer.alpha;
+    for (size_t i = 0; i + 2 < colors.size(); ++i)
+        color.a *= colors[i].a;
+}
+
+} // namespace widgets

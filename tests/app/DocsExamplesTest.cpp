@@ -1,0 +1,88 @@
+#include "app/Components.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Culture.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "framework/screens/UIScreen.h"
+#include "widgets/Label.h"
+
+#include <gtest/gtest.h>
+
+namespace sample {
+
+using namespace engine;
+
+/// Shows the days of the week.
+class WeekScreen : public framework::UIScreen {
+public:
+    Ref<Object> list; ///< takes the rows
+    Ref<Object> row; ///< a template
+
+    void OnStarted() override {
+        UIScreen::OnStarted();
+        for (const std::string& day : Culture::Current().dayNames)
+            World::Get().Instantiate(*row, list).Get<widgets::Label>()->text = day;
+    }
+    void OnDone() {
+        if (State == framework::ScreenState::Showing)
+            Hide(framework::ScreenShowAnimationDir::Left);
+    }
+    void InitFonts(framework::IChangeableFont&) override {}
+
+    BOOST_DESCRIBE_CLASS(WeekScreen, (UIScreen), (list, row, OnDone), (), ())
+};
+
+} // namespace sample
+
+namespace {
+
+/// The code blocks of a language in all pages.
+std::vector<std::string> Examples(const std::string& language) {
+    std::vector<std::string> examples;
+    for (const auto& page : std::filesystem::directory_iterator(SOURCE_FOLDER "/docs")) {
+        const auto parts = engine::Split(engine::ReadText(page.path()), "```");
+        for (size_t i = 1; i < parts.size(); i += 2)
+            if (parts[i].starts_with(language + "\n"))
+                examples.push_back(parts[i].substr(language.size() + 1));
+    }
+    return examples;
+}
+
+struct Example : engine::AssetSource {
+    std::string text;
+    std::optional<std::string> Read(std::string_view name) const override {
+        return name == "scenes/example.scene.xml" ? std::optional(text) : std::nullopt;
+    }
+};
+
+} // namespace
+
+TEST(DocsExamples, Work) {
+    const std::string source = engine::ReadText(SOURCE_FOLDER "/tests/app/DocsExamplesTest.cpp");
+    for (const auto& code : Examples("cpp"))
+        EXPECT_NE(source.find(code), source.npos) << "not what is tried here:\n" << code;
+
+    const auto example = std::make_shared<Example>();
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    engine::MountAssets(example);
+    app::RegisterAllComponents();
+    engine::RegisterComponents<sample::WeekScreen>();
+    engine::Clock::Get().SetManual(true);
+    auto& world = engine::World::Get();
+    engine::LogCapture log;
+    int screens = 0;
+    for (const auto& scene : Examples("xml")) {
+        example->text = scene;
+        ASSERT_NO_THROW(world.Load("example")) << scene;
+        world.RunFrame();
+        if (auto* screen = world.Find<sample::WeekScreen>()) {
+            EXPECT_EQ(screen->list->ChildCount(), 7u);
+            ++screens;
+        }
+    }
+    EXPECT_EQ(screens, 1);
+    EXPECT_EQ(log.Count(engine::LogLevel::Error), 0u);
+    world.UnloadAll();
+}
