@@ -9,7 +9,7 @@ namespace {
 /// What a packet of ten samples can't do without: the spectra of both sides, long and short.
 void BareTransforms(benchmark::State& state) {
     std::array<native::Transform, 2> longWindows{native::Transform(1000), native::Transform(1000)};
-    std::array<native::Transform, 2> shortWindows{native::Transform(125), native::Transform(125)};
+    std::array<native::Transform, 2> shortWindows{native::Transform(128), native::Transform(128)};
     for (auto* windows : {&longWindows, &shortWindows}) {
         for (auto& window : *windows)
             std::ranges::fill(window.Input(), 1.0);

@@ -31,8 +31,8 @@ struct BareTransforms {
             benchmark::DoNotOptimize(window.Run().data());
     }
 
-    std::array<native::Transform, 4> windows{native::Transform(1000), native::Transform(1000), native::Transform(125),
-                                             native::Transform(125)};
+    std::array<native::Transform, 4> windows{native::Transform(1000), native::Transform(1000), native::Transform(128),
+                                             native::Transform(128)};
 };
 
 /// A sensor library that hands over packets when it is told to.

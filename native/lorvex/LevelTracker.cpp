@@ -8,7 +8,7 @@ namespace lorvex {
 namespace {
 
 constexpr double lowest = -7.5;
-constexpr double step = 0.15;
+constexpr double step = 0.3;
 
 double LevelAt(int i) {
     return lowest + step * i;
@@ -25,28 +25,31 @@ void LevelTracker::Add(double power, const Habits& habits) {
     double measuredLevel = std::log(measured);
     static const double ratio = std::exp(-step);
     double surprise = measured / std::exp(lowest);
+    double jump = habits.jump / levels;
     double sum = 0;
     double below = belief[0];
     for (int i = 0; i < levels; i++) {
         double here = belief[i];
         double above = belief[std::min(i + 1, levels - 1)];
         double expected = here + habits.wander * (below + above - 2 * here);
-        expected = expected * (1 - habits.jump) + habits.jump / levels;
+        expected = expected * (1 - habits.jump) + jump;
         // A fluctuating power is spread exponentially around its level.
         belief[i] = expected * std::exp(-habits.weight * (LevelAt(i) - measuredLevel + surprise - 1));
         sum += belief[i];
         surprise *= ratio;
         below = here;
     }
+    double share = 1 / sum;
     for (double& each : belief)
-        each /= sum;
+        each *= share;
 }
 
 double LevelTracker::Level() const {
     double mean = 0;
+#pragma omp simd reduction(+ : mean)
     for (int i = 0; i < levels; i++)
-        mean += belief[i] * LevelAt(i);
-    return mean;
+        mean += belief[i] * i;
+    return lowest + step * mean;
 }
 
 } // namespace lorvex

@@ -25,7 +25,7 @@ public:
     double Level() const;
 
 private:
-    static constexpr int levels = 96;
+    static constexpr int levels = 48;
     std::array<double, levels> belief;
 };
 

@@ -29,10 +29,10 @@ MindEstimator::MindEstimator(const Settings& settings)
       instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * perSecond) {
     double seconds = 1.0 / perSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
-    alphaHabits = {std::min(0.5, 11 * seconds), std::min(0.25, 0.8 * seconds / (calm * calm)),
-                   std::min(0.1, 0.125 * seconds)};
+    alphaHabits = {std::min(0.5, 12 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
+                   std::min(0.1, 0.3 * seconds)};
     betaHabits = alphaHabits;
-    betaHabits.weight = std::min(0.5, 10 * seconds);
+    betaHabits.weight = std::min(0.5, 11 * seconds);
     usualAlpha.fill(typicalAlpha);
     usualBeta.fill(typicalBeta);
 }
@@ -67,12 +67,22 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
     double instantBeta = 0;
     size_t count = std::min<size_t>(instantWindows, history.size());
     for (auto each = history.end() - count; each != history.end(); ++each) {
-        instantAlpha += each->relativeAlpha / double(count);
-        instantBeta += each->relativeBeta / double(count);
+        instantAlpha += each->relativeAlpha;
+        instantBeta += each->relativeBeta;
     }
-    last = Judge(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta, std::log(instantAlpha),
-                 std::log(instantBeta));
+    last = Judge(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta,
+                 std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
     return last;
+}
+
+void MindEstimator::Reset() {
+    levels = Levels();
+    before.clear();
+    last = atRest;
+}
+
+void MindEstimator::Forget(int windows) {
+    history.erase(history.end() - std::min<size_t>(windows, history.size()), history.end());
 }
 
 void MindEstimator::SettleRest() {

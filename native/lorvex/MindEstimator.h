@@ -17,6 +17,12 @@ public:
     /// both are.
     MindData Estimate(const std::array<const Side*, 2>& sides);
 
+    /// Nobody is there: neither relaxed nor attentive.
+    void Reset();
+
+    /// The latest windows won't be part of any rest.
+    void Forget(int windows);
+
     /// Takes the latest seconds as the person's rest.
     void TakeRest(int windows);
 
@@ -59,7 +65,8 @@ private:
     std::deque<Levels> before; ///< to take back what an artifact did before it was known as one
     std::array<bool, 2> wasClean{};
     std::deque<Rhythms> history;
-    MindData last{50, 50, 50, 50};
+    static constexpr MindData atRest{50, 50, 50, 50};
+    MindData last = atRest;
 };
 
 } // namespace lorvex

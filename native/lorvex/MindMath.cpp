@@ -91,10 +91,15 @@ void MindMath::ProcessFor(SideType side) {
 void MindMath::ProcessWindow() {
     std::array<const Side*, 2> clean{};
     bool artifact = true;
+    bool isWorn = false;
+    bool cameOff = false;
     for (int i = 0; i < 2; i++) {
+        bool wasWorn = sides[i].IsWorn();
         sides[i].Judge();
         if (!IsInUse(i))
             continue;
+        isWorn = isWorn || sides[i].IsWorn();
+        cameOff = cameOff || (wasWorn && !sides[i].IsWorn());
         artifact = artifact && sides[i].IsBadWindow();
         if (!sides[i].IsDisturbed())
             clean[i] = &sides[i];
@@ -102,6 +107,10 @@ void MindMath::ProcessWindow() {
     held = artifact ? heldAfterArtifact : std::max(0, held - 1);
     if (held > 0)
         clean = {};
+    if (cameOff)
+        ForgetUnworn();
+    if (!isWorn)
+        estimator.Reset();
 
     mind.push_back(estimator.Estimate(clean));
     unreadMind++;
@@ -109,8 +118,15 @@ void MindMath::ProcessWindow() {
         mind.pop_front();
     unreadMind = std::min(unreadMind, int(mind.size()));
     MeasureBands();
-    if (calibrating && (clean[0] || clean[1]))
+    if (calibrating && (clean[0] || clean[1]) && !IsArtifactedSequence())
         Calibrate();
+}
+
+/// By the time that electrodes are known to hang, some seconds of it have passed for a person's.
+void MindMath::ForgetUnworn() {
+    int windows = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
+    estimator.Forget(windows);
+    calibrationWindows = std::max(0, calibrationWindows - windows);
 }
 
 void MindMath::MeasureBands() {

@@ -48,6 +48,7 @@ public:
 
 private:
     void ProcessWindow();
+    void ForgetUnworn();
     void MeasureBands();
     void Calibrate();
     bool IsInUse(int side) const;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "common/Transform.h"
 #include "lorvex.h"
 #include "RecentShare.h"
+#include "WornCheck.h"
 
 #include <array>
 #include <span>
@@ -36,7 +36,9 @@ public:
     bool IsDisturbed() const { return disturbed; }
     /// The short window is an artifact.
     bool IsBadWindow() const { return badWindow; }
-    /// Artifacts have been going on.
+    /// The electrodes sit on a head.
+    bool IsWorn() const { return wornCheck.IsWorn(); }
+    /// Artifacts have been going on, or nobody wears the electrodes.
     bool IsArtifacted() const;
 
     /// Band powers of the long window, in squared microvolt, or magnitudes if the settings say so.
@@ -44,26 +46,24 @@ public:
 
 private:
     std::span<const double> Latest(int samples) const;
-    void MeasureShortWindow();
-    double ShortPower(double fromHertz, double toHertz) const;
+    void MeasureAmplitude();
+    bool IsOutOfBounds() const;
 
     Settings settings;
+    Spectrum shortWindow;
+    WornCheck wornCheck;
+    native::Transform longTransform;
     int capacity;
     std::vector<double> ring; ///< written twice, so that the latest samples are always in one piece
     int next = 0;
     double lastGood = 0;
 
-    int shortLength;
-    native::Transform shortTransform;
-    std::vector<double> shortWeights;
-    std::vector<double> shortPowers;
-    native::Transform longTransform;
-
     double shortAlpha = 0;
     double shortBeta = 0;
     double variance = 0;
-    int farPoints = 0; ///< samples beyond the amplitude border
+    int farPoints = 0; ///< samples beyond the amplitude border, hum aside
     bool knocked = false; ///< something moved the electrode
+    bool shaken = false; ///< and hard
     bool jumped = false; ///< an electrode popped
     bool disturbed = false;
     bool badWindow = false;

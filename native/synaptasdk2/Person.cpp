@@ -148,7 +148,11 @@ double Person::Muscle(uint64_t sample, const Levels& levels, const std::vector<A
 double Person::Floating(EEGChannelId electrode, uint64_t sample) const {
     double seconds = Seconds(sample);
     uint64_t own = Hash(seed, ElectrodeSource + uint64_t(electrode));
-    return microvolt * (400 * Tone(50, seconds, White(own, 0)) + 300 * Wander(own, seconds * 3));
+    double hum = 400 * (1 + 0.5 * White(own, 1));
+    double phase = std::numbers::pi * White(own, 0);
+    double noise = 5.5 + 4.5 * White(own, 2);
+    return microvolt * (hum * Tone(50, seconds, phase) + 300 * Wander(own, seconds * 3) +
+                        noise * std::numbers::sqrt3 * White(own + 4, sample));
 }
 
 double Person::Resistance(EEGChannelId electrode, uint64_t sample) const {

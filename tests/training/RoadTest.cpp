@@ -130,6 +130,25 @@ TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
+TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    SimulatedSensors::Steer("contact all 0");
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    EXPECT_FALSE(Until([&] { return Manager().CalibrationState() == READY; }, 60));
+    SimulatedSensors::Steer("contact all 1");
+    ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    SimulatedSensors::Steer("relax 0.9");
+    Run(5);
+    SimulatedSensors::Steer("contact all 0");
+    EXPECT_TRUE(Until([&] { return Manager().ArtifactIsActive(); }, 3.5));
+    Run(1);
+    EXPECT_NEAR(MeanColumn(20), 50, 1);
+    EXPECT_TRUE(Manager().ArtifactIsActive());
+    SimulatedSensors::Steer("contact all 1");
+    EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive(); }, 5));
+}
+
 /// The parts of device management rely on what comes after what.
 TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));

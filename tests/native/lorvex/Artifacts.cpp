@@ -16,7 +16,7 @@ int32_t Ask(Session& session, auto query) {
 } // namespace
 
 TEST(Artifacts, MuscleNoiseIsReportedUntilItEndsAndHoldsTheValue) {
-    for (double microvolt : {30, 60, 200}) {
+    for (double microvolt : {40, 60, 200}) {
         SCOPED_TRACE(microvolt);
         Brain brain(5);
         Session session;

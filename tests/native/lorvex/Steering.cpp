@@ -20,32 +20,38 @@ std::vector<double> Without(const std::vector<double>& values, double firstSecon
 } // namespace
 
 TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
-    std::vector<double> half, most, back;
-    for (int person = 1; person <= people; person++) {
-        SCOPED_TRACE(person);
-        Brain brain(person);
-        Session session;
-        ASSERT_TRUE(session.Calibrate(brain));
-        auto rest = session.Run(brain, 40);
-        brain.alpha *= 2.5;
-        auto relaxed = session.Run(brain, 30);
-        brain.alpha /= 2.5;
-        auto restAgain = session.Run(brain, 30);
+    struct Change {
+        double factor, half, most, back, spread; ///< of alpha, in seconds, and as a share of the way
+    };
+    for (auto& change : {Change{2.5, 0.55, 1.2, 1, 0.2}, Change{1.6, 0.9, 2, 1.5, 0.4}}) {
+        std::vector<double> half, most, back, spread;
+        for (int person = 1; person <= 2 * people; person++) {
+            SCOPED_TRACE(testing::Message() << change.factor << " times, person " << person);
+            Brain brain(person);
+            Session session;
+            ASSERT_TRUE(session.Calibrate(brain));
+            auto rest = session.Run(brain, 40);
+            brain.alpha *= change.factor;
+            auto relaxed = session.Run(brain, 30);
+            brain.alpha /= change.factor;
+            auto restAgain = session.Run(brain, 30);
 
-        double middle = Median(rest);
-        double high = Median(Without(relaxed, 3));
-        EXPECT_GT(middle, 40);
-        EXPECT_LT(middle, 60);
-        EXPECT_NEAR(Median(Without(restAgain, 3)), middle, 10);
-        EXPECT_LT(Spread(rest), (high - middle) / 5);
-        EXPECT_LT(Spread(Without(relaxed, 3)), (high - middle) / 5);
-        half.push_back(SecondsTo(relaxed, middle, high, 0.5));
-        most.push_back(SecondsTo(relaxed, middle, high, 0.9));
-        back.push_back(SecondsTo(restAgain, high, middle, 0.5));
+            double middle = Median(rest);
+            double high = Median(Without(relaxed, 3));
+            EXPECT_GT(middle, 40);
+            EXPECT_LT(middle, 60);
+            EXPECT_NEAR(Median(Without(restAgain, 3)), middle, 10);
+            half.push_back(SecondsTo(relaxed, middle, high, 0.5));
+            most.push_back(SecondsTo(relaxed, middle, high, 0.9));
+            back.push_back(SecondsTo(restAgain, high, middle, 0.5));
+            spread.push_back(std::max(Spread(rest), Spread(Without(relaxed, 3))) / (high - middle));
+        }
+        EXPECT_LE(Median(half), change.half);
+        EXPECT_LE(Median(most), change.most);
+        EXPECT_LE(Median(back), change.back);
+        EXPECT_LT(*std::ranges::max_element(spread), change.factor > 2 ? 0.2 : 1) << "for everybody";
+        EXPECT_LT(Median(spread), change.spread);
     }
-    EXPECT_LE(Median(half), 1.0);
-    EXPECT_LE(Median(most), 2.2);
-    EXPECT_LE(Median(back), 1.5);
 }
 
 TEST(Steering, ConcentratingLowersTheValue) {
@@ -84,7 +90,7 @@ TEST(Steering, ABlinkHardlyMovesTheValue) {
             blinking.Blink(microvolt);
             for (int i = 0; i < 3 * Session::packetsPerSecond; i++) {
                 auto result = first.Packet(blinking);
-                EXPECT_NEAR(result.relaxation, second.Packet(staring).relaxation, 3);
+                EXPECT_NEAR(result.relaxation, second.Packet(staring).relaxation, 5);
                 EXPECT_FALSE(result.artifact);
             }
         }

@@ -1,0 +1,77 @@
+#include "Spectrum.h"
+
+#include <algorithm>
+#include <bit>
+#include <cmath>
+
+namespace lorvex {
+
+namespace {
+
+/// Transforms of such lengths are the quickest; the rest stays zero.
+int RoundedUp(size_t length) {
+    return int(std::bit_ceil(length));
+}
+
+} // namespace
+
+double SumOfPowers(std::span<const std::complex<double>> bins) {
+    double sum = 0;
+#pragma omp simd reduction(+ : sum)
+    for (size_t i = 0; i < bins.size(); i++)
+        sum += bins[i].real() * bins[i].real() + bins[i].imag() * bins[i].imag();
+    return sum;
+}
+
+Spectrum::Spectrum(int rate, double seconds)
+    : weights(std::max(4, int(std::lround(rate * seconds)))), level(weights.size()), transform(RoundedUp(level.size())),
+      binsPerHertz(double(transform.Input().size()) / rate) {
+    native::FillWindow(weights, native::Window::Hann);
+    // So that the squares of a spectrum's bins add up to the mean square of the signal.
+    double scale = std::sqrt(2 / (0.375 * double(weights.size()) * double(transform.Input().size())));
+    for (double& weight : weights)
+        weight *= scale;
+    std::ranges::fill(transform.Input(), 0.0);
+}
+
+void Spectrum::Measure(std::span<const double> samples) {
+    auto length = double(level.size());
+    double middle = (length - 1) / 2;
+    double sum = 0;
+    double tilt = 0;
+#pragma omp simd reduction(+ : sum, tilt)
+    for (int i = 0; i < Length(); i++) {
+        sum += samples[i];
+        tilt += samples[i] * i;
+    }
+    double slope = (tilt - sum * middle) * 12 / (length * (length * length - 1));
+    double start = sum / length - slope * middle;
+    auto input = transform.Input();
+    for (int i = 0; i < Length(); i++) {
+        level[i] = samples[i] - (start + slope * i);
+        input[i] = level[i] * weights[i];
+    }
+    bins = transform.Run();
+}
+
+std::span<const std::complex<double>> Spectrum::Bins(Band band) const {
+    auto bin = [&](double hertz) { return std::min(bins.size(), size_t(hertz * binsPerHertz + 0.5)); };
+    size_t first = bin(band.fromHertz);
+    return bins.subspan(first, std::min(bins.size(), bin(band.toHertz) + 1) - first);
+}
+
+double Spectrum::Power(Band band) const {
+    return SumOfPowers(Bins(band));
+}
+
+double Spectrum::Density(std::initializer_list<Band> bands) const {
+    double power = 0;
+    size_t count = 0;
+    for (auto& band : bands) {
+        power += Power(band);
+        count += Bins(band).size();
+    }
+    return count ? power * binsPerHertz / double(count) : 0;
+}
+
+} // namespace lorvex

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Brain.h"
+
+/// A room without anybody in it: what electrodes pick up that hang in the air or lie on a table.
+class Room {
+public:
+    explicit Room(int seed) : random(1000 + seed) {
+        for (auto& electrode : electrodes) {
+            electrode.hum = Between(200, 600);
+            electrode.phase = Between(0, 2 * std::numbers::pi);
+            electrode.noise = Between(1, 10);
+        }
+    }
+
+    Brain::Sample Next() {
+        double angle = 2 * std::numbers::pi * 50 * double(time++) / Brain::rate;
+        Brain::Sample sample;
+        for (int i = 0; i < 4; i++) {
+            auto& electrode = electrodes[i];
+            electrode.drift += 0.01 * (Between(-2000, 2000) - electrode.drift);
+            electrode.smoothDrift += 0.01 * (electrode.drift - electrode.smoothDrift);
+            sample[i] = 1e-6 * (electrode.hum * std::sin(angle + electrode.phase) + electrode.smoothDrift +
+                                electrode.noise * noise(random));
+        }
+        return sample;
+    }
+
+private:
+    struct Electrode {
+        double hum = 0; ///< microvolt, as all of these
+        double phase = 0;
+        double noise = 0; ///< rms
+        double drift = 0;
+        double smoothDrift = 0;
+    };
+
+    double Between(double least, double most) { return std::uniform_real_distribution<>(least, most)(random); }
+
+    std::mt19937 random;
+    std::normal_distribution<> noise;
+    std::array<Electrode, 4> electrodes;
+    int64_t time = 0;
+};

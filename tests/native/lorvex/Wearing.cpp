@@ -1,0 +1,167 @@
+#include "Room.h"
+#include "Session.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int perSecond = Session::packetsPerSecond;
+constexpr int rooms = 30;
+
+using Next = std::function<Brain::Sample()>;
+
+/// Packets with a report among so many seconds, the first ones left out.
+int Reported(Session& session, const Next& next, int seconds, int without = 0) {
+    int reported = 0;
+    for (int i = 0; i < seconds * perSecond; i++)
+        reported += session.Packet(next).artifact && i >= without * perSecond;
+    return reported;
+}
+
+/// What dry electrodes add on their way to the sensor.
+Brain::Sample Electrify(Brain::Sample sample, int64_t time, double hum, double drift) {
+    double seconds = double(time) / Brain::rate;
+    for (int i = 0; i < 4; i++)
+        sample[i] += 1e-6 * (i - 1) *
+                     (hum * std::sin(2 * std::numbers::pi * 50 * seconds) +
+                      drift * std::sin(2 * std::numbers::pi * 0.1 * seconds)) /
+                     2;
+    return sample;
+}
+
+} // namespace
+
+TEST(Wearing, AHeadbandThatHangsNeverCalibrates) {
+    std::vector<std::pair<std::string, Next>> signals;
+    for (int i = 1; i <= rooms; i++)
+        signals.emplace_back("room " + std::to_string(i), [room = Room(i)]() mutable { return room.Next(); });
+    signals.emplace_back("all channels alike", [brain = Brain(1)]() mutable {
+        double value = brain.Next()[0];
+        return Brain::Sample{value, value, value, value};
+    });
+    signals.emplace_back("exactly constant", [] { return Brain::Sample{1e-3, -2e-3, 5e-4, 0}; });
+    for (auto& [name, next] : signals) {
+        SCOPED_TRACE(name);
+        Session session;
+        Reported(session, next, 5);
+        session.StartCalibration();
+        EXPECT_EQ(Reported(session, next, 60), 60 * perSecond);
+        EXPECT_FALSE(session.IsCalibrated());
+    }
+}
+
+TEST(Wearing, AHeadbandTakenOffIsReportedAndGoodAgainOncePutBack) {
+    for (int i = 1; i <= rooms; i++) {
+        SCOPED_TRACE(i);
+        Brain brain(i);
+        brain.alpha = 5 * (1 + i % 4);
+        Room room(i);
+        Session session;
+        ASSERT_TRUE(session.Calibrate(brain));
+        double knock = 0;
+        auto shaken = [&](Brain::Sample sample) {
+            sample[2] += knock;
+            sample[3] -= knock;
+            knock *= 0.985;
+            return sample;
+        };
+        knock = 3e-3;
+        auto off = [&] { return shaken(room.Next()); };
+        EXPECT_EQ(Reported(session, off, 20, 3), 17 * perSecond);
+        EXPECT_EQ(session.Packet(off).relaxation, 50) << "nobody is neither relaxed nor attentive";
+        knock = 3e-3;
+        auto on = [&] { return shaken(brain.Next()); };
+        EXPECT_EQ(Reported(session, on, 20, 5), 0);
+        EXPECT_NEAR(Median(session.Run(brain, 20)), 50, 12) << "the person's rest is not forgotten";
+    }
+}
+
+TEST(Wearing, ACalibrationWaitsForTheHeadbandAndKeepsTheRoomOut) {
+    for (int i = 1; i <= 10; i++) {
+        SCOPED_TRACE(i);
+        Brain brain(i);
+        Room room(i);
+        Session session;
+        session.Run(brain, 5);
+        session.StartCalibration();
+        session.Run(brain, 4);
+        Reported(
+            session, [&] { return room.Next(); }, 30);
+        EXPECT_FALSE(session.IsCalibrated());
+        session.Run(brain, 12);
+        EXPECT_TRUE(session.IsCalibrated());
+        EXPECT_NEAR(Median(session.Run(brain, 30)), 50, 12);
+    }
+}
+
+TEST(Wearing, OneGoodSidePlaysOn) {
+    for (int i = 1; i <= 10; i++)
+        for (int bad : {0, 1})
+            for (double noise : {0., 200e-6}) {
+                SCOPED_TRACE(testing::Message() << "person " << i << " side " << bad << " noise " << noise);
+                Brain brain(i);
+                Room room(i);
+                std::mt19937 random(i);
+                std::normal_distribution<> normal(0, noise);
+                auto next = [&] {
+                    auto sample = brain.Next();
+                    auto hanging = room.Next();
+                    for (int electrode : {bad, bad + 2})
+                        sample[electrode] = noise > 0 ? sample[electrode] + normal(random) : hanging[electrode];
+                    return sample;
+                };
+                Session session;
+                Reported(session, next, 3);
+                session.StartCalibration();
+                EXPECT_EQ(Reported(session, next, 20), 0);
+                EXPECT_TRUE(session.IsCalibrated());
+                brain.alpha *= 2.5;
+                EXPECT_EQ(Reported(session, next, 5), 0);
+                EXPECT_GT(session.Packet(next).relaxation, 70);
+                for (int side : {0, 1}) {
+                    int32_t artifact = -1;
+                    lorvex::MathLibIsArtifactedWin(session.handle, lorvex::SideType(side), 0, &artifact,
+                                                   &session.status);
+                    EXPECT_EQ(artifact, side == bad) << side;
+                }
+            }
+}
+
+TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
+    struct Condition {
+        const char* name;
+        double loudness = 1;
+        double muscle = 0;
+        double hum = 0;
+        double drift = 0;
+    };
+    for (auto& [name, loudness, muscle, hum, drift] :
+         {Condition{"twice as loud", 2}, Condition{"a tense jaw", 1, 12}, Condition{"hum", 1, 0, 200},
+          Condition{"drift", 1, 0, 0, 3000}, Condition{"all of it", 2, 12, 200, 3000}}) {
+        int reported = 0;
+        constexpr int people = 20, seconds = 30;
+        for (int person = 1; person <= people; person++) {
+            SCOPED_TRACE(testing::Message() << name << ", person " << person);
+            Brain brain(person);
+            brain.alpha *= loudness;
+            brain.beta *= loudness;
+            brain.pink *= loudness;
+            brain.muscle = muscle;
+            int64_t time = 0;
+            auto next = [&] { return Electrify(brain.Next(), time++, hum, drift); };
+            Session session;
+            Reported(session, next, 3);
+            session.StartCalibration();
+            Reported(session, next, 12);
+            EXPECT_TRUE(session.IsCalibrated());
+            reported += Reported(session, next, seconds);
+            brain.alpha *= 2.5;
+            Reported(session, next, 3);
+            std::vector<double> relaxed;
+            for (int i = 0; i < 10 * perSecond; i++)
+                relaxed.push_back(session.Packet(next).relaxation);
+            EXPECT_GT(Median(relaxed), 75);
+        }
+        EXPECT_LT(reported, people * seconds * perSecond / 100) << name;
+    }
+}
