@@ -12,14 +12,15 @@
 #include "widgets/Toggle.h"
 #include "widgets/Tweens.h"
 #include "widgets/UiRoot.h"
+#include "widgets/VideoImage.h"
 #include "widgets/WheelPicker.h"
 
 namespace widgets {
 
 void RegisterWidgets() {
-    engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, Button, Toggle, ProgressBar, Slider, InputField,
-                               PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition, TweenRotation,
-                               TweenScale, TweenAlpha, TweenFill, PlayTween>();
+    engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, VideoImage, Button, Toggle, ProgressBar, Slider,
+                               InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition,
+                               TweenRotation, TweenScale, TweenAlpha, TweenFill, PlayTween>();
 }
 
 } // namespace widgets

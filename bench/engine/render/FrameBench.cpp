@@ -1,6 +1,8 @@
 #include "engine/core/Clock.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Display.h"
+#include "engine/render/Light.h"
+#include "engine/render/MeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/World.h"
 
@@ -48,3 +50,39 @@ BENCHMARK(MovingSprites)
     ->Args({0, 1})
     ->Args({1000, 1})
     ->Unit(benchmark::kMicrosecond);
+
+/// A ground that fills the picture, with balls on it, in the light of three lights; with 1 the sun throws shadows.
+static void LitBalls(benchmark::State& state) {
+    Clock::Get().SetManual(true);
+    Display display({1080, 1920}, "bench");
+    Scene& scene = World::Get().AddScene("bench");
+    auto& camera = scene.Add("camera").Add<Camera>();
+    camera.GetTransform().SetPosition({0, 10, -10});
+    camera.GetTransform().SetLocalEuler({50, 0, 0});
+    for (float turn : {40.f, 160.f}) {
+        auto& light = scene.Add("light").Add<Light>();
+        light.GetTransform().SetLocalEuler({40, turn, 0});
+        light.shadows = turn < 90 && state.range(0) ? 30 : 0;
+    }
+    scene.Add("sky").Add<Light>().kind = Light::Kind::Ambient;
+    auto& ground = scene.Add("ground").Add<MeshRenderer>();
+    ground.mesh = Mesh::Load("plane");
+    ground.GetTransform().SetLocalScale({8, 1, 8});
+    for (int i = 0; i < 200; ++i) {
+        auto& ball = scene.Add("ball").Add<MeshRenderer>();
+        ball.mesh = Mesh::Load("sphere");
+        ball.GetTransform().SetPosition({float(i % 10) - 5, 0.5f, float(i / 10) - 8});
+    }
+    for (auto _ : state) {
+        Frame(&display);
+        display.Read(); // waits until all is drawn
+    }
+    World::Get().UnloadAll();
+}
+BENCHMARK(LitBalls)
+    ->ArgName("shadows")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMicrosecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();

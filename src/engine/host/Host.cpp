@@ -79,10 +79,13 @@ void Host::FollowPhone() {
 }
 
 Picture Host::TakePicture() {
+    const bool wasSmooth = display.IsSmooth();
     display.SetDrawing(true);
+    display.SetSmooth(true);
     World::Get().onDraw.Raise();
     Picture picture = display.Read();
     display.Present();
+    display.SetSmooth(wasSmooth);
     return picture;
 }
 

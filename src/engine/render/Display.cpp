@@ -14,10 +14,13 @@
 namespace engine {
 
 static Display* current = nullptr;
+static constexpr int SmoothSamples = 4;
 
 struct Display::Drawers {
+    explicit Drawers(bool softShadows) : scenes(textures, softShadows) {}
+
     GpuTextures textures;
-    SceneDrawer scenes{textures};
+    SceneDrawer scenes;
     QuadCanvas quads{textures};
     GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< several samples a pixel, where that is cheap
 };
@@ -32,8 +35,8 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
     OpenWindow(title);
     Gpu::SetReady(true);
     bool software = GpuName().find("llvmpipe") != std::string::npos || GpuName().find("softpipe") != std::string::npos;
-    samples = software ? 1 : 4;
-    drawers = std::make_unique<Drawers>();
+    samples = software ? 1 : SmoothSamples;
+    drawers = std::make_unique<Drawers>(!software);
     MakeScreen();
     current = this;
     Stage::Get().SetScreenSize(resolution);
@@ -117,9 +120,23 @@ void Display::SetVsync(bool on) {
 
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
+    MakeSmoothBuffers();
+}
+
+void Display::SetSmooth(bool on) {
+    if (on == IsSmooth())
+        return;
+    samples = on ? SmoothSamples : 1;
+    MakeSmoothBuffers();
+    camerasDrawn = screenCleared = false;
+}
+
+void Display::MakeSmoothBuffers() {
+    auto& smooth = *drawers;
+    for (auto* buffer : {&smooth.smoothFramebuffer, &smooth.smoothColor, &smooth.smoothDepth})
+        *buffer = GpuObject();
     if (samples == 1)
         return;
-    auto& smooth = *drawers;
     smooth.smoothFramebuffer = GpuObject(GpuKind::Framebuffer);
     smooth.smoothColor = GpuObject(GpuKind::Renderbuffer);
     smooth.smoothDepth = GpuObject(GpuKind::Renderbuffer);

@@ -34,6 +34,9 @@ public:
     void SetDrawing(bool on) { drawing = on; }
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
+    /// Several samples a pixel, for smooth edges. On from the start where real hardware draws.
+    void SetSmooth(bool on);
+    bool IsSmooth() const { return samples > 1; }
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame
@@ -53,6 +56,7 @@ private:
     void OpenWindow(const std::string& title);
     void ResizeWindow();
     void MakeScreen();
+    void MakeSmoothBuffers();
     Rect WindowPart(glm::vec2 windowSize) const;
     void DrawCameras();
     void DrawCamera(Camera& camera);

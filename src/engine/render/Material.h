@@ -18,7 +18,8 @@ public:
     enum class Look {
         Lit, ///< solid, in the light of the scene
         Plain, ///< solid, in its own colours
-        Transparent, ///< lets through what its alpha leaves; in its own colours
+        Transparent, ///< lets through what its alpha leaves; in its own colours. Of a body, only the nearest surface
+                     ///< shows
         TransparentLit,
         Additive, ///< shines over what lies behind
         Vines, ///< lit, and grown along the picture's height as far as `grow` says
@@ -38,6 +39,7 @@ public:
     void SetTexture(std::string_view property, std::shared_ptr<Texture> value);
 
     bool IsTransparent() const { return look != Look::Lit && look != Look::Plain && look != Look::Vines; }
+    bool IsOneSided() const { return (look == Look::Lit || look == Look::Plain) && cutOff <= 0; }
 
     Look look = Look::Lit;
     Color color{1}; ///< "Color", "_BaseColor", "_TintColor"

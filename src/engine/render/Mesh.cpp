@@ -9,12 +9,21 @@
 
 namespace engine {
 
+/// A file is read once for all its parts, which stay together as long as one of them is held.
 static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
+    static AssetCache<Model> models;
     auto hash = std::min(name.find('#'), name.size());
-    auto text = ReadAsset(name.substr(0, hash));
-    if (!text)
-        throw std::runtime_error("no such model");
-    return ReadMesh(*text, std::string_view(name).substr(std::min(hash + 1, name.size())));
+    auto file = name.substr(0, hash), part = name.substr(std::min(hash + 1, name.size()));
+    auto model = models.Get(part.empty() ? file : file + "#", [&] {
+        auto text = ReadAsset(file);
+        if (!text)
+            throw std::runtime_error("no such model");
+        return ReadModel(*text, !part.empty());
+    });
+    auto found = model->find(part);
+    if (found == model->end())
+        throw std::runtime_error("nothing in it is called \"" + part + "\"");
+    return {model, &found->second};
 }
 
 Mesh::Mesh() = default;
@@ -56,6 +65,10 @@ void Mesh::Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangl
         max = glm::max(max, vertex.position);
     }
     bounds = Bounds::Between(min, max);
+}
+
+bool Mesh::IsFlat() const {
+    return std::min({bounds.extents.x, bounds.extents.y, bounds.extents.z}) <= 0;
 }
 
 void Mesh::ComputeNormals() {

@@ -34,6 +34,7 @@ public:
     void Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangles);
     void ComputeNormals(); ///< smooth across shared vertices
     const Bounds& GetBounds() const { return bounds; }
+    bool IsFlat() const; ///< has no inside: a quad, a plane
 
 private:
     friend class GpuMeshes;

@@ -12,7 +12,7 @@ namespace {
 
 class MeshReader {
 public:
-    explicit MeshReader(std::string_view part) : part(part), wanted(part.empty()) {}
+    explicit MeshReader(bool inParts) : inParts(inParts) {}
 
     void ReadLine(std::string_view line) {
         rest = line;
@@ -23,29 +23,42 @@ public:
             uvs.push_back({Number(), Number()});
         else if (kind == "vn")
             normals.push_back(glm::vec3{Number(), Number(), -Number()});
-        else if (kind == "o" || kind == "g")
-            wanted = part.empty() || Word() == part;
-        else if (kind == "f" && wanted)
+        else if ((kind == "o" || kind == "g") && inParts)
+            surface = &surfaces[std::string(Word())];
+        else if (kind == "f")
             ReadFace();
     }
 
-    std::shared_ptr<Mesh> Finish() {
-        if (triangles.empty() && !part.empty())
-            throw std::runtime_error("nothing in it is called \"" + std::string(part) + "\"");
-        if (triangles.empty() && positions.empty())
+    std::shared_ptr<Model> Finish() {
+        std::erase_if(surfaces, [](const auto& entry) { return entry.second.triangles.empty(); });
+        if (surfaces.empty() && positions.empty())
             throw std::runtime_error("no surface in it");
-        if (triangles.empty())
-            for (size_t i = 0; i < positions.size(); ++i)
-                vertices.push_back({positions[i], i < normals.size() ? normals[i] : glm::vec3(0, 1, 0),
-                                    i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
-        auto mesh = std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
-        if (!hasNormals && !mesh->Triangles().empty())
-            mesh->ComputeNormals();
-        return mesh;
+        if (surfaces.empty())
+            AddPoints(surfaces[""]);
+        auto model = std::make_shared<Model>();
+        for (auto& [name, each] : surfaces) {
+            Mesh& mesh = (*model)[name];
+            mesh.Set(std::move(each.vertices), std::move(each.triangles));
+            if (!each.hasNormals && !mesh.Triangles().empty())
+                mesh.ComputeNormals();
+        }
+        return model;
     }
 
 private:
     using Corner = std::array<int, 3>; ///< position, uv, normal; -1 for none
+    struct Surface {
+        std::map<Corner, uint32_t> corners;
+        std::vector<Mesh::Vertex> vertices;
+        std::vector<uint32_t> triangles;
+        bool hasNormals = true;
+    };
+
+    void AddPoints(Surface& points) const {
+        for (size_t i = 0; i < positions.size(); ++i)
+            points.vertices.push_back({positions[i], i < normals.size() ? normals[i] : glm::vec3(0, 1, 0),
+                                       i < uvs.size() ? uvs[i] : glm::vec2(0), colors[i]});
+    }
 
     std::string_view Word() {
         auto start = std::min(rest.find_first_not_of(" \t\r"), rest.size());
@@ -95,7 +108,7 @@ private:
         Corner corner{Index(parts[0], positions.size()), Index(parts[1], uvs.size()), Index(parts[2], normals.size())};
         if (corner[0] < 0)
             throw std::runtime_error("a corner without a position");
-        auto [known, added] = corners.try_emplace(corner, uint32_t(vertices.size()));
+        auto [known, added] = surface->corners.try_emplace(corner, uint32_t(surface->vertices.size()));
         if (!added)
             return known->second;
         Mesh::Vertex vertex{positions[corner[0]], {0, 1, 0}, {0, 0}, colors[corner[0]]};
@@ -104,8 +117,8 @@ private:
         if (corner[2] >= 0)
             vertex.normal = normals[corner[2]];
         else
-            hasNormals = false;
-        vertices.push_back(vertex);
+            surface->hasNormals = false;
+        surface->vertices.push_back(vertex);
         return known->second;
     }
 
@@ -118,26 +131,23 @@ private:
         if (face.size() < 3)
             throw std::runtime_error("a face needs three corners");
         for (size_t i = 2; i < face.size(); ++i)
-            triangles.insert(triangles.end(), {face[0], face[i], face[i - 1]});
+            surface->triangles.insert(surface->triangles.end(), {face[0], face[i], face[i - 1]});
     }
 
-    std::string_view part;
+    const bool inParts;
     std::string_view rest;
-    bool wanted;
-    bool hasNormals = true;
     std::vector<glm::vec3> positions;
     std::vector<glm::u8vec4> colors;
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
-    std::map<Corner, uint32_t> corners;
-    std::vector<Mesh::Vertex> vertices;
-    std::vector<uint32_t> triangles;
+    std::map<std::string, Surface> surfaces;
+    Surface* surface = &surfaces[""]; ///< the one that faces go to
 };
 
 } // namespace
 
-std::shared_ptr<Mesh> ReadMesh(std::string_view text, std::string_view part) {
-    MeshReader reader(part);
+std::shared_ptr<Model> ReadModel(std::string_view text, bool inParts) {
+    MeshReader reader(inParts);
     for (int line = 1; !text.empty(); ++line) {
         auto end = std::min(text.find('\n'), text.size());
         try {

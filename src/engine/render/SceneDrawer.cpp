@@ -6,15 +6,11 @@
 #include "engine/render/ProceduralRenderer.h"
 #include "engine/render/Stage.h"
 
-#include <glm/gtc/matrix_transform.hpp>
-
-#include <tuple>
-
 namespace engine {
 
 /// An outline's weight counts pixels of a display that is this high.
 static constexpr float OutlineHeight = 1920;
-static constexpr int ShadowSize = 1024;
+static constexpr int ShadowUnit = 2; ///< where the shaders find the picture of the shadows
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture) {
     view = camera.View();
@@ -24,11 +20,66 @@ void SceneDrawer::Draw(const Camera& camera, bool keepPicture) {
     glDepthMask(GL_TRUE);
     glClearColor(camera.background.r, camera.background.g, camera.background.b, camera.background.a);
     glClear(keepPicture ? GL_DEPTH_BUFFER_BIT : GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
+    FindLights(camera);
     Collect();
     Sort();
     UploadInstances();
-    UploadView(camera);
+    if (sun)
+        DrawShadows();
+    BindView(view.toClip);
     DrawItems();
+}
+
+void SceneDrawer::FindLights(const Camera& camera) {
+    lighting = {};
+    sun = nullptr;
+    viewFeatures = 0;
+    auto& lights = Stage::Get().lights;
+    lights.ForEach([&](Light& light) {
+        if (!sun && light.kind == Light::Kind::Directional && light.shadows > 0 && light.intensity > 0)
+            sun = &light;
+    });
+    if (sun) {
+        shadows.Aim(*sun, camera, view);
+        lighting.toShadow = shadows.ToPicture();
+        lighting.shadow = {sun->shadows, 0.7f * shadows.PixelSize(), 0, 0};
+        viewFeatures |= SceneShaders::Shadowed;
+        AddLight(*sun); // the shaders look for it in the first place
+    }
+    lights.ForEach([&](Light& light) {
+        if (&light != sun)
+            AddLight(light);
+    });
+    if (!Light::Ambient())
+        lighting.above = lighting.below = glm::vec4(0.25f);
+    if (camera.haze.a > 0)
+        viewFeatures |= SceneShaders::Hazy;
+    lighting.haze = camera.haze;
+    lighting.hazeRange = {camera.hazeRange.x, std::max(camera.hazeRange.y, camera.hazeRange.x + 0.001f), 0, 0};
+}
+
+void SceneDrawer::AddLight(const Light& light) {
+    glm::vec4 color = light.color * light.intensity;
+    if (light.kind == Light::Kind::Ambient) {
+        lighting.above += color;
+        lighting.below += light.below.a > 0 ? light.below * light.intensity : color;
+        lighting.edge += light.edge * light.edge.a;
+        if (light.edge.a > 0)
+            viewFeatures |= SceneShaders::Edged;
+        return;
+    }
+    int& count = lighting.lightCount.x;
+    bool isPoint = light.kind == Light::Kind::Point;
+    if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
+        return;
+    glm::vec3 place = isPoint ? light.GetTransform().Position() - view.position : light.GetTransform().Forward();
+    lighting.lightPlace[count] = glm::vec4(place, isPoint ? light.range : 0);
+    lighting.lightColor[count++] = color;
+}
+
+static bool ThrowsShadow(const Visual& visual) {
+    auto look = visual.material ? visual.material->look : Material::Look::Lit;
+    return look == Material::Look::Lit || look == Material::Look::Vines;
 }
 
 void SceneDrawer::Collect() {
@@ -36,15 +87,17 @@ void SceneDrawer::Collect() {
     instances.clear();
     procedural.clear();
     Stage::Get().visuals.ForEach([&](Visual& visual) {
-        if (view.Sees(visual))
-            Add(visual);
+        bool seen = view.Sees(visual);
+        bool throwsShadow = sun && ThrowsShadow(visual) && shadows.Casters().Sees(visual);
+        if (seen || throwsShadow)
+            Add(visual, seen, throwsShadow);
     });
 }
 
-void SceneDrawer::Add(const Visual& visual) {
+void SceneDrawer::Add(const Visual& visual, bool seen, bool throwsShadow) {
     Mesh* mesh = visual.GetMesh();
     if (!mesh) {
-        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&visual))
+        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&visual); made && seen)
             procedural.push_back(made);
         return;
     }
@@ -60,7 +113,7 @@ void SceneDrawer::Add(const Visual& visual) {
     bool mirrored = glm::dot(glm::vec3(rows[0]), glm::cross(glm::vec3(rows[1]), glm::vec3(rows[2]))) < 0;
     float distance = glm::dot(visual.WorldBounds().center - view.position, view.forward);
     items.push_back({mesh, material, texture, first, instances.size() - first, distance, visual.order,
-                     material->IsTransparent(), mirrored});
+                     material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
 /// Solid ones by kind; after them transparent ones, by their order and then from far to near.
@@ -70,8 +123,7 @@ void SceneDrawer::Sort() {
             return b.transparent;
         if (a.transparent)
             return std::tuple(a.order, -a.distance, a.first) < std::tuple(b.order, -b.distance, b.first);
-        return std::tuple(a.material, a.texture, a.mesh, a.mirrored, a.first) <
-               std::tuple(b.material, b.texture, b.mesh, b.mirrored, b.first);
+        return std::tuple(a.Kind(), a.first) < std::tuple(b.Kind(), b.first);
     });
 }
 
@@ -85,7 +137,7 @@ void SceneDrawer::UploadInstances() {
         sorted.insert(sorted.end(), instances.begin() + ptrdiff_t(item.first),
                       instances.begin() + ptrdiff_t(item.first + item.count));
         item.first = first;
-        if (kept > 0 && items[kept - 1].SameKind(item))
+        if (kept > 0 && items[kept - 1].Kind() == item.Kind())
             items[kept - 1].count += item.count;
         else
             items[kept++] = item;
@@ -95,105 +147,31 @@ void SceneDrawer::UploadInstances() {
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sorted.size() * sizeof(Instance)), sorted.data(), GL_STREAM_DRAW);
 }
 
-/// Looks at the part of the world in front of the camera, in whole steps, so that edges don't tremble as it moves.
-void SceneDrawer::AimShadows(const Light& light) {
-    auto& transform = light.GetTransform();
-    float half = light.shadows / 2, step = 2 * half / ShadowSize;
-    glm::vec3 middle = view.position + view.forward * half * 0.95f;
-    toShadow = glm::mat4(1);
-    glm::quat turned = transform.Rotation();
-    for (int axis = 0; axis < 3; ++axis) {
-        glm::vec3 along = turned * glm::vec3(axis == 0, axis == 1, axis == 2);
-        float size = axis == 2 ? half * 3 : half;
-        float place = std::round(glm::dot(middle, along) / step) * step - glm::dot(view.position, along);
-        for (int i = 0; i < 3; ++i)
-            toShadow[i][axis] = along[i] / size;
-        toShadow[3][axis] = -place / size;
-    }
+void SceneDrawer::BindView(const glm::mat4& toClip) {
+    lighting.toClip = toClip;
+    glBindBuffer(GL_UNIFORM_BUFFER, viewBuffer);
+    glBufferData(GL_UNIFORM_BUFFER, sizeof lighting, &lighting, GL_STREAM_DRAW);
+    glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
 }
 
+/// Solid things are drawn with their far sides, so that what the light reaches never shades itself.
 void SceneDrawer::DrawShadows() {
-    GLint screen = 0;
-    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &screen);
-    glActiveTexture(GL_TEXTURE2);
-    if (!shadowPicture.IsAlive()) {
-        shadowPicture = GpuObject(GpuKind::Texture);
-        shadowFramebuffer = GpuObject(GpuKind::Framebuffer);
-        glBindTexture(GL_TEXTURE_2D, shadowPicture);
-        glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowSize, ShadowSize);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-        glBindFramebuffer(GL_FRAMEBUFFER, shadowFramebuffer);
-        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowPicture, 0);
-    }
-    SceneShaders::View block{toShadow, glm::vec4(0), {}, {}, glm::ivec4(0)};
-    glBindBuffer(GL_UNIFORM_BUFFER, shadowView);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, shadowView);
-    glBindTexture(GL_TEXTURE_2D, 0);
-    glBindFramebuffer(GL_FRAMEBUFFER, shadowFramebuffer);
-    glViewport(0, 0, ShadowSize, ShadowSize);
-    glEnable(GL_DEPTH_TEST);
-    glDepthFunc(GL_LEQUAL);
-    glDisable(GL_BLEND);
-    glClear(GL_DEPTH_BUFFER_BIT);
-    glEnable(GL_CULL_FACE);
-    glCullFace(GL_FRONT); // the far side: what the light reaches never shades itself
-    shaders.Use(0, lit);
+    BindView(shadows.Casters().toClip);
+    shadows.Begin();
+    glEnable(GL_POLYGON_OFFSET_FILL);
     for (auto& item : items) {
-        if (item.transparent)
-            break;
-        if (item.material->look != Material::Look::Lit)
+        if (!item.throwsShadow)
             continue;
-        glFrontFace(item.mirrored ? GL_CCW : GL_CW);
+        bool closed = !item.mesh->IsFlat() && item.material->IsOneSided();
+        closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2); // closes the gap where something stands, or is flat
+        SetSides(item, closed ? GL_FRONT : GL_NONE);
+        constexpr int shape = SceneShaders::Textured | SceneShaders::Cut | SceneShaders::Grown;
+        int features = SceneShaders::Features(*item.material, item.texture != nullptr) & shape;
+        UseMaterial(item, features & ~SceneShaders::Textured ? features : 0);
         DrawInstances(item);
     }
-    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(screen));
-    glViewport(0, 0, int(pixels.x), int(pixels.y));
-    glActiveTexture(GL_TEXTURE2);
-    glBindTexture(GL_TEXTURE_2D, shadowPicture);
-}
-
-void SceneDrawer::UploadView(const Camera& camera) {
-    SceneShaders::View block{view.toClip, glm::vec4(0), {}, {}, glm::ivec4(0)};
-    int& count = block.lightCount.x;
-    bool hasAmbient = false, hasBelow = false;
-    Stage::Get().lights.ForEach([&](Light& light) {
-        glm::vec4 color = light.color * light.intensity;
-        if (light.kind == Light::Kind::Ambient) {
-            block.ambient += color;
-            block.below += light.below.a > 0 ? light.below * light.intensity : color;
-            block.edge += light.edge;
-            hasBelow = true;
-            hasAmbient = true;
-            return;
-        }
-        bool isPoint = light.kind == Light::Kind::Point;
-        glm::vec3 place = isPoint ? light.GetTransform().Position() - view.position : light.GetTransform().Forward();
-        if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
-            return;
-        block.lightPlace[count] = glm::vec4(place, isPoint ? light.range : 0);
-        block.lightColor[count++] = color;
-        if (!isPoint && light.shadows > 0 && !block.lightCount.y) {
-            block.lightCount.y = count;
-            AimShadows(light);
-        }
-    });
-    if (!hasAmbient)
-        block.ambient = glm::vec4(0.25f);
-    if (!hasBelow)
-        block.below = block.ambient;
-    block.haze = camera.haze;
-    block.hazeRange = glm::vec4(camera.hazeRange, 0, 0);
-    if (block.lightCount.y) {
-        DrawShadows();
-        block.toShadow =
-            glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * toShadow;
-    }
-    glBindBuffer(GL_UNIFORM_BUFFER, viewBuffer);
-    glBufferData(GL_UNIFORM_BUFFER, sizeof block, &block, GL_STREAM_DRAW);
-    glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
+    glDisable(GL_POLYGON_OFFSET_FILL);
+    shadows.End(ShadowUnit);
 }
 
 void SceneDrawer::DrawItems() {
@@ -202,6 +180,8 @@ void SceneDrawer::DrawItems() {
     bool transparent = false;
     glDisable(GL_BLEND);
     for (auto& item : items) {
+        if (!item.seen)
+            continue;
         if (item.transparent && !transparent) {
             DrawProcedural();
             transparent = true;
@@ -218,24 +198,48 @@ void SceneDrawer::DrawItems() {
     glBindVertexArray(0);
 }
 
-void SceneDrawer::DrawItem(const Item& item) {
-    auto& material = *item.material;
-    bool oneSided = !item.transparent && material.look != Material::Look::Vines && material.cutOff <= 0;
-    (oneSided ? glEnable : glDisable)(GL_CULL_FACE);
+void SceneDrawer::SetSides(const Item& item, GLenum hidden) {
+    (hidden == GL_NONE ? glDisable : glEnable)(GL_CULL_FACE);
     glFrontFace(item.mirrored ? GL_CCW : GL_CW);
-    glCullFace(GL_BACK);
-    bool adds = material.look == Material::Look::Additive || material.look == Material::Look::Shield;
-    glBlendFuncSeparate(GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, adds ? GL_ZERO : GL_ONE,
-                        adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
-    int features = SceneShaders::Features(material, item.texture != nullptr);
+    if (hidden != GL_NONE)
+        glCullFace(hidden);
+}
+
+void SceneDrawer::UseMaterial(const Item& item, int features) {
+    auto& material = *item.material;
     shaders.Use(features, material);
-    if (item.texture)
+    if (features & SceneShaders::Textured)
         textures.Bind(0, item.texture, material.wrap);
     if (features & SceneShaders::Emissive)
         textures.Bind(1, material.emissionTexture.get(), material.wrap);
-    DrawInstances(item);
+}
+
+void SceneDrawer::DrawItem(const Item& item) {
+    auto& material = *item.material;
+    bool adds = material.look == Material::Look::Additive || material.look == Material::Look::Shield;
+    bool isBody = item.transparent && !adds && !item.mesh->IsFlat();
+    SetSides(item, isBody || material.IsOneSided() ? GL_BACK : GL_NONE);
+    glBlendFuncSeparate(GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, adds ? GL_ZERO : GL_ONE,
+                        adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+    int features = SceneShaders::Features(material, item.texture != nullptr);
+    UseMaterial(item, features & SceneShaders::Lit ? features | viewFeatures : features);
+    isBody ? DrawBodies(item) : DrawInstances(item);
     if (material.outlineWeight > 0 && !item.transparent)
         DrawOutline(item);
+}
+
+/// Bodies that let light through: each is there with its depth first, so that only its nearest surface is seen.
+void SceneDrawer::DrawBodies(const Item& item) {
+    Item body = item;
+    body.count = 1;
+    for (; body.first < item.first + item.count; ++body.first) {
+        glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
+        glDepthMask(GL_TRUE);
+        DrawInstances(body);
+        glDepthMask(GL_FALSE);
+        glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+        DrawInstances(body);
+    }
 }
 
 /// The same mesh, blown up a little and turned inside out.
@@ -243,8 +247,7 @@ void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / OutlineHeight;
     glUniform4f(shaders.Get(SceneShaders::Outline).numbers, 0, 0, height * pixels.y / pixels.x, height);
-    glEnable(GL_CULL_FACE);
-    glCullFace(GL_FRONT);
+    SetSides(item, GL_FRONT);
     DrawInstances(item);
 }
 

@@ -3,8 +3,10 @@
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
 #include "engine/render/SceneShaders.h"
+#include "engine/render/SunShadows.h"
 #include "engine/render/Visual.h"
 
+#include <tuple>
 #include <vector>
 
 namespace engine {
@@ -15,7 +17,8 @@ class ProceduralRenderer;
 /// Draws what a camera sees. Equal meshes with equal looks go out together, so many small things cost little.
 class SceneDrawer {
 public:
-    explicit SceneDrawer(GpuTextures& textures) : textures(textures) {}
+    /// `softShadows` takes several samples a pixel, for real graphics hardware.
+    SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
     /// Into the bound framebuffer.
     void Draw(const Camera& camera, bool keepPicture);
@@ -32,36 +35,41 @@ private:
         int order;
         bool transparent;
         bool mirrored;
+        bool seen; ///< false for what only throws its shadow into the picture
+        bool throwsShadow;
 
-        bool SameKind(const Item& other) const {
-            return mesh == other.mesh && material == other.material && texture == other.texture &&
-                   mirrored == other.mirrored;
-        }
+        auto Kind() const { return std::tuple(material, texture, mesh, mirrored, seen, throwsShadow); }
     };
 
+    void FindLights(const Camera& camera);
+    void AddLight(const Light& light);
     void Collect();
-    void Add(const Visual& visual);
+    void Add(const Visual& visual, bool seen, bool throwsShadow);
     void Sort();
     void UploadInstances();
-    void UploadView(const Camera& camera);
-    void AimShadows(const Light& light);
+    void BindView(const glm::mat4& toClip);
     void DrawShadows();
     void DrawItems();
     void DrawItem(const Item& item);
+    void DrawBodies(const Item& item);
+    void UseMaterial(const Item& item, int features);
+    void SetSides(const Item& item, GLenum hidden);
     void DrawOutline(const Item& item);
     void DrawInstances(const Item& item);
     void DrawProcedural();
 
     GpuTextures& textures;
     SceneShaders shaders;
-    GpuObject viewBuffer{GpuKind::Buffer}, shadowView{GpuKind::Buffer};
-    GpuObject shadowPicture, shadowFramebuffer;
-    glm::mat4 toShadow{1};
+    SunShadows shadows;
+    GpuObject viewBuffer{GpuKind::Buffer};
     GpuObject instanceBuffer{GpuKind::Buffer};
     GpuObject emptyLayout{GpuKind::VertexArray};
     Material lit;
 
     CameraView view;
+    SceneShaders::View lighting; ///< and all else that the shaders know of the view
+    const Light* sun = nullptr; ///< the one that throws shadows
+    int viewFeatures = 0; ///< what the lighting asks of lit surfaces
     glm::vec2 pixels{1};
     std::vector<Item> items;
     std::vector<Instance> instances, sorted;

@@ -7,11 +7,12 @@ namespace engine {
 static const char* const ViewBlock = R"(
 layout(std140, binding = 0) uniform View {
     mat4 toClip;
-    vec4 ambient;
+    mat4 toShadow;
     vec4 lightPlace[8];
     vec4 lightColor[8];
     ivec4 lightCount;
-    mat4 toShadow;
+    vec4 shadow;
+    vec4 above;
     vec4 below;
     vec4 edge;
     vec4 haze;
@@ -71,22 +72,34 @@ layout(location = 0) out vec4 result;
 uniform sampler2D picture;
 uniform sampler2D emissionPicture;
 
-#ifdef LIT
+#ifdef SHADOWED
 uniform highp sampler2DShadow shadowPicture;
 
-float openToSun(vec3 normal, vec3 towards) {
-    vec3 at = (toShadow * vec4(place + normal * 0.03, 1)).xyz;
-    if (any(lessThan(at, vec3(0))) || any(greaterThan(at, vec3(1))))
-        return 1.0;
-    return texture(shadowPicture, at - vec3(0, 0, 0.0005)); // the sampler softens the edge
+float openToSun(vec3 normal) {
+    vec3 at = (toShadow * vec4(place + normal * shadow.y, 1)).xyz;
+#ifdef SOFT
+    float open = 0.0;
+    for (int i = 0; i < 4; ++i)
+        open += texture(shadowPicture, at + vec3(i & 1, i >> 1, 0) * 0.0016 - vec3(0.0008, 0.0008, 0)) * 0.25;
+#else
+    float open = texture(shadowPicture, at);
+#endif
+    return mix(open, 1.0, clamp(length(place) / shadow.x * 8.0 - 7.0, 0.0, 1.0));
 }
 #endif
 
 vec3 lightAt(vec3 normal) {
-    vec3 sum = mix(below.rgb, ambient.rgb, normal.y * 0.5 + 0.5);
+    vec3 sum = mix(below.rgb, above.rgb, normal.y * 0.5 + 0.5);
+#ifdef EDGED
     float away = 1.0 - abs(dot(normal, normalize(place)));
     sum += edge.rgb * away * away * away;
-    for (int i = 0; i < lightCount.x; ++i) {
+#endif
+    int first = 0;
+#ifdef SHADOWED
+    first = 1;
+    sum += lightColor[0].rgb * max(-dot(normal, lightPlace[0].xyz), 0.0) * openToSun(normal);
+#endif
+    for (int i = first; i < lightCount.x; ++i) {
         vec3 towards = -lightPlace[i].xyz;
         float strength = 1.0;
         if (lightPlace[i].w > 0.0) {
@@ -96,14 +109,17 @@ vec3 lightAt(vec3 normal) {
             strength *= strength;
             towards = normalize(towards);
         }
-        strength *= max(dot(normal, towards), 0.0);
-#ifdef LIT
-        if (i + 1 == lightCount.y && strength > 0.0)
-            strength *= openToSun(normal, towards);
-#endif
-        sum += lightColor[i].rgb * strength;
+        sum += lightColor[i].rgb * strength * max(dot(normal, towards), 0.0);
     }
     return sum;
+}
+
+// Where lights add up, surfaces come ever slower to full brightness: white ones keep their form, and colours do too.
+vec3 softened(vec3 bright) {
+    vec4 each = vec4(bright, max(max(bright.r, bright.g), max(bright.b, 0.7)));
+    vec4 over = max(each - 0.7, 0.0);
+    vec4 soft = min(each, 0.7) + over * (1.0 + over * 0.18) / (1.0 + over * 3.33);
+    return mix(soft.rgb, bright * (soft.a / each.a), 0.4);
 }
 
 void main() {
@@ -129,12 +145,12 @@ void main() {
     shown *= mix(inner, rim, turnedAway * turnedAway);
 #endif
 #ifdef LIT
-    shown.rgb *= lightAt(normal);
+    shown.rgb = softened(shown.rgb * lightAt(normal));
 #endif
 #ifdef EMISSIVE
     shown.rgb += emission.rgb * texture(emissionPicture, pictureUv).rgb;
 #endif
-#ifdef LIT
+#ifdef HAZY
     shown.rgb = mix(shown.rgb, haze.rgb, haze.a * smoothstep(hazeRange.x, hazeRange.y, length(place)));
 #endif
     result = shown;
@@ -163,10 +179,13 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     if (entry.program.IsAlive())
         return entry;
     std::string head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
-    const char* names[] = {"LIT", "TEXTURED", "EMISSIVE", "GROWN", "CUT", "RIMMED", "OUTLINE"};
-    for (int i = 0; i < 7; ++i)
+    const char* names[] = {"LIT",    "TEXTURED", "EMISSIVE", "GROWN", "CUT",
+                           "RIMMED", "OUTLINE",  "SHADOWED", "HAZY",  "EDGED"};
+    for (size_t i = 0; i < std::size(names); ++i)
         if (features >> i & 1)
             head += "#define " + std::string(names[i]) + "\n";
+    if (softShadows)
+        head += "#define SOFT\n";
     head += ViewBlock;
     entry.program = GpuObject(GpuKind::Program, Gpu::Compile(head + VertexText, head + FragmentText));
     auto place = [&](const char* name) { return glGetUniformLocation(entry.program, name); };

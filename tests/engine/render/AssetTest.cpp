@@ -38,6 +38,29 @@ TEST_F(AssetTest, BrokenOnesAreLoggedAndReplaced) {
     UnmountAssets(files);
 }
 
+TEST_F(AssetTest, ModelFileIsReadOnceForAllItsParts) {
+    struct Files : AssetSource {
+        mutable int reads = 0;
+        std::optional<std::string> Read(std::string_view name) const override {
+            if (name != "pair.obj")
+                return std::nullopt;
+            ++reads;
+            return "o left\nv 0 0 0\nv 0 1 0\nv 1 0 0\nf 1 2 3\no right\nv 5 0 0\nf 2 3 4\n";
+        }
+    };
+    auto files = std::make_shared<Files>();
+    MountAssets(files);
+    auto left = Mesh::Load("pair.obj#left"), right = Mesh::Load("pair.obj#right");
+    EXPECT_EQ(files->reads, 1);
+    EXPECT_EQ(left->GetBounds().Max().x, 1);
+    EXPECT_EQ(right->GetBounds().Max().x, 5);
+    left.reset();
+    EXPECT_EQ(Mesh::Load("pair.obj#left")->Triangles().size(), 3u);
+    EXPECT_EQ(files->reads, 1);
+    EXPECT_EQ(Mesh::Load("pair.obj")->Triangles().size(), 6u);
+    UnmountAssets(files);
+}
+
 TEST_F(AssetTest, SurfacesFaceOutwards) {
     for (auto name : {"cube", "sphere", "cylinder", "cone", "capsule", "models/wedge.obj#wedge"}) {
         auto mesh = Mesh::Load(name);

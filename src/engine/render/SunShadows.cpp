@@ -1,0 +1,99 @@
+#include "engine/render/SunShadows.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace engine {
+
+static constexpr int Size = 1024;
+/// How far towards the light something still throws its shadow into the picture, in radii of what is covered.
+static constexpr float Reach = 4;
+
+namespace {
+
+struct Ball {
+    float distance; ///< of its middle, in front of the camera
+    float radius;
+};
+
+/// The smallest one around what is in view up to this depth. It doesn't change when the camera turns.
+Ball BallAround(const Camera& camera, float depth) {
+    float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
+    float corner = upright * std::hypot(camera.Aspect(), 1.f);
+    if (camera.orthographic)
+        return {depth / 2, std::hypot(corner, depth / 2)};
+    if (corner >= 1)
+        return {depth, depth * corner};
+    float radius = depth * (1 + corner * corner) / 2;
+    return {radius, radius};
+}
+
+} // namespace
+
+void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView& view) {
+    Ball ball = BallAround(camera, light.shadows);
+    pixelSize = 2 * ball.radius / Size;
+    glm::mat3 axes = glm::mat3_cast(light.GetTransform().Rotation());
+    glm::vec3 middle = view.position + view.forward * ball.distance;
+    casters.position = view.position;
+    casters.layers = view.layers;
+    casters.toClip = glm::mat4(1);
+    for (int axis = 0; axis < 3; ++axis) {
+        // In whole pixels of the world, so that edges don't tremble as the camera moves.
+        float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
+        place -= glm::dot(view.position, axes[axis]);
+        float half = ball.radius;
+        if (axis == 2) {
+            place -= ball.radius * (Reach - 1) / 2;
+            half *= (Reach + 1) / 2;
+        }
+        for (int i = 0; i < 3; ++i)
+            casters.toClip[i][axis] = axes[axis][i] / half;
+        casters.toClip[3][axis] = -place / half;
+    }
+    casters.FindPlanes();
+}
+
+glm::mat4 SunShadows::ToPicture() const {
+    return glm::translate(glm::mat4(1), glm::vec3(0.5f)) * glm::scale(glm::mat4(1), glm::vec3(0.5f)) * casters.toClip;
+}
+
+void SunShadows::MakePicture() {
+    picture = GpuObject(GpuKind::Texture);
+    framebuffer = GpuObject(GpuKind::Framebuffer);
+    glBindTexture(GL_TEXTURE_2D, picture);
+    glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, Size, Size);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // softens the edge
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, picture, 0);
+}
+
+void SunShadows::Begin() {
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &formerFramebuffer);
+    glGetIntegerv(GL_VIEWPORT, formerView.data());
+    glActiveTexture(GL_TEXTURE0);
+    if (!picture.IsAlive())
+        MakePicture();
+    glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+    glViewport(0, 0, Size, Size);
+    glEnable(GL_DEPTH_TEST);
+    glDepthFunc(GL_LEQUAL);
+    glDisable(GL_BLEND);
+    glClear(GL_DEPTH_BUFFER_BIT);
+}
+
+void SunShadows::End(int textureUnit) {
+    glBindFramebuffer(GL_FRAMEBUFFER, GLuint(formerFramebuffer));
+    glViewport(formerView[0], formerView[1], formerView[2], formerView[3]);
+    glActiveTexture(GL_TEXTURE0 + GLenum(textureUnit));
+    glBindTexture(GL_TEXTURE_2D, picture);
+    glBindSampler(GLuint(textureUnit), 0);
+}
+
+} // namespace engine
