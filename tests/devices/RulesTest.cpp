@@ -108,7 +108,7 @@ TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
 
 TEST_F(Rules, TheShippedOnesAcceptEverySimulatedSensor) {
     DeviceRules rules;
-    auto text = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/a/deviceWhiteListSettings.json");
+    auto text = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/deviceWhiteListSettings.json");
     rules.DeviceWhiteListSettings = engine::ParseJson<records::DeviceWhiteListSettings>(text);
     EXPECT_TRUE(rules.DeviceWhiteListSettings.enabled);
     for (auto family : SensorUtils::GetSensorFilter({EGameDeviceType::Veltra, EGameDeviceType::Miotra}))

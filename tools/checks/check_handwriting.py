@@ -9,7 +9,7 @@ NUMBER = r"(u?int(8|16|32|64)_t|int|float|double|size_t|char|bool|long|unsigned|
 RULES = [
     (r"\bstd::(size_t|u?int(8|16|32|64)_t)\b", "size_t, int64_t and their like go without std::"),
     (rf"\bstatic_cast<{NUMBER}>", "numbers are converted like this: int(value)"),
-    (r"^[^\"]*(?<![\w\"])_[a-z]\w*", "names don't begin with an underscore"),
+    (r"^[^\"]*(?<![\w\"])_(?!exit\b)[a-z]\w*", "names don't begin with an underscore"),
     (r"^\s*//\s*[-=*#]{3,}", "no banner comments; a new file is the better border"),
 ]
 
