@@ -206,7 +206,7 @@ if(CCACHE)
     list(TRANSFORM headers REPLACE "^(<.*>)$" "#include \\1\n")
     string(JOIN "" headers ${headers})
     file(WRITE ${CMAKE_BINARY_DIR}/shared_headers_text.cpp "${headers}")
-    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -I${CMAKE_BINARY_DIR}/include shared_headers_text.cpp
+    execute_process(COMMAND ${CMAKE_CXX_COMPILER} -std=c++20 -E -P -Iinclude shared_headers_text.cpp
         WORKING_DIRECTORY ${CMAKE_BINARY_DIR} OUTPUT_VARIABLE text COMMAND_ERROR_IS_FATAL ANY)
     string(SHA256 sum "${text}")
     file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/shared_headers.dir/cmake_pch.hxx.gch.sum "${sum} ${SANITIZE}")
