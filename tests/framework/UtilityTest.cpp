@@ -1,6 +1,7 @@
 #include "framework/Utility.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/CoroutineWithData.h"
@@ -133,21 +134,22 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
 /// The configuration is read once in a process, so one test walks through all addresses.
 TEST_F(Folders, AddressesFollowTheShippedFiles) {
     using Constants = ApplicationConstants;
+    engine::Phone::Get().applicationVersion = "2.3.4";
     EXPECT_EQ(Constants::LoadCdnUrlConfig().prod_cdn_url, "");
     EXPECT_THROW(Constants::ContentReleaseVersion(), std::exception);
     engine::WriteFile(folder / "assets/cdn_url_config.json", R"({"prod_cdn_url":"https://cdn/"})");
     engine::WriteFile(folder / "assets/content_release_version.txt", "r12\r\n");
     engine::WriteFile(folder / "assets/build_number", "77\n");
 
-    EXPECT_EQ(Constants::ContentCdnUrlForCurrentVer(), "https://cdn//c/veltra/1.0.0/android/r12");
-    EXPECT_EQ(Constants::GetRemoteContentManifestURL(), "https://cdn//c/veltra/1.0.0/android/manifest.json");
+    EXPECT_EQ(Constants::ContentCdnUrlForCurrentVer(), "https://cdn//c/veltra/2.3.4/android/r12");
+    EXPECT_EQ(Constants::GetRemoteContentManifestURL(), "https://cdn//c/veltra/2.3.4/android/manifest.json");
     EXPECT_EQ(Constants::GetAssetBundleCdnUrl("1.2"), "https://cdn//g/1.2/android");
     EXPECT_EQ(Constants::MinClientVersionURL(), "https://cdn//min-version.txt");
     EXPECT_EQ(Constants::SavedBuildNumber(), "77");
 
     engine::Preferences::Get().Set(Constants::FORCED_CONTENT_RELEASE_PREFS_KEY, "r9");
-    EXPECT_EQ(Constants::ContentCdnUrlForCurrentVer(), "https://cdn//c/veltra/1.0.0/android/r9");
-    EXPECT_EQ(Constants::GetRemoteContentManifestURL(), "https://cdn//c/veltra/1.0.0/android/r9-manifest.json");
+    EXPECT_EQ(Constants::ContentCdnUrlForCurrentVer(), "https://cdn//c/veltra/2.3.4/android/r9");
+    EXPECT_EQ(Constants::GetRemoteContentManifestURL(), "https://cdn//c/veltra/2.3.4/android/r9-manifest.json");
     engine::Preferences::Get().Delete(Constants::FORCED_CONTENT_RELEASE_PREFS_KEY);
 }
 

@@ -90,15 +90,6 @@ DateTime DateTime::FromUnixMs(int64_t milliseconds) {
     return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, most) * TicksPerMillisecond);
 }
 
-DateTime DateTime::FromFileTime(int64_t ticks) {
-    return DateTime(FileTimeStart).AddTicks(ticks);
-}
-
-int DateTime::DaysInMonth(int year, int month) {
-    const auto last = std::chrono::year(year) / int(month) / std::chrono::last;
-    return int(unsigned(year_month_day(last).day()));
-}
-
 int64_t DateTime::ToUnixMs() const {
     // Rounds down before 1970 too.
     return ticks / TicksPerMillisecond - UnixStart / TicksPerMillisecond;
@@ -161,10 +152,6 @@ int DateTime::DayOfWeek() const {
     return int((ticks / TicksPerDay + 1) % 7);
 }
 
-int DateTime::DayOfYear() const {
-    return int((ticks - DateTime(Year(), 1, 1).ticks) / TicksPerDay) + 1;
-}
-
 DateTime DateTime::Date() const {
     return DateTime(ticks - ticks % TicksPerDay);
 }
@@ -194,20 +181,6 @@ DateTime DateTime::AddHours(double count) const {
 
 DateTime DateTime::AddDays(double count) const {
     return AddSeconds(count * 86400);
-}
-
-DateTime DateTime::AddMonths(int count) const {
-    const int64_t months = int64_t{Year()} * 12 + Month() - 1 + count;
-    if (months < 12)
-        return DateTime(0);
-    if (months >= 10'000 * 12)
-        return DateTime(LastTick);
-    const int year = int(months / 12), month = int(months % 12) + 1;
-    return DateTime(year, month, std::min(Day(), DaysInMonth(year, month))).AddTicks(ticks % TicksPerDay);
-}
-
-DateTime DateTime::AddYears(int count) const {
-    return AddMonths(std::clamp(count, -10'000, 10'000) * 12);
 }
 
 std::string DateTime::Format(std::string_view given, const Culture& culture) const {

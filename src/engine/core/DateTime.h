@@ -25,13 +25,10 @@ public:
 
     /// UTC, from milliseconds since 1970.
     static DateTime FromUnixMs(int64_t milliseconds);
-    /// UTC, from ticks of 100 ns since 1601.
-    static DateTime FromFileTime(int64_t ticks);
-    static int DaysInMonth(int year, int month);
 
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;
-    int64_t ToFileTime() const;
+    int64_t ToFileTime() const; ///< ticks of 100 ns since 1601
     /// From UTC to the system's time zone and back.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
@@ -45,7 +42,6 @@ public:
     int Millisecond() const;
     /// 0 is Sunday.
     int DayOfWeek() const;
-    int DayOfYear() const;
     /// Midnight of the same day.
     DateTime Date() const;
 
@@ -55,9 +51,6 @@ public:
     DateTime AddMinutes(double count) const;
     DateTime AddHours(double count) const;
     DateTime AddDays(double count) const;
-    /// A day that the new month lacks becomes its last day.
-    DateTime AddMonths(int count) const;
-    DateTime AddYears(int count) const;
 
     /// Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f…fffffff, tt; 'quoted' text and
     /// \x stand for themselves, as does every other character. "d" alone is the culture's short date, "t" its short

@@ -350,10 +350,6 @@ std::optional<int> ParseInt(std::string_view text) {
     return ParseWhole<int>(text);
 }
 
-std::optional<int64_t> ParseInt64(std::string_view text) {
-    return ParseWhole<int64_t>(text);
-}
-
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {
     return ParseReal<float>(text, culture);
 }

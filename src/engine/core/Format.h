@@ -72,7 +72,6 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
 
 /// The whole text as a number, blanks around it allowed; nothing when it isn't one or is out of range.
 std::optional<int> ParseInt(std::string_view text);
-std::optional<int64_t> ParseInt64(std::string_view text);
 /// With the culture's decimal separator.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());

@@ -21,10 +21,6 @@ void SetDesktopPresent(bool present) {
     desktopPresent = present;
 }
 
-bool IsDesktopPresent() {
-    return desktopPresent;
-}
-
 /// Starts a program with these arguments as they are: no shell reads them.
 static bool StartProgram(std::vector<std::string> words) {
     std::vector<char*> arguments;

@@ -7,7 +7,6 @@
 namespace engine {
 
 void SetDesktopPresent(bool present);
-bool IsDesktopPresent();
 
 /// Opens a web page (http, https), a letter (mailto) or a store page (market) in the program that is made for it.
 /// False for any other address, which is refused, and when there is no such program.

@@ -25,8 +25,6 @@ public:
     void RunFrame(); ///< one frame, when it is due; only time passes while the application is paused
     Picture TakePicture(); ///< of what there is to see now, with smooth edges
 
-    Display& GetDisplay() { return display; }
-
 private:
     void ChooseWhetherToDraw();
     void FollowPhone();

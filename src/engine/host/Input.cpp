@@ -14,11 +14,6 @@ static bool HasLeft(const Touch& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
 }
 
-const Touch* Input::FindTouch(int id) const {
-    auto found = std::ranges::find(touches, id, &Touch::id);
-    return found == touches.end() ? nullptr : &*found;
-}
-
 void Input::Use(Key key) {
     auto& state = keys[size_t(key)];
     state.wentDown = state.typed = false;

@@ -52,7 +52,6 @@ public:
 
     /// Those on the screen, and those that left it in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
-    const Touch* FindTouch(int id) const;
 
     bool IsDown(Key key) const { return Of(key).down; }
     bool WentDown(Key key) const { return Of(key).wentDown; }
