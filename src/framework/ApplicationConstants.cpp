@@ -88,6 +88,10 @@ std::string ApplicationConstants::MinClientVersionURL() {
     return KeyPath::Combine(CDN_URL(), MIN_CLIENT_VERSION_FILENAME);
 }
 
+std::string ApplicationConstants::RemoteSettingsURL() {
+    return KeyPath::Combine(CDN_URL(), REMOTE_SETTINGS_FILENAME);
+}
+
 std::filesystem::path ApplicationConstants::BuildInContentStreamingAssetsDirPath() {
     return engine::AssetsFolder() / "BuildInContent";
 }

@@ -29,6 +29,7 @@ public:
     static constexpr Text CONTENT_RELEASES_CSV_FILENAME = "content-info.csv";
     static constexpr Text CONTENT_RELEASES_LOCALE_CSV_FILENAME = "content-locale-info.csv";
     static constexpr Text MIN_CLIENT_VERSION_FILENAME = "min-version.txt";
+    static constexpr Text REMOTE_SETTINGS_FILENAME = "remote-settings.json";
     static constexpr Text CONTENT_REMOTE_DIR_NAME = "c";
     static constexpr Text GAME_RELEASES_REMOTE_DIR_NAME = "g";
     static constexpr Text ASSETS_REMOTE_DIR_NAME = "a";
@@ -97,6 +98,7 @@ public:
     static std::string AssetBundleCdnUrlFormat(); ///< {0} is the version
     static std::string GetAssetBundleCdnUrl(const std::string& version);
     static std::string MinClientVersionURL();
+    static std::string RemoteSettingsURL();
 
     static std::filesystem::path BuildInContentStreamingAssetsDirPath();
     static std::filesystem::path BuildInContentManifestFilePath();

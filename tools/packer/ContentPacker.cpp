@@ -10,6 +10,7 @@
 #include "engine/core/Text.h"
 
 #include <algorithm>
+#include <future>
 #include <set>
 
 namespace fs = std::filesystem;
@@ -39,16 +40,23 @@ std::vector<fs::path> FilesBelow(const fs::path& folder) {
     return files;
 }
 
+void DrawPicture(const fs::path& from, const fs::path& to) {
+    engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng());
+}
+
 /// As the application takes them: drawn pictures as PNG.
 void Deliver(const fs::path& from, const fs::path& to) {
+    std::vector<std::future<void>> pictures;
     for (const fs::path& path : FilesBelow(from)) {
         fs::path file = to / path.lexically_relative(from);
         engine::MakeFolder(file.parent_path());
         if (path.extension() == ".svg")
-            engine::WriteFile(file.replace_extension(".png"), engine::DrawSvg(engine::ReadText(path)).EncodePng());
+            pictures.push_back(std::async(std::launch::async, DrawPicture, path, file.replace_extension(".png")));
         else
             fs::copy_file(path, file, fs::copy_options::overwrite_existing);
     }
+    for (std::future<void>& picture : pictures)
+        picture.get();
 }
 
 std::vector<records::RawFileMetadata> ListFiles(const fs::path& folder) {

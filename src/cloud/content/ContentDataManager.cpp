@@ -100,8 +100,6 @@ void ContentDataManager::Destroy() {
     SLocalizationManager::Instance().SetLocaleUtil(std::make_unique<framework::LocaleUtil>());
 }
 
-// Loading.
-
 void ContentDataManager::StartLoad(std::shared_ptr<ContentLoad> load) {
     if (parts->load) {
         parts->load->Abandon();
@@ -195,8 +193,6 @@ void ContentDataManager::CleanRuntimeCache(bool isOnDestroy) {
     Log::Info("[ContentDataManager][CleanRuntimeCache()] Done: Runtime cache clean.");
 }
 
-// The catalogue.
-
 std::shared_ptr<const records::GroupMethodologesModel> ContentDataManager::Methodologes() const {
     return parts->catalogue.methodologes;
 }
@@ -265,8 +261,6 @@ std::string ContentDataManager::GetEegDataTitleFormatKey(int type) {
     return type == 0 ? "title_eeg_profile_test_format" : "title_eeg_profile_training_format";
 }
 
-// What the selected game is told.
-
 std::string ContentDataManager::GetGameCalibrationLabel() const {
     const auto game = GetSelectedGameInfo();
     const auto& localization = SelectLocalization(game.gameDesc->localization);
@@ -314,8 +308,6 @@ void ContentDataManager::LoadRelaxGameSettings(const std::function<void(const st
     onGS(parts->settings.relaxGSJson);
 }
 
-// Files.
-
 const ContentDataManager::Texts& ContentDataManager::RawFilesText() const {
     return parts->files.texts;
 }
@@ -340,8 +332,6 @@ void ContentDataManager::ClearRawFilesTextureCache(bool isClearAll) {
     parts->textures.Clear(isClearAll);
     onRawFilesTextureCacheCleared.Raise();
 }
-
-// Games.
 
 const ContentDataManager::Bundles& ContentDataManager::AssetBundles() const {
     return parts->bundles;
@@ -450,8 +440,6 @@ int64_t ContentDataManager::GetSelectedGameSize() const {
             size += bundle.fileSize;
     return size;
 }
-
-// The remote settings.
 
 void ContentDataManager::OnTrainingLockListLoaded(const records::TrainingLockList& item) {
     parts->locks = {item, true};

@@ -18,6 +18,9 @@ constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv", ".png", ".jpg"
 constexpr std::string_view SceneEnding = ".scene.xml";
 
 zip* Open(const std::filesystem::path& file) {
+    // Opening reads dates in the C library's time zone, whose own lock the thread sanitiser doesn't see.
+    static std::mutex timeZone;
+    const std::lock_guard lock(timeZone);
     int code = 0;
     if (zip* archive = zip_open(file.c_str(), ZIP_RDONLY | ZIP_CHECKCONS, &code))
         return archive;
