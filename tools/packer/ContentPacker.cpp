@@ -41,7 +41,7 @@ std::vector<fs::path> FilesBelow(const fs::path& folder) {
 }
 
 void DrawPicture(const fs::path& from, const fs::path& to) {
-    engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng());
+    engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
 }
 
 /// As the application takes them: drawn pictures as PNG.

@@ -102,8 +102,9 @@ Picture Picture::DecodeWithin(std::span<const uint8_t> bytes, int longerSide) {
     return Shrunk(picture, fitted(picture.width), fitted(picture.height));
 }
 
-std::vector<uint8_t> Picture::EncodePng() const {
+std::vector<uint8_t> Picture::EncodePng(bool quickToRead) const {
     PngImage image;
+    image.flags = quickToRead ? PNG_IMAGE_FLAG_FAST : 0;
     image.width = png_uint_32(width);
     image.height = png_uint_32(height);
     image.format = PNG_FORMAT_RGBA;

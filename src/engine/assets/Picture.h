@@ -31,7 +31,8 @@ public:
     static Picture Decode(std::span<const uint8_t> bytes);
     /// The same, made smaller where its longer side exceeds `longerSide`.
     static Picture DecodeWithin(std::span<const uint8_t> bytes, int longerSide);
-    std::vector<uint8_t> EncodePng() const;
+    /// `quickToRead` halves the time of decoding, for a quarter more bytes.
+    std::vector<uint8_t> EncodePng(bool quickToRead = false) const;
 
     int Width() const { return width; }
     int Height() const { return height; }
