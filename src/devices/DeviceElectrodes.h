@@ -29,7 +29,6 @@ public:
     double CurrentEmgSignalElectrodesTrigger() const { return emgSignalElectrodesTrigger; }
     double GetCurrentEmgElectrodeTrigger() const { return emgSignalElectrodesTrigger; }
     ResistanceStateData LastResistState() const;
-    bool LastArtifactValue() const { return lastArtifactValue; }
     void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 

@@ -87,7 +87,7 @@ void DeviceParameterChangedAction::LoseSensor(const SensorPtr& sensor) {
     ComputeReConnect();
     ResetCalibration();
     StopSignalIfNeed(sensor);
-    provider->channels().RemoveAllChannelsCallbacks();
+    provider->channels().UnsignAll();
     provider->connection().DisconnectAndDisposeSensor();
 }
 

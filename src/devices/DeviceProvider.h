@@ -68,7 +68,7 @@ public:
 
     void InitChannels(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
     void UnsignChannels() override { parts.channels->UnsignAll(); }
-    void CloseChannels() override { parts.channels->CloseAll(); }
+    void CloseChannels() override { parts.channels->DeinitAll(); }
     void SetSignalFilter(records::EDeviceSignalFilterType type) override;
     void StartElectrodesConnectionIfCan() override { parts.electrodes->StartElectrodesConnectionIfCan(true); }
     void StopElectrodesConnection() override { parts.electrodes->StopElectrodesConnection(true); }

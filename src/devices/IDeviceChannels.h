@@ -15,8 +15,6 @@ public:
     virtual void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) = 0;
     virtual void SignChannelsMath(const std::vector<records::MethodType>& forMethods) = 0;
     virtual void UnsignAll() = 0;
-    virtual void RemoveAllChannelsCallbacks() = 0;
-    virtual void CloseAll() = 0;
     virtual void DeinitAll() = 0;
     virtual void UpdateProgramSignalFilterType(bool onlyForInited) = 0;
     virtual void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) = 0; ///< any thread

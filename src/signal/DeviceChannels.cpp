@@ -231,13 +231,13 @@ void DeviceChannels::RemoveSignalCallbacks() {
     channelContainer.UnSignInput(provider->currentSensor(), true);
 }
 
-void DeviceChannels::RemoveAllChannelsCallbacks() {
+void DeviceChannels::UnsignAll() {
     RemoveSignalCallbacks();
     mathContainer.ResetOutCallbacks();
 }
 
 void DeviceChannels::DeinitAll() {
-    RemoveAllChannelsCallbacks();
+    UnsignAll();
     mathContainer.DeInit();
     channelContainer.DeInit(provider->currentSensor());
 }

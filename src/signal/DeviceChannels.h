@@ -26,9 +26,7 @@ public:
     void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) override;
     void SignChannelsMath(const std::vector<records::MethodType>& forMethods) override;
 
-    void UnsignAll() override { RemoveAllChannelsCallbacks(); }
-    void RemoveAllChannelsCallbacks() override;
-    void CloseAll() override { DeinitAll(); }
+    void UnsignAll() override;
     void DeinitAll() override;
     void UpdateProgramSignalFilterType(bool onlyForInited) override;
     void UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) override;

@@ -84,7 +84,7 @@ public:
 
     void InitChannelsMath(const std::vector<records::MethodType>&, int) override { math = true; }
     void SignChannelsSignal(const std::vector<records::MethodType>&) override {
-        RemoveAllChannelsCallbacks();
+        UnsignAll();
         sensor = provider->currentSensor();
         if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(sensor.get()))
             first->EventVeltraSignalDataRecived().Add({counter, &PacketCounter::OnFirst});
@@ -92,17 +92,15 @@ public:
             second->EventVeltra2SignalDataRecived().Add({counter, &PacketCounter::OnSecond});
     }
     void SignChannelsMath(const std::vector<records::MethodType>&) override {}
-    void UnsignAll() override { RemoveAllChannelsCallbacks(); }
-    void RemoveAllChannelsCallbacks() override {
+    void UnsignAll() override {
         if (auto* first = dynamic_cast<device_sdk::IVeltraSensor*>(sensor.get()))
             first->EventVeltraSignalDataRecived().Remove({counter, &PacketCounter::OnFirst});
         if (auto* second = dynamic_cast<device_sdk::IVeltra2Sensor*>(sensor.get()))
             second->EventVeltra2SignalDataRecived().Remove({counter, &PacketCounter::OnSecond});
         sensor = nullptr;
     }
-    void CloseAll() override {}
     void DeinitAll() override {
-        RemoveAllChannelsCallbacks();
+        UnsignAll();
         math = false;
     }
     void UpdateProgramSignalFilterType(bool) override {}
