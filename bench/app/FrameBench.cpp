@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>
+#include <GLES3/gl31.h>
 
 #include <optional>
 
@@ -26,8 +27,8 @@ static void FrameOfFirstScene(benchmark::State& state) {
         world.RunFrame();
         if (!display)
             continue;
-        display->Read(); // waits until all is drawn
         display->Present();
+        glFinish();
     }
     world.UnloadAll();
 }

@@ -1,4 +1,5 @@
 # The kit: what several games plant, pile up and float by. Everything stands on y = 0; islands have their meadow there.
+import lowpoly
 from lowpoly import *
 
 rng = random.Random(4)
@@ -91,3 +92,40 @@ save("kit/star", star(), ground=False)
 save("kit/crystal", lathe([(0, 0), (.2, .3), (.16, .62), (0, .85)], 6, "sky"), ground=False)
 save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07) for t in (i * math.tau / 20, (i + 1.02) * math.tau / 20)], 6,
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
+
+
+# The sky at dawn, which needs no picture: its corners carry the colours.
+
+SKY = ((0, "#FFDCAE"), (.16, "#FFC29C"), (.3, "#F39FA0"), (.42, "#D884A6"), (.6, "#8F6AAE"), (.8, "#56498C"), (1, "#33306B"))
+WIDE, HIGH = 190, 84
+
+
+def sky(x, y):
+    """The colour there: bands from the horizon up, and the glow of a sun that is about to rise."""
+    part = min(max(y / HIGH, 0), 1)
+    below, above = max(c for c in SKY if c[0] <= part), min(c for c in SKY if c[0] >= part)
+    value = mix(below[1], above[1], (part - below[0]) / max(above[0] - below[0], 1e-6))
+    return value.lerp(colour("#FFF0C8"), .75 * math.exp(-(((x - 14) / 21) ** 2 + ((y - 22) / 13) ** 2)))
+
+
+def save_wall(name, corners, faces):
+    """Something flat that faces the viewer in its own colours, from (x, y, colour)."""
+    with open(os.path.join(lowpoly.CONTENT, model("kit/" + name)), "w") as file:
+        for x, y, value in corners:
+            print("v %.2f %.2f 0 %.3f %.3f %.3f" % (x, y, *value), file=file)
+        for face in faces:
+            print("f", *[i + 1 for i in face], file=file)
+
+
+across, up = 24, 40
+save_wall("sky", [(x, y, sky(x, y)) for j in range(up + 1) for i in range(across + 1)
+                  for x, y in [((i / across - .5) * WIDE, j / up * HIGH)]],
+          [(a, a + 1, a + across + 2, a + across + 1) for j in range(up) for a in range(j * (across + 1), j * (across + 1) + across)])
+
+rng, stars = random.Random(7), []
+for i in range(420):
+    x, part, size = rng.uniform(-.5, .5) * WIDE, rng.random() ** .7, rng.choice((.05, .05, .06, .07, .07, .12))
+    y, bright = HIGH * (.5 + .5 * part), rng.uniform(.5, 1) * min(part * 1.5, 1)
+    stars += [(x + math.cos(t) * size, y + math.sin(t) * size, sky(x, y).lerp(Vector((1, .98, 1)), bright))
+              for t in (k * math.tau / 6 for k in range(6))]
+save_wall("stars", stars, [range(i, i + 6) for i in range(0, len(stars), 6)])

@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>
+#include <GLES3/gl31.h>
 
 #include <optional>
 
@@ -75,7 +76,7 @@ static void LitBalls(benchmark::State& state) {
     }
     for (auto _ : state) {
         Frame(&display);
-        display.Read(); // waits until all is drawn
+        glFinish();
     }
     World::Get().UnloadAll();
 }

@@ -46,10 +46,11 @@ void SceneDrawer::FindLights(const Camera& camera) {
         viewFeatures |= SceneShaders::Shadowed;
         AddLight(*sun); // the shaders look for it in the first place
     }
-    lights.ForEach([&](Light& light) {
-        if (&light != sun)
-            AddLight(light);
-    });
+    for (auto kind : {Light::Kind::Ambient, Light::Kind::Directional, Light::Kind::Point})
+        lights.ForEach([&](Light& light) {
+            if (light.kind == kind && &light != sun)
+                AddLight(light);
+        });
     if (!Light::Ambient())
         lighting.above = lighting.below = glm::vec4(0.25f);
     if (camera.haze.a > 0)
@@ -68,13 +69,16 @@ void SceneDrawer::AddLight(const Light& light) {
             viewFeatures |= SceneShaders::Edged;
         return;
     }
-    int& count = lighting.lightCount.x;
+    int& count = lighting.lightCount.y;
     bool isPoint = light.kind == Light::Kind::Point;
     if (count == SceneShaders::MaxLights || light.intensity <= 0 || (isPoint && light.range <= 0))
         return;
-    glm::vec3 place = isPoint ? light.GetTransform().Position() - view.position : light.GetTransform().Forward();
-    lighting.lightPlace[count] = glm::vec4(place, isPoint ? light.range : 0);
+    lighting.lightPlace[count] =
+        isPoint ? glm::vec4(light.GetTransform().Position() - view.position, 1 / (light.range * light.range))
+                : glm::vec4(light.GetTransform().Forward(), 0);
     lighting.lightColor[count++] = color;
+    if (!isPoint)
+        lighting.lightCount.x = count;
 }
 
 static bool ThrowsShadow(const Visual& visual) {
@@ -127,7 +131,8 @@ void SceneDrawer::Sort() {
     });
 }
 
-/// Lays the instances out in the order of the items, and joins neighbours of the same kind.
+/// Lays the instances out in the order of the items, and joins neighbours of the same kind. The nearest solid ones are
+/// drawn first, so that little is painted over.
 void SceneDrawer::UploadInstances() {
     sorted.clear();
     size_t kept = 0;
@@ -137,12 +142,16 @@ void SceneDrawer::UploadInstances() {
         sorted.insert(sorted.end(), instances.begin() + ptrdiff_t(item.first),
                       instances.begin() + ptrdiff_t(item.first + item.count));
         item.first = first;
-        if (kept > 0 && items[kept - 1].Kind() == item.Kind())
-            items[kept - 1].count += item.count;
-        else
+        if (kept == 0 || items[kept - 1].Kind() != item.Kind()) {
             items[kept++] = item;
+            continue;
+        }
+        items[kept - 1].count += item.count;
+        items[kept - 1].distance = std::min(items[kept - 1].distance, item.distance);
     }
     items.erase(items.begin() + ptrdiff_t(kept), items.end());
+    auto solid = std::ranges::find_if(items, &Item::transparent);
+    std::sort(items.begin(), solid, [](const Item& a, const Item& b) { return a.distance < b.distance; });
     glBindBuffer(GL_ARRAY_BUFFER, instanceBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(sorted.size() * sizeof(Instance)), sorted.data(), GL_STREAM_DRAW);
 }

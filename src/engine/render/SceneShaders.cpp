@@ -94,22 +94,18 @@ vec3 lightAt(vec3 normal) {
     float away = 1.0 - abs(dot(normal, normalize(place)));
     sum += edge.rgb * away * away * away;
 #endif
-    int first = 0;
+    int next = 0;
 #ifdef SHADOWED
-    first = 1;
     sum += lightColor[0].rgb * max(-dot(normal, lightPlace[0].xyz), 0.0) * openToSun(normal);
+    next = 1;
 #endif
-    for (int i = first; i < lightCount.x; ++i) {
-        vec3 towards = -lightPlace[i].xyz;
-        float strength = 1.0;
-        if (lightPlace[i].w > 0.0) {
-            towards = lightPlace[i].xyz - place;
-            float part = length(towards) / lightPlace[i].w;
-            strength = max(1.0 - part * part, 0.0);
-            strength *= strength;
-            towards = normalize(towards);
-        }
-        sum += lightColor[i].rgb * strength * max(dot(normal, towards), 0.0);
+    for (; next < lightCount.x; ++next)
+        sum += lightColor[next].rgb * max(-dot(normal, lightPlace[next].xyz), 0.0);
+    for (; next < lightCount.y; ++next) {
+        vec3 towards = lightPlace[next].xyz - place;
+        float square = dot(towards, towards);
+        float strength = max(1.0 - square * lightPlace[next].w, 0.0);
+        sum += lightColor[next].rgb * (strength * strength * max(dot(normal, towards), 0.0) * inversesqrt(square));
     }
     return sum;
 }

@@ -29,9 +29,9 @@ public:
     struct View {
         glm::mat4 toClip{1};
         glm::mat4 toShadow{1}; ///< from places relative to the camera to the picture of the shadows
-        glm::vec4 lightPlace[MaxLights]{}; ///< relative to the camera; w is the range, or 0 for a direction
+        glm::vec4 lightPlace[MaxLights]{}; ///< directions, then places relative to the camera with 1 / range²
         glm::vec4 lightColor[MaxLights]{};
-        glm::ivec4 lightCount{0};
+        glm::ivec4 lightCount{0}; ///< directional ones, all
         glm::vec4 shadow{0}; ///< of the first light: how far they reach, and the size of their pixels
         glm::vec4 above{0}, below{0}, edge{0}; ///< ambient light
         glm::vec4 haze{0}, hazeRange{0};
