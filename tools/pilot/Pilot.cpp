@@ -299,7 +299,7 @@ void Pilot::ChangePhone(const Words& words) {
 
 void Pilot::TakeShot(const Words& words) {
     Start();
-    engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng());
+    engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng(true));
 }
 
 void Pilot::Dump(const Words& words) {

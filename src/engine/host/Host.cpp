@@ -28,6 +28,8 @@ static glm::ivec2 PreparedResolution(Host::View view) {
 
 Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
     display.SetVsync(false);
+    if (view == View::Hidden)
+        display.SetSmooth(true); // few pictures, but they are looked at
     SetDesktopPresent(display.HasWindow());
     if (view == View::Window && !display.HasWindow())
         Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
@@ -79,13 +81,10 @@ void Host::FollowPhone() {
 }
 
 Picture Host::TakePicture() {
-    const bool wasSmooth = display.IsSmooth();
     display.SetDrawing(true);
-    display.SetSmooth(true);
     World::Get().onDraw.Raise();
     Picture picture = display.Read();
     display.Present();
-    display.SetSmooth(wasSmooth);
     return picture;
 }
 

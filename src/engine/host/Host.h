@@ -23,7 +23,7 @@ public:
 
     void Run(); ///< until the phone quits
     void RunFrame(); ///< one frame, when it is due; only time passes while the application is paused
-    Picture TakePicture(); ///< of what there is to see now, with smooth edges
+    Picture TakePicture(); ///< of what there is to see now
 
 private:
     void ChooseWhetherToDraw();
