@@ -9,17 +9,18 @@ namespace framework {
 /// The time now, and the time since the game began. Safe on any thread.
 class TimeUtils {
 public:
-    static void Init() { timeInit = CurrentMs(); }
+    static void Init(); ///< the game begins
 
     static int64_t CurrentMs(); ///< since 1970, UTC
     static double CurrentSek() { return double(CurrentMs()) * 0.001; }
     static std::string CurrentDTStr(); ///< local, as 18.12.2026 03:30
 
-    static int64_t TimeMs() { return CurrentMs() - timeInit; }
+    static int64_t TimeMs(); ///< whoever sets the phone's date doesn't change it
     static double TimeSek() { return double(TimeMs()) * 0.001; }
     static std::string TimeSekStr();
 
-    static inline std::atomic<int64_t> timeInit = 0; ///< when the game began
+private:
+    static inline std::atomic<int64_t> timeInit = 0; ///< when the game began, on the application's clock
 };
 
 } // namespace framework

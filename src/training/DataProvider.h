@@ -2,6 +2,7 @@
 
 #include "devices/IDeviceHost.h"
 #include "records/EegCalibration.h"
+#include "records/EGameStatus.h"
 #include "training/AdaptationController.h"
 #include "training/ColumnController.h"
 #include "training/ScoreController.h"
@@ -12,8 +13,7 @@
 
 namespace training {
 
-enum class EGameStatus { STOPPED = 0, NOT_READY = 1, STARTED = 2, QRN_PAUSED = 3 };
-BOOST_DESCRIBE_ENUM(EGameStatus, STOPPED, NOT_READY, STARTED, QRN_PAUSED)
+using records::EGameStatus;
 
 /// The road of one training session: values come in from the sensor's thread, are calibrated, become the column, and
 /// are timed against the frame; at the end the results are stored. The last session goes on answering until the next.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "records/Frame.h"
 #include "records/FrameDesc.h"
 
 #include <atomic>
@@ -8,13 +9,7 @@
 
 namespace training {
 
-/// The band that the player's value should lie in, on the scale of 0 to 100.
-struct Frame {
-    int bottom = 0;
-    int top = 100;
-
-    bool operator==(const Frame&) const = default;
-};
+using records::Frame;
 
 /// Moves the target frame through its programme: phases hold a frame, then glide to the next one; stages repeat, and
 /// the whole loops.

@@ -33,9 +33,11 @@ MAY_USE = {
     "training": "signal",
     "backend": "engine_net",
     "cloud": "backend framework",
-    "game_host": "training cloud widgets",
+    # Games see the application through their host alone; only its binding knows the other side.
+    "game_host": "framework",
+    "game_host_binding": "game_host training cloud",
     "games": "game_host",
-    "ui_shell": "games",
+    "ui_shell": "games game_host_binding",
     "ui_training": "ui_shell",
     "app": "ui_training",
 }

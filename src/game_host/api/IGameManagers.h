@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game_host/api/AchieveManager.h"
+#include "game_host/api/SoundManager.h"
+#include "game_host/scheduler/CoroutineManager.h"
+
+namespace game_host {
+
+/// What a running game can use.
+class IGameManagers {
+public:
+    virtual ~IGameManagers() = default;
+
+    virtual CoroutineManager& CoroutineSystem() = 0;
+    virtual AchieveManager& Achieves() = 0;
+    virtual SoundManager& Sounds() = 0;
+    /// Starts the game clock. Without it no time passes, nothing is recorded, and the game never ends by itself.
+    virtual void AttachGameTimer() = 0;
+
+    /// The game's settings, kept for its scene.
+    void SetConfigData(std::shared_ptr<const records::ParsedData> configData) { config = std::move(configData); }
+    /// None when there are none, or of another type.
+    template <class Config>
+    std::shared_ptr<const Config> GetConfigData() const {
+        return std::dynamic_pointer_cast<const Config>(config);
+    }
+
+private:
+    std::shared_ptr<const records::ParsedData> config;
+};
+
+} // namespace game_host

@@ -1,0 +1,43 @@
+#include "game_host/binding/BindGameHost.h"
+
+#include "framework/screens/GameLoadUtil.h"
+#include "game_host/binding/CatalogueGameContent.h"
+#include "game_host/binding/TrainingSession.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "training/DeviceManager.h"
+
+namespace game_host {
+
+namespace {
+
+/// How the application starts a game.
+class GameProviderHolder : public framework::IGameProviderHolder {
+public:
+    GameProviderHolder() { GameInstanceUtil::SetApplication(*session, content); }
+
+    bool IsInitialized() const override {
+        auto* game = GameInstanceUtil::Game();
+        return game && game->IsInitialized();
+    }
+    void CreateGameProvider(bool withDontDestroy) override {
+        session->Follow();
+        training::DeviceManager::Instance()->CurrentGameTime = [] {
+            auto* game = GameInstanceUtil::Game();
+            return game ? game->Status().CurrentGameTime() : 0;
+        };
+        GameInstanceUtil::CreateGameProvider(withDontDestroy);
+    }
+    void InitializeGameProvider() override { GameInstanceUtil::InitializeGameProvider(); }
+
+private:
+    std::shared_ptr<TrainingSession> session = std::make_shared<TrainingSession>();
+    CatalogueGameContent content;
+};
+
+} // namespace
+
+void BindGameHost() {
+    framework::GameLoadUtil::GameProvider = std::make_shared<GameProviderHolder>();
+}
+
+} // namespace game_host

@@ -1,0 +1,86 @@
+#include "game_host/binding/TrainingSession.h"
+
+#include "game_host/binding/TrainingDevice.h"
+
+namespace game_host {
+
+using devices::DeviceDataSignals;
+using training::DeviceManager;
+
+static DeviceManager& Manager() {
+    return *DeviceManager::Instance();
+}
+
+void TrainingSession::Follow() {
+    auto self = shared_from_this();
+    auto& signals = DeviceDataSignals::Instance();
+    Manager().Data().OnGameStatusChanged.AddOnce({self, &TrainingSession::OnStatus});
+    signals.DeviceFrameZoneTypeChange.AddOnce({self, &TrainingSession::OnZone});
+    signals.DeviceCalibrationStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceCalibrationState>});
+    signals.DeviceConnectionStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceConnectionState>});
+    signals.DeviceElectrodeStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceElectrodeState>});
+    signals.DeviceArtifactIsActiveChanged.AddOnce({self, &TrainingSession::OnDevice<bool>});
+    signals.DeviceSignalQualityChanged.AddOnce({self, &TrainingSession::OnDevice<records::ESignalState>});
+}
+
+template <class State>
+void TrainingSession::OnDevice(State) {
+    OnMainThread([this] { OnDeviceChanged(); });
+}
+
+void TrainingSession::OnZone(records::EFrameZoneType zone) {
+    OnMainThread([this, zone] { OnFrameZoneChanged(zone); });
+}
+
+void TrainingSession::OnMainThread(std::function<void()> tell) {
+    if (engine::OnMainThread())
+        tell();
+    else
+        engine::Post([self = shared_from_this(), tell = std::move(tell)] { tell(); });
+}
+
+void TrainingSession::GameStarted() {
+    Manager().GameStarted();
+}
+
+void TrainingSession::GameStopped() {
+    Manager().GameStopped();
+}
+
+void TrainingSession::SetGameNeedSendStat(bool value) {
+    Manager().SetGameNeedSendStat(value);
+}
+
+records::EGameStatus TrainingSession::GameStatus() const {
+    return Manager().Data().GameStatus();
+}
+
+bool TrainingSession::GameIsPlayed() const {
+    return Manager().GameIsPlayed();
+}
+
+int TrainingSession::GameTimeoutMin() const {
+    return Manager().Data().GameTimeoutMin();
+}
+
+bool TrainingSession::TrainingModeIsActive() const {
+    return Manager().Data().TrainingModeIsActive;
+}
+
+int TrainingSession::DevicesCount() const {
+    return Manager().Data().DevicesCount();
+}
+
+std::unique_ptr<IGameDevice> TrainingSession::CreateDevice(int id) {
+    return std::make_unique<TrainingDevice>(id);
+}
+
+void TrainingSession::PushData(double gameTime, records::Frame frame, int value, bool ready) {
+    Manager().PushData(gameTime, frame.bottom, frame.top, value, ready);
+}
+
+void TrainingSession::SaveAchieveData(const std::vector<records::AchieveState>& achieves) {
+    Manager().processAchieveData(achieves);
+}
+
+} // namespace game_host

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "devices/DeviceSignals.h"
+#include "game_host/api/IGameDataControlProvider.h"
+
+namespace game_host {
+
+/// The application's training session, and the sensor's signals, which it brings to the main thread.
+class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
+public:
+    void Follow(); ///< the session and the sensor, as soon as the application has them; again does no harm
+
+    void GameStarted() override;
+    void GameStopped() override;
+    void SetGameNeedSendStat(bool value) override;
+    records::EGameStatus GameStatus() const override;
+    bool GameIsPlayed() const override;
+    int GameTimeoutMin() const override;
+    bool TrainingModeIsActive() const override;
+    int DevicesCount() const override;
+    std::unique_ptr<IGameDevice> CreateDevice(int id) override;
+    void PushData(double gameTime, records::Frame frame, int value, bool ready) override;
+    void SaveAchieveData(const std::vector<records::AchieveState>& achieves) override;
+
+private:
+    void OnStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
+
+    // From any thread.
+
+    template <class State>
+    void OnDevice(State);
+    void OnZone(records::EFrameZoneType zone);
+    void OnMainThread(std::function<void()> tell); ///< at once, if this is it
+};
+
+} // namespace game_host

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace game_host {
+
+/// A part of a game's scene that its entry point starts and ends, in the order of the entry point's list: before the
+/// game is entered, and when it closes.
+///
+///     class ObstaclesManager : public EntryGameControllerBase<GameEntryPoint> { void Init() override; … };
+template <class TEntryPoint>
+class EntryGameControllerBase : public engine::Component {
+public:
+    void Initialize(TEntryPoint& gameEntry) {
+        entryPoint = &gameEntry;
+        Init();
+        isInitialized = true;
+    }
+    void DeInitialize() {
+        isInitialized = false;
+        DeInit();
+    }
+    bool IsInitialized() const { return isInitialized; }
+
+protected:
+    virtual void Init() = 0;
+    virtual void DeInit() = 0;
+
+    TEntryPoint& EntryPoint() const { return *entryPoint; }
+
+private:
+    engine::Ref<TEntryPoint> entryPoint;
+    bool isInitialized = false;
+
+    BOOST_DESCRIBE_CLASS(EntryGameControllerBase, (engine::Component), (), (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,46 @@
+#include "game_host/core/GameComponent.h"
+
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace game_host {
+
+PlayerModel& GameComponent::Player() {
+    return ApplicationManager::Instance().Player().Model();
+}
+
+void GameComponent::OnStarted() {
+    auto* running = GameInstanceUtil::Game();
+    if (!running)
+        return;
+    auto& status = running->Status();
+    status.OnGameEntered.Add({this, &GameComponent::Enter});
+    status.OnGameExiting.Add({this, &GameComponent::Leave});
+    status.OnGamePauseChanged.Add({this, &GameComponent::TellPause});
+    if (!status.IsEntered())
+        return;
+    Enter();
+    TellPause(status.IsPaused());
+}
+
+void GameComponent::Enter() {
+    game = GameInstanceUtil::Game();
+    OnGameEntered();
+}
+
+void GameComponent::Leave() {
+    OnGameExiting();
+    game = nullptr;
+}
+
+void GameComponent::TellPause(bool isPaused) {
+    if (game)
+        OnGamePauseChanged(isPaused);
+}
+
+void GameComponent::OnFrame(float seconds) {
+    if (game)
+        OnGameFrame(seconds);
+}
+
+} // namespace game_host

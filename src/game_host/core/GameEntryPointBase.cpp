@@ -1,0 +1,70 @@
+#include "game_host/core/GameEntryPointBase.h"
+
+#include "engine/core/Log.h"
+#include "engine/sound/AudioListener.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "game_host/session/VAVGameProvider.h"
+
+namespace game_host {
+
+using engine::AudioListener;
+using engine::World;
+
+void GameEntryPointBase::OnStarted() {
+    CheckOtherEntries();
+    vav = GameInstanceUtil::Provider();
+    if (!vav || !vav->IsInitialized()) {
+        engine::Log::Error("VAV not ready!");
+        return;
+    }
+    vav->Status().Connection().OnStateChanged.Add({this, &GameEntryPointBase::OnGameConnectionChanged});
+    Initialize();
+    isInitialized = true;
+    vav->InvokeGameEntered();
+    vav->ForceInvokeVavStatusChanged();
+    GameInstanceUtil::DisableGameProviderDontDestroy();
+}
+
+void GameEntryPointBase::CheckOtherEntries() {
+    if (World::Get().FindAll<GameEntryPointBase>().size() > 1)
+        engine::Log::Error("Founded more than 1 GameEntryPointBase, delete duplicates");
+}
+
+void GameEntryPointBase::DeInit() {
+    if (!isInitialized)
+        return;
+    isInitialized = false;
+    if (vav)
+        vav->InvokeGameExiting();
+    DeInitialize();
+    GameInstanceUtil::DeInitializeGameProvider();
+}
+
+void GameEntryPointBase::OnGameConnectionChanged(EGameConnectionState state) {
+    if (state == EGameConnectionState::NOT_STARTED)
+        DeInit();
+}
+
+void GameEntryPointBase::StartGameTimeOut() {
+    if (vav)
+        vav->ForceInvokeVavGameTimeOut();
+}
+
+void GameEntryPointBase::AllowGameStatisticSend() {
+    if (vav)
+        vav->AllowGameStatisticSend();
+}
+
+IBFBGameProvider* GameEntryPointBase::Game() const {
+    return vav;
+}
+
+void GameEntryPointBase::SetAudioListenerMute(bool isMuted) {
+    AudioListener::SetVolume(isMuted ? 0 : 1);
+}
+
+bool GameEntryPointBase::IsAudioListenerMuted() {
+    return AudioListener::Volume() == 0;
+}
+
+} // namespace game_host

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/core/Log.h"
+#include "engine/host/Preferences.h"
+#include "framework/core/EngineUtils.h"
+
+#include <optional>
+#include <string>
+
+namespace game_host {
+
+/// One record a game, kept in the phone's preferences; with "-User FOLDER" among the program's arguments, in files
+/// there.
+class SavesManager {
+public:
+    template <class T>
+    static void Save(const T& dataToSave, const std::string& gameName) {
+        if (auto folder = UserFolder(); !folder.empty())
+            framework::core::EngineUtils::Save(folder, GetSaveName(gameName), dataToSave);
+        else
+            engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave));
+    }
+
+    /// Nothing when none was saved, or it is damaged.
+    template <class T>
+    static std::optional<T> Load(const std::string& gameName) {
+        std::optional<T> data;
+        const std::string name = GetSaveName(gameName);
+        if (auto folder = UserFolder(); !folder.empty())
+            data = framework::core::EngineUtils::Load<T>(folder, name);
+        if (auto text = engine::Preferences::Get().Find(name); !data && text)
+            engine::Guarded("[SavesManager] " + name, [&] { data = engine::ParseJson<T>(*text); });
+        return data;
+    }
+
+    static std::string GetSaveName(const std::string& gameName); ///< "stategame7.bin" for "game7"
+
+private:
+    static std::string UserFolder() { return framework::core::EngineUtils::GetCommandLineArg("-User"); }
+};
+
+} // namespace game_host

@@ -1,0 +1,28 @@
+#include "game_host/hud/CamFieldOfViewUIPlayTween.h"
+
+namespace game_host {
+
+void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
+    Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
+}
+
+void CamFieldOfViewUIPlayTween::OnStop() {
+    if (Get<engine::Camera>()->fieldOfView != lastFrom)
+        OnTweenEnd();
+}
+
+void CamFieldOfViewUIPlayTween::OnTweenEnd() {
+    stopRoutine.Stop();
+    stopRoutine = StartRoutine(CamFovBackRoutine());
+}
+
+engine::Routine CamFieldOfViewUIPlayTween::CamFovBackRoutine() {
+    auto& angle = Get<engine::Camera>()->fieldOfView;
+    while (angle - 1 > lastFrom) {
+        angle -= 1;
+        co_await engine::NextFrame();
+    }
+    angle = lastFrom;
+}
+
+} // namespace game_host

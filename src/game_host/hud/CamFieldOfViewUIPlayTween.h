@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/render/Camera.h"
+#include "game_host/hud/UIPlayTween.h"
+
+namespace game_host {
+
+/// Widens or narrows what the camera on its object sees, and then lets it return, a degree a frame.
+class CamFieldOfViewUIPlayTween : public UIPlayTween {
+public:
+    float from = 50, to = 50; ///< degrees
+
+    CamFieldOfViewUIPlayTween() { useSetActiveForComponent = true; }
+
+protected:
+    void SetStartValues() override { OnTimeStep(0); }
+    void OnTimeStep(float eased) override;
+    void OnStart() override { lastFrom = from; }
+    void OnStop() override;
+    void OnTweenEnd() override;
+
+private:
+    engine::Routine CamFovBackRoutine();
+
+    float lastFrom = 50;
+    engine::RoutineHandle stopRoutine;
+
+    BOOST_DESCRIBE_CLASS(CamFieldOfViewUIPlayTween, (UIPlayTween), (from, to), (), ())
+};
+
+} // namespace game_host

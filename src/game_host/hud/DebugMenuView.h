@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/core/Format.h"
+#include "widgets/Label.h"
+
+namespace game_host {
+
+class DebugMenuView;
+
+/// Fills a developers' table while it shows.
+class DebugMenuControllerBase {
+public:
+    virtual ~DebugMenuControllerBase() = default;
+
+    void Init(DebugMenuView& table) {
+        view = &table;
+        OnInit();
+    }
+    void UpdateData() { OnUpdateData(); }
+
+protected:
+    virtual void OnInit() = 0; ///< its labels
+    virtual void OnUpdateData() = 0; ///< its values, each fixed step
+
+    DebugMenuView& View() const { return *view; }
+
+private:
+    DebugMenuView* view = nullptr;
+};
+
+/// A table of names and values, over the game.
+class DebugMenuView : public engine::Component {
+public:
+    std::vector<engine::Ref<widgets::Label>> labels, values; ///< one of each a row
+    engine::Ref<engine::Object> debugMenu; ///< the table
+
+    void SetController(std::unique_ptr<DebugMenuControllerBase> filledBy);
+
+    void SetLabel(int row, const std::string& name);
+    void SetValue(int row, const std::string& text);
+    /// As in engine::Format: SetValue(2, "{0:F1}/{1:F1}", 1.5, 4).
+    template <class... Args>
+    requires(sizeof...(Args) > 0) void SetValue(int row, const char* format, const Args&... args) {
+        SetValue(row, engine::Format(format, args...));
+    }
+
+    void OnFixedStep(float) override;
+
+private:
+    std::unique_ptr<DebugMenuControllerBase> controller;
+
+    BOOST_DESCRIBE_CLASS(DebugMenuView, (Component), (labels, values, debugMenu), (), ())
+};
+
+} // namespace game_host

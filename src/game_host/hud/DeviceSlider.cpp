@@ -1,0 +1,24 @@
+#include "game_host/hud/DeviceSlider.h"
+
+namespace game_host {
+
+float DeviceSlider::AllHeight() const {
+    return float(Get<widgets::Widget>()->Height());
+}
+
+void DeviceSlider::Init() {
+    auto& transform = deviceBack->GetTransform();
+    auto scale = transform.LocalScale();
+    scale.y = 1 + PointHeight() / AllHeight();
+    transform.SetLocalScale(scale);
+}
+
+void DeviceSlider::UpdateValues(int value, int bottom, int top) {
+    const float unit = AllHeight() * 0.01f;
+    const float height = PointHeight() + unit * float(top - bottom);
+    deviceFrame->SetSizeDelta({0, height});
+    deviceFrame->SetAnchoredPosition({0, (float(top - bottom) * 0.5f + float(bottom)) * unit + height * 0.5f});
+    devicePoint->SetAnchoredPosition({0, unit * float(value)});
+}
+
+} // namespace game_host

@@ -1,0 +1,29 @@
+#include "game_host/hud/GameHUDBase.h"
+
+#include "game_host/core/ApplicationManager.h"
+
+namespace game_host {
+
+static engine::Event<>& PlayerChanged() {
+    return ApplicationManager::Instance().Player().Model().OnChanged;
+}
+
+void GameHUDBase::Init() {
+    OnUpdateModel();
+    PlayerChanged().AddOnce({this, &GameHUDBase::UpdateModel});
+    OnInit();
+    isInited = true;
+}
+
+void GameHUDBase::Uninit() {
+    isInited = false;
+    PlayerChanged().Remove({this, &GameHUDBase::UpdateModel});
+    OnUninit();
+}
+
+void GameHUDBase::OnFrame(float) {
+    if (isInited)
+        OnUpdateUI();
+}
+
+} // namespace game_host

@@ -1,0 +1,35 @@
+#include "game_host/hud/PlayerLabel.h"
+
+#include "engine/core/Format.h"
+
+namespace game_host {
+
+void PlayerLabel::OnGameEntered() {
+    Player().OnChanged.Add({this, &PlayerLabel::Show});
+    Player().OnLivesChanged.Add({this, &PlayerLabel::Show});
+    Show();
+}
+
+float PlayerLabel::Read() const {
+    auto& player = Player();
+    switch (value) {
+    case PlayerValue::Points:
+        return player.Points();
+    case PlayerValue::MaxPoints:
+        return player.MaxPoints();
+    case PlayerValue::Height:
+        return player.Height();
+    case PlayerValue::MaxHeight:
+        return player.MaxHeight();
+    case PlayerValue::Lives:
+        return float(player.Lives());
+    }
+    return 0;
+}
+
+void PlayerLabel::Show() {
+    if (auto* label = Get<widgets::Label>())
+        label->text = engine::Format(format, Read());
+}
+
+} // namespace game_host

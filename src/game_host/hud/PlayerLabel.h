@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+#include "widgets/Label.h"
+
+namespace game_host {
+
+enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
+BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
+
+/// Keeps the label on its object at one of the player's values.
+///
+///     <Label fontSize="60"/><PlayerLabel value="Points"/>
+class PlayerLabel : public GameComponent {
+public:
+    PlayerValue value = PlayerValue::Points;
+    std::string format = "{0:0}";
+
+    void OnGameEntered() override;
+
+private:
+    void Show();
+    float Read() const;
+
+    BOOST_DESCRIBE_CLASS(PlayerLabel, (GameComponent), (value, format), (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game_host/hud/UIPlayTween.h"
+
+namespace game_host {
+
+/// Lets something on the screen swell, such as the points when there are more.
+class ScaleUIPlayTween : public UIPlayTween {
+public:
+    glm::vec2 from{1}, to{1};
+
+protected:
+    void SetStartValues() override { OnTimeStep(0); }
+    void OnTimeStep(float eased) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(ScaleUIPlayTween, (UIPlayTween), (from, to), (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,22 @@
+#include "game_host/mirror/Mirror.h"
+
+#include "engine/core/Maths.h"
+#include "engine/scene/World.h"
+
+namespace game_host {
+
+Mirror* Mirror::Find() {
+    return engine::World::Get().Find<Mirror>();
+}
+
+void Mirror::OnGameFrame(float seconds) {
+    if (!Status().IsDevicesReady())
+        return;
+    const auto frame = Device().ReadCurrentFrame();
+    const float value = Device().ReadValueF() * 100;
+    const float outside = std::max({float(frame.bottom) - value, value - float(frame.top), 0.f});
+    closeness = engine::Clamp01(1 - outside / reach);
+    flow = engine::Clamp01(flow + (outside > 0 ? -seconds / fallTime : seconds / riseTime));
+}
+
+} // namespace game_host

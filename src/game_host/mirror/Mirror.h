@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+
+namespace game_host {
+
+/// Where a person sees and hears how near they are. One in each game's scene; what follows it is bound to it in the
+/// scene: MirrorLight, MirrorColor, MirrorVolume, MirrorParticles.
+class Mirror : public GameComponent {
+public:
+    static constexpr float reach = 25; ///< points outside the frame at which nothing is left of the closeness
+    static constexpr float riseTime = 30; ///< seconds in the frame until all flows
+    static constexpr float fallTime = 15; ///< and outside, until nothing does
+
+    float Closeness() const { return closeness; } ///< 1 in the frame, and evenly less the farther away
+    float Flow() const { return flow; } ///< grows with the time in the frame: what was held stays for a while
+
+    /// The one in the scene that shows, or none.
+    static Mirror* Find();
+
+    void OnGameFrame(float seconds) override;
+
+private:
+    float closeness = 0;
+    float flow = 0;
+
+    BOOST_DESCRIBE_CLASS(Mirror, (GameComponent), (), (), ())
+};
+
+} // namespace game_host

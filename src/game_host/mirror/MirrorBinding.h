@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game_host/mirror/Mirror.h"
+
+namespace game_host {
+
+enum class MirrorSource { Closeness, Flow };
+BOOST_DESCRIBE_ENUM(MirrorSource, Closeness, Flow)
+
+/// Base of what follows the scene's mirror. Where the source is at `start` or below, its object shows `from`; at `end`
+/// and above, `to`. So one thing can come after the other.
+class MirrorBinding : public engine::Component {
+public:
+    MirrorSource source = MirrorSource::Closeness;
+    float start = 0, end = 1;
+
+    void OnStarted() override { mirror = Mirror::Find(); }
+    void OnFrame(float seconds) override;
+
+protected:
+    virtual void Apply(float part) = 0; ///< 0: from, 1: to
+
+private:
+    engine::Ref<Mirror> mirror;
+
+    BOOST_DESCRIBE_CLASS(MirrorBinding, (Component), (source, start, end), (), ())
+};
+
+} // namespace game_host

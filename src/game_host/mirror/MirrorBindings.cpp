@@ -1,0 +1,25 @@
+#include "game_host/mirror/MirrorBindings.h"
+
+#include "engine/core/Maths.h"
+
+namespace game_host {
+
+void MirrorLight::Apply(float part) {
+    auto* light = Get<engine::Light>();
+    light->color = engine::Lerp(fromColor, toColor, part);
+    light->intensity = engine::Lerp(from, to, part);
+}
+
+void MirrorColor::Apply(float part) {
+    Get<engine::Visual>()->color = engine::Lerp(from, to, part);
+}
+
+void MirrorVolume::Apply(float part) {
+    Get<engine::AudioSource>()->volume = engine::Lerp(from, to, part);
+}
+
+void MirrorParticles::Apply(float part) {
+    Get<engine::ParticleSystem>()->rate = engine::Lerp(from, to, part);
+}
+
+} // namespace game_host

@@ -1,0 +1,26 @@
+#include "game_host/screen/GameAudioControl.h"
+
+namespace game_host {
+
+void GameAudioControl::InitGameAudio(bool useDefaultMusic, bool soundsInCalibrationEnabled,
+                                     const SoundData& backgroundSound) {
+    if (!useDefaultMusic && source && gameEntry) {
+        auto& sounds = gameEntry->Game()->Managers().Sounds();
+        sounds.RegisterAudioSource(backgroundSound.Id, *source);
+        sounds.PreparePlay(backgroundSound, soundsInCalibrationEnabled);
+    }
+    SetSoundEnable(soundsInCalibrationEnabled);
+}
+
+void GameAudioControl::SetSoundEnable(bool enable) {
+    if (gameEntry)
+        GameEntryPointBase::SetAudioListenerMute(!enable);
+    if (!source || enable == source->IsPlaying())
+        return;
+    if (enable)
+        source->Play();
+    else
+        source->Pause();
+}
+
+} // namespace game_host

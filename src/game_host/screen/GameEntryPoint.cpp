@@ -1,0 +1,37 @@
+#include "game_host/screen/GameEntryPoint.h"
+
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/screen/GameScreen.h"
+
+namespace game_host {
+
+void GameEntryPoint::Initialize() {
+    gameAudio->AttachGameEntry(this);
+    for (auto& controller : controllers)
+        if (controller)
+            controller->Initialize(*this);
+    if (gameScreen && !gameScreen->IsInited())
+        gameScreen->Init();
+    if (gameHUD && !gameHUD->IsInited())
+        gameHUD->Init();
+    auto& common = ApplicationManager::Instance().Configs().Config()->Common;
+    gameAudio->InitGameAudio(common.UseDefaultMusic, common.IsSoundsInCalibrationEnabled, common.BackgroundSound);
+}
+
+void GameEntryPoint::DeInitialize() {
+    if (gameScreen && gameScreen->IsInited())
+        gameScreen->Uninit();
+    if (gameHUD && gameHUD->IsInited())
+        gameHUD->Uninit();
+    for (auto& controller : controllers)
+        if (controller)
+            controller->DeInitialize();
+    if (gameAudio)
+        gameAudio->AttachGameEntry(nullptr);
+}
+
+bool GameEntryPoint::IsDeviceUsed() const {
+    return Game() && Game()->IsInitialized() && GameStatus().IsDevicesReady();
+}
+
+} // namespace game_host

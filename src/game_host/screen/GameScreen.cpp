@@ -1,0 +1,198 @@
+#include "game_host/screen/GameScreen.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/host/Input.h"
+#include "engine/scene/World.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace game_host {
+
+namespace Log = engine::Log;
+using engine::World;
+using records::EDeviceCalibrationState;
+
+static IGameStatus& Status() {
+    return GameInstanceUtil::Game()->Status();
+}
+
+static IGameDevice& Device() {
+    return *GameInstanceUtil::Game()->GetDeviceFor(0);
+}
+
+static bool NeedsCalibration() {
+    const auto state = Device().CalibrationState();
+    return state == EDeviceCalibrationState::REQUIRED || state == EDeviceCalibrationState::NO_STARTED;
+}
+
+static std::string WithLineBreaks(const std::string& text) {
+    return engine::Replace(text, "<newline>", "\n");
+}
+
+void GameScreen::OnCreated() {
+    fader->GetObject().SetActive(true);
+    fader->color = {0, 0, 0, 1};
+}
+
+void GameScreen::Init() {
+    audioController = World::Get().Find<GameAudioControl>();
+    obstaclesManager = World::Get().Find<IObstaclesManager>();
+    Status().OnGameEndTimeOut.AddOnce({this, &GameScreen::GameTimeoutHandler});
+    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &GameScreen::OnApplicationPause});
+    SetContentTexts();
+    for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit})
+        (*panel)->Show(false);
+    if (Device().SignalWindowFilled())
+        ShowIntroIfNeed();
+    else
+        ShowWaitAndIntro();
+    StartRoutine(StartSceneRoutine());
+    isInited = true;
+}
+
+void GameScreen::SetContentTexts() {
+    auto& content = GameInstanceUtil::Game()->GameContentData();
+    calibrationLabel = WithLineBreaks(content.GetGameCalibrationLabel());
+    if (!calibrationLabel.empty())
+        calibrate->SetText(calibrationLabel);
+    const auto requests = content.GetGameCalibrationRequests();
+    if (!requests.empty() && !requests.front().empty())
+        calibrateRequired->SetText(WithLineBreaks(requests.front()));
+}
+
+void GameScreen::Uninit() {
+    isInited = false;
+    Status().OnGameEndTimeOut.Remove({this, &GameScreen::GameTimeoutHandler});
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &GameScreen::OnApplicationPause});
+}
+
+engine::Routine GameScreen::StartSceneRoutine() {
+    Log::Info("[GameScreen] StartSceneRoutine()");
+    while (true) {
+        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().UnscaledDelta());
+        if (fader->color.a <= 0.1f)
+            break;
+        co_await engine::NextFrame();
+    }
+    fader->GetObject().SetActive(false);
+}
+
+// The way into the game
+
+void GameScreen::ShowWaitAndIntro() {
+    intro->SetTextKey("dialog_text_wait_game_ready");
+    introButton->SetActive(false);
+    intro->Show(true);
+    StartRoutine(WaitGameReadyRoutine());
+}
+
+engine::Routine GameScreen::WaitGameReadyRoutine() {
+    Log::Info("[GameScreen][WaitGameReadyRoutine] Start");
+    do
+        co_await engine::Seconds(1);
+    while (isInited && !Device().SignalWindowFilled());
+    Log::Info("[GameScreen][WaitGameReadyRoutine] End");
+    if (isInited)
+        ShowIntroIfNeed();
+}
+
+void GameScreen::ShowIntroIfNeed() {
+    const bool isReady = Device().CalibrationState() == EDeviceCalibrationState::READY;
+    if (isReady)
+        intro->SetTextKey("dialog_text_game_ready");
+    introButton->SetActive(isReady);
+    intro->Show(isReady);
+}
+
+void GameScreen::OnIntro() {
+    intro->Show(false);
+    Status().SetMenuPaused(false);
+}
+
+void GameScreen::OnCalibrate() {
+    Device().StartCalibration();
+}
+
+// A frame
+
+void GameScreen::OnFrame(float) {
+    if (!isInited)
+        return;
+    if (engine::Input::Get().WentDown(engine::Key::Back))
+        OnExit();
+    UpdateObstacles();
+    UpdateCalibration();
+    Status().SetMenuPaused(NeedsPause());
+    if (audioController)
+        audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());
+}
+
+void GameScreen::UpdateObstacles() {
+    if (!obstaclesManager)
+        return;
+    if (Status().IsDevicesReady() && !confirmQuit->IsShown() && !gameTimeout->IsShown() && !intro->IsShown())
+        obstaclesManager->ContinueGenerateEntities();
+    else
+        obstaclesManager->StopGenerateEntities();
+}
+
+void GameScreen::UpdateCalibration() {
+    const bool isRunning = Device().CalibrationState() == EDeviceCalibrationState::RUNNING;
+    calibrateRequired->Show(!intro->IsShown() && NeedsCalibration());
+    calibrate->Show(isRunning);
+    if (!isRunning)
+        return;
+    if (Device().NeedRecalibration() && Device().Type() == records::EGameDeviceType::Miotra)
+        calibrate->SetText(framework::SLocalizationManager::Instance().GetString("wait_calibration_electrodes") + "\n" +
+                           calibrationLabel);
+    const double byTime = std::abs(Status().LastCalibrationTime() / noProgressCalibrationCycleTime);
+    progressBar->SetProgress(progressBar->IsProgressLabelEnabled() ? float(Device().CalibrationProgress()) * 0.01f
+                                                                   : float(std::min(byTime, 1.0)));
+}
+
+bool GameScreen::NeedsPause() const {
+    return calibrate->IsShown() || calibrateRequired->IsShown() || confirmQuit->IsShown() || gameTimeout->IsShown() ||
+           pause->IsShown() || intro->IsShown();
+}
+
+void GameScreen::OnMute() {
+    isSoundMuted = !isSoundMuted;
+    muteImage->SetSprite(isSoundMuted ? muteOnSprite : muteOffSprite);
+}
+
+void GameScreen::OnApplicationPause(framework::AppStatus status) {
+    if (status == framework::AppStatus::PAUSED)
+        pause->Show(true);
+}
+
+// The end
+
+void GameScreen::GameTimeoutHandler() {
+    confirmQuit->Show(false);
+    gameTimeout->Show(true);
+    Status().SetMenuPaused(true);
+}
+
+void GameScreen::OnExit() {
+    if (!gameTimeout->IsShown())
+        confirmQuit->Show(true);
+}
+
+void GameScreen::OnQuitYes() {
+    if (std::exchange(isQuitting, true))
+        return;
+    Log::Info("QUIT");
+    StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &GameScreen::GameStopped}));
+}
+
+void GameScreen::GameStopped() {
+    Uninit();
+    ApplicationManager::Instance().Deinit();
+}
+
+} // namespace game_host

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "framework/ApplicationSignals.h"
+#include "game_host/hud/ProgressBar.h"
+#include "game_host/screen/GameAudioControl.h"
+#include "game_host/screen/IObstaclesManager.h"
+#include "game_host/screen/OverlayPanel.h"
+
+namespace game_host {
+
+/// What lies over a game: the way in from black, the wait for the signal, calibration, the questions at the end, and
+/// the way back to the application. While a panel is open, the game is paused.
+///
+/// Scenes place the template `game/Overlay`, in which all of it is wired; the entry point starts and ends it.
+class GameScreen : public engine::Component {
+public:
+    engine::Ref<widgets::Widget> fader; ///< black, over everything
+    engine::Ref<OverlayPanel> pause; ///< the application was away
+    engine::Ref<OverlayPanel> intro;
+    engine::Ref<engine::Object> introButton; ///< shows once the game can begin
+    engine::Ref<OverlayPanel> calibrate;
+    engine::Ref<ProgressBar> progressBar;
+    engine::Ref<OverlayPanel> calibrateRequired;
+    engine::Ref<OverlayPanel> gameTimeout;
+    engine::Ref<OverlayPanel> confirmQuit;
+    engine::Ref<widgets::Image> muteImage;
+    widgets::SpriteRef muteOnSprite, muteOffSprite;
+    float noProgressCalibrationCycleTime = 3; ///< seconds that fill a bar without a percentage
+
+    void Init();
+    void Uninit();
+    bool IsInited() const { return isInited; }
+    bool IsSoundMuted() const { return isSoundMuted; }
+    bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
+    bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
+    bool IntroOverlayEnabled() const { return intro->IsShown(); }
+
+    // What the buttons do.
+
+    void OnExit(); ///< the back key does the same
+    void OnQuitYes(); ///< the first tap counts
+    void OnQuitNo() { confirmQuit->Show(false); }
+    void OnTimeoutContinue() { gameTimeout->Show(false); }
+    void OnCalibrate();
+    void OnIntro();
+    void OnPauseEnd() { pause->Show(false); }
+    void OnMute();
+
+    void OnCreated() override;
+    void OnFrame(float) override;
+
+private:
+    void SetContentTexts();
+    void ShowWaitAndIntro();
+    void ShowIntroIfNeed();
+    void GameTimeoutHandler();
+    void GameStopped();
+    void OnApplicationPause(framework::AppStatus status);
+
+    void UpdateObstacles();
+    void UpdateCalibration();
+    bool NeedsPause() const;
+
+    engine::Routine StartSceneRoutine();
+    engine::Routine WaitGameReadyRoutine();
+
+    engine::Ref<GameAudioControl> audioController;
+    engine::Ref<IObstaclesManager> obstaclesManager;
+    std::string calibrationLabel; ///< the selected game's
+    bool isInited = false;
+    bool isSoundMuted = false;
+    bool isQuitting = false;
+
+    BOOST_DESCRIBE_CLASS(GameScreen, (Component),
+                         (fader, pause, intro, introButton, calibrate, progressBar, calibrateRequired, gameTimeout,
+                          confirmQuit, muteImage, muteOnSprite, muteOffSprite, noProgressCalibrationCycleTime, OnExit,
+                          OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate, OnIntro, OnPauseEnd, OnMute),
+                         (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+#include "widgets/Label.h"
+
+namespace game_host {
+
+/// Keeps the label on its object at the game time. The texts may have a format of their own for it.
+class GameTimeLabel : public GameComponent {
+public:
+    void OnGameEntered() override;
+    void OnGameFrame(float) override;
+
+    /// Hours, minutes, seconds and milliseconds, as {0} to {3}.
+    static std::string TimeText(const std::string& format, double seconds);
+
+private:
+    std::string format = "{0:D2}:{1:D2}:{2:D2}";
+
+    BOOST_DESCRIBE_CLASS(GameTimeLabel, (GameComponent), (), (), ())
+};
+
+} // namespace game_host

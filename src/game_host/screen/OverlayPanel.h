@@ -1,0 +1,28 @@
+#pragma once
+
+#include "widgets/Button.h"
+#include "widgets/Label.h"
+
+namespace game_host {
+
+/// One of the panels over a game: a text, and up to two buttons that stand below it however long it is.
+class OverlayPanel : public engine::Component {
+public:
+    engine::Ref<widgets::Label> text;
+    engine::Ref<widgets::Widget> below, belowToo; ///< buttons, or a bar
+    float buttonsOffset = 25; ///< between text and buttons
+
+    bool IsShown() const { return GetObject().IsActive(); }
+    void Show(bool on) { GetObject().SetActive(on); }
+    void SetText(const std::string& shown);
+    void SetTextKey(const std::string& key) { text->SetTextKey(key); }
+
+    void OnFrame(float) override; ///< the buttons follow the text
+
+private:
+    void Place(widgets::Widget* button);
+
+    BOOST_DESCRIBE_CLASS(OverlayPanel, (Component), (text, below, belowToo, buttonsOffset), (), ())
+};
+
+} // namespace game_host

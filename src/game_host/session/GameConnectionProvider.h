@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/ApplicationSignals.h"
+#include "game_host/api/IGameDataControlProvider.h"
+#include "game_host/api/IGameStatus.h"
+
+namespace game_host {
+
+class VAVGameProvider;
+
+/// The session's state, told to the game a frame after it changed, and the application's place before or behind others.
+class GameConnectionProvider : public IGameConnection, public engine::Tracked {
+public:
+    GameConnectionProvider(VAVGameProvider& game, IGameDataControlProvider& control);
+
+    engine::Event<> OnAppPauseChanged;
+
+    bool IsConnected() const override { return control.GameIsPlayed(); }
+    EGameConnectionState LastState() const override { return ParseConnectionState(control.GameStatus()); }
+    bool IsAppPaused() const { return currentAppStatus == framework::AppStatus::PAUSED; }
+
+    void RemoveListeners();
+
+private:
+    EGameConnectionState ParseConnectionState(records::EGameStatus state) const;
+    void OnConnectionStateChanged(records::EGameStatus state);
+    void OnPauseApp(framework::AppStatus appStatus);
+
+    VAVGameProvider& game;
+    IGameDataControlProvider& control;
+    framework::AppStatus currentAppStatus = framework::AppStatus::NONE;
+};
+
+} // namespace game_host

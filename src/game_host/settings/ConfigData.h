@@ -1,0 +1,49 @@
+#pragma once
+
+#include "game_host/api/SoundManager.h"
+#include "game_host/settings/AerostatConfigData.h"
+#include "game_host/settings/CarConfigData.h"
+#include "game_host/settings/DefenseConfigData.h"
+#include "game_host/settings/PlanesConfigData.h"
+#include "game_host/settings/SpaceshipConfigData.h"
+
+namespace game_host {
+
+/// Settings of each game.
+struct GameConfigs {
+    PlanesConfigContainer Planes;
+    CarConfigData Cars;
+    SpaceshipConfigData Spaceships;
+    AerostatConfigData Aerostat;
+    DefenseConfigData MageDefense;
+    DefenseConfigData ForestDefense;
+    DragonHuntConfigData DragonHunt;
+
+    BOOST_DESCRIBE_CLASS(GameConfigs, (), (Planes, Cars, Spaceships, Aerostat, MageDefense, ForestDefense, DragonHunt),
+                         (), ())
+};
+
+/// What the games have in common.
+struct CommonConfigData {
+    bool ShowDebug = false;
+    bool UseDefaultMusic = false; ///< the scene's own, in place of `BackgroundSound`
+    bool IsSoundsInCalibrationEnabled = false;
+    SoundData BackgroundSound;
+
+    BOOST_DESCRIBE_CLASS(CommonConfigData, (),
+                         (ShowDebug, UseDefaultMusic, IsSoundsInCalibrationEnabled, BackgroundSound), (), ())
+};
+
+/// The file "plane-gamesettings.json".
+struct ConfigData : records::ParsedData {
+    GameConfigs Game;
+    CommonConfigData Common;
+    std::string Version;
+
+    /// What the text leaves out is as in the settings that the application brings along.
+    static ConfigData Read(const std::string& text);
+
+    BOOST_DESCRIBE_CLASS(ConfigData, (ParsedData), (Game, Common, Version), (), ())
+};
+
+} // namespace game_host

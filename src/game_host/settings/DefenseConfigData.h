@@ -1,0 +1,60 @@
+#pragma once
+
+#include "records/ParsedData.h"
+
+#include <vector>
+
+namespace game_host {
+
+/// From the first to the last number of points of a level.
+struct MinMaxPoints {
+    int min = 0;
+    int max = 0;
+
+    BOOST_DESCRIBE_CLASS(MinMaxPoints, (), (min, max), (), ())
+};
+
+/// Settings of a defense game. Times are seconds.
+struct DefenseConfigData : records::ParsedData {
+    float EnemyMoveSpeed = 0;
+    float SpawnRate = 0;
+    float AddedPoint = 0;
+    float ReducePoint = 0;
+    float SunriceTime = 0;
+    float SunsetTime = 0;
+    float MaxSunLightIntensity = 0;
+    float MaxMoonLightIntensity = 0;
+    float TimeMultiplayer = 0;
+    float StartTime = 0;
+    bool OverrideLevelPoints = false;
+    std::vector<MinMaxPoints> LevelPoints;
+
+    BOOST_DESCRIBE_CLASS(DefenseConfigData, (ParsedData),
+                         (EnemyMoveSpeed, SpawnRate, AddedPoint, ReducePoint, SunriceTime, SunsetTime,
+                          MaxSunLightIntensity, MaxMoonLightIntensity, TimeMultiplayer, StartTime, OverrideLevelPoints,
+                          LevelPoints),
+                         (), ())
+};
+
+/// Settings of the hunt.
+struct DragonHuntConfigData : DefenseConfigData {
+    float ShootDelay = 0;
+    float MaxScopeRotateAngle = 0;
+    float ScopeRotateTime = 0;
+    float AllScopeScale = 0;
+    float ScopeScaleDefault = 0;
+    float ScopeScaleMin = 0;
+    float CircleScopeSize = 0;
+    float CircleScopeRange = 0;
+    float ScopeChargeStrength = 0;
+    float ScopeAttenuationStrength = 0;
+    float WeaponAnimationOffset = 0;
+
+    BOOST_DESCRIBE_CLASS(DragonHuntConfigData, (DefenseConfigData),
+                         (ShootDelay, MaxScopeRotateAngle, ScopeRotateTime, AllScopeScale, ScopeScaleDefault,
+                          ScopeScaleMin, CircleScopeSize, CircleScopeRange, ScopeChargeStrength,
+                          ScopeAttenuationStrength, WeaponAnimationOffset),
+                         (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,111 @@
+#include "game_host/start/GameInitialization.h"
+
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "game_host/session/VAVGameProvider.h"
+
+namespace game_host {
+
+using engine::World;
+using records::EAddGameLoaderType;
+
+namespace {
+
+/// The games that are steered by points.
+class MobilePlanesInitialization : public GameInitialization {
+public:
+    using GameInitialization::GameInitialization;
+
+private:
+    void AdditionalConfigure() override {
+        engine::Log::Info("[MobilePlanesInitialization] Init game");
+        sequence.AddAction([] {
+            ApplicationManager::Instance().Init();
+            GameInstanceUtil::Game()->Managers().AttachGameTimer();
+        });
+        sequence.AddAction([] {
+            engine::Log::Info("Init player data with save");
+            auto& manager = ApplicationManager::Instance();
+            if (auto saved = manager.LoadPlayerData())
+                manager.Player().Model().SetSaveState(*saved);
+        });
+        sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
+    }
+    std::shared_ptr<const records::ParsedData> GetConfigData() override {
+        return ApplicationManager::Instance().Configs().Config();
+    }
+    void OnGameSceneEntered() override { ApplicationManager::Instance().AttachGameEntry(); }
+};
+
+/// The games that show a film or pictures.
+class MobileRelaxInitialization : public GameInitialization {
+public:
+    using GameInitialization::GameInitialization;
+
+private:
+    void AdditionalConfigure() override { engine::Log::Info("[MobileRelaxInitialization] Init game"); }
+    std::shared_ptr<const records::ParsedData> GetConfigData() override {
+        const IGameConfigProvider& content = GameInstanceUtil::Content();
+        if (content.FControlSettingsExists(int(game.id)))
+            return content.GetFControlSettings(int(game.id));
+        if (content.FImageSettingsExists(int(game.id)))
+            return content.GetFImageSettings(int(game.id));
+        return nullptr;
+    }
+    void OnGameSceneEntered() override {}
+};
+
+} // namespace
+
+std::shared_ptr<GameInitialization> GameInitialization::Create(engine::Component& runner,
+                                                               const records::GameInfo& game) {
+    switch (game.additionalLoader) {
+    case EAddGameLoaderType::AppManager:
+        return std::make_shared<MobilePlanesInitialization>(runner, game);
+    case EAddGameLoaderType::Relax:
+        return std::make_shared<MobileRelaxInitialization>(runner, game);
+    default:
+        return nullptr;
+    }
+}
+
+IGameManagers& GameInitialization::Managers() {
+    return GameInstanceUtil::Game()->Managers();
+}
+
+void GameInitialization::Configure() {
+    AdditionalConfigure();
+    sequence.AddAction([this] { Managers().SetConfigData(GetConfigData()); });
+    sequence.AddRoutine(&WaitDeviceConnection);
+    sequence.AddAction([this] { LoadGame(); });
+}
+
+/// A moment for the sensor; the game starts in any case, and says itself what is missing.
+engine::Routine GameInitialization::WaitDeviceConnection() {
+    if (!GameInstanceUtil::Game()->GetDeviceFor(0)->IsConnected())
+        co_await engine::NextFrame();
+    co_await engine::NextFrame();
+}
+
+void GameInitialization::LoadGame() {
+    World::Get().activeSceneChanged.AddOnce({shared_from_this(), &GameInitialization::OnSceneChanged});
+    Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
+}
+
+/// This scene and all that runs in it end with the load, so it runs on the scheduler's driver, which stays; the routine
+/// keeps what is still to come.
+GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
+    auto* driver = GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>();
+    co_await driver->StartRoutine(framework::GameLoadUtil::GameLoadRoutine(
+        self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));
+}
+
+void GameInitialization::OnSceneChanged(engine::Scene*, engine::Scene*) {
+    World::Get().activeSceneChanged.Remove({shared_from_this(), &GameInitialization::OnSceneChanged});
+    OnGameSceneEntered();
+}
+
+} // namespace game_host

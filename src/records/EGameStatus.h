@@ -1,0 +1,11 @@
+#pragma once
+
+#include <boost/describe.hpp>
+
+namespace records {
+
+/// Where the training session stands.
+enum class EGameStatus { STOPPED = 0, NOT_READY = 1, STARTED = 2, QRN_PAUSED = 3 };
+BOOST_DESCRIBE_ENUM(EGameStatus, STOPPED, NOT_READY, STARTED, QRN_PAUSED)
+
+} // namespace records

@@ -1,0 +1,13 @@
+#pragma once
+
+namespace records {
+
+/// The band that the player's value should lie in, on the scale of 0 to 100.
+struct Frame {
+    int bottom = 0;
+    int top = 100;
+
+    bool operator==(const Frame&) const = default;
+};
+
+} // namespace records
