@@ -19,8 +19,9 @@ Account SessionUser(Database& database, const Session& session) {
 
 } // namespace
 
-Accounts::Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
-    : desk(std::move(desk)), session(std::move(session)), outbox(this->desk->Folder()) {}
+Accounts::Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session, IdentityProviders identityProviders)
+    : desk(std::move(desk)), session(std::move(session)), identityProviders(std::move(identityProviders)),
+      outbox(this->desk->Folder()) {}
 
 /// The first one restores the session of an earlier run.
 void Accounts::Follow(engine::Callback<> listener) {
@@ -52,8 +53,15 @@ void Accounts::TakeUser(std::optional<Account> user) {
     TellListeners();
 }
 
+/// Several changes at once are told as one.
 void Accounts::TellListeners() {
-    engine::Post([tell = engine::Callback<>(this, [this] { listeners.Raise(); })] { tell(); });
+    if (std::exchange(isTelling, true))
+        return;
+    const engine::Callback<> tell(this, [this] {
+        isTelling = false;
+        listeners.Raise();
+    });
+    engine::Post([tell] { tell(); });
 }
 
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
@@ -65,8 +73,27 @@ void Accounts::SignUp(const std::string& email, const std::string& password, Don
 
 void Accounts::SignIn(const Credential& credential, Done done) {
     if (credential.providerId == ProviderId::email)
-        return SignInByPassword(credential, std::move(done));
-    engine::Post([done] { done({ErrorCode::NotConfigured, "this identity provider is not configured"}); });
+        SignInByPassword(credential, std::move(done));
+    else
+        SignInByToken(credential, std::move(done));
+}
+
+void Accounts::SignInByToken(const Credential& credential, Done done) {
+    auto identity = std::make_shared<Identity>();
+    const Done checked(this, [this, identity, done, before = signOuts->load()](const Error& error) {
+        const Change admit = [identity, session = session](Database& database) {
+            const std::string id =
+                AccountStore(database).Admit(identity->person, identity->subject, identity->isEmailVerified);
+            return SignedIn(database, *session, {id, identity->person.providerId});
+        };
+        error ? done(error) : SetUser(admit, done, before);
+    });
+    const auto check = [identity, credential, provider = identityProviders[credential.providerId]] {
+        const std::string& token = credential.idToken.empty() ? credential.accessToken : credential.idToken;
+        *identity = CheckIdentityToken(provider, token, credential.rawNonce);
+        identity->person.providerId = credential.providerId;
+    };
+    InBackground(check, checked);
 }
 
 /// After several failures the next attempt has to wait, whoever makes it.

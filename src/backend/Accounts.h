@@ -2,6 +2,7 @@
 
 #include "backend/AccountStore.h"
 #include "backend/Desk.h"
+#include "backend/IdentityProvider.h"
 #include "backend/Outbox.h"
 #include "backend/Session.h"
 #include "engine/core/Event.h"
@@ -13,7 +14,9 @@ namespace backend {
 /// The accounts of the embedded backend.
 class Accounts : public IAccounts, public engine::Tracked {
 public:
-    Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
+    using IdentityProviders = std::map<std::string, IdentityProvider>; ///< by provider id
+
+    Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session, IdentityProviders identityProviders);
 
     /// A mail was laid into the outbox, because there is no server to take it.
     engine::Event<const Mail&> onMailKept;
@@ -42,16 +45,19 @@ private:
     void TellListeners();
     void ReadUser(Done done);
     void SignInByPassword(const Credential& credential, Done done);
+    void SignInByToken(const Credential& credential, Done done);
     void Send(const Mail& mail, Done done);
 
     std::shared_ptr<Desk> desk;
     std::shared_ptr<Session> session;
+    IdentityProviders identityProviders;
     Outbox outbox;
 
     std::optional<Account> current;
     /// What was begun before the last one doesn't sign anybody in any more. The backend's thread reads it too.
     std::shared_ptr<std::atomic<int>> signOuts = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
+    bool isTelling = false; ///< they will hear soon
 };
 
 } // namespace backend

@@ -10,10 +10,10 @@
 
 namespace backend {
 
-std::string Download(const std::string& address) {
-    engine::WebRequest request(address, {.timeout = 30, .maxSize = 1 << 20});
+std::string Download(const std::string& address, const std::string& form, std::stop_token stop) {
+    engine::WebRequest request(address, {.timeout = 30, .maxSize = 1 << 20, .form = form});
     request.Send();
-    while (!request.IsDone())
+    while (!request.IsDone() && !stop.stop_requested())
         std::this_thread::sleep_for(std::chrono::milliseconds(5));
     if (!request.IsSuccess())
         throw Failure(request.IsHttpError() ? ErrorCode::NotFound : ErrorCode::Offline, request.Error());

@@ -10,7 +10,7 @@ namespace backend {
 EmbeddedBackend::EmbeddedBackend(const Options& options) {
     const auto desk = std::make_shared<Desk>(options.folder);
     const auto session = std::make_shared<Session>(options.folder);
-    accounts = std::make_shared<Accounts>(desk, session);
+    accounts = std::make_shared<Accounts>(desk, session, options.identityProviders);
     sides.accounts = accounts;
     sides.records = std::make_shared<RecordTree>(desk, session);
     sides.files = std::make_shared<FileStore>(desk, session);

@@ -11,6 +11,7 @@ public:
     struct Options {
         std::filesystem::path folder;
         std::string settingsAddress{}; ///< of the remote settings' file
+        Accounts::IdentityProviders identityProviders{};
     };
     explicit EmbeddedBackend(const Options& options);
 

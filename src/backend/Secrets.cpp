@@ -5,6 +5,7 @@
 #include <sodium.h>
 
 #include <array>
+#include <span>
 
 namespace backend::Secrets {
 
@@ -14,6 +15,15 @@ void StartLibrary() {
     static const bool started = sodium_init() >= 0;
     if (!started)
         throw Failure(ErrorCode::StorageFailed, "no secure random numbers");
+}
+
+/// Base64 in the letters that addresses allow.
+std::string ToText(std::span<const uint8_t> bytes) {
+    constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
+    std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');
+    sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), variant);
+    text.pop_back(); // its final zero
+    return text;
 }
 
 } // namespace
@@ -38,11 +48,13 @@ std::string NewToken() {
     StartLibrary();
     std::array<uint8_t, 32> bytes{};
     randombytes_buf(bytes.data(), bytes.size());
-    constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
-    std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');
-    sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), variant);
-    text.pop_back(); // its final zero
-    return text;
+    return ToText(bytes);
+}
+
+std::string Challenge(std::string_view token) {
+    std::array<uint8_t, crypto_hash_sha256_BYTES> digest{};
+    crypto_hash_sha256(digest.data(), reinterpret_cast<const uint8_t*>(token.data()), token.size());
+    return ToText(digest);
 }
 
 std::vector<uint8_t> Hash(std::string_view secret) {

@@ -15,6 +15,8 @@ bool IsPassword(const std::string& hash, std::string_view password);
 
 /// 43 letters and digits, "-" and "_", which nobody can guess.
 std::string NewToken();
+/// What an identity provider hears first of a token, whose owner alone can show the token itself later.
+std::string Challenge(std::string_view token);
 /// What is stored of a token or an address: neither can be read back from it.
 std::vector<uint8_t> Hash(std::string_view secret);
 

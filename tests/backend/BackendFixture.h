@@ -27,9 +27,9 @@ protected:
         engine::Delete(folder);
     }
 
-    void Start() {
+    void Start(const backend::Accounts::IdentityProviders& identityProviders = {}) {
         server = std::make_unique<backend::EmbeddedBackend>(
-            backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json"});
+            backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
         sides = server->Sides();
     }
     /// As at the end of the application.

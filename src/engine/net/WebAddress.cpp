@@ -41,6 +41,13 @@ WebAddress WebAddress::Parse(const std::string& address) {
     return result;
 }
 
+std::string Escaped(const std::string& text) {
+    char* escaped = curl_easy_escape(nullptr, text.c_str(), int(text.size()));
+    std::string result(escaped ? escaped : "");
+    curl_free(escaped);
+    return result;
+}
+
 std::string Unescaped(const std::string& text) {
     int length = 0;
     char* plain = curl_easy_unescape(nullptr, text.c_str(), int(text.size()), &length);

@@ -13,6 +13,8 @@ struct WebAddress {
     static WebAddress Parse(const std::string& address);
 };
 
+/// "a b" as "a%20b", fit for one value in an address or a form.
+std::string Escaped(const std::string& text);
 /// "a%20b" as "a b".
 std::string Unescaped(const std::string& text);
 

@@ -18,6 +18,7 @@ struct WebOptions {
     double connectTimeout = 15;
     double stallTimeout = 20; ///< without any data
     uint64_t maxSize = 256 << 20;
+    std::string form{}; ///< sent along by POST: "a=1&b=2"
     std::filesystem::path saveTo{}; ///< streams a successful answer there, in place of the memory
 };
 

@@ -31,6 +31,8 @@ WebTransfer::WebTransfer(std::shared_ptr<WebExchange> given)
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYPEER, 1L);
     curl_easy_setopt(curl, CURLOPT_SSL_VERIFYHOST, 2L);
     curl_easy_setopt(curl, CURLOPT_NOBODY, exchange->options.headOnly ? 1L : 0L);
+    if (!exchange->options.form.empty())
+        curl_easy_setopt(curl, CURLOPT_COPYPOSTFIELDS, exchange->options.form.c_str());
     curl_easy_setopt(curl, CURLOPT_WRITEFUNCTION, &OnData);
     curl_easy_setopt(curl, CURLOPT_WRITEDATA, this);
     curl_easy_setopt(curl, CURLOPT_NOPROGRESS, 0L);
@@ -83,7 +85,7 @@ bool WebTransfer::GoOn(CURLcode end) {
     curl_easy_getinfo(handle.get(), CURLINFO_RESPONSE_CODE, &code);
     char* next = nullptr;
     curl_easy_getinfo(handle.get(), CURLINFO_REDIRECT_URL, &next);
-    if (!IsRedirect(code) || !next) {
+    if (!IsRedirect(code) || !next || !exchange->options.form.empty()) {
         Complete(int(code));
         return false;
     }

@@ -1,0 +1,74 @@
+#include "backend/BrowserSignIn.h"
+
+#include "backend/Download.h"
+#include "backend/Failure.h"
+#include "backend/RedirectListener.h"
+#include "backend/Secrets.h"
+#include "engine/net/WebAddress.h"
+
+namespace backend {
+
+using engine::Escaped;
+using engine::Json;
+
+namespace {
+
+struct SignIn {
+    IdentityProvider provider;
+    std::string scope;
+    BrowserSignIn::OpenPage openPage;
+
+    IdentityTokens Run(std::stop_token stop) const {
+        const Json about = FindProvider(provider, stop);
+        RedirectListener back;
+        const std::string state = Secrets::NewToken();
+        const std::string nonce = Secrets::NewToken();
+        const std::string verifier = Secrets::NewToken();
+        const std::string page =
+            about.value("authorization_endpoint", "") + "?response_type=code&client_id=" + Escaped(provider.clientId) +
+            "&redirect_uri=" + Escaped(back.Address()) + "&scope=" + Escaped(scope) + "&state=" + state +
+            "&nonce=" + nonce + "&code_challenge_method=S256&code_challenge=" + Secrets::Challenge(verifier);
+        engine::Post([page, open = openPage] { open(page); });
+
+        const auto answer = back.Wait(state, stop);
+        if (!answer.contains("code"))
+            throw Failure(ErrorCode::Cancelled, "the person or the identity provider declined");
+        const std::string form = "grant_type=authorization_code&code=" + Escaped(answer.at("code")) +
+                                 "&redirect_uri=" + Escaped(back.Address()) +
+                                 "&client_id=" + Escaped(provider.clientId) + "&code_verifier=" + verifier;
+        const Json tokens = engine::ParseJsonText(Download(about.value("token_endpoint", ""), form, stop));
+        IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
+        if (!result.idToken.empty())
+            result.email = CheckIdentityToken(provider, result.idToken, nonce, stop).person.email;
+        return result;
+    }
+};
+
+} // namespace
+
+void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply) {
+    Cancel();
+    const SignIn signIn{provider, scope, openPage};
+    const Reply<IdentityTokens> answer(this,
+                                       [this, reply, started = turn](const Error& error, const IdentityTokens& tokens) {
+                                           if (started == turn)
+                                               reply(error, tokens);
+                                       });
+    waiting = engine::Loop("sign-in", [signIn, answer](std::stop_token stop) mutable {
+        Error error;
+        IdentityTokens tokens;
+        try {
+            tokens = signIn.Run(stop);
+        } catch (...) {
+            error = CurrentError();
+        }
+        engine::Post([answer = std::move(answer), error, tokens] { answer(error, tokens); });
+    });
+}
+
+void BrowserSignIn::Cancel() {
+    ++turn;
+    waiting.Stop();
+}
+
+} // namespace backend

@@ -1,0 +1,99 @@
+#include "backend/IdentityProvider.h"
+
+#include "backend/Download.h"
+#include "backend/Failure.h"
+#include "backend/Jose.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Text.h"
+
+#include <algorithm>
+#include <memory>
+
+namespace backend {
+
+using engine::Json;
+
+namespace {
+
+[[noreturn]] void Refuse(const std::string& reason) {
+    throw Failure(ErrorCode::IdentityRefused, "the identity token is refused: " + reason);
+}
+
+JoseValue Own(json_t* value) {
+    return {value, json_decref};
+}
+
+bool IsSigned(const std::vector<std::string>& parts, const Json& keys) {
+    const auto token = Own(json_pack("{s:s, s:s, s:s}", "protected", parts[0].c_str(), "payload", parts[1].c_str(),
+                                     "signature", parts[2].c_str()));
+    return std::ranges::any_of(keys, [&](const Json& key) {
+        // A key that both sides know would let anybody sign who can read it.
+        if (key.value("kty", "") == "oct")
+            return false;
+        const auto own = Own(json_loads(engine::JsonText(key).c_str(), 0, nullptr));
+        return own && jose_jws_ver(nullptr, token.get(), nullptr, own.get(), false);
+    });
+}
+
+Json Decoded(const std::string& part) {
+    const auto text = Own(json_string(part.c_str()));
+    const auto value = Own(text ? jose_b64_dec_load(text.get()) : nullptr);
+    if (!value)
+        Refuse("it can't be read");
+    const std::unique_ptr<char, void (*)(void*)> json(json_dumps(value.get(), 0), free);
+    return engine::ParseJsonText(json.get());
+}
+
+/// The token was made for this application alone.
+bool IsForUs(const Json& claims, const std::string& clientId) {
+    const Json audience = claims.value("aud", Json());
+    if (audience.is_array() && audience.size() > 1)
+        return std::ranges::find(audience, Json(clientId)) != audience.end() && claims.value("azp", "") == clientId;
+    return audience == clientId || audience == Json::array({clientId});
+}
+
+void CheckClaims(const Json& claims, const IdentityProvider& provider, const std::string& nonce) {
+    constexpr int64_t clocksDiffer = 60;
+    const int64_t now = engine::Clock::Get().UnixMilliseconds() / 1000;
+    if (claims.value("iss", "") != provider.issuer)
+        Refuse("another issuer");
+    if (!IsForUs(claims, provider.clientId))
+        Refuse("made for another application");
+    if (claims.value("exp", int64_t(0)) + clocksDiffer < now)
+        Refuse("expired");
+    if (!nonce.empty() && claims.value("nonce", "") != nonce)
+        Refuse("another nonce");
+    if (claims.value("sub", "").empty())
+        Refuse("nobody is named");
+}
+
+} // namespace
+
+Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
+    if (!provider.IsConfigured())
+        throw Failure(ErrorCode::NotConfigured, "this identity provider is not configured");
+    Json found = engine::ParseJsonText(Download(provider.issuer + "/.well-known/openid-configuration", "", stop));
+    if (!found.is_object() || found.value("issuer", "") != provider.issuer)
+        throw Failure(ErrorCode::IdentityRefused, "the identity provider calls itself by another name");
+    return found;
+}
+
+Identity CheckIdentityToken(const IdentityProvider& provider, const std::string& token, const std::string& nonce,
+                            std::stop_token stop) {
+    const Json about = FindProvider(provider, stop);
+    const auto parts = engine::Split(token, ".");
+    const Json keys = engine::ParseJsonText(Download(about.value("jwks_uri", ""), "", stop));
+    if (parts.size() != 3 || !IsSigned(parts, keys.value("keys", Json::array())))
+        Refuse("its signature doesn't hold");
+    try {
+        const Json claims = Decoded(parts[1]);
+        CheckClaims(claims, provider, nonce);
+        return {claims.value("sub", ""),
+                claims.value("email_verified", false),
+                {"", claims.value("name", ""), claims.value("email", ""), claims.value("picture", "")}};
+    } catch (const Json::exception&) {
+        Refuse("a claim has the wrong type");
+    }
+}
+
+} // namespace backend

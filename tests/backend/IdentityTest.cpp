@@ -1,0 +1,204 @@
+#include "backend/BackendFixture.h"
+#include "backend/BrowserSignIn.h"
+#include "backend/Jose.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Text.h"
+#include "engine/net/LoopbackServer.h"
+#include "engine/net/WebRequest.h"
+
+using namespace backend;
+using engine::Json;
+
+namespace {
+
+JoseValue FromJson(const Json& value) {
+    return {json_loads(value.dump().c_str(), JSON_DECODE_ANY, nullptr), json_decref};
+}
+
+std::string ToText(const json_t* value) {
+    const std::unique_ptr<char, void (*)(void*)> text(json_dumps(value, 0), free);
+    return text.get();
+}
+
+/// A key of an issuer, who signs with it.
+struct Key {
+    explicit Key(const char* algorithm) : key(FromJson({{"alg", algorithm}})) { jose_jwk_gen(nullptr, key.get()); }
+
+    std::string Public() const {
+        const JoseValue copy(json_deep_copy(key.get()), json_decref);
+        jose_jwk_pub(nullptr, copy.get());
+        return ToText(copy.get());
+    }
+    std::string Sign(const Json& claims) const {
+        const std::string text = claims.dump();
+        const JoseValue token(json_object(), json_decref);
+        json_object_set_new(token.get(), "payload", jose_b64_enc(text.data(), text.size()));
+        jose_jws_sig(nullptr, token.get(), nullptr, key.get());
+        const Json made = Json::parse(ToText(token.get()));
+        return made["protected"].get<std::string>() + "." + made["payload"].get<std::string>() + "." +
+               made["signature"].get<std::string>();
+    }
+
+    JoseValue key;
+};
+
+/// An identity provider on this machine, and a person who agrees to everything in their browser.
+class IdentityTest : public BackendFixture {
+protected:
+    IdentityTest() : issuer([this](int connection) { Serve(connection); }) {
+        provider = {issuer.Address(""), "trainer"};
+    }
+
+    Json Claims() const {
+        return {{"iss", provider.issuer},
+                {"aud", "trainer"},
+                {"sub", "7"},
+                {"exp", engine::Clock::Get().UnixMilliseconds() / 1000 + 600},
+                {"nonce", nonce},
+                {"email", "ann@example.org"},
+                {"email_verified", true},
+                {"name", "Ann"}};
+    }
+
+    void Serve(int connection) {
+        char data[8192];
+        std::string request;
+        while (request.find("\r\n\r\n") == std::string::npos ||
+               (request.starts_with("POST") && request.find("code_verifier=") == std::string::npos)) {
+            const ssize_t count = read(connection, data, sizeof data);
+            if (count <= 0)
+                return;
+            request.append(data, size_t(count));
+        }
+        Json page;
+        if (request.starts_with("GET /.well-known/openid-configuration "))
+            page = {{"issuer", provider.issuer},
+                    {"authorization_endpoint", issuer.Address("/authorize")},
+                    {"token_endpoint", issuer.Address("/token")},
+                    {"jwks_uri", issuer.Address("/keys")}};
+        else if (request.starts_with("GET /keys "))
+            page = {{"keys", Json::array({Json::parse(key.Public())})}};
+        else if (request.starts_with("POST /token ") && request.find("code=a+code%26") == std::string::npos)
+            page = issuesIdToken ? Json{{"id_token", key.Sign(Claims())}} : Json{{"access_token", "x"}};
+        LoopbackServer::Write(connection, LoopbackServer::Page("200 OK", page.dump()));
+    }
+
+    static std::string Parameter(const std::string& address, const std::string& name) {
+        const size_t start = address.find(name + "=") + name.size() + 1;
+        return address.substr(start, address.find('&', start) - start);
+    }
+
+    /// The person's browser: someone else's page first, then the way back.
+    void Agree(const std::string& address) {
+        nonce = Parameter(address, "nonce");
+        const std::string back =
+            engine::Replace(engine::Replace(Parameter(address, "redirect_uri"), "%3A", ":"), "%2F", "/");
+        for (const std::string& state : {std::string("forged"), Parameter(address, "state")}) {
+            visits.emplace_back(back + "?code=" + (state == "forged" ? "stolen" : "good") + "&state=" + state);
+            visits.back().Send();
+            EXPECT_TRUE(WaitOnly([&] { return visits.back().IsDone(); }));
+        }
+    }
+    template <class Ready>
+    static bool WaitOnly(Ready ready) {
+        for (int i = 0; i < 3000 && !ready(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        return ready();
+    }
+
+    IdentityTokens SignInWithBrowser(ErrorCode expected) {
+        BrowserSignIn browser(provider, [this](const std::string& address) {
+            Agree(address);
+            return true;
+        });
+        return Get<IdentityTokens>([&](auto reply) { browser.Start("openid email", reply); }, expected);
+    }
+
+    Key key{"RS256"};
+    std::string nonce;
+    bool issuesIdToken = true;
+    IdentityProvider provider;
+    std::vector<engine::WebRequest> visits;
+    LoopbackServer issuer;
+};
+
+TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {
+    const IdentityTokens tokens = SignInWithBrowser(ErrorCode::None);
+    EXPECT_EQ(tokens.email, "ann@example.org");
+    ASSERT_EQ(visits.size(), 2u);
+    EXPECT_EQ(visits[0].ResponseCode(), 400);
+    EXPECT_EQ(visits[1].ResponseCode(), 200);
+
+    Stop();
+    Start({{ProviderId::google, provider}});
+    const auto signIn = [&](const std::string& id) {
+        return Try([&](auto done) { sides.accounts->SignIn({.providerId = id, .idToken = tokens.idToken}, done); })
+            .code;
+    };
+    EXPECT_EQ(signIn(ProviderId::facebook), ErrorCode::NotConfigured);
+    EXPECT_EQ(UserId(), "");
+    ASSERT_EQ(signIn(ProviderId::google), ErrorCode::None);
+    const std::string id = UserId();
+    const auto user = sides.accounts->CurrentUser();
+    EXPECT_EQ(user->displayName, "Ann");
+    ASSERT_EQ(user->providers.size(), 1u);
+    EXPECT_EQ(user->providers[0].providerId, ProviderId::google);
+    EXPECT_EQ(user->providers[0].email, "ann@example.org");
+
+    EXPECT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None) << "an account of its own";
+    EXPECT_NE(UserId(), id);
+    ASSERT_EQ(signIn(ProviderId::google), ErrorCode::None);
+    EXPECT_EQ(UserId(), id);
+}
+
+TEST_F(IdentityTest, WithoutAnIdentityTokenThereIsNobody) {
+    issuesIdToken = false;
+    EXPECT_EQ(SignInWithBrowser(ErrorCode::None).idToken, "");
+    provider.clientId = "";
+    SignInWithBrowser(ErrorCode::NotConfigured);
+}
+
+TEST_F(IdentityTest, RefusesEveryTokenThatDoesNotHold) {
+    nonce = "n";
+    const auto with = [&](const char* name, const Json& value) {
+        Json claims = Claims();
+        claims[name] = value;
+        return key.Sign(claims);
+    };
+    const std::string good = key.Sign(Claims());
+    const auto parts = engine::Split(good, ".");
+    const Key strangers("RS256");
+    const struct {
+        const char* what;
+        std::string token;
+        bool holds;
+    } cases[] = {
+        {"good", good, true},
+        {"for several applications, of which we asked", with("aud", {"trainer"}), true},
+        {"somebody else's signature", strangers.Sign(Claims()), false},
+        {"no signature", parts[0] + "." + parts[1] + ".", false},
+        {"no algorithm", "eyJhbGciOiJub25lIn0." + parts[1] + ".", false},
+        {"other claims under a good signature",
+         parts[0] + "." + engine::Split(with("sub", "8"), ".")[1] + "." + parts[2], false},
+        {"another issuer", with("iss", "https://example.org"), false},
+        {"another application", with("aud", "other"), false},
+        {"several applications, another one asked", with("aud", {"trainer", "other"}), false},
+        {"expired", with("exp", engine::Clock::Get().UnixMilliseconds() / 1000 - 120), false},
+        {"another nonce", with("nonce", "m"), false},
+        {"nobody", with("sub", ""), false},
+        {"no text", with("sub", 7), false},
+        {"no token", "x", false},
+        {"nothing", "", false},
+    };
+    for (const auto& each : cases) {
+        std::string subject;
+        try {
+            subject = CheckIdentityToken(provider, each.token, "n").subject;
+        } catch (const Failure& failure) {
+            EXPECT_EQ(failure.code, ErrorCode::IdentityRefused) << each.what;
+        }
+        EXPECT_EQ(subject, each.holds ? "7" : "") << each.what;
+    }
+}
+
+} // namespace
