@@ -11,11 +11,14 @@ struct ApplicationSettings {
     std::string reachabilityUrl; ///< answers with 200 or 204 while the network is there
     std::string storeUrl; ///< the application's page in the store
     std::string storageBucketUrl; ///< where users' photos are kept
+    std::string googleIssuer; ///< an OpenID Connect provider; empty: nobody signs in that way
     std::string googleWebClientId;
+    std::string facebookIssuer;
+    std::string facebookClientId;
 
     /// Read on first use; fields that the file lacks are empty.
     static const ApplicationSettings& Get();
 };
-BOOST_DESCRIBE_STRUCT(ApplicationSettings, (), (reachabilityUrl, storeUrl, storageBucketUrl, googleWebClientId))
+BOOST_DESCRIBE_STRUCT(ApplicationSettings, (), (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, facebookIssuer, facebookClientId))
 
 } // namespace framework

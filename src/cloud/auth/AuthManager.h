@@ -14,6 +14,7 @@ class AppleAuth;
 class EmailAuth;
 class FacebookAuth;
 class GoogleAuth;
+class IAuthentication;
 class IServiceAuthProvider;
 class LocalAuth;
 
@@ -48,6 +49,7 @@ public:
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
 
+    /// Called by the ways to sign in. A person whose address isn't confirmed doesn't stay signed in at the service.
     void AuthFail();
     void AuthComplete() { OnAuthComplete.Raise(); }
 
@@ -66,6 +68,8 @@ protected:
 
 private:
     void AuthStateChanged();
+    IAuthentication* WayOf(records::AuthType type) const;
+    void LetGoOfUnverifiedUser();
 
     engine::Ref<EmailAuth> emailAuth;
     engine::Ref<GoogleAuth> googleAuth;

@@ -1,0 +1,236 @@
+#include "cloud/auth/AuthManager.h"
+
+#include "backend/Backend.h"
+#include "cloud/auth/AppleAuth.h"
+#include "cloud/auth/BackendAuthProvider.h"
+#include "cloud/auth/BackendUserUtils.h"
+#include "cloud/auth/EmailAuth.h"
+#include "cloud/auth/FacebookAuth.h"
+#include "cloud/auth/GoogleAuth.h"
+#include "cloud/auth/LocalAuth.h"
+#include "cloud/PersistentDataManager.h"
+#include "engine/core/EnumNames.h"
+#include "engine/scene/Object.h"
+
+namespace cloud {
+
+using engine::TaskEnd;
+using engine::TaskOutcome;
+using engine::Log::Error;
+using engine::Log::Info;
+using Kind = records::AuthType;
+
+namespace {
+
+/// The user as it is saved on this phone; none before it was loaded.
+records::UserPersistentData* SavedUser() {
+    auto* manager = PersistentDataManager::Instance();
+    return manager ? manager->UserData() : nullptr;
+}
+
+/// Takes over the service's text where it has one that differs. True when it did.
+bool TakeChange(const char* what, std::string& saved, const std::string& fresh) {
+    if (fresh.empty() || fresh == saved)
+        return false;
+    Info(std::string("[AuthManager] ") + what + " changed from '" + BackendUserUtils::Masked(saved) + "' to '" +
+         BackendUserUtils::Masked(fresh) + "'");
+    saved = fresh;
+    return true;
+}
+
+} // namespace
+
+void AuthManager::Init() {
+    auto& object = GetObject();
+    appleAuth = &object.Add<AppleAuth>();
+    facebookAuth = &object.Add<FacebookAuth>();
+    googleAuth = &object.Add<GoogleAuth>();
+    emailAuth = &object.Add<EmailAuth>();
+    localAuth = &object.Add<LocalAuth>();
+    authProvider = std::make_shared<BackendAuthProvider>();
+    for (IAuthentication* each :
+         {static_cast<IAuthentication*>(appleAuth.Get()), static_cast<IAuthentication*>(facebookAuth.Get()),
+          static_cast<IAuthentication*>(googleAuth.Get()), static_cast<IAuthentication*>(emailAuth.Get()),
+          static_cast<IAuthentication*>(localAuth.Get())})
+        each->Initialize(authProvider);
+}
+
+void AuthManager::Destroy() {
+    if (!authProvider)
+        return;
+    authProvider->ServiceUserStateChanged.Remove({this, &AuthManager::AuthStateChanged});
+    authProvider->UnSignServiceAuth();
+    authProvider = nullptr;
+}
+
+void AuthManager::InitialSignIn() {
+    authProvider->SignServiceAuth();
+    authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
+}
+
+bool AuthManager::signedIn() const {
+    if (!authProvider || !authProvider->ServiceUserExists())
+        return false;
+    const Kind type = AuthType();
+    return type == Kind::EMAIL ? authProvider->IsServiceUserEmailVerified() : type != Kind::NONE;
+}
+
+Kind AuthManager::AuthType() const {
+    if (!authProvider || !authProvider->ServiceAuthExists()) {
+        Info("[AuthManager] AuthType: no service");
+        return Kind::NONE;
+    }
+    if (!authProvider->ServiceUserExists()) {
+        Info("[AuthManager] AuthType: no user at the service");
+        return Kind::NONE;
+    }
+    const auto* saved = SavedUser();
+    const Kind type = saved ? saved->User().authSystem : Kind::NONE;
+    Info("[AuthManager] AuthType: '" + engine::EnumName(type) + "'.");
+    return type;
+}
+
+void AuthManager::SetAuthType(Kind type) {
+    if (auto* saved = SavedUser()) {
+        records::User user = saved->User();
+        user.authSystem = type;
+        saved->SetUser(user);
+    }
+    Info("[AuthManager][AuthType-set] AuthType: '" + engine::EnumName(type) + "'.");
+}
+
+std::string AuthManager::UserId() const {
+    return authProvider ? authProvider->ServiceUserId() : "";
+}
+
+void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
+                         const std::optional<std::string>& password) {
+    SetAuthType(type);
+    if (type == Kind::NONE) {
+        AuthFail();
+        throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
+    }
+    googleAuth->Cancel();
+    facebookAuth->Cancel();
+    if (auto* way = WayOf(type))
+        way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
+    OnSignIn.Raise(*this);
+}
+
+void AuthManager::SignUp(Kind type, const std::string& name, const std::string& email, const std::string& password) {
+    if (type == Kind::NONE)
+        throw std::invalid_argument("[AuthManager][SignUp()] Try SignUp() with 'AuthType.NONE' argv!");
+    if (type != Kind::EMAIL)
+        throw std::logic_error("[AuthManager][SignUp()] not implemented for " + engine::EnumName(type));
+    emailAuth->SignUp(name, email, password);
+    OnSignUp.Raise(*this);
+}
+
+IAuthentication* AuthManager::WayOf(Kind type) const {
+    switch (type) {
+    case Kind::EMAIL:
+        return emailAuth.Get();
+    case Kind::GOOGLE:
+        return googleAuth.Get();
+    case Kind::APPLE:
+        return appleAuth.Get();
+    case Kind::FACEBOOK:
+        return facebookAuth.Get();
+    case Kind::LOCAL:
+        return localAuth.Get();
+    default:
+        return nullptr;
+    }
+}
+
+/// Whoever the service still has is signed out there, whatever the saved kind says.
+void AuthManager::SignOut() {
+    Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
+    const Kind type = AuthType();
+    if (auto* way = WayOf(type))
+        way->SignOut();
+    else
+        Error("[AuthManager][SignOut()] AuthType.NONE");
+    if (authProvider && authProvider->ServiceUserExists())
+        authProvider->SignOut();
+    OnSignOut.Raise(*this);
+}
+
+void AuthManager::AuthFail() {
+    SetAuthType(Kind::NONE);
+    LetGoOfUnverifiedUser();
+    OnAuthFail.Raise();
+}
+
+/// Nobody could sign out an account that the application doesn't show.
+void AuthManager::LetGoOfUnverifiedUser() {
+    const bool isUnverified = authProvider && authProvider->ServiceUserProviderId() == backend::ProviderId::email &&
+                              !authProvider->IsServiceUserEmailVerified();
+    if (isUnverified && !emailAuth->IsRegistering())
+        authProvider->SignOut();
+}
+
+void AuthManager::AuthStateChanged() {
+    const Kind type = AuthType();
+    bool isComplete = false;
+    if (type == Kind::LOCAL)
+        isComplete = localAuth->OnUserStateChanged();
+    else if (auto* way = dynamic_cast<Auth*>(WayOf(type)))
+        isComplete = way->OnUserStateChanged();
+    else if (authProvider->ServiceUserExists())
+        Error("[AuthManager][AuthStateChanged()] not supported: '" + authProvider->ServiceUserProviderId() + "'");
+    isComplete ? OnAuthComplete.Raise() : AuthFail();
+    if (const auto& reports = backend::Backend::Get().analytics)
+        reports->SetCrashReportUser(UserId());
+}
+
+void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail,
+                                              bool forceInvokeOnChange) {
+    const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskEnd& end) {
+        auto* saved = SavedUser();
+        if (end.outcome != TaskOutcome::Finished || !saved) {
+            Error("[AuthManager][SyncUserProfile] failed: " + engine::ErrorText(end.error));
+            return onFail();
+        }
+        records::User user = saved->User();
+        std::string email = authProvider->ServiceUserEmail();
+        if (email.empty())
+            email = authProvider->GetUserFromServiceUser().email;
+        const bool isNewName = TakeChange("name", user.name, authProvider->ServiceUserName());
+        const bool isNewEmail = TakeChange("email", user.email, email);
+        if (isNewName || isNewEmail)
+            saved->SetUser(user);
+        if (isNewName || isNewEmail || forceInvokeOnChange)
+            onChange();
+    };
+    authProvider->SyncUserProfileAsync({this, synced});
+}
+
+void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
+                                                engine::Callback<> onUpdateFail) {
+    const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskEnd& end) {
+        auto* saved = SavedUser();
+        if (end.outcome != TaskOutcome::Finished || !saved) {
+            Error("[AuthManager][UpdateUserProfile] failed: " + engine::ErrorText(end.error));
+            return onUpdateFail();
+        }
+        Info("[AuthManager][UpdateUserProfile] the profile was updated");
+        saved->SetUser(user);
+        onUpdateComplete();
+    };
+    authProvider->UpdateCurrentUserProfileAsync(user.name, user.photoURL, {this, updated});
+}
+
+void AuthManager::StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete,
+                                       engine::Callback<> onFaulted) {
+    const auto sent = [onComplete, onFaulted](const TaskEnd& end) {
+        if (end.outcome == TaskOutcome::Finished)
+            return onComplete();
+        Error("[RestorePassword()] Password reset email sent failed! Exception: '" + engine::ErrorText(end.error) +
+              "' InnerException: ''.");
+        onFaulted();
+    };
+    authProvider->SendPasswordResetEmailAsync(emailAddress, {this, sent});
+}
+
+} // namespace cloud

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "backend/BrowserSignIn.h"
+#include "cloud/auth/IServiceAuthProvider.h"
+
+#include <memory>
+
+namespace cloud {
+
+/// The accounts of the application's backend.
+class BackendAuthProvider : public IServiceAuthProvider, public engine::Tracked {
+public:
+    bool ServiceAuthExists() const override { return accounts != nullptr; }
+    bool ServiceUserExists() const override { return CurrentUser().has_value(); }
+    std::string ServiceUserId() const override { return UserOrEmpty().id; }
+    std::string ServiceUserProviderId() const override { return UserOrEmpty().providerId; }
+    std::string ServiceUserName() const override { return UserOrEmpty().displayName; }
+    std::string ServiceUserEmail() const override { return UserOrEmpty().email; }
+    bool IsServiceUserEmailVerified() const override { return UserOrEmpty().isEmailVerified; }
+    records::User GetUserFromServiceUser() const override;
+
+    void SignServiceAuth() override;
+    void UnSignServiceAuth() override;
+
+    void SignOut() override;
+    void SendEmailVerificationAsync(Done done) override;
+    void SendPasswordResetEmailAsync(const std::string& email, Done done) override;
+    void SyncUserProfileAsync(Done done) override;
+    void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri, Done done) override;
+    void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
+    void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) override;
+    void SignInWithProviderAsync(const std::string& providerId, Done done) override;
+    void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;
+
+private:
+    void TellChange() { ServiceUserStateChanged.Raise(); }
+    std::optional<backend::Account> CurrentUser() const;
+    backend::Account UserOrEmpty() const { return CurrentUser().value_or(backend::Account()); }
+    /// The accounts, or none after `done` was told that there are none.
+    backend::IAccounts* AccountsOrFail(const Done& done) const;
+
+    std::shared_ptr<backend::IAccounts> accounts; ///< none until SignServiceAuth
+    std::unique_ptr<backend::BrowserSignIn> browser; ///< where a provider is asked by the service itself
+};
+
+} // namespace cloud

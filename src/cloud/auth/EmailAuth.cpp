@@ -1,0 +1,114 @@
+#include "cloud/auth/EmailAuth.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "cloud/auth/IServiceAuthProvider.h"
+#include "framework/ApplicationReports.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace cloud {
+
+using engine::TaskEnd;
+using engine::TaskOutcome;
+using engine::Log::Error;
+using framework::ApplicationReports;
+using framework::SLocalizationManager;
+using records::ErrorBackendSDKModule;
+
+void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
+                       engine::Callback<> onSignInStart) {
+    if (!email || !password) {
+        ShowError("Email or password is null.");
+        return Error("Email or password is null.");
+    }
+    registration = nullptr;
+    onSignInStart();
+    const auto signedIn = [this, email, password](const TaskEnd& end) { OnSignedIn(*email, *password, end); };
+    authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});
+}
+
+/// The service gives its user only for a credential, so the password is checked twice.
+void EmailAuth::OnSignedIn(const std::string& email, const std::string& password, const TaskEnd& end) {
+    if (end.outcome != TaskOutcome::Finished) {
+        ReportFailure(end, ErrorBackendSDKModule::AuthLogin, "SignInWithEmailAndPasswordAsync");
+        return AuthManager::Instance()->AuthFail();
+    }
+    if (!CheckEmailVerification()) {
+        Error("SignInWithEmailAndPasswordAsync encountered an error: Email not verified");
+        return AuthManager::Instance()->AuthFail();
+    }
+    ApplicationReports::AnalyticsLogLogEvent("login", {{"method", "email"}});
+    SignIntoBackendWithCreditial({backend::ProviderId::email, email, password}, LoginType::SignIn);
+}
+
+bool EmailAuth::CheckEmailVerification() {
+    if (!authProvider->ServiceUserExists())
+        return false;
+    if (authProvider->IsServiceUserEmailVerified())
+        return true;
+    const auto& texts = SLocalizationManager::Instance();
+    const std::string key = "email_not_verified";
+    ShowError(texts.ContainsStringKey(key) ? texts.GetString(key) : "Email not verified");
+    Error("[Auth] OnUserStateChanged error: Email not verified");
+    AuthManager::Instance()->SignOut();
+    return false;
+}
+
+void EmailAuth::SignUp(const std::string& userName, const std::string& email, const std::string& password) {
+    registration = nullptr;
+    const auto signedUp = [this, userName](const TaskEnd& end) { OnSignedUp(userName, end); };
+    authProvider->SignUpWithEmailPasswordAsync(email, password, {this, signedUp});
+}
+
+void EmailAuth::OnSignedUp(const std::string& userName, const TaskEnd& end) {
+    if (end.outcome != TaskOutcome::Finished) {
+        ReportFailure(end, ErrorBackendSDKModule::AuthCreate, "CreateUserWithEmailAndPasswordAsync");
+        return AuthManager::Instance()->AuthFail();
+    }
+    const auto steps = registration = std::make_shared<int>(2);
+    const engine::Callback<> onStepEnd(this, [this, steps] {
+        if (--*steps > 0 || registration != steps)
+            return;
+        registration = nullptr;
+        authProvider->SignOut();
+    });
+    EmailVerification(onStepEnd);
+    UpdateProfile(userName, "", onStepEnd);
+    ApplicationReports::AnalyticsLogLogEvent("sign_up", {{"method", "email"}});
+    AuthManager::Instance()->OnRegistrationEnded.Raise();
+}
+
+void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
+    if (!authProvider->ServiceUserExists())
+        return onEnd();
+    const auto sent = [onEnd](const TaskEnd& end) {
+        if (end.outcome == TaskOutcome::Finished) {
+            framework::ApplicationSignals::Instance().ShowMessage.Raise(
+                framework::ToastMsgType::Info,
+                SLocalizationManager::Instance().GetString("auth_sent_verification_email"));
+            engine::Log::Info("Email sent successfully.");
+        } else if (end.outcome == TaskOutcome::Cancelled) {
+            ShowError("CreateUserWithEmailAndPasswordAsync was canceled.");
+            Error("CreateUserWithEmailAndPasswordAsync was canceled.");
+        } else {
+            ReportFailure(end, ErrorBackendSDKModule::BaseError, "SendEmailVerificationAsync");
+        }
+        onEnd();
+    };
+    authProvider->SendEmailVerificationAsync({this, sent});
+}
+
+void EmailAuth::UpdateProfile(const std::string& name, const std::string& photoUri, engine::Callback<> onEnd) {
+    if (!authProvider->ServiceUserExists())
+        return onEnd();
+    const auto updated = [onEnd](const TaskEnd& end) {
+        if (end.outcome == TaskOutcome::Finished)
+            engine::Log::Info("User profile updated successfully.");
+        else
+            ReportFailure(end, ErrorBackendSDKModule::BaseError, "UpdateUserProfileAsync");
+        onEnd();
+    };
+    authProvider->UpdateCurrentUserProfileAsync(name, photoUri, {this, updated});
+}
+
+} // namespace cloud

@@ -1,0 +1,27 @@
+#include "cloud/auth/FacebookAuth.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "framework/ApplicationReports.h"
+
+namespace cloud {
+
+using engine::Log::Info;
+
+void FacebookAuth::SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
+                          engine::Callback<> onStart) {
+    if (IsFacebookAuthEnable)
+        BrowserAuth::SignIn(email, password, std::move(onStart));
+}
+
+void FacebookAuth::OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) {
+    Info("[FacebookAuth] the login has answered");
+    if (error || tokens.idToken.empty()) {
+        Info("[FacebookAuth] FacebookAuthentication cancelled.");
+        return AuthManager::Instance()->AuthFail();
+    }
+    onSignInStart();
+    SignIntoFacebookBackendWithAccessToken(tokens.idToken, LoginType::SignIn);
+    framework::ApplicationReports::AnalyticsLogLogEvent("login", {{"method", "facebook"}});
+}
+
+} // namespace cloud

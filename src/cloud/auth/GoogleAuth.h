@@ -1,0 +1,18 @@
+#pragma once
+
+#include "cloud/auth/BrowserAuth.h"
+
+namespace cloud {
+
+/// The service takes the identity token that Google issues for a person.
+class GoogleAuth : public BrowserAuth {
+protected:
+    const char* ProviderId() const override { return backend::ProviderId::google; }
+    const char* Scope() const override { return "openid email profile"; }
+    void OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(GoogleAuth, (BrowserAuth), (), (), ())
+};
+
+} // namespace cloud

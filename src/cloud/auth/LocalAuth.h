@@ -1,0 +1,25 @@
+#pragma once
+
+#include "cloud/auth/IAuthentication.h"
+#include "engine/scene/Component.h"
+
+namespace cloud {
+
+/// Signs in on this phone alone, without asking anybody.
+class LocalAuth : public engine::Component, public IAuthentication {
+public:
+    void Initialize(std::shared_ptr<IServiceAuthProvider>) override { isSignedIn = false; }
+    void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
+                engine::Callback<> onSignInStart) override;
+    void SignUp(const std::string&, const std::string&, const std::string&) override {}
+    void SignOut() override { isSignedIn = false; }
+
+    bool OnUserStateChanged() const { return isSignedIn; }
+
+private:
+    bool isSignedIn = false;
+
+    BOOST_DESCRIBE_CLASS(LocalAuth, (Component), (), (), ())
+};
+
+} // namespace cloud

@@ -1,0 +1,119 @@
+#pragma once
+
+#include "backend/EmbeddedBackend.h"
+#include "backend/Line.h"
+#include "cloud/auth/AuthManager.h"
+#include "cloud/auth/IAppDataLoader.h"
+#include "cloud/PersistentDataManager.h"
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+#include "framework/ApplicationSignals.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+/// Signing in with the real backend, and a list of everything that the application hears meanwhile.
+class AuthFixture : public testing::Test, public engine::Tracked, protected cloud::IAppDataLoader {
+protected:
+    using AuthType = records::AuthType;
+    using Lines = std::vector<std::string>;
+
+    AuthFixture() {
+        engine::SetDataFolder(folder);
+        auto& signals = framework::ApplicationSignals::Instance();
+        signals.ShowMessage.Add({this, [this](auto type, const std::string& text) {
+                                     toasts.push_back((type == framework::ToastMsgType::Error ? "error: " : "info: ") +
+                                                      text);
+                                 }});
+        signals.AuthCompleted.Add(Note("signal AuthCompleted"));
+        signals.AuthFailed.Add(Note("signal AuthFailed"));
+        IAppDataLoader::Current = this;
+        Start();
+    }
+    ~AuthFixture() override {
+        Stop();
+        IAppDataLoader::Current = nullptr;
+        engine::Delete(folder);
+    }
+
+    /// As the start of the application, with a backend at the end of that line.
+    void Start() {
+        server =
+            std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{.folder = folder / "backend"});
+        backend::Backend::Use(backend::Behind(server->Sides(), [this](const std::string& call) { return line(call); }));
+        cloud::AuthManager::Initialize();
+        cloud::PersistentDataManager::Initialize();
+        cloud::PersistentDataManager::Instance()->LoadDataSync();
+        Manager().OnAuthStart.Add(Note("start"));
+        Manager().OnAuthComplete.Add(Note("complete"));
+        Manager().OnAuthFail.Add(Note("fail"));
+        Manager().OnSignOut.Add({this, [this](cloud::AuthManager&) { heard.push_back("signed out"); }});
+        Manager().OnRegistrationEnded.Add(Note("registered"));
+    }
+    void Stop() {
+        engine::World::Get().UnloadAll();
+        backend::Backend::Use({});
+        server.reset();
+        engine::MainQueue::Get().Run();
+        engine::MainQueue::Get().Clear();
+    }
+
+    static cloud::AuthManager& Manager() { return *cloud::AuthManager::Instance(); }
+    static records::User SavedUser() { return cloud::PersistentDataManager::Instance()->UserData()->User(); }
+    static bool IsAnybodyAtTheService() { return backend::Backend::Get().accounts->CurrentUser().has_value(); }
+
+    /// Lets the application run until all of this was heard, in this order, and a moment longer.
+    void Expect(const Lines& expected) {
+        WaitUntil([&] { return heard.size() >= expected.size(); });
+        Run(30);
+        EXPECT_EQ(std::exchange(heard, {}), expected);
+    }
+    template <class Ready>
+    static bool WaitUntil(Ready ready) {
+        for (int i = 0; i < 6000 && !ready(); ++i)
+            Run(1);
+        return ready();
+    }
+    static void Run(int turns) {
+        for (int i = 0; i < turns; ++i) {
+            engine::MainQueue::Get().Run();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+    }
+    engine::Callback<> Note(const std::string& what) {
+        return {this, [this, what] { heard.push_back(what); }};
+    }
+
+    /// Persisted data are read anew, as in the application's load chain.
+    void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) override {
+        heard.push_back("load for '" + SavedUser().name + "'");
+        cloud::PersistentDataManager::Instance()->LoadDataSync();
+        isDataThere ? onLoadComplete() : onSomeFail();
+    }
+
+    void Register(const std::string& name, const std::string& email, const std::string& password) {
+        Manager().SignUp(AuthType::EMAIL, name, email, password);
+        ASSERT_TRUE(WaitUntil([&] { return !toasts.empty() && !IsAnybodyAtTheService(); }));
+        Run(30);
+    }
+    void ConfirmNewestMail() {
+        const std::string text = engine::ReadText(backend::Outbox(folder / "backend").Mails().back());
+        const size_t start = text.find("trainer://confirm/");
+        std::optional<backend::Error> end;
+        server->GetAccounts().ConfirmAddress(text.substr(start, text.find("\r\n", start) - start),
+                                             backend::Done([&](const backend::Error& error) { end = error; }));
+        ASSERT_TRUE(WaitUntil([&] { return end.has_value(); }));
+        ASSERT_FALSE(*end) << end->message;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("auth-" + std::to_string(getpid()));
+    std::unique_ptr<backend::EmbeddedBackend> server;
+    backend::Line line = [](const std::string&) { return backend::Passage(); };
+    bool isDataThere = true;
+    Lines heard;
+    Lines toasts;
+};

@@ -1,0 +1,172 @@
+#include "cloud/auth/AuthFixture.h"
+
+#include <fstream>
+
+using namespace cloud;
+
+namespace {
+
+const std::string email = "ann@example.org";
+const std::string password = "correct horse battery";
+
+class AuthManagerTest : public AuthFixture {};
+
+TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
+    Manager().InitialSignIn();
+    Expect({"fail"});
+
+    Register("Ann", email, password);
+    Expect({"registered", "fail", "fail"});
+    EXPECT_FALSE(IsAnybodyAtTheService()) << "an account that isn't confirmed stays signed in";
+
+    toasts.clear();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"start", "signed out", "fail", "fail"});
+    EXPECT_EQ(toasts.size(), 1u);
+    EXPECT_FALSE(IsAnybodyAtTheService());
+
+    ConfirmNewestMail();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
+    EXPECT_TRUE(Manager().signedIn());
+    EXPECT_EQ(SavedUser().name, "Ann");
+    EXPECT_EQ(SavedUser().email, email);
+    EXPECT_EQ(SavedUser().authSystem, AuthType::EMAIL);
+    EXPECT_EQ(SavedUser().id, Manager().UserId());
+
+    Stop();
+    Start();
+    EXPECT_EQ(Manager().AuthType(), AuthType::NONE) << "not yet connected";
+    Manager().InitialSignIn();
+    Expect({"complete"});
+    EXPECT_TRUE(Manager().signedIn());
+
+    Manager().SignOut();
+    Expect({"signed out", "fail"});
+    EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
+    EXPECT_EQ(Manager().UserId(), "");
+}
+
+TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    const struct {
+        const char* what;
+        AuthType type;
+        std::optional<std::string> email, password;
+        Lines heard;
+        size_t toasts;
+    } cases[] = {
+        {"wrong password", AuthType::EMAIL, email, "wrong password", {"start", "fail"}, 1},
+        {"nobody's address", AuthType::EMAIL, "bob@example.org", password, {"start", "fail"}, 1},
+        {"no password", AuthType::EMAIL, email, {}, {}, 1},
+        {"not configured", AuthType::GOOGLE, {}, {}, {"fail"}, 1},
+        {"not configured either", AuthType::FACEBOOK, {}, {}, {"fail"}, 0},
+        {"there is no such phone", AuthType::APPLE, {}, {}, {}, 0},
+    };
+    Run(50);
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        heard.clear();
+        toasts.clear();
+        Manager().SignIn(each.type, each.email, each.password);
+        Expect(each.heard);
+        EXPECT_EQ(toasts.size(), each.toasts);
+        EXPECT_FALSE(Manager().signedIn());
+    }
+    EXPECT_THROW(Manager().SignIn(AuthType::NONE), std::invalid_argument);
+    EXPECT_THROW(Manager().SignUp(AuthType::GOOGLE, "", "", ""), std::logic_error);
+    Expect({"fail"});
+
+    isDataThere = false;
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthFailed"});
+    EXPECT_TRUE(IsAnybodyAtTheService());
+}
+
+/// Somebody whom the application no longer shows could otherwise never be signed out.
+TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return Manager().signedIn(); }));
+    Run(50);
+    heard.clear();
+    Manager().SetAuthType(AuthType::NONE);
+    Manager().SignOut();
+    EXPECT_FALSE(IsAnybodyAtTheService());
+    Expect({"signed out", "fail"});
+    Manager().SignOut();
+    EXPECT_EQ(heard, Lines{"signed out"});
+}
+
+/// The mail is still on its way when the person, quick as they are, signs in.
+TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Run(50);
+    heard.clear();
+    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
+    Expect({"registered", "fail"});
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
+    EXPECT_TRUE(Manager().signedIn());
+}
+
+TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
+    heard.clear();
+
+    Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), false);
+    Expect({});
+    Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
+    Expect({"changed"});
+
+    records::User user = SavedUser();
+    user.name = "Anna";
+    Manager().StartUpdateUserBackendProfile(user, Note("updated"), Note("update failed"));
+    Expect({"updated"});
+    EXPECT_EQ(SavedUser().name, "Anna");
+    PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = AuthType::EMAIL});
+    Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), false);
+    Expect({"changed"});
+    EXPECT_EQ(SavedUser().name, "Anna");
+    EXPECT_EQ(SavedUser().email, email);
+
+    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
+    Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
+    Expect({"sync failed"});
+    Manager().StartUpdateUserBackendProfile({}, Note("updated"), Note("update failed"));
+    Expect({"update failed"});
+    EXPECT_EQ(SavedUser().name, "Anna");
+    Manager().StartRestorePassword(email, Note("mailed"), Note("not mailed"));
+    Expect({"not mailed"});
+}
+
+TEST_F(AuthManagerTest, NothingPersonalIsLogged) {
+    engine::LogCapture log;
+    Manager().InitialSignIn();
+    Register("Ann Smith", email, password);
+    ConfirmNewestMail();
+    toasts.clear();
+    Manager().SignIn(AuthType::EMAIL, email, "wrong password");
+    ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return Manager().signedIn(); }));
+    Run(50);
+    for (const std::string& secret : {email, password, std::string("wrong password"), std::string("Smith")})
+        EXPECT_FALSE(log.Contains(secret)) << secret;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        EXPECT_FALSE(entry.is_regular_file() && engine::ReadText(entry.path()).find(password) != std::string::npos)
+            << entry.path();
+}
+
+} // namespace
