@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/BackendLink.h"
 #include "app/WidgetInput.h"
 #include "engine/host/Host.h"
 
@@ -13,7 +14,7 @@ class Application {
 public:
     static constexpr const char* firstScene = "FirstLight";
 
-    /// Everything is wired here, in this order: folders, components, sensors, display, scene.
+    /// Everything is wired here, in this order: folders, components, sensors, backend, display, scene.
     /// Files of the folder `assets`, if one is given, come before the shipped ones.
     explicit Application(engine::Host::View view, const std::string& scene = firstScene,
                          const std::filesystem::path& assets = {});
@@ -25,6 +26,7 @@ private:
         explicit BeforeDisplay(const std::filesystem::path& assets);
     };
     BeforeDisplay beforeDisplay;
+    BackendLink backendLink;
     engine::Host host;
     WidgetInput widgetInput;
 };

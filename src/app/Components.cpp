@@ -1,6 +1,8 @@
 #include "app/Components.h"
 
+#include "app/Mailbox.h"
 #include "app/PictureChoice.h"
+#include "cloud/login/RegisterLogin.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/RenderComponents.h"
 #include "engine/sound/AudioSource.h"
@@ -22,8 +24,9 @@ void RegisterAllComponents() {
     widgets::RegisterCharts();
     framework::RegisterFramework();
     framework::core::RegisterCoreComponents();
+    cloud::RegisterLogin();
     training::simulation::RegisterSimulationPanels();
-    engine::RegisterComponents<PictureChooser, PictureChoice>();
+    engine::RegisterComponents<Mailbox, PictureChooser, PictureChoice>();
 }
 
 } // namespace app

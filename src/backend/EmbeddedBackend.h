@@ -17,7 +17,7 @@ public:
 
     const Backend& Sides() const { return sides; }
     /// For what a person does with their mails.
-    Accounts& GetAccounts() { return *accounts; }
+    const std::shared_ptr<Accounts>& GetAccounts() const { return accounts; }
 
 private:
     std::shared_ptr<Accounts> accounts;

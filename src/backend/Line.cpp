@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Worker.h"
+#include "engine/net/Network.h"
 
 #include <deque>
 
@@ -189,6 +190,20 @@ Backend Behind(const Backend& backend, Line line) {
     return {std::make_shared<FarAccounts>(backend.accounts, queue),
             std::make_shared<FarRecords>(backend.records, queue), std::make_shared<FarFiles>(backend.files, queue),
             std::make_shared<FarSettings>(backend.settings, queue), backend.analytics};
+}
+
+Passage OverPhoneNetwork(const std::string& call) {
+    using engine::Network;
+    if (call == "Write" || call == "Fetch") // the settings' file goes over the network by itself
+        return {};
+    switch (Network::Get().State()) {
+    case engine::NetworkState::Off:
+        return {0, {ErrorCode::Offline, engine::NetworkError().what()}};
+    case engine::NetworkState::Slow:
+        return {Network::secondsToAnswer};
+    default:
+        return {};
+    }
 }
 
 } // namespace backend

@@ -20,4 +20,7 @@ using Line = std::function<Passage(const std::string& call)>;
 /// it: signing out, asking who is signed in, reports, and settings that are already here.
 Backend Behind(const Backend& backend, Line line);
 
+/// What the phone's network does to calls. Records can always be written: they are kept until the network is back.
+Passage OverPhoneNetwork(const std::string& call);
+
 } // namespace backend

@@ -16,10 +16,10 @@ bool Has(const std::string& text, const std::string& part) {
 class AccountsTest : public BackendFixture {
 protected:
     ErrorCode ResetPassword(const std::string& link, const std::string& newPassword) {
-        return Try([&](auto done) { server->GetAccounts().ResetPassword(link, newPassword, done); }).code;
+        return Try([&](auto done) { server->GetAccounts()->ResetPassword(link, newPassword, done); }).code;
     }
     ErrorCode Confirm(const std::string& link) {
-        return Try([&](auto done) { server->GetAccounts().ConfirmAddress(link, done); }).code;
+        return Try([&](auto done) { server->GetAccounts()->ConfirmAddress(link, done); }).code;
     }
     ErrorCode AskForReset(const std::string& address) {
         return Try([&](auto done) { sides.accounts->SendPasswordResetMail(address, done); }).code;

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "backend/IAnalytics.h"
+#include "framework/ApplicationReports.h"
+
+namespace app {
+
+/// Hands the application's reports to the backend.
+class Reports : public framework::IReportService {
+public:
+    explicit Reports(std::shared_ptr<backend::IAnalytics> analytics) : analytics(std::move(analytics)) {}
+
+    void ReportException(const std::string& message) override { analytics->ReportException(message); }
+    void SetCrashReportKey(const std::string& key, const std::string& value) override {
+        analytics->SetCrashReportKey(key, value);
+    }
+    void LogEvent(const std::string& name, const Parameters& parameters) override {
+        analytics->LogEvent(name, parameters);
+    }
+
+private:
+    std::shared_ptr<backend::IAnalytics> analytics;
+};
+
+} // namespace app

@@ -1,0 +1,74 @@
+#include "backend/AccountStore.h"
+#include "backend/Desk.h"
+#include "backend/Outbox.h"
+#include "engine/core/Files.h"
+
+#include <fstream>
+#include <iostream>
+
+namespace fs = std::filesystem;
+
+/// The lines that tell mails apart; the link is the only line that stands by itself as an address.
+struct Letter {
+    std::string to, subject, link;
+};
+
+static Letter Read(const fs::path& file) {
+    Letter letter;
+    std::ifstream text(file);
+    for (std::string line; std::getline(text, line);) {
+        if (line.ends_with('\r'))
+            line.pop_back();
+        if (line.starts_with("To: "))
+            letter.to = line.substr(4);
+        else if (line.starts_with("Subject: "))
+            letter.subject = line.substr(9);
+        else if (line.starts_with("trainer://"))
+            letter.link = line;
+    }
+    return letter;
+}
+
+static void Open(const fs::path& folder, const std::string& link) {
+    backend::Database database(folder / backend::Desk::databaseName);
+    backend::AccountStore accounts(database);
+    if (link.starts_with("trainer://confirm/")) {
+        accounts.ConfirmAddress(link);
+        std::cout << "The address is confirmed.\n";
+        return;
+    }
+    std::cout << "New password: " << std::flush;
+    std::string password;
+    std::getline(std::cin, password);
+    accounts.ResetPassword(link, password);
+    std::cout << "The password is changed.\n";
+}
+
+/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the mails that no mail server took, or opens a link.
+int main(int count, char** arguments) {
+    std::vector<std::string> words(arguments + 1, arguments + count);
+    if (words.size() >= 2 && words[0] == "--data") {
+        engine::SetDataFolder(words[1]);
+        words.erase(words.begin(), words.begin() + 2);
+    }
+    const fs::path folder = engine::DataFolder() / "backend";
+    const auto mails = backend::Outbox(folder).Mails();
+    try {
+        if (words.empty()) {
+            for (size_t i = 0; i < mails.size(); ++i) {
+                const Letter letter = Read(mails[i]);
+                std::cout << i + 1 << "  " << letter.to << "  " << letter.subject << "\n";
+            }
+        } else if (words[0].starts_with("trainer://")) {
+            Open(folder, words[0]);
+        } else {
+            Open(folder, Read(mails.at(std::stoul(words[0]) - 1)).link);
+        }
+        return 0;
+    } catch (const backend::Failure& failure) {
+        std::cerr << "That didn't work: " << failure.what() << ".\n";
+    } catch (const std::logic_error&) {
+        std::cerr << "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n";
+    }
+    return 1;
+}
