@@ -19,6 +19,8 @@ struct ApplicationSettings {
     /// Read on first use; fields that the file lacks are empty.
     static const ApplicationSettings& Get();
 };
-BOOST_DESCRIBE_STRUCT(ApplicationSettings, (), (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, facebookIssuer, facebookClientId))
+BOOST_DESCRIBE_STRUCT(ApplicationSettings, (),
+                      (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, facebookIssuer,
+                       facebookClientId))
 
 } // namespace framework

@@ -105,7 +105,7 @@ protected:
         const size_t start = text.find("trainer://confirm/");
         std::optional<backend::Error> end;
         server->GetAccounts()->ConfirmAddress(text.substr(start, text.find("\r\n", start) - start),
-                                             backend::Done([&](const backend::Error& error) { end = error; }));
+                                              backend::Done([&](const backend::Error& error) { end = error; }));
         ASSERT_TRUE(WaitUntil([&] { return end.has_value(); }));
         ASSERT_FALSE(*end) << end->message;
     }

@@ -91,8 +91,8 @@ TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
     Register("Ann", email, password);
     ConfirmNewestMail();
     Manager().SignIn(AuthType::EMAIL, email, password);
-    ASSERT_TRUE(WaitUntil([&] { return Manager().signedIn(); }));
-    Run(50);
+    ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
+    Run(30);
     heard.clear();
     Manager().SetAuthType(AuthType::NONE);
     Manager().SignOut();
