@@ -57,7 +57,7 @@ Places UsedKeys() {
 TEST(TextKeys, HaveTexts) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const Places keys = UsedKeys();
-    ASSERT_TRUE(keys.contains("title_first_light") && keys.contains("btn_ok")) << "neither scenes nor code were read";
+    ASSERT_TRUE(keys.contains("text_no_pictures") && keys.contains("btn_ok")) << "neither scenes nor code were read";
     auto& texts = framework::SLocalizationManager::Instance();
     for (const std::string language : {"English", "Russian"}) {
         engine::Phone::Get().SetSystemLanguage(language);
