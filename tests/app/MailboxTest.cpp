@@ -1,0 +1,57 @@
+#include "app/Mailbox.h"
+#include "app/Components.h"
+#include "backend/EmbeddedBackend.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Files.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+#include <chrono>
+#include <thread>
+
+using backend::Done;
+
+/// Comes up for a mail that confirms an address, and opens its link; never for one that changes a password.
+TEST(Mailbox, ConfirmsTheAddressAtATap) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    app::RegisterAllComponents();
+    auto& world = engine::World::Get();
+    backend::EmbeddedBackend server({.folder = folder});
+    auto& accounts = *server.GetAccounts();
+    app::Mailbox::Watch(server.GetAccounts());
+    const auto waitUntil = [&](auto ready) {
+        for (int i = 0; i < 6000 && !ready(); ++i) {
+            engine::MainQueue::Get().Run();
+            world.RunFrame();
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        }
+        return ready();
+    };
+    int answers = 0;
+    const Done done([&](const backend::Error& error) { answers += error ? 100 : 1; });
+    const auto mails = [&] { return backend::Outbox(folder).Mails().size(); };
+
+    accounts.SignUp("ann@example.org", "a password", done);
+    accounts.SendPasswordResetMail("ann@example.org", done);
+    ASSERT_TRUE(waitUntil([&] { return answers == 2 && mails() == 1; }));
+    int turns = 0;
+    waitUntil([&] { return ++turns > 50; });
+    EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
+
+    accounts.SendVerificationMail(done);
+    ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
+    auto& mailbox = *world.Find<app::Mailbox>();
+    const std::string before = mailbox.text->text;
+    mailbox.OnAction();
+    ASSERT_TRUE(waitUntil([&] { return mailbox.text->text != before; }));
+    accounts.Reload(done);
+    ASSERT_TRUE(waitUntil([&] { return answers == 4; }));
+    EXPECT_TRUE(accounts.CurrentUser()->isEmailVerified);
+    mailbox.OnAction();
+    world.RunFrame();
+    EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
+    engine::Delete(folder);
+}

@@ -1,0 +1,36 @@
+#include "backend/BackendFixture.h"
+
+#include <cstdio>
+
+namespace {
+
+class MailboxTool : public BackendFixture {
+protected:
+    /// What the program says when it is run with these words and this input.
+    std::string Run(const std::string& words, const std::string& input = "") const {
+        const std::string command =
+            "echo '" + input + "' | " BUILD_FOLDER "/bin/mailbox --data " + folder.string() + " " + words + " 2>&1";
+        FILE* program = popen(command.c_str(), "r");
+        std::string said;
+        for (int letter; (letter = fgetc(program)) != EOF;)
+            said += char(letter);
+        pclose(program);
+        return said;
+    }
+};
+
+TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
+    ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    sides.accounts->SendPasswordResetMail("ann@example.org", {});
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
+    EXPECT_EQ(Run(""), "1  ann@example.org  Confirm your address\n2  ann@example.org  Choose a new password\n");
+    EXPECT_EQ(Run("1"), "The address is confirmed.\n");
+    EXPECT_EQ(Run(Links()[0]), "That didn't work: the link has expired, or was used before.\n");
+    EXPECT_EQ(Run("2", "a new password"), "New password: The password is changed.\n");
+    EXPECT_EQ(Run("3"), "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n");
+    EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
+    EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);
+}
+
+} // namespace
