@@ -12,7 +12,7 @@ namespace app {
 /// The whole application, from its start-up to its end.
 class Application {
 public:
-    static constexpr const char* firstScene = "FirstLight";
+    static constexpr const char* firstScene = "MainWindow";
 
     /// Everything is wired here, in this order: folders, components, sensors, backend, display, scene.
     /// Files of the folder `assets`, if one is given, come before the shipped ones.

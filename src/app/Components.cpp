@@ -10,6 +10,7 @@
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
 #include "training/simulation/RegisterSimulationPanels.h"
+#include "ui/shell/RegisterShell.h"
 #include "widgets/charts/RegisterCharts.h"
 #include "widgets/RegisterWidgets.h"
 
@@ -26,6 +27,7 @@ void RegisterAllComponents() {
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
     training::simulation::RegisterSimulationPanels();
+    ui::shell::RegisterShell();
     engine::RegisterComponents<Mailbox, PictureChooser, PictureChoice>();
 }
 

@@ -1,0 +1,103 @@
+#include "ui/shell/BiofeedbackHUD.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "engine/core/EnumNames.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/ShellScreen.h"
+
+namespace ui::shell {
+
+using framework::ApplicationSignals;
+
+void BiofeedbackHUD::OnStarted() {
+    HUD::OnStarted();
+    CacheScreens();
+    HideAllButFirst();
+    screenMachine.emplace(*this);
+    screenMachine->Init();
+    screenMachine->Start();
+    ApplicationSignals::Instance().AppLoadingComplete.Raise();
+    FollowAccount();
+    engine::Log::Info("[BiofeedBackHUD] HUD Started.");
+}
+
+void BiofeedbackHUD::OnDestroyed() {
+    HUD::OnDestroyed();
+    if (screenMachine)
+        screenMachine->Stop();
+}
+
+/// By their types, so that their place in the scene doesn't matter.
+void BiofeedbackHUD::CacheScreens() {
+    hudScreens.assign(engine::EnumValues<EUIScreens>().size(), nullptr);
+    for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
+        auto& place = hudScreens.at(size_t(screen->screenType));
+        if (place)
+            engine::Log::Error("[BiofeedbackHUD] " + engine::EnumName(screen->screenType) + " is there twice");
+        else
+            place = screen;
+    }
+    for (auto type : engine::EnumValues<EUIScreens>())
+        if (type != EUIScreens::InitScreen && !GetMapedUIScreen(type))
+            engine::Log::Error("[BiofeedbackHUD] There is no " + engine::EnumName(type));
+}
+
+void BiofeedbackHUD::HideAllButFirst() {
+    auto& context = framework::RuntimeAppContext::Instance();
+    for (auto type : engine::EnumValues<EUIScreens>()) {
+        bool mayBeFirst = context.IsLoadFromGame
+                              ? type == EUIScreens::GameResultsScreen ||
+                                    (type == EUIScreens::GameStartScreen && !context.CurrentStatistic)
+                              : type == EUIScreens::WelcomScreen;
+        if (type != EUIScreens::InitScreen && !mayBeFirst)
+            HideScreen(type);
+    }
+}
+
+void BiofeedbackHUD::ShowScreen(EUIScreens screen, Side moveFromScreenSide) {
+    CurrentScreenType = screen;
+    if (auto* shown = GetMapedUIScreen(screen))
+        shown->Show(moveFromScreenSide);
+}
+
+void BiofeedbackHUD::HideScreen(EUIScreens screen, Side moveToScreenSide) {
+    if (auto* hidden = GetMapedUIScreen(screen))
+        hidden->Hide(moveToScreenSide);
+    PreviousScreenType = CurrentScreenType;
+}
+
+void BiofeedbackHUD::CloseScreen(EUIScreens screen) {
+    if (auto* closed = GetMapedUIScreen(screen))
+        closed->Close();
+}
+
+framework::UIScreen* BiofeedbackHUD::GetMapedUIScreen(EUIScreens screen) const {
+    return screen != EUIScreens::InitScreen && size_t(screen) < hudScreens.size() ? hudScreens[size_t(screen)].Get()
+                                                                                  : nullptr;
+}
+
+void BiofeedbackHUD::FollowAccount() {
+    auto& signals = ApplicationSignals::Instance();
+    signals.AuthCompleted.Add({this, &BiofeedbackHUD::Dispatch_AuthCompleted});
+    signals.AuthFailed.Add({this, &BiofeedbackHUD::Dispatch_AuthFailed});
+    if (auto* accounts = cloud::AuthManager::Instance())
+        accounts->OnRegistrationEnded.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
+}
+
+/// Whichever of the two screens is there listens to its own.
+void BiofeedbackHUD::Dispatch_AuthCompleted() {
+    BiofeedbackUISignals::Instance().LS_LoginToMethodSelectButtonPressed.Raise();
+    BiofeedbackUISignals::Instance().ELS_LoginToMethodSelectButtonPressed.Raise();
+}
+
+void BiofeedbackHUD::Dispatch_AuthFailed() {
+    BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
+}
+
+void BiofeedbackHUD::OnRegistrationEnded() {
+    BiofeedbackUISignals::Instance().RS_RegistrationEnded.Raise();
+}
+
+} // namespace ui::shell

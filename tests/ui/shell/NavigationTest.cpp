@@ -1,0 +1,139 @@
+#include "ShellFixture.h"
+
+#include "ui/shell/BiofeedbackUISignals.h"
+
+#include <set>
+
+namespace ui::shell {
+
+using enum EUIScreens;
+
+namespace {
+
+struct Way {
+    EUIScreens from, to;
+    std::string_view signal;
+};
+const std::vector<Way> ways = {
+    {WelcomScreen, LoginScreen, "WS_WelcomeToLoginButtonPressed"},
+    {WelcomScreen, DeviceSelectionScreen, "WS_WelcomeToSelectDeviceButtonPressed"},
+    {WelcomScreen, MethodsSelectionScreenOne, "WS_WelcomeToMethodSelectButtonPressed"},
+    {LoginScreen, RegistrationScreen, "LS_RegistrationButtonPressed"},
+    {LoginScreen, EmailLoginScreen, "LS_LoginToEmailLoginPressed"},
+    {LoginScreen, DeviceSelectionScreen, "LS_LoginToSelectDeviceButtonPressed"},
+    {LoginScreen, MethodsSelectionScreenOne, "LS_LoginToMethodSelectButtonPressed"},
+    {EmailLoginScreen, RegistrationScreen, "ELS_RegistrationButtonPressed"},
+    {EmailLoginScreen, LoginScreen, "ELS_EmailLoginToLoginPressed"},
+    {EmailLoginScreen, DeviceSelectionScreen, "ELS_LoginToSelectDeviceButtonPressed"},
+    {EmailLoginScreen, MethodsSelectionScreenOne, "ELS_LoginToMethodSelectButtonPressed"},
+    {RegistrationScreen, LoginScreen, "RS_RegistrationEnded"},
+    {RegistrationScreen, LoginScreen, "RS_LoginButtonPressed"},
+    {RegistrationScreen, EmailLoginScreen, "RS_EmailLoginButtonPressed"},
+    {DeviceSelectionScreen, MethodsSelectionScreenOne, "DS_DeviceSelectToMethodSelectButtonPressed"},
+    {MethodsSelectionScreenOne, MethodsSelectionScreenTwo, "MSS_MethodEntryToSelectionTwoPressed"},
+    {MethodsSelectionScreenOne, MethodsDetailsScreen, "MSS_MethodEntryToDetailPressed"},
+    {MethodsSelectionScreenOne, ProfileScreen, "MSS_ProfileButtonPressed"},
+    {MethodsSelectionScreenTwo, MethodsSelectionScreenOne, "MSS_MethodEntryToSelectionOnePressed"},
+    {MethodsSelectionScreenTwo, MethodsDetailsScreen, "MSS_MethodEntryToDetailPressed"},
+    {MethodsSelectionScreenTwo, ProfileScreen, "MSS_ProfileButtonPressed"},
+    {MethodsDetailsScreen, MethodsSelectionScreenOne, "MDS_BackToSelectionOneButtonPressed"},
+    {MethodsDetailsScreen, MethodsSelectionScreenTwo, "MDS_BackToSelectionTwoButtonPressed"},
+    {MethodsDetailsScreen, StatisticsScreen, "MDS_StatisticButtonPressed"},
+    {MethodsDetailsScreen, GameSelectionScreen, "MDS_DownloadButtonPressed"},
+    {MethodsDetailsScreen, GameSelectionScreen, "MDS_UpdateButtonPressed"},
+    {MethodsDetailsScreen, GameStartScreen, "MDS_SelectButtonPressed"},
+    {GameSelectionScreen, MethodsDetailsScreen, "AppBack"},
+    {GameSelectionScreen, GameStartScreen, "GSelection_Downloaded"},
+    {GameStartScreen, MethodsDetailsScreen, "AppBack"},
+    {GameStartScreen, AchivementsScreen, "GStart_AchivementButtonClick"},
+    {GameStartScreen, DeviceSearchScreen, "GStart_StartButtonClick"},
+    {GameStartScreen, VeltraPreparationScreen, "GStart_StartGameButtonClick"},
+    {AchivementsScreen, GameStartScreen, "AppBack"},
+    {StatisticsScreen, MethodsDetailsScreen, "AppBack"},
+    {ProfileScreen, MethodsSelectionScreenOne, "PS_BackToSelectionOneButtonPressed"},
+    {ProfileScreen, MethodsSelectionScreenTwo, "PS_BackToSelectionTwoButtonPressed"},
+    {ProfileScreen, LoginScreen, "PS_LogoutButtonPressed"},
+    {ProfileScreen, DeviceSelectionScreen, "PS_SelectDeviceButtonPressed"},
+    {ProfileScreen, DeviceSearchScreen, "PS_StartTestWithSeachButtonPressed"},
+    {ProfileScreen, VeltraPreparationScreen, "PS_StartTestWithoutSeachButtonPressed"},
+    {DeviceSearchScreen, VeltraPreparationScreen, "DSS_DeviceSelectedComplete"},
+    {DeviceSearchScreen, GameStartScreen, "AppBack"},
+    {DeviceSearchScreen, GameStartScreen, "DSS_GameCalibrationCanceled"},
+    {DeviceSearchScreen, ProfileScreen, "DSS_DeviceTestCanceled"},
+    {VeltraPreparationScreen, GameStartedScreen, "DPS_StartMonitoringPressed"},
+    {VeltraPreparationScreen, DeviceCalibrationScreen, "DPS_StartCalibrationPressed"},
+    {VeltraPreparationScreen, GameStartScreen, "AppBack"},
+    {VeltraPreparationScreen, GameStartScreen, "DPS_GameCalibrationCanceled"},
+    {VeltraPreparationScreen, ProfileScreen, "DPS_DeviceTestCanceled"},
+    {DeviceCalibrationScreen, GameStartedScreen, "DCS_DeviceCalibrationComplete"},
+    {DeviceCalibrationScreen, ProfileScreen, "DCS_DeviceTestComplete"},
+    {DeviceCalibrationScreen, VeltraPreparationScreen, "AppBack"},
+    {GameResultsScreen, GameStartScreen, "GRS_ClosePressed"},
+    {GameStartedScreen, GameStartScreen, "AppBack"},
+};
+
+/// The first step of the shortest road to a way that is still to be walked.
+const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
+    std::vector<std::pair<EUIScreens, const Way*>> reached{{here, nullptr}};
+    for (size_t i = 0; i < reached.size(); ++i)
+        for (auto& way : ways) {
+            auto [place, first] = reached[i];
+            if (way.from != place)
+                continue;
+            if (open.contains(&way))
+                return first ? first : &way;
+            if (std::ranges::find(reached, way.to, [](auto& each) { return each.first; }) == reached.end())
+                reached.emplace_back(way.to, first ? first : &way);
+        }
+    return nullptr;
+}
+
+} // namespace
+
+/// Each way ends with its screen alone on the display, ready for a finger.
+TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
+    std::set<const Way*> open;
+    for (auto& way : ways)
+        open.insert(&way);
+    Start();
+    for (int starts = 0; !open.empty();) {
+        auto* way = NextWay(Current(), open);
+        if (!way) { // nothing leads back to the first screens
+            ASSERT_LT(++starts, 10) << "no road to " << (*open.begin())->signal;
+            if (Current() == WelcomScreen)
+                StartAfterGame();
+            else
+                Start();
+            continue;
+        }
+        SCOPED_TRACE(engine::EnumName(way->from) + ", " + std::string(way->signal));
+        open.erase(way);
+        BiofeedbackUISignals::Find(way->signal)->Raise();
+        RunFrames(30);
+        ASSERT_EQ(engine::EnumName(Current()), engine::EnumName(way->to));
+        ExpectOnlyCurrentShows();
+    }
+}
+
+TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
+    framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
+    Start();
+    EXPECT_EQ(Current(), GameStartScreen);
+    EXPECT_FALSE(Display().GetMapedUIScreen(WelcomScreen));
+    StartAfterGame();
+    EXPECT_EQ(Current(), GameResultsScreen);
+    ExpectOnlyCurrentShows();
+}
+
+/// Signals of screens that aren't there, and those that come while screens are still sliding.
+TEST_F(ShellTest, ImpatienceDoesNoHarm) {
+    Start();
+    for (int i = 0; i < 600; ++i) {
+        BiofeedbackUISignals::Find(ways[size_t(i * 7) % ways.size()].signal)->Raise();
+        RunFrames(i % 4);
+    }
+    RunFrames(30);
+    ExpectOnlyCurrentShows();
+}
+
+} // namespace ui::shell

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "app/Components.h"
+#include "cloud/PersistentDataManager.h"
+#include "engine/core/EnumNames.h"
+#include "framework/RuntimeAppContext.h"
+#include "framework/TestWorld.h"
+#include "ui/shell/BiofeedbackHUD.h"
+#include "widgets/InputRouter.h"
+
+namespace ui::shell {
+
+/// The application's own main scene, in frames that come when the test says so.
+struct ShellTest : TestWorld {
+    ShellTest() {
+        static const bool once = [] {
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+            app::RegisterAllComponents();
+            return true;
+        }();
+        (void)once;
+    }
+    ~ShellTest() override {
+        engine::World::Get().UnloadAll();
+        framework::RuntimeAppContext::Instance().Shutdown();
+        widgets::InputRouter::Get().Reset();
+    }
+
+    static void Start() {
+        if (!cloud::PersistentDataManager::Instance())
+            cloud::PersistentDataManager::Initialize();
+        cloud::PersistentDataManager::Instance()->LoadDataSync();
+        engine::World::Get().Load("MainWindow");
+        widgets::InputRouter::Get().ignoreAllEvents = false;
+        RunFrames(30);
+    }
+
+    static void StartAfterGame() {
+        auto& context = framework::RuntimeAppContext::Instance();
+        context.IsLoadFromGame = true;
+        context.CurrentStatistic = std::make_shared<records::Statistic>();
+        Start();
+    }
+
+    static BiofeedbackHUD& Display() { return *engine::World::Get().Find<BiofeedbackHUD>(); }
+    static EUIScreens Current() { return Display().CurrentScreenType; }
+
+    static void ExpectOnlyCurrentShows() {
+        for (auto type : engine::EnumValues<EUIScreens>()) {
+            auto* screen = Display().GetMapedUIScreen(type);
+            if (!screen)
+                continue;
+            bool shows = type == Current();
+            EXPECT_EQ(screen->GetObject().IsActive(), shows) << engine::EnumName(type);
+            EXPECT_EQ(screen->State, shows ? framework::ScreenState::Showing : framework::ScreenState::Hidden);
+            if (shows) {
+                EXPECT_EQ(screen->GetTransform().LocalPosition(), glm::vec3(0));
+            }
+        }
+        EXPECT_FALSE(widgets::InputRouter::Get().ignoreAllEvents);
+    }
+};
+
+} // namespace ui::shell
