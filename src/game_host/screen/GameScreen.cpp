@@ -150,9 +150,13 @@ void GameScreen::UpdateCalibration() {
     if (Device().NeedRecalibration() && Device().Type() == records::EGameDeviceType::Miotra)
         calibrate->SetText(framework::SLocalizationManager::Instance().GetString("wait_calibration_electrodes") + "\n" +
                            calibrationLabel);
-    const double byTime = std::abs(Status().LastCalibrationTime() / noProgressCalibrationCycleTime);
-    progressBar->SetProgress(progressBar->IsProgressLabelEnabled() ? float(Device().CalibrationProgress()) * 0.01f
-                                                                   : float(std::min(byTime, 1.0)));
+    if (!progressLabel) {
+        progressBar->SetValue(float(Status().LastCalibrationTime()) / noProgressCalibrationCycleTime);
+        return;
+    }
+    const int progress = Device().CalibrationProgress();
+    progressBar->SetValue(float(progress) * 0.01f);
+    progressLabel->text = std::to_string(progress) + " %";
 }
 
 bool GameScreen::NeedsPause() const {

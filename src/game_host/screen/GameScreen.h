@@ -1,10 +1,10 @@
 #pragma once
 
 #include "framework/ApplicationSignals.h"
-#include "game_host/hud/ProgressBar.h"
 #include "game_host/screen/GameAudioControl.h"
 #include "game_host/screen/IObstaclesManager.h"
 #include "game_host/screen/OverlayPanel.h"
+#include "widgets/ProgressBar.h"
 
 namespace game_host {
 
@@ -19,7 +19,8 @@ public:
     engine::Ref<OverlayPanel> intro;
     engine::Ref<engine::Object> introButton; ///< shows once the game can begin
     engine::Ref<OverlayPanel> calibrate;
-    engine::Ref<ProgressBar> progressBar;
+    engine::Ref<widgets::ProgressBar> progressBar;
+    engine::Ref<widgets::Label> progressLabel; ///< the percentage; without it, the bar fills by time
     engine::Ref<OverlayPanel> calibrateRequired;
     engine::Ref<OverlayPanel> gameTimeout;
     engine::Ref<OverlayPanel> confirmQuit;
@@ -72,9 +73,10 @@ private:
     bool isQuitting = false;
 
     BOOST_DESCRIBE_CLASS(GameScreen, (Component),
-                         (fader, pause, intro, introButton, calibrate, progressBar, calibrateRequired, gameTimeout,
-                          confirmQuit, muteImage, muteOnSprite, muteOffSprite, noProgressCalibrationCycleTime, OnExit,
-                          OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate, OnIntro, OnPauseEnd, OnMute),
+                         (fader, pause, intro, introButton, calibrate, progressBar, progressLabel, calibrateRequired,
+                          gameTimeout, confirmQuit, muteImage, muteOnSprite, muteOffSprite,
+                          noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate,
+                          OnIntro, OnPauseEnd, OnMute),
                          (), ())
 };
 

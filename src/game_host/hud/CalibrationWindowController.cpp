@@ -1,0 +1,61 @@
+#include "game_host/hud/CalibrationWindowController.h"
+
+#include <cmath>
+
+namespace game_host {
+
+static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
+static constexpr int dotSteps = 4; ///< none to three
+static constexpr int leastProgress = 5; ///< so that there is a bar to see
+
+void CalibrationWindowController::Show(const std::string& text) {
+    OutOfTime(text, true);
+    progressAtShow = -1;
+    GetObject().SetActive(true);
+}
+
+void CalibrationWindowController::OutOfTime(const std::string& text, bool waitData) {
+    if (!calibrationText)
+        return;
+    baseText = text;
+    calibrationText->text = text;
+    waitsForData = waitData;
+    dotsTime = 0;
+}
+
+void CalibrationWindowController::SetProgressLabelEnabled(bool enabled) {
+    if (percentText)
+        percentText->GetObject().SetActive(enabled);
+}
+
+void CalibrationWindowController::OnGameFrame(float seconds) {
+    const int progress = Device().CalibrationProgress();
+    if (progressAtShow < 0)
+        progressAtShow = progress;
+    if (progress > 0 && progress != progressAtShow)
+        waitsForData = false;
+    if (waitsForData)
+        ShowDots(seconds);
+    ShowProgress(progress, seconds);
+}
+
+void CalibrationWindowController::ShowDots(float seconds) {
+    dotsTime = std::fmod(dotsTime + seconds, dotTime * dotSteps);
+    if (calibrationText)
+        calibrationText->text = baseText + std::string(size_t(dotsTime / dotTime), '.');
+}
+
+void CalibrationWindowController::ShowProgress(int progress, float seconds) {
+    if (percentText)
+        percentText->text = std::to_string(progress) + "%";
+    if (!progressBar)
+        return;
+    if (percentText && percentText->GetObject().IsActive()) {
+        progressBar->SetValue(float(std::max(progress, leastProgress)) * 0.01f);
+        return;
+    }
+    cycleTime = std::fmod(cycleTime + seconds, noProgressCalibrationCycleTime);
+    progressBar->SetValue(cycleTime / noProgressCalibrationCycleTime);
+}
+
+} // namespace game_host

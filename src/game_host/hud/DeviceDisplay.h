@@ -1,0 +1,30 @@
+#pragma once
+
+#include "widgets/ProgressBar.h"
+
+namespace game_host {
+
+class IDeviceDisplaing {
+public:
+    virtual ~IDeviceDisplaing() = default;
+    virtual float DeviceValue() const = 0; ///< 0..1
+    virtual void UpdateData(float deviceValue) = 0;
+};
+
+/// Shows the trained value as a bar.
+class DeviceDisplay : public engine::Component, public IDeviceDisplaing {
+public:
+    engine::Ref<widgets::ProgressBar> slider;
+
+    float DeviceValue() const override { return deviceValue; }
+    void UpdateData(float value) override; ///< what isn't within 0..1 changes nothing
+
+    void OnStarted() override { slider->SetValue(0); }
+
+private:
+    float deviceValue = 0;
+
+    BOOST_DESCRIBE_CLASS(DeviceDisplay, (Component), (slider), (), ())
+};
+
+} // namespace game_host

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "widgets/Widget.h"
+
+namespace game_host {
+
+class IFrameDisplaing {
+public:
+    virtual ~IFrameDisplaing() = default;
+    virtual float MinBounds() const = 0; ///< 0..1, as the others
+    virtual float MaxBounds() const = 0;
+    virtual float CenterFrame() const = 0;
+    virtual void UpdateData(float minBounds, float maxBounds, float centerFrame) = 0;
+};
+
+/// Shows the frame as a band across the value's bar.
+class FrameDisplay : public engine::Component, public IFrameDisplaing {
+public:
+    engine::Ref<widgets::Widget> frame; ///< below the bar's object
+
+    float MinBounds() const override { return minBounds; }
+    float MaxBounds() const override { return maxBounds; }
+    float CenterFrame() const override { return centerFrame; }
+    /// What isn't within 0..1 leaves that bound as it is.
+    void UpdateData(float min, float max, float center) override;
+
+private:
+    float minBounds = 0;
+    float maxBounds = 1;
+    float centerFrame = 0.5f;
+
+    BOOST_DESCRIBE_CLASS(FrameDisplay, (Component), (frame), (), ())
+};
+
+} // namespace game_host

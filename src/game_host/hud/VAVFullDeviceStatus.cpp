@@ -1,0 +1,47 @@
+#include "game_host/hud/VAVFullDeviceStatus.h"
+
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace game_host {
+
+using records::EDeviceConnectionState;
+using records::EDeviceElectrodeState;
+using records::EDevicePowerState;
+
+/// The later ones speak last, so they are the ones to be read.
+void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
+    const auto& device = *GameInstanceUtil::Game()->GetDeviceFor(0);
+    statusTextPanel->SetActive(false);
+
+    const auto power = device.DevicePowerState();
+    if (power == EDevicePowerState::DEVICE_LOW_POWER)
+        ShowTrouble(devicePowerImage, powerLowLocKey, powerLowSprite);
+    else if (power == EDevicePowerState::DEVICE_CRITICALLY_POWER)
+        ShowTrouble(devicePowerImage, powerCriticalLocKey, powerCriticalSprite);
+    else
+        devicePowerImage->GetObject().SetActive(false);
+
+    if (device.ArtifactIsActive())
+        ShowTrouble(signalArtifactsImage, signalArtifactLocKey, signalArtifactsImage->sprite);
+    else
+        signalArtifactsImage->GetObject().SetActive(false);
+
+    if (device.ConnectionState() == EDeviceConnectionState::DEVICE_LOST)
+        ShowTrouble(deviceProblemImage, deviceLostLocKey, deviceLostSprite);
+    else if (!device.IsSignalNormal())
+        ShowTrouble(deviceProblemImage, signalPoorLocKey, signalPoorSprite);
+    else if (device.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST)
+        ShowTrouble(deviceProblemImage, electrodeLostLocKey, electrodeLostSprite);
+    else
+        deviceProblemImage->GetObject().SetActive(false);
+}
+
+void VAVFullDeviceStatus::ShowTrouble(widgets::Image* image, const std::string& locKey,
+                                      const widgets::SpriteRef& sprite) {
+    image->sprite = sprite;
+    image->GetObject().SetActive(true);
+    statusString->SetTextKey(locKey);
+    statusTextPanel->SetActive(true);
+}
+
+} // namespace game_host

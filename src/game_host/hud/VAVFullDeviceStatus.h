@@ -1,0 +1,31 @@
+#pragma once
+
+#include "widgets/Image.h"
+#include "widgets/Label.h"
+
+namespace game_host {
+
+/// Says what is wrong with the sensor: a picture for each kind of trouble, and one text, for the worst.
+class VAVFullDeviceStatus : public engine::Component {
+public:
+    engine::Ref<widgets::Label> statusString;
+    engine::Ref<engine::Object> statusTextPanel;
+    engine::Ref<widgets::Image> signalArtifactsImage, deviceProblemImage, devicePowerImage;
+    widgets::SpriteRef electrodeLostSprite, deviceLostSprite, signalPoorSprite, powerCriticalSprite, powerLowSprite;
+    std::string powerCriticalLocKey, powerLowLocKey, electrodeLostLocKey, deviceLostLocKey, signalPoorLocKey,
+        signalArtifactLocKey;
+
+    void DeterminateVAVDeviceState(); ///< after something about the sensor has changed
+
+private:
+    void ShowTrouble(widgets::Image* image, const std::string& locKey, const widgets::SpriteRef& sprite);
+
+    BOOST_DESCRIBE_CLASS(VAVFullDeviceStatus, (Component),
+                         (statusString, statusTextPanel, signalArtifactsImage, deviceProblemImage, devicePowerImage,
+                          electrodeLostSprite, deviceLostSprite, signalPoorSprite, powerCriticalSprite, powerLowSprite,
+                          powerCriticalLocKey, powerLowLocKey, electrodeLostLocKey, deviceLostLocKey, signalPoorLocKey,
+                          signalArtifactLocKey),
+                         (), ())
+};
+
+} // namespace game_host

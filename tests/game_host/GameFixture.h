@@ -1,0 +1,52 @@
+#pragma once
+
+#include "FakeApplication.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/scene/World.h"
+#include "framework/ApplicationSignals.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "game_host/session/VAVGameProvider.h"
+
+#include <gtest/gtest.h>
+
+namespace game_host {
+
+/// A world with a clock that moves by hand, and an application that isn't there.
+class GameTest : public testing::Test {
+protected:
+    double frameTime = 0.125; ///< sums of it are exact
+
+    void SetUp() override {
+        engine::Clock::Get().SetManual(true);
+        engine::Log::SetOutput(false);
+        GameInstanceUtil::SetApplication(session, content);
+        engine::World::Get().AddScene("test");
+    }
+    void TearDown() override {
+        engine::World::Get().UnloadAll();
+        engine::Log::SetOutput(true);
+    }
+
+    void Frames(int count = 1) {
+        for (int i = 0; i < count; ++i) {
+            engine::Clock::Get().Advance(frameTime);
+            engine::Clock::Get().BeginFrame();
+            engine::World::Get().RunFrame();
+        }
+    }
+
+    IBFBGameProvider& Game() { return *GameInstanceUtil::Game(); }
+    IGameStatus& Status() { return Game().Status(); }
+
+    void StartGame() {
+        GameInstanceUtil::CreateGameProvider(false);
+        GameInstanceUtil::InitializeGameProvider();
+    }
+
+    FakeSession session;
+    FakeContent content;
+};
+
+} // namespace game_host
