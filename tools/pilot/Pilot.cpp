@@ -39,6 +39,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
     {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
+    {"player", 1, 1, &Pilot::LetPlay, "player SKILL"},
     {"phone", 2, 3, &Pilot::ChangePhone, "phone KEY VALUE"},
     {"shot", 1, 1, &Pilot::TakeShot, "shot FILE.png"},
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
@@ -287,8 +288,18 @@ void Pilot::LoadScene(const Words& words) {
 
 void Pilot::SteerSensor(const Words& words) {
     Start();
+    if (words[0] == "relax")
+        player.reset();
     if (!device_sdk::SimulatedSensors::Steer(JoinFrom(words, 0, words.size())))
         throw PilotError("the sensors don't understand this");
+}
+
+void Pilot::LetPlay(const Words& words) {
+    const double skill = Number(words[0]);
+    if (skill < 0 || skill > 1)
+        throw PilotError("the skill is a part of the time, 0 to 1");
+    Start();
+    player.emplace(skill);
 }
 
 void Pilot::ChangePhone(const Words& words) {

@@ -2,6 +2,7 @@
 
 #include "app/Application.h"
 #include "pilot/Hand.h"
+#include "pilot/Player.h"
 
 #include <filesystem>
 #include <functional>
@@ -46,6 +47,7 @@ private:
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
     void SteerSensor(const Words& words);
+    void LetPlay(const Words& words);
     void ChangePhone(const Words& words);
     void TakeShot(const Words& words);
     void Dump(const Words& words);
@@ -62,6 +64,7 @@ private:
     std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
+    std::optional<Player> player; ///< who steers the sensor, if anybody does
     Hand hand{[this](double seconds) { Pass(seconds); }};
 };
 

@@ -1,0 +1,46 @@
+#include "pilot/Player.h"
+
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/core/Json.h"
+#include "engine/scene/World.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "training/DeviceManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace pilot {
+
+using device_sdk::SimulatedSensors;
+
+static constexpr double turn = 24; ///< seconds for a good and a bad part
+static constexpr double fall = 20; ///< points below the frame in the bad one
+static constexpr double pace = 0.02; ///< of the whole range, a second for each point that is missing
+
+/// Who trains concentration gets a higher value by relaxing less.
+static bool RelaxingHelps() {
+    auto methodology = training::DeviceManager::Instance()->Data().ActiveMethodology();
+    return !methodology ||
+           std::ranges::find(methodology->methodTypes, records::MethodType::EEG_BETA) == methodology->methodTypes.end();
+}
+
+Player::Player(double skill) : skill(skill) {
+    engine::World::Get().onAnimate.Add({this, &Player::Play});
+}
+
+void Player::Play(float seconds) {
+    auto* game = game_host::GameInstanceUtil::Game();
+    if (!game || !game->IsInitialized() || !game->Status().IsDevicesReady())
+        return;
+    time += seconds;
+    const auto& device = *game->GetDeviceFor(0);
+    const auto frame = device.ReadCurrentFrame();
+    const bool isGoodPart = std::fmod(time, turn) < skill * turn;
+    const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - fall;
+    const double missing = aim - device.ReadValueF() * 100;
+    const double step = missing * pace * seconds * (RelaxingHelps() ? 1 : -1);
+    const double relax = std::clamp(SimulatedSensors::Read("relax") + step, 0.0, 1.0);
+    SimulatedSensors::Steer("relax " + engine::ToJson(relax));
+}
+
+} // namespace pilot
