@@ -9,6 +9,7 @@
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "framework/texts/SLocalizationManager.h"
+#include "game_host/binding/BindGameHost.h"
 
 namespace app {
 
@@ -29,6 +30,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     if (!assets.empty())
         engine::MountAssets(std::make_shared<engine::AssetFolder>(assets));
     RegisterAllComponents();
+    game_host::BindGameHost();
     ReadTexts();
     engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
     if (!SimulatedSensors::FollowClock())

@@ -9,6 +9,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
+#include "game_host/RegisterGameHost.h"
 #include "training/simulation/RegisterSimulationPanels.h"
 #include "ui/shell/RegisterShell.h"
 #include "widgets/charts/RegisterCharts.h"
@@ -26,6 +27,7 @@ void RegisterAllComponents() {
     framework::RegisterFramework();
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
+    game_host::RegisterGameHost();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     engine::RegisterComponents<Mailbox, PictureChooser, PictureChoice>();

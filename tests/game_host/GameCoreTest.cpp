@@ -1,6 +1,8 @@
 #include "GameFixture.h"
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/core/Files.h"
+#include "engine/core/Guid.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/core/SavesManager.h"
 
@@ -108,6 +110,8 @@ TEST_F(SettingsTest, SoundsComeFromTheApplicationOnly) {
 }
 
 TEST(Saves, EachGameHasItsOwn) {
+    const auto folder = std::filesystem::temp_directory_path() / engine::Guid::New().Text();
+    engine::SetDataFolder(folder);
     EXPECT_EQ(SavesManager::GetSaveName("game7"), "stategame7.bin");
     EXPECT_EQ(SavesManager::GetSaveName("  "), "state.bin");
     StateData state;
@@ -117,6 +121,7 @@ TEST(Saves, EachGameHasItsOwn) {
     EXPECT_FALSE(SavesManager::Load<StateData>("game8"));
     engine::Preferences::Get().Set("stategame8.bin", "{");
     EXPECT_FALSE(SavesManager::Load<StateData>("game8"));
+    engine::Delete(folder);
 }
 
 } // namespace game_host
