@@ -5,6 +5,10 @@
 
 namespace game_host {
 
+IBFBGameProvider& GameComponent::Game() {
+    return *GameInstanceUtil::Game();
+}
+
 PlayerModel& GameComponent::Player() {
     return ApplicationManager::Instance().Player().Model();
 }

@@ -7,7 +7,7 @@
 namespace game_host {
 
 /// Base of what lives with the game: it learns when the game is entered, paused and left, and has device, status and
-/// player at hand from the one to the other. Also for what is made in the middle of a game.
+/// player at hand from the one to the other. What is made in the middle of a game has them at once.
 ///
 ///     class Wind : public game_host::GameComponent {
 ///         void OnGameFrame(float seconds) override { … Device().ReadValueF() … }
@@ -26,10 +26,10 @@ public:
     void OnFrame(float seconds) final;
 
 protected:
-    IBFBGameProvider& Game() const { return *game; }
-    IGameStatus& Status() const { return game->Status(); }
-    IGameDevice& Device() const { return *game->GetDeviceFor(0); }
-    IGameManagers& Managers() const { return game->Managers(); }
+    static IBFBGameProvider& Game();
+    static IGameStatus& Status() { return Game().Status(); }
+    static IGameDevice& Device() { return *Game().GetDeviceFor(0); }
+    static IGameManagers& Managers() { return Game().Managers(); }
     static PlayerModel& Player();
 
 private:

@@ -4,11 +4,13 @@
 
 namespace game_host {
 
-void MirrorBinding::OnFrame(float) {
+void MirrorBinding::OnFrame(float seconds) {
     if (!mirror)
         return;
     const float value = source == MirrorSource::Flow ? mirror->Flow() : mirror->Closeness();
-    Apply(engine::Clamp01((value - start) / std::max(end - start, 0.001f)));
+    const float part = engine::Clamp01((value - start) / std::max(end - start, 0.001f));
+    shown += std::clamp(part - shown, -quickest * seconds, quickest * seconds);
+    Apply(shown);
 }
 
 } // namespace game_host

@@ -8,7 +8,8 @@ enum class MirrorSource { Closeness, Flow };
 BOOST_DESCRIBE_ENUM(MirrorSource, Closeness, Flow)
 
 /// Base of what follows the scene's mirror. Where the source is at `start` or below, its object shows `from`; at `end`
-/// and above, `to`. So one thing can come after the other.
+/// and above, `to`. So one thing can come after the other. From the one to the other takes half a second at least:
+/// nothing flashes.
 class MirrorBinding : public engine::Component {
 public:
     MirrorSource source = MirrorSource::Closeness;
@@ -21,7 +22,10 @@ protected:
     virtual void Apply(float part) = 0; ///< 0: from, 1: to
 
 private:
+    static constexpr float quickest = 2; ///< of the whole way, a second
+
     engine::Ref<Mirror> mirror;
+    float shown = 0;
 
     BOOST_DESCRIBE_CLASS(MirrorBinding, (Component), (source, start, end), (), ())
 };
