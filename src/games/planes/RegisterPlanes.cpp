@@ -1,0 +1,22 @@
+#include "games/planes/RegisterPlanes.h"
+
+#include "games/planes/backdrop/Landscape.h"
+#include "games/planes/backdrop/LoopGround.h"
+#include "games/planes/backdrop/ParallaxController.h"
+#include "games/planes/play/ApplicationController.h"
+#include "games/planes/play/Bee.h"
+#include "games/planes/play/StreamVisual.h"
+#include "games/planes/space/ScreenFitters.h"
+#include "games/planes/space/SmoothCamera.h"
+#include "games/planes/things/DestroyBoom.h"
+
+namespace games::planes {
+
+void RegisterPlanes() {
+    engine::RegisterComponents<ApplicationController, Bee, Bird, ColliderSizer, DestroyBoom, Friendly, Hostile,
+                               Landscape, LoopGround, ObstacleBase, ObstaclesManager, ParallaxController,
+                               ParticleBoxHeightSizer, Plane, PlaneSizer, SmoothCamera, Stream, StreamBand,
+                               StreamStrokes, Ufo, WorldPisitioner>();
+}
+
+} // namespace games::planes

@@ -1,0 +1,42 @@
+#include "games/planes/backdrop/PlaneSizer.h"
+
+#include "engine/core/Clock.h"
+#include "engine/render/Camera.h"
+
+#include <cmath>
+
+namespace games::planes {
+
+void PlaneSizer::SetTexture(const engine::TextureRef& texture) {
+    Get<engine::MeshRenderer>()->OwnMaterial().texture = texture;
+}
+
+void PlaneSizer::OnFrame(float) {
+    const double shift = engine::Clock::Get().Time() * scrollSpeed;
+    Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {float(shift - std::floor(shift)), 0};
+}
+
+void PlaneSizer::OnLateFrame(float) {
+    const engine::Camera& camera = *engine::Camera::Main();
+    const float half = camera.orthographicSize, height = 2 * half * HeightCoeff;
+    const glm::vec3 scale(2 * half * camera.Aspect() * 0.1f, 1, height * 0.1f);
+    GetTransform().SetLocalScale(scale);
+
+    glm::vec3 place = GetTransform().Position();
+    switch (Align) {
+    case AlignMode::None:
+        return;
+    case AlignMode::CameraCenter:
+        place.y = camera.GetTransform().Position().y + BottomOffset;
+        break;
+    case AlignMode::CameraBottom:
+        place.y = BottomOffset + scale.x / 3 - half;
+        break;
+    case AlignMode::Bottom:
+        place.y = height * 0.5f + BottomOffset;
+        break;
+    }
+    GetTransform().SetPosition(place);
+}
+
+} // namespace games::planes

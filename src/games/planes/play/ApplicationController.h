@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/render/ParticleSystem.h"
+#include "game_host/core/EGameType.h"
+#include "game_host/screen/GameEntryPoint.h"
+#include "games/planes/things/ObstaclesManager.h"
+
+namespace games::planes {
+
+/// Sets the scene up: its game's settings, the craft, and what that will meet. First among the controllers.
+class ApplicationController : public game_host::GameController {
+public:
+    engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< fitted to the screen's right edge
+    engine::Ref<planes::ObstaclesManager> ObstaclesManager;
+    engine::Ref<engine::Object> TemplatePlayer; ///< the craft
+    engine::Ref<engine::Object> Target; ///< that the craft aims at
+    engine::Ref<engine::Object> World; ///< takes the craft
+    game_host::EGameType gameType = game_host::EGameType::None;
+
+protected:
+    void Init() override;
+    void DeInit() override {}
+
+private:
+    void CreateGame();
+    void InitBackgroundParticles();
+    void CreatePlayer();
+
+    bool createInvoked = false;
+
+    BOOST_DESCRIBE_CLASS(ApplicationController, (EntryGameControllerBase),
+                         (BackgroundParticleSystem, ObstaclesManager, TemplatePlayer, Target, World, gameType), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/render/Animator.h"
+#include "games/planes/play/Plane.h"
+
+namespace games::planes {
+
+/// A craft with lives: hits use them up, hearts bring new ones.
+class Bee : public Plane {
+public:
+    engine::Ref<engine::Animator> Animations; ///< with "Damage", "LifeUp" and "LifeDown"
+    bool DamageForPoints = true; ///< a hit also costs points
+
+    void OnGameEntered() override;
+
+protected:
+    void TakeDamage(int damage) override;
+    void TakeAid(EntityType from, int aid) override;
+
+private:
+    void PlayerOnLifeLostHandler() { Animations->Play("LifeUp"); }
+    void PlayerOnDeadHandler(); ///< thrown off the screen, it comes back by itself
+
+    BOOST_DESCRIBE_CLASS(Bee, (Plane), (Animations, DamageForPoints), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "games/planes/space/Base.h"
+
+namespace games::planes {
+
+/// The stream that carries the craft, and shows the frame: at each place of the screen as it will be when that place
+/// reaches the craft. It moves as fast as the things in it. StreamBand and StreamStrokes make it seen.
+class Stream : public Base {
+public:
+    struct Edge {
+        float x, bottom, top; ///< in the world
+    };
+
+    /// From beyond the left end of the screen to beyond the right one, evenly apart.
+    const std::vector<Edge>& Edges() const { return edges; }
+    Edge At(float x) const;
+    float Travelled() const { return travelled; } ///< since the game's beginning
+
+    void OnGameFrame(float) override;
+
+private:
+    static constexpr float apart = 0.3f; ///< from one edge to the next
+    static constexpr int softness = 4; ///< so many to each side soften the frame's steps
+
+    Edge ReadEdge(double place, float speed) const;
+
+    std::vector<Edge> edges, steps;
+    float travelled = 0;
+
+    BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,37 @@
+#include "games/planes/space/Base.h"
+
+#include "framework/core/ComponentMover.h"
+#include "game_host/core/ApplicationManager.h"
+#include "games/planes/space/UIHelper.h"
+
+namespace games::planes {
+
+using framework::core::ComponentMover;
+using game_host::ApplicationManager;
+
+double Base::CalculateObstacleTime(double timeNow, float currentSpeed) {
+    return timeNow + UIHelper::GetObstacleXDistance() / currentSpeed;
+}
+
+const game_host::PlanesConfigData& Base::Config() {
+    return ApplicationManager::Instance().Configs().CurrentPlanesConfig();
+}
+
+const game_host::AerostatConfigData& Base::AerostatConfig() {
+    return ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
+}
+
+game_host::PlayerManager& Base::Score() {
+    return ApplicationManager::Instance().Player();
+}
+
+void FlyLeft(engine::Object& object, float speed) {
+    auto* mover = object.Get<ComponentMover>();
+    if (!mover)
+        mover = &object.Add<ComponentMover>();
+    mover->SetDirection(framework::core::MoveDirection::Left);
+    mover->SetSpeed(speed);
+    mover->Play();
+}
+
+} // namespace games::planes

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "engine/render/ParticleSystem.h"
+#include "engine/scene/Object.h"
+#include "games/planes/space/UIHelper.h"
+
+namespace games::planes {
+
+// Each fits something on its own object to the screen.
+
+/// A box as large as the screen has pixels.
+class ColliderSizer : public engine::Component {
+public:
+    void OnEnabled() override {
+        if (auto* box = Get<engine::BoxCollider>())
+            box->size = {glm::vec2(engine::Camera::Main()->PixelSize()), 1};
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(ColliderSizer, (Component), (), (), ())
+};
+
+/// Particles that come in over the whole height of the right edge.
+class ParticleBoxHeightSizer : public engine::Component {
+public:
+    void OnCreated() override {
+        const glm::vec2 screen = engine::Camera::Main()->PixelSize();
+        GetTransform().SetLocalPosition(UIHelper::ScreenToWorld(screen.x + 50, screen.y / 2));
+        Get<engine::ParticleSystem>()->shapeScale = {2, 2 * engine::Camera::Main()->orthographicSize, 2};
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(ParticleBoxHeightSizer, (Component), (), (), ())
+};
+
+/// Half as far away as the camera sees.
+class WorldPisitioner : public engine::Component {
+public:
+    void OnStarted() override {
+        glm::vec3 place = GetTransform().Position();
+        place.z = engine::Camera::Main()->farClip / 2;
+        GetTransform().SetPosition(place);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(WorldPisitioner, (Component), (), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace games::planes {
+
+/// Keeps a camera beside what it looks at; sideways it comes after gently.
+class SmoothCamera : public engine::Component {
+public:
+    engine::Ref<engine::Object> LookAt;
+    bool smoothMoving = true;
+    float smoothSpeed = 0.125f; ///< part of the way at each step
+    glm::vec3 offset{0, 5, -12};
+
+    void OnFixedStep(float) override {
+        const glm::vec3 wanted = LookAt->transform.Position() + offset;
+        const float x = GetTransform().Position().x;
+        GetTransform().SetPosition({engine::Lerp(x, wanted.x, smoothMoving ? smoothSpeed : 1), wanted.y, wanted.z});
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(SmoothCamera, (Component), (LookAt, smoothMoving, smoothSpeed, offset), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,61 @@
+#include "games/planes/things/BackgroundFlyer.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+
+namespace games::planes {
+
+template <class T>
+static const T& PickOne(const std::vector<T>& from) {
+    return from[size_t(engine::Random::Shared().Range(0, int(from.size())))];
+}
+
+void BackgroundFlyer::Play() {
+    InUse = true;
+    for (auto& look : looks)
+        look->SetActive(false);
+    if (!looks.empty())
+        PickOne(looks)->SetActive(true);
+    GetObject().SetActive(true);
+    if (auto* sound = Sound()) {
+        if (!sounds.empty())
+            sound->clip = PickOne(sounds);
+        sound->Play();
+    }
+    Mover().Play();
+}
+
+void BackgroundFlyer::Stop() {
+    if (auto* sound = Sound())
+        sound->Stop();
+    Mover().Stop();
+    GetObject().SetActive(false);
+    InUse = false;
+    OnStateChanged();
+}
+
+void BackgroundFlyer::StopLeftOf(float x) {
+    if (InUse && GetTransform().Position().x < x)
+        Stop();
+}
+
+void ObstacleBase::Play() {
+    if (auto* sound = Sound(); sound && setAudioDistanceOnPlay)
+        sound->maxDistance = GetTransform().Position().z * AudioDistanceOnZMultiplier;
+    BackgroundFlyer::Play();
+}
+
+void ObstacleBase::OnGameFrame(float) {
+    if (InUse)
+        UpdateRotate();
+    StopLeftOf(endX);
+}
+
+void ObstacleBase::UpdateRotate() {
+    if (rotateUp == 0 && rotateDown == 0)
+        return;
+    const float swing = engine::PingPong(float(engine::Clock::Get().Time()), float(rotateUp + rotateDown));
+    GetTransform().SetLocalEuler({0, -90, (swing - float(rotateDown)) * 0.5f});
+}
+
+} // namespace games::planes

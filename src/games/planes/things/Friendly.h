@@ -1,0 +1,35 @@
+#pragma once
+
+#include "games/planes/things/Flyer.h"
+
+namespace games::planes {
+
+/// Something to collect. It flies inside the frame: large ones in its middle, small ones near its edges.
+class Friendly : public Flyer, public framework::core::IAidable, public framework::core::ICollectable {
+public:
+    engine::Ref<engine::Object> TemplateAid;
+    bool NeedRotation = false;
+    float SpeedAmplifier = 0; ///< so much faster than others
+    int PercentageAltitudeMin = 0;
+    int PercentageAltitudeMax = 100;
+
+    int Aid() const override { return aid; }
+    void Play() override;
+    void Stop() override;
+    void Collect() override;
+
+    void OnGameFrame(float seconds) override;
+    void OnInvisible() override;
+
+private:
+    float ChooseHeight(records::Frame frame) const;
+    engine::Routine Hide();
+
+    int aid = 0;
+
+    BOOST_DESCRIBE_CLASS(Friendly, (Flyer),
+                         (TemplateAid, NeedRotation, SpeedAmplifier, PercentageAltitudeMin, PercentageAltitudeMax), (),
+                         ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,72 @@
+#include "games/planes/things/Hostile.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/core/Rounding.h"
+
+#include <cmath>
+
+namespace games::planes {
+
+using engine::Random;
+using engine::Truncate;
+
+void Hostile::Play() {
+    if (CustomPercentageAltitudeMin >= 0 && CustomPercentageAltitudeMax <= 0)
+        return;
+    isSin = Random::Shared().Range(0, 2) == 0;
+    damage = Truncate(game_host::PlanesConfigData::GetPointsFor(Config().Damage, Type));
+    StartAt(ChooseHeight(FrameOnArrival(Config().HostileObjectsMoveSpeed)), Config().HostileObjectsSinMaxAmplitude);
+}
+
+float Hostile::ChooseHeight(records::Frame frame) const {
+    constexpr int Tries = 10;
+    const float coeff = Config().HostileSpawningFrameCoeff;
+    const int bottom = frame.bottom < 0 ? 0 : std::min(frame.bottom, Truncate(coeff * float(frame.bottom)));
+    const int top = std::clamp(frame.top, std::min(100 - Truncate(coeff * float(100 - frame.top)), 100), 100);
+    const int level = IsCustom ? Random::Shared().Range(-1, 1) : Level;
+
+    float height = 0;
+    int tries = 0;
+    do
+        height = TryHeight(level, bottom, top);
+    while (bottom < height && height < float(top) && ++tries < Tries);
+    if (tries == Tries)
+        height = float(level < 0 ? bottom : top);
+    if (IsCustom)
+        return height;
+    const float farther = Random::Shared().Range(0.f, 5.f);
+    return level < 0 ? height - farther : height + farther;
+}
+
+float Hostile::TryHeight(int level, int bottom, int top) const {
+    if (!IsCustom)
+        return level < 0 ? float(bottom) - Config().HostileOffset : float(top) + Config().HostileOffset;
+    if (level < 0)
+        return float(CustomPercentageAltitudeMin < bottom ? GetLower(bottom) : GetUpper(top));
+    return float(top < CustomPercentageAltitudeMax ? GetUpper(top) : GetLower(bottom));
+}
+
+int Hostile::GetLower(int bottom) const {
+    return Random::Shared().Range(CustomPercentageAltitudeMin, bottom - Truncate(Config().HostileCustomOffset));
+}
+
+int Hostile::GetUpper(int top) const {
+    return Random::Shared().Range(top + Truncate(Config().HostileCustomOffset), CustomPercentageAltitudeMax);
+}
+
+void Hostile::OnGameFrame(float seconds) {
+    const float time = float(engine::Clock::Get().Time());
+    if (Config().HostileObjectsSinMoving)
+        Bob((isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);
+    if (rotate)
+        GetTransform().RotateLocal({0, 1, 0}, Config().HostileObjectsRotationSpeed * seconds);
+    StopOutside();
+}
+
+void Hostile::Explode() {
+    LeaveEffect(TemplateExplosion);
+    Stop();
+}
+
+} // namespace games::planes

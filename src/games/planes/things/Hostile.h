@@ -1,0 +1,39 @@
+#pragma once
+
+#include "games/planes/things/Flyer.h"
+
+namespace games::planes {
+
+/// Something to avoid. It keeps out of the frame, so who stays in it never meets one.
+class Hostile : public Flyer, public framework::core::IDamagable, public framework::core::IExplosible {
+public:
+    engine::Ref<engine::Object> TemplateExplosion;
+    int Level = 0; ///< -1 flies close below the frame, 1 close above
+    bool IsCustom = false; ///< flies anywhere outside
+    int CustomPercentageAltitudeMin = 10; ///< where such ones may fly; 0 and 0 switch all off
+    int CustomPercentageAltitudeMax = 90;
+    bool rotate = true;
+
+    int Damage() const override { return damage; }
+    void Play() override;
+    void Stop() override { GetObject().SetActive(false); }
+    void Explode() override;
+
+    void OnGameFrame(float seconds) override;
+
+private:
+    float ChooseHeight(records::Frame frame) const;
+    float TryHeight(int level, int bottom, int top) const;
+    int GetLower(int bottom) const;
+    int GetUpper(int top) const;
+
+    int damage = 0;
+    bool isSin = true;
+
+    BOOST_DESCRIBE_CLASS(Hostile, (Flyer),
+                         (TemplateExplosion, Level, IsCustom, CustomPercentageAltitudeMin, CustomPercentageAltitudeMax,
+                          rotate),
+                         (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "game_host/screen/IObstaclesManager.h"
+#include "games/planes/things/BackgroundFlyer.h"
+#include "games/planes/things/Friendly.h"
+#include "games/planes/things/Hostile.h"
+#include "games/planes/things/PooledObstacleContainer.h"
+
+namespace games::planes {
+
+/// Sends things towards the craft, each kind after its own time: pairs of hostile ones around the frame, single ones
+/// far from it, and friendly ones inside. In the aerostat's sky, it lets things drift by. All are used again and again.
+class ObstaclesManager : public Base, public game_host::IObstaclesManager {
+public:
+    struct Obstacle {
+        engine::Ref<engine::Object> Template; ///< with an ObstacleBase
+        int ConfigId = 0; ///< its kind in the aerostat's settings
+
+        BOOST_DESCRIBE_CLASS(Obstacle, (), (Template, ConfigId), (), ())
+    };
+
+    engine::Ref<engine::Object> World; ///< takes all of them
+    engine::Ref<engine::Object> TemplateHostile;
+    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< the bee's: heart, small, middle, big
+    bool ItIsBee = false;
+    bool OnlyPooled = false; ///< nothing but what drifts by
+    std::vector<Obstacle> obstacle;
+
+    void InitEntities(); ///< once, when the game has its settings
+    void StopGenerateEntities() override { stopGenerate = true; }
+    void ContinueGenerateEntities() override { stopGenerate = false; }
+
+    void OnGameFrame(float seconds) override;
+
+private:
+    static constexpr int FillCount = 5; ///< of each kind, from the start
+    using FriendlyPool = framework::core::ResourcePool<Friendly>;
+
+    void CreateHostile(bool custom);
+    void CreateFriendly();
+    std::unique_ptr<FriendlyPool> CreatePool(size_t index);
+    void SetupEntity(Friendly& entity) const;
+
+    void SendThings(float seconds);
+    void AddHostile();
+    void AddCustomHostile();
+    void AddFriendly();
+    void PlayFrom(FriendlyPool& pool) const;
+    float FriendlyInterval() const;
+
+    void SendObstacles(float seconds);
+    void AddObstacle(PooledObstacleContainer<ObstacleBase>& container);
+    float GetOffset() const;
+    static float GetStartX(float z);
+    static float GetEndX(float z);
+
+    std::vector<engine::Ref<Hostile>> hostiles;
+    std::vector<engine::Ref<Friendly>> friendlies; ///< of the plane and the submarine
+    std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< the bee's: small, middle, big
+    std::unique_ptr<FriendlyPool> hearts;
+    std::vector<PooledObstacleContainer<ObstacleBase>> background;
+    SpawnTimer hostileTime, hostileRandomTime, friendlyTime, heartTime;
+    bool isInited = false;
+    bool stopGenerate = false;
+
+    BOOST_DESCRIBE_CLASS(ObstaclesManager, (Base),
+                         (World, TemplateHostile, TemplatesFriendly, ItIsBee, OnlyPooled, obstacle), (), ())
+};
+
+} // namespace games::planes
