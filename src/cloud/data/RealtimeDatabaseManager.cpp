@@ -1,0 +1,285 @@
+#include "cloud/data/RealtimeDatabaseManager.h"
+
+#include "backend/Backend.h"
+#include "cloud/auth/AuthManager.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+
+#include <algorithm>
+
+namespace cloud {
+
+using backend::Backend;
+
+namespace {
+
+constexpr char UserInformation[] = "/UserInformation";
+constexpr char StatisticCharts[] = "/StatisticCharts/";
+
+void LogInfo(const std::string& text) {
+    engine::Log::Info("[RealtimeDatabaseManager]" + text);
+}
+
+void LogFault(const std::string& operation, const std::string& message) {
+    engine::Log::Error("[RealtimeDatabaseManager][" + operation + "()] task.IsFaulted, error: '" + message + "'.");
+}
+
+std::string UserId() {
+    auto* auth = AuthManager::Instance();
+    return auth ? auth->UserId() : "";
+}
+
+bool IsSignedIn() {
+    auto* auth = AuthManager::Instance();
+    return auth && auth->signedIn();
+}
+
+template <class List>
+std::string PlaceOf(const List& list, const std::string& id) {
+    return std::string(list.node) + "/" + id;
+}
+
+/// None when it can't be read, so that one bad record doesn't hide the others.
+template <class T>
+std::optional<T> Decode(const backend::Node& node) {
+    try {
+        return engine::ParseJson<T>(node.json);
+    } catch (const engine::JsonError& error) {
+        engine::Log::Error("[RealtimeDatabaseManager] skipped '" + node.key + "': " + error.what());
+        return std::nullopt;
+    }
+}
+
+/// Why an answer is of no use. One that comes after its user has left must not reach the next one.
+std::string FaultOf(const backend::Error& error, const std::string& user) {
+    return error ? error.message : user != UserId() ? "the user has changed" : "";
+}
+
+} // namespace
+
+template <class T>
+void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
+                                       Take<std::vector<T>> completed) {
+    std::string user = UserId();
+    auto take = [&list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
+        if (std::string fault = FaultOf(error, user); !fault.empty()) {
+            LogFault("Read" + std::string(list.name) + "List", fault);
+            return list.faulted.Raise();
+        }
+        std::vector<T> items;
+        for (auto& node : nodes) {
+            if (auto item = Decode<T>(node))
+                items.push_back(std::move(*item));
+        }
+        completed(items);
+    };
+    Backend::Get().records->ReadChildren(user + list.node, filter, {this, take});
+}
+
+template <class T>
+void RealtimeDatabaseManager::ReadKept(List<T>& list) {
+    std::string name = list.name, tag = "[Read" + name + "List] ";
+    if (!list.cache.IsDirty()) {
+        LogInfo(tag + name + " already updated, load from cache");
+        return list.completed.Raise(list.cache.Data());
+    }
+    if (!IsSignedIn()) {
+        list.cache.ReSave(list.cache.Data());
+        list.completed.Raise(list.cache.Data());
+        return LogInfo(tag + "Not signed, skip download");
+    }
+    LogInfo(tag + "download " + name + " from network");
+    auto keep = [&list, writes = list.writes](const std::vector<T>& items) {
+        list.cache.ReSave(items);
+        if (writes != list.writes)
+            list.cache.SetDirty(true);
+        list.completed.Raise(items);
+    };
+    ReadList<T>(list, {}, keep);
+}
+
+template <class T>
+void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* operation,
+                                       Take<std::optional<T>> completed, std::function<void()> faulted) {
+    std::string user = UserId();
+    auto take = [=](const backend::Error& error, const std::string& json) {
+        if (std::string fault = FaultOf(error, user); !fault.empty()) {
+            LogFault(operation, fault);
+            return faulted();
+        }
+        completed(json.empty() ? std::nullopt : Decode<T>({place, json}));
+    };
+    Backend::Get().records->Read(user + place, {this, take});
+}
+
+template <class T>
+void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
+                                    std::function<void()> completed, std::function<void()> faulted) {
+    std::string user = UserId();
+    auto take = [=](const backend::Error& error) {
+        if (!error)
+            return completed();
+        LogFault(operation, error.message);
+        faulted();
+    };
+    if (user.empty())
+        return take({backend::ErrorCode::NotSignedIn, "nobody is signed in"});
+    Backend::Get().records->Write(user + place, engine::ToJson(item), {this, take});
+}
+
+void RealtimeDatabaseManager::ReadStatisticList() {
+    ReadKept(statistics);
+}
+
+void RealtimeDatabaseManager::ReadScoreGameList() {
+    ReadKept(scores);
+}
+
+void RealtimeDatabaseManager::ReadStatisticList(const std::string& ChildName, const engine::Json& value) {
+    ReadList(statistics, {{ChildName, value}}, std::ref(ReadStatisticListOnCompleted));
+}
+
+void RealtimeDatabaseManager::ReadScoreGameList(const std::string& ChildName, const engine::Json& value) {
+    ReadList(scores, {{ChildName, value}}, std::ref(ReadScoreGameListOnCompleted));
+}
+
+void RealtimeDatabaseManager::ReadAchievementsList() {
+    ReadList(achievements, {}, std::ref(ReadAchievementsListOnCompleted));
+}
+
+void RealtimeDatabaseManager::ReadAchievementsList(const std::string& ChildName, const engine::Json& value) {
+    ReadList(achievements, {{ChildName, value}}, std::ref(ReadAchievementsListOnCompleted));
+}
+
+void RealtimeDatabaseManager::ReadUserInformation() {
+    auto take = [this](const std::optional<records::User>& user) {
+        ReadUserInformationOnCompleted.Raise(user.value_or(records::User()));
+    };
+    ReadItem<records::User>(UserInformation, "ReadUserInformation", take, std::ref(ReadUserInformationOnFaulted));
+}
+
+void RealtimeDatabaseManager::ReadStatisticItem(const std::string& idStatisticItem) {
+    ReadItem<records::Statistic>(PlaceOf(statistics, idStatisticItem), "ReadStatisticItem",
+                                 std::ref(ReadStatisticItemOnCompleted), std::ref(ReadStatisticItemOnFaulted));
+}
+
+void RealtimeDatabaseManager::ReadAchievementItem(uint32_t idAchievement) {
+    ReadItem<records::AchieveDesc>(PlaceOf(achievements, std::to_string(idAchievement)), "ReadAchievementItem",
+                                   std::ref(ReadAchievementItemOnCompleted), std::ref(ReadAchievementItemOnFaulted));
+}
+
+void RealtimeDatabaseManager::ReadScoreGameItem(const std::string& idScoreGame) {
+    ReadItem<records::ScoreGame>(PlaceOf(scores, idScoreGame), "ReadScoreGameItem",
+                                 std::ref(ReadScoreGameItemOnCompleted), std::ref(ReadScoreGameItemOnFaulted));
+}
+
+std::optional<records::StatisticChart>
+RealtimeDatabaseManager::GetStatisticChartItemFromCache(const std::string& IdChartItem) const {
+    for (auto& chart : charts.Data()) {
+        if (!IdChartItem.empty() && chart.id == IdChartItem)
+            return chart;
+    }
+    return std::nullopt;
+}
+
+void RealtimeDatabaseManager::ReadStatisticChartItem(const std::string& IdChartItem) {
+    if (auto cached = GetStatisticChartItemFromCache(IdChartItem))
+        return ReadStatisticChartItemOnCompleted.Raise(*cached);
+    auto fail = [this, IdChartItem] { ReadStatisticChartItemOnFaulted.Raise(IdChartItem); };
+    auto take = [this, IdChartItem, fail](const std::optional<records::StatisticChart>& chart) {
+        if (!chart) {
+            engine::Log::Error("[RealtimeDatabaseManager][ReadStatisticChartItem()] chart with id '" + IdChartItem +
+                               "' is empty!");
+            return fail();
+        }
+        charts.AddItem(*chart);
+        ReadStatisticChartItemOnCompleted.Raise(*chart);
+    };
+    ReadItem<records::StatisticChart>(StatisticCharts + IdChartItem, "ReadStatisticChartItem", take, fail);
+}
+
+void RealtimeDatabaseManager::WriteUserInformation(const records::User& item) {
+    Write(
+        UserInformation, item, "WriteUserInformation", [] {}, [] {});
+}
+
+void RealtimeDatabaseManager::WriteStatisticItem(const records::Statistic& item) {
+    statistics.OnWrite();
+    Write(
+        PlaceOf(statistics, item.id), item, "WriteStatisticItem", [] {}, std::ref(WriteStatisticOnFaulted));
+}
+
+void RealtimeDatabaseManager::WriteStatisticItemWithChart(const records::Statistic& item,
+                                                          const records::StatisticChart& chart) {
+    statistics.OnWrite();
+    Write(
+        PlaceOf(statistics, item.id), item, "WriteStatisticItem", [this, chart] { WriteStatisticChartItem(chart); },
+        std::ref(WriteStatisticOnFaulted));
+}
+
+void RealtimeDatabaseManager::WriteStatisticChartItem(const records::StatisticChart& item) {
+    auto keep = [this, item] {
+        charts.AddItem(item);
+        charts.SetDirty(false);
+    };
+    Write(StatisticCharts + item.id, item, "WriteStatisticChartItem", keep, std::ref(WriteStatisticChartOnFaulted));
+}
+
+void RealtimeDatabaseManager::WriteAchievementsList(const std::vector<records::AchieveDesc>& items) {
+    for (auto& item : items)
+        WriteAchievementItem(item);
+}
+
+void RealtimeDatabaseManager::WriteAchievementItem(const records::AchieveDesc& item) {
+    Write(
+        PlaceOf(achievements, std::to_string(item.id)), item, "WriteAchievementItem", [] {}, [] {});
+}
+
+void RealtimeDatabaseManager::WriteScoreGameItem(const records::ScoreGame& item) {
+    scores.OnWrite();
+    Write(
+        PlaceOf(scores, item.id), item, "WriteScoreGameItem", [] {}, std::ref(WriteScoreGameOnFaulted));
+}
+
+void RealtimeDatabaseManager::ResetCache() {
+    statistics.cache.Clear();
+    scores.cache.Clear();
+    charts.Clear();
+    charts.SetDirty(false);
+}
+
+void RealtimeDatabaseManager::FollowReload(bool follow) {
+    auto set = [follow](engine::Event<>& event, const engine::Callback<>& handler) {
+        follow ? event.AddOnce(handler) : event.Remove(handler);
+    };
+    set(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete});
+    set(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete});
+    set(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail});
+    set(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail});
+}
+
+void RealtimeDatabaseManager::ReloadToCache() {
+    ResetCache();
+    FollowReload(true);
+    LogInfo(" ReloadToCache()");
+    ReadStatisticList();
+    ReadScoreGameList();
+}
+
+void RealtimeDatabaseManager::OnReloadToCacheComplete() {
+    if (!AllCacheLoaded())
+        return;
+    FollowReload(false);
+    LogInfo(" OnReloadToCacheComplete()");
+    LogInfo(" stats/score counts " + std::to_string(statistics.cache.Data().size()) + "/" +
+            std::to_string(scores.cache.Data().size()));
+    ReloadToCacheOnCompleted.Raise();
+}
+
+void RealtimeDatabaseManager::OnCacheReloadFail() {
+    FollowReload(false);
+    LogInfo(" OnCacheReloadFail()");
+    ReloadToCacheOnFaulted.Raise();
+}
+
+} // namespace cloud

@@ -1,0 +1,196 @@
+#include "cloud/data/RemoteConfigManager.h"
+
+#include "backend/Backend.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+
+#include <map>
+
+namespace cloud {
+
+using backend::Backend;
+
+namespace {
+
+void LogInfo(const std::string& text) {
+    engine::Log::Info("[RemoteConfigManager]" + text);
+}
+
+void LogFault(const std::string& operation, const std::string& message) {
+    engine::Log::Error("[RemoteConfigManager][" + operation + "] task.IsFaulted, error: '" + message + "'.");
+}
+
+} // namespace
+
+RemoteConfigManager::RemoteConfigManager() {
+    WriteDefault();
+}
+
+template <class Visit>
+void RemoteConfigManager::ForEach(Visit visit) {
+    visit(sorelWhiteList);
+    visit(searchBlockList);
+    visit(trainingLockList);
+    visit(mathConfigOverrides);
+    visit(eegCalibrationOverrides);
+}
+
+bool RemoteConfigManager::AllCacheLoaded() const {
+    return SorelWhiteListCacheLoaded() && SearchBlockListCacheLoaded() && TrainingLockListCacheLoaded() &&
+           MathConfigOverridesCacheLoaded() && EegCalibrationOverridesCacheLoaded();
+}
+
+void RemoteConfigManager::ResetCache() {
+    ForEach([](auto& setting) { setting.cache.Clear(); });
+}
+
+void RemoteConfigManager::WriteDefault() {
+    std::map<std::string, std::string> defaults;
+    ForEach([&](auto& setting) {
+        defaults[setting.key] = engine::ToJson(setting.byDefault);
+        setting.cache.SetDirty(true);
+    });
+    auto done = [this](const backend::Error& error) {
+        if (!error)
+            return WriteDefaultOnCompleted.Raise();
+        LogFault("WriteDefault", error.message);
+        WriteDefaultOnFaulted.Raise();
+    };
+    Backend::Get().settings->SetDefaults(defaults, {this, done});
+}
+
+void RemoteConfigManager::FetchAll() {
+    bool isAllowed = allowedFetchCount > 0;
+    if (!isAllowed)
+        LogInfo("[FetchAll] allowedFetchCount <= 0, skip fetching");
+    if (AllCacheLoaded())
+        LogInfo("[FetchAll] already updated, load from cache");
+    if (!isAllowed || AllCacheLoaded())
+        return FetchAllOnCompleted.Raise();
+
+    --allowedFetchCount;
+    if (fetchCompleted && !activateCompleted)
+        return Activate();
+    auto done = [this](const backend::Error& error) {
+        if (!error && Backend::Get().settings->LastFetchSucceeded()) {
+            fetchCompleted = true;
+            return Activate();
+        }
+        if (error)
+            LogFault("FetchAll", error.message);
+        else
+            LogInfo("[FetchAll] Last fetch status not ok!");
+        FetchAllOnFaulted.Raise();
+    };
+    Backend::Get().settings->Fetch({this, done});
+}
+
+void RemoteConfigManager::Activate() {
+    auto done = [this](const backend::Error& error) {
+        if (error) {
+            LogFault("ActivateFetched", error.message);
+            return FetchAllOnFaulted.Raise();
+        }
+        activateCompleted = true;
+        FetchAllOnCompleted.Raise();
+    };
+    Backend::Get().settings->Activate({this, done});
+}
+
+template <class T>
+void RemoteConfigManager::Read(Setting<T>& setting) {
+    const engine::Event<const T&> completed = setting.completed; // those who listen now are answered
+    const engine::Event<> faulted = setting.faulted;
+    if (!setting.cache.IsDirty()) {
+        LogInfo("[ReadData] T already updated, load from cache");
+        return completed.Raise(setting.cache.Data());
+    }
+    struct Result {
+        std::string text;
+        T value{};
+    };
+    auto result = std::make_shared<Result>();
+    auto read = [result, settings = Backend::Get().settings, key = setting.key](std::stop_token) {
+        result->text = settings->Text(key);
+        if (!result->text.empty())
+            result->value = engine::ParseJson<T>(result->text);
+    };
+    engine::Callback<const engine::TaskEnd&> take(this, [=, this, &setting](const engine::TaskEnd& end) {
+        if (end.error) {
+            // A text that nobody can read must not lock everybody out, try after try.
+            bool again = std::exchange(setting.refused, result->text) == result->text;
+            LogFault("ReadData] T", engine::ErrorText(end.error));
+            if (!again)
+                return faulted.Raise();
+            result->value = setting.byDefault;
+        }
+        setting.cache.ReSave(result->value);
+        completed.Raise(result->value);
+    });
+    engine::StartTask({}, read, take);
+}
+
+void RemoteConfigManager::ReadEegCalibrationOverrides() {
+    eegCalibrationOverrides.cache.ReSave(eegCalibrationOverrides.byDefault);
+    ReadEegCalibrationOverridesOnCompleted.Raise(EegCalibrationOverrides());
+}
+
+void RemoteConfigManager::FollowReload(bool follow) {
+    auto set = [follow](engine::Event<>& event, const engine::Callback<>& handler) {
+        follow ? event.AddOnce(handler) : event.Remove(handler);
+    };
+    ForEach([&](auto& setting) {
+        set(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete});
+        set(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail});
+    });
+    set(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll});
+    set(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch});
+}
+
+void RemoteConfigManager::ReloadToCache() {
+    ResetCache();
+    LogInfo(" ReloadToCache()");
+    FollowReload(true);
+    FetchAll();
+}
+
+void RemoteConfigManager::ReadAll() {
+    ReadSorelWhiteList();
+    ReadSearchBlockList();
+    ReadTrainingLockList();
+    ReadMathConfigOverrides();
+    ReadEegCalibrationOverrides();
+}
+
+/// The lists of headbands still come from the last time; the others start with their defaults and count as unread.
+void RemoteConfigManager::FailFetch() {
+    FollowReload(false);
+    ReadSorelWhiteList();
+    ReadSearchBlockList();
+    auto useDefault = [](auto& setting) {
+        setting.cache.ReSave(setting.byDefault);
+        setting.cache.SetDirty(true);
+    };
+    useDefault(trainingLockList);
+    useDefault(mathConfigOverrides);
+    useDefault(eegCalibrationOverrides);
+    LogInfo(" FetchToCacheReadFail()");
+    ReloadToCacheOnFaulted.Raise();
+}
+
+void RemoteConfigManager::OnReloadToCacheComplete() {
+    if (!AllCacheLoaded())
+        return LogInfo("[OnReloadToCacheComplete] wait");
+    FollowReload(false);
+    LogInfo(" OnReloadToCacheComplete()");
+    ReloadToCacheOnCompleted.Raise();
+}
+
+void RemoteConfigManager::OnCacheReloadFail() {
+    FollowReload(false);
+    LogInfo(" OnCacheReloadFail()");
+    ReloadToCacheOnFaulted.Raise();
+}
+
+} // namespace cloud

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "cloud/ConfigCacheData.h"
+#include "framework/IDataLoadSequenceItem.h"
+#include "framework/Singleton.h"
+#include "records/EegCalibration.h"
+#include "records/MathConfigOverrides.h"
+#include "records/SearchBlockList.h"
+#include "records/SorelWhiteList.h"
+#include "records/TrainingLockList.h"
+
+#include <string>
+
+namespace cloud {
+
+/// What the operators can change without a new release: which headbands may be used, what is locked, and the settings
+/// of the mathematics. The network is asked at most once a run; without it, the values of the last time count. Each
+/// read ends with one of its two events. Main thread only.
+class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
+                            public framework::IDataLoadSequenceItem,
+                            public engine::Tracked {
+public:
+    engine::Event<> FetchAllOnCompleted, FetchAllOnFaulted;
+    engine::Event<const records::SorelWhiteList&> ReadSorelWhiteListOnCompleted;
+    engine::Event<> ReadSorelWhiteListOnFaulted;
+    engine::Event<const records::SearchBlockList&> ReadSearchBlockListOnCompleted;
+    engine::Event<> ReadSearchBlockListOnFaulted;
+    engine::Event<const records::TrainingLockList&> ReadTrainingLockListOnCompleted;
+    engine::Event<> ReadTrainingLockListOnFaulted;
+    engine::Event<const records::MathConfigOverrides&> ReadMathConfigOverridesOnCompleted;
+    engine::Event<> ReadMathConfigOverridesOnFaulted;
+    engine::Event<const records::EegCalibrationOverrides&> ReadEegCalibrationOverridesOnCompleted;
+    engine::Event<> WriteDefaultOnCompleted, WriteDefaultOnFaulted;
+
+    /// Tells the service what counts for settings that it lacks; done when this object is made.
+    void WriteDefault();
+    void FetchAll();
+    void ReadSorelWhiteList() { Read(sorelWhiteList); }
+    void ReadSearchBlockList() { Read(searchBlockList); }
+    void ReadTrainingLockList() { Read(trainingLockList); }
+    void ReadMathConfigOverrides() { Read(mathConfigOverrides); }
+    void ReadEegCalibrationOverrides(); ///< always the default: no headband of this application is calibrated by it
+
+    // The last values read; before that, all is off.
+
+    records::SorelWhiteList SorelWhiteList() const { return sorelWhiteList.cache.Data(); }
+    records::SearchBlockList SearchBlockList() const { return searchBlockList.cache.Data(); }
+    records::TrainingLockList TrainingLockList() const { return trainingLockList.cache.Data(); }
+    records::MathConfigOverrides MathConfigOverrides() const { return mathConfigOverrides.cache.Data(); }
+    records::EegCalibrationOverrides EegCalibrationOverrides() const { return eegCalibrationOverrides.cache.Data(); }
+
+    bool SorelWhiteListCacheLoaded() const { return !sorelWhiteList.cache.IsDirty(); }
+    bool SearchBlockListCacheLoaded() const { return !searchBlockList.cache.IsDirty(); }
+    bool TrainingLockListCacheLoaded() const { return !trainingLockList.cache.IsDirty(); }
+    bool MathConfigOverridesCacheLoaded() const { return !mathConfigOverrides.cache.IsDirty(); }
+    bool EegCalibrationOverridesCacheLoaded() const { return !eegCalibrationOverrides.cache.IsDirty(); }
+    bool AllCacheLoaded() const;
+    void ResetCache();
+
+    /// Fetches what may still be fetched, and reads all settings anew.
+    void ReloadToCache() override;
+
+private:
+    friend Singleton;
+    RemoteConfigManager();
+
+    template <class T>
+    struct Setting {
+        const char* key;
+        const engine::Event<const T&>& completed;
+        engine::Event<>& faulted;
+        T byDefault{};
+        ConfigCacheData<T> cache{};
+        std::string refused{}; ///< the last text that could not be read
+    };
+
+    template <class T>
+    void Read(Setting<T>& setting);
+    template <class Visit>
+    void ForEach(Visit visit);
+
+    void Activate();
+    void ReadAll();
+    void FailFetch();
+    void FollowReload(bool follow);
+    void OnReloadToCacheComplete();
+    void OnCacheReloadFail();
+
+    Setting<records::SorelWhiteList> sorelWhiteList{
+        "SorelWhiteList", ReadSorelWhiteListOnCompleted, ReadSorelWhiteListOnFaulted, {false, {"0"}}};
+    Setting<records::SearchBlockList> searchBlockList{
+        "SearchBlockList", ReadSearchBlockListOnCompleted, ReadSearchBlockListOnFaulted, {false, {"0"}}};
+    Setting<records::TrainingLockList> trainingLockList{
+        "AvenorFeedbackTrainingLock", ReadTrainingLockListOnCompleted, ReadTrainingLockListOnFaulted, {{}, {}}};
+    Setting<records::MathConfigOverrides> mathConfigOverrides{
+        "MathConfigOverride_vl", ReadMathConfigOverridesOnCompleted, ReadMathConfigOverridesOnFaulted};
+    engine::Event<> noFault;
+    Setting<records::EegCalibrationOverrides> eegCalibrationOverrides{"EegCalibrationOverride_vl",
+                                                                      ReadEegCalibrationOverridesOnCompleted, noFault};
+
+    int allowedFetchCount = 1;
+    bool fetchCompleted = false, activateCompleted = false;
+};
+
+} // namespace cloud

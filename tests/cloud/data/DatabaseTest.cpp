@@ -1,0 +1,129 @@
+#include "cloud/auth/AuthFixture.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
+
+using cloud::RealtimeDatabaseManager;
+
+namespace {
+
+/// Ann is signed in, or nobody is; `events` holds what the database has told.
+class DatabaseTest : public AuthFixture {
+protected:
+    DatabaseTest() {
+        Manager().InitialSignIn();
+        auto& database = Database();
+        database.ReadStatisticListOnCompleted.Add(
+            {this, [this](const std::vector<records::Statistic>& list) { Told("statistics", list); }});
+        database.ReadStatisticListOnFaulted.Add(Tell("no statistics"));
+        database.ReadScoreGameListOnCompleted.Add(
+            {this, [this](const std::vector<records::ScoreGame>& list) { Told("scores", list); }});
+        database.WriteStatisticOnFaulted.Add(Tell("not written"));
+        database.ReloadToCacheOnCompleted.Add(Tell("reloaded"));
+        database.ReloadToCacheOnFaulted.Add(Tell("not reloaded"));
+    }
+    ~DatabaseTest() override { Database().Shutdown(); }
+
+    static RealtimeDatabaseManager& Database() { return RealtimeDatabaseManager::Instance(); }
+
+    void SignIn(const std::string& email) {
+        toasts.clear();
+        Register("Ann", email, "correct horse battery");
+        ConfirmNewestMail();
+        Manager().SignIn(AuthType::EMAIL, email, "correct horse battery");
+        ASSERT_TRUE(WaitUntil([] { return Manager().signedIn(); }));
+        Run(30);
+        events.clear();
+    }
+
+    engine::Callback<> Tell(const std::string& what) {
+        return {this, [this, what] { events.push_back(what); }};
+    }
+    template <class T>
+    void Told(std::string what, const std::vector<T>& list) {
+        for (auto& item : list)
+            what += " " + item.id;
+        events.push_back(what);
+    }
+    void ExpectEvents(const Lines& expected) {
+        WaitUntil([&] { return events.size() >= expected.size(); });
+        Run(10);
+        EXPECT_EQ(std::exchange(events, {}), expected);
+    }
+
+    Lines events;
+};
+
+TEST_F(DatabaseTest, WhatWasReadIsKeptUntilSomethingIsWritten) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    Database().WriteStatisticItem({.id = "b"});
+    Database().WriteStatisticItem({.id = "a"});
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics a b"});
+
+    engine::LogCapture log;
+    Database().ReadStatisticList();
+    EXPECT_EQ(std::exchange(events, {}), Lines{"statistics a b"}) << "from the cache, at once";
+    EXPECT_TRUE(log.Contains("[ReadStatisticList] Statistic already updated, load from cache"));
+
+    Database().ReadStatisticList();
+    Database().WriteStatisticItem({.id = "c"});
+    events.clear();
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics a b c"});
+}
+
+TEST_F(DatabaseTest, AListThatWasAskedForBeforeAWriteIsNotTheLastWord) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    Database().ReadStatisticList();
+    Database().WriteStatisticItem({.id = "a"});
+    ExpectEvents({"statistics"});
+    EXPECT_FALSE(Database().StatisticCacheLoaded());
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics a"});
+}
+
+TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    Database().WriteStatisticItem({.id = "good"});
+    auto path = Manager().UserId() + "/Statistics/bad";
+    backend::Backend::Get().records->Write(path, R"({"id": 7})", {});
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics good"});
+}
+
+TEST_F(DatabaseTest, NobodyGetsAnothersRecords) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    Database().WriteStatisticItem({.id = "anns"});
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics anns"});
+    Database().ResetCache();
+    Database().ReadStatisticList(); // on its way while she leaves
+    Manager().SignOut();
+    Database().ResetCache();
+    ExpectEvents({"no statistics"});
+
+    Database().WriteStatisticItem({.id = "nobodys"});
+    ExpectEvents({"not written"});
+    ASSERT_NO_FATAL_FAILURE(SignIn("bob@example.org"));
+    Database().ResetCache();
+    Database().ReadStatisticList();
+    ExpectEvents({"statistics"});
+}
+
+TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
+    Database().ReloadToCache();
+    EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"})) << "nobody is signed in";
+
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    Database().ReloadToCache();
+    Database().ReloadToCache();
+    WaitUntil([&] { return events.size() >= 5; });
+    Run(10);
+    EXPECT_EQ(std::ranges::count(events, "reloaded"), 1);
+
+    events.clear();
+    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
+    Database().ReloadToCache();
+    ExpectEvents({"no statistics", "not reloaded"});
+}
+
+} // namespace

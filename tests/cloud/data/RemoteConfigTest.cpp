@@ -1,0 +1,67 @@
+#include "cloud/data/RemoteConfigManager.h" // before the test library, which takes the name TEST
+
+#include "backend/BackendFixture.h"
+
+using cloud::RemoteConfigManager;
+
+namespace {
+
+class RemoteConfigTest : public BackendFixture, public engine::Tracked {
+protected:
+    void Begin() {
+        backend::Backend::Use(sides);
+        Config().ReloadToCacheOnCompleted.Add({this, [this] { ends += "+"; }});
+        Config().ReloadToCacheOnFaulted.Add({this, [this] { ends += "-"; }});
+    }
+    ~RemoteConfigTest() override {
+        Config().Shutdown();
+        backend::Backend::Use({});
+    }
+
+    static RemoteConfigManager& Config() { return RemoteConfigManager::Instance(); }
+
+    void Publish(std::string_view settings) { engine::WriteFile(folder / "assets/settings.json", settings); }
+    std::string Reload() {
+        ends.clear();
+        Config().ReloadToCache();
+        WaitUntil([this] { return !ends.empty(); });
+        WaitUntil([] { return Config().SorelWhiteListCacheLoaded() && Config().SearchBlockListCacheLoaded(); });
+        return ends;
+    }
+
+    std::string ends; ///< of reloads: + and -
+};
+
+TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {
+    Publish(R"({"SearchBlockList": {"isEnabled": true, "snList": ["17"]},
+                "AvenorFeedbackTrainingLock": {"isEnabledMethods": true, "lockedMethodIds": [2]},
+                "EegCalibrationOverride_vl": {"isEnabled": true}})");
+    Begin();
+    EXPECT_EQ(Reload(), "+");
+    EXPECT_TRUE(Config().SearchBlockList().isEnabled);
+    EXPECT_EQ(Config().TrainingLockList().lockedMethodIds, std::vector<uint32_t>{2});
+    EXPECT_FALSE(Config().EegCalibrationOverrides().isEnabled);
+    EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"}) << "the default";
+
+    Config().Shutdown();
+    engine::Delete(folder / "assets/settings.json");
+    Begin();
+    EXPECT_EQ(Reload(), "-");
+    EXPECT_TRUE(Config().SearchBlockList().isEnabled);
+    EXPECT_FALSE(Config().TrainingLockListCacheLoaded());
+    EXPECT_EQ(Reload(), "+") << "the second try takes what is there";
+    EXPECT_EQ(Config().TrainingLockList().lockedMethodIds, std::vector<uint32_t>{2});
+}
+
+TEST_F(RemoteConfigTest, AValueThatNobodyCanReadLocksNobodyOut) {
+    Publish(R"({"SorelWhiteList": {"isEnabled": "yes"}})");
+    Begin();
+    Config().ReloadToCache();
+    ASSERT_TRUE(WaitUntil([this] { return !ends.empty(); }));
+    EXPECT_EQ(ends, "-");
+    EXPECT_EQ(Reload(), "+");
+    EXPECT_FALSE(Config().SorelWhiteList().isEnabled);
+    EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"});
+}
+
+} // namespace
