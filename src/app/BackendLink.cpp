@@ -14,7 +14,7 @@ using framework::ApplicationReports;
 
 BackendLink::BackendLink()
     : embedded({.folder = engine::DataFolder() / "backend",
-                .settingsAddress = ApplicationConstants::CDN_URL() + "/remote-settings.json",
+                .settingsAddress = ApplicationConstants::RemoteSettingsURL(),
                 .identityProviders = cloud::IdentitySettings()}) {
     backend::Backend::Use(Behind(embedded.Sides(), backend::OverPhoneNetwork));
     ApplicationReports::UseService(std::make_shared<Reports>(embedded.Sides().analytics));

@@ -10,6 +10,7 @@
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
 #include "game_host/RegisterGameHost.h"
+#include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
 #include "ui/shell/RegisterShell.h"
 #include "widgets/charts/RegisterCharts.h"
@@ -28,6 +29,7 @@ void RegisterAllComponents() {
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
     game_host::RegisterGameHost();
+    startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     engine::RegisterComponents<Mailbox, PictureChooser, PictureChoice>();

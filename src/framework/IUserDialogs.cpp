@@ -12,6 +12,10 @@ public:
                          std::optional<engine::Color>) override {
         engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
     }
+    void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string&, engine::Callback<>,
+                              const DialogLook&) override {
+        engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
+    }
     void ShowToast(ToastMsgType, const std::string& msg, float) override {
         engine::Log::Warning("[IUserDialogs] " + msg);
     }

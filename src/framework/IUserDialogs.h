@@ -10,6 +10,15 @@
 
 namespace framework {
 
+/// How a dialog with one button looks.
+struct DialogLook {
+    bool bigSize = false;
+    bool urlClick = false; ///< links in the message can be tapped
+    bool crossBtnEnabled = true;
+    bool disableHeader = false;
+    bool headerWithLine = true, bottomWithLine = true;
+};
+
 /// How lower parts of the application speak to the user. The screens set it at start-up.
 class IUserDialogs {
 public:
@@ -19,6 +28,9 @@ public:
     virtual void ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<> onApply,
                                  engine::Callback<> onCancel, bool bigSize,
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
+    /// `btnOrCloseCallback` also runs when the dialog is closed without the button.
+    virtual void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+                                      engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
     /// Until there are screens, what is said goes to the log and is never answered.

@@ -27,6 +27,10 @@ struct Dialogs : IUserDialogs {
         said.push_back(title);
         onApply();
     }
+    void ShowOneButtonsDialog(const std::string& title, const std::string&, const std::string&, engine::Callback<>,
+                              const DialogLook&) override {
+        said.push_back(title);
+    }
     void ShowToast(ToastMsgType, const std::string& msg, float) override { said.push_back(msg); }
 };
 

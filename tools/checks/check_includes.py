@@ -33,9 +33,10 @@ MAY_USE = {
     "training": "signal",
     "backend": "engine_net",
     "cloud": "backend framework",
+    "startup": "training cloud",
     # Games see the application through their host alone; only its binding knows the other side.
     "game_host": "framework",
-    "game_host_binding": "game_host training cloud",
+    "game_host_binding": "game_host startup",
     "games": "game_host",
     "ui_shell": "games game_host_binding",
     "ui_training": "ui_shell",

@@ -1,12 +1,16 @@
 #pragma once
 
+#include "app/BackendLink.h"
 #include "app/Components.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/EnumNames.h"
+#include "engine/core/Files.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/TestWorld.h"
 #include "ui/shell/BiofeedbackHUD.h"
 #include "widgets/InputRouter.h"
+
+#include <unistd.h>
 
 namespace ui::shell {
 
@@ -19,18 +23,20 @@ struct ShellTest : TestWorld {
             return true;
         }();
         (void)once;
+        engine::SetDataFolder(folder);
+        backendLink.emplace();
     }
     ~ShellTest() override {
         engine::World::Get().UnloadAll();
         framework::RuntimeAppContext::Instance().Shutdown();
         widgets::InputRouter::Get().Reset();
+        backendLink.reset();
+        engine::Delete(folder);
     }
 
     static void Start() {
-        if (!cloud::PersistentDataManager::Instance())
-            cloud::PersistentDataManager::Initialize();
-        cloud::PersistentDataManager::Instance()->LoadDataSync();
         engine::World::Get().Load("MainWindow");
+        cloud::PersistentDataManager::Instance()->LoadDataSync();
         widgets::InputRouter::Get().ignoreAllEvents = false;
         RunFrames(30);
     }
@@ -59,6 +65,10 @@ struct ShellTest : TestWorld {
         }
         EXPECT_FALSE(widgets::InputRouter::Get().ignoreAllEvents);
     }
+
+private:
+    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("shell-" + std::to_string(getpid()));
+    std::optional<app::BackendLink> backendLink;
 };
 
 } // namespace ui::shell

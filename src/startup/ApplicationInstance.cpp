@@ -1,0 +1,119 @@
+#include "startup/ApplicationInstance.h"
+
+#include "backend/Backend.h"
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/content/IMathOverrides.h"
+#include "cloud/data/RemoteConfigManager.h"
+#include "cloud/login/RegionRestrictionsController.h"
+#include "cloud/PersistentDataManager.h"
+#include "cloud/WebRequestManager.h"
+#include "engine/core/Format.h"
+#include "engine/host/Phone.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/IUserDialogs.h"
+#include "framework/phone/AndroidBackBtnHandler.h"
+#include "framework/phone/ApplicationBackgroundObserver.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/TextSizeResolver.h"
+#include "training/DeviceManager.h"
+#include "training/simulation/GameSimulateStarter.h"
+
+namespace startup {
+
+using framework::ApplicationConstants;
+using framework::SLocalizationManager;
+
+void ApplicationInstance::OnCreated() {
+    engine::Log::SetOutput(false);
+    if (instance) {
+        engine::Log::Info("[ApplicationInstance] Other instance already Initialized, destroy this GO");
+        return GetObject().Destroy();
+    }
+    engine::Phone::Get().keepAwake = true;
+    CreateManagers();
+    if (auto* restrictions = engine::World::Get().Find<cloud::RegionRestrictionsController>())
+        restrictions->Init();
+    training::DeviceManager::Instance()->SetDefaultDeviceFilterType();
+    framework::INotificationProvider::Current = framework::INotificationProvider::InstantiateForPlatform();
+    engine::World::Get().KeepAcrossScenes(GetObject());
+    GetObject().SetSiblingIndex(0); // the end of the application begins here
+    instance = this;
+    cloud::IAppDataLoader::Current = &initialization;
+    engine::Log::Info("[ApplicationInstance] Initialized");
+}
+
+/// Later ones may use earlier ones, and they go in the opposite order.
+void ApplicationInstance::CreateManagers() {
+    training::DeviceManager::SetServices(content, store, deviceSettings);
+    training::DeviceManager::Initialize();
+    cloud::AuthManager::Initialize();
+    cloud::PersistentDataManager::Initialize();
+    cloud::WebRequestManager::Initialize();
+    cloud::ContentDataManager::Initialize();
+    deviceSettings.Follow();
+    FollowRemoteSettings();
+    training::simulation::GameSimulateStarter::Content = &content;
+    SLocalizationManager::Instance().Init();
+    framework::AndroidBackBtnHandler::Initialize();
+    framework::TextSizeResolver::Initialize();
+    framework::ApplicationBackgroundObserver::Initialize();
+}
+
+void ApplicationInstance::FollowRemoteSettings() {
+    struct Mathematics : cloud::IMathOverrides {
+        void SetMathConfigOverrides(const records::MathConfigOverrides& overrides) override {
+            training::DeviceManager::Instance()->SetMathConfigOverrides(overrides);
+        }
+        void ResetMathConfigOverrides() override { training::DeviceManager::Instance()->ResetMathConfigOverrides(); }
+    };
+    cloud::IMathOverrides::Current = std::make_shared<Mathematics>();
+    using cloud::ContentDataManager;
+    auto* manager = ContentDataManager::Instance();
+    auto& remote = cloud::RemoteConfigManager::Instance();
+    remote.ReadTrainingLockListOnCompleted.Add({manager, &ContentDataManager::OnTrainingLockListLoaded});
+    remote.ReadMathConfigOverridesOnCompleted.Add({manager, &ContentDataManager::OnMathConfigOverridesLoaded});
+    remote.ReadEegCalibrationOverridesOnCompleted.Add({manager, &ContentDataManager::OnEegCalibrationOverridesLoaded});
+}
+
+void ApplicationInstance::OnDestroyed() {
+    if (cloud::IAppDataLoader::Current != &initialization)
+        return;
+    cloud::IAppDataLoader::Current = nullptr;
+    cloud::IMathOverrides::Current = nullptr;
+    training::simulation::GameSimulateStarter::Content = nullptr;
+    framework::INotificationProvider::Current.reset();
+    framework::ApplicationBackgroundObserver::DeInitialize();
+    framework::TextSizeResolver::DeInitialize();
+    framework::AndroidBackBtnHandler::DeInitialize();
+    cloud::ContentDataManager::DeInitialize();
+    cloud::WebRequestManager::DeInitialize();
+    cloud::PersistentDataManager::DeInitialize();
+    cloud::AuthManager::DeInitialize();
+    training::DeviceManager::DeInitialize();
+}
+
+void ApplicationInstance::SetCrashReportKeys() {
+    auto& analytics = *backend::Backend::Get().analytics;
+    analytics.SetCrashReportKey(ApplicationConstants::CR_RELEASE_SUFFIX, ApplicationConstants::RELEASE_SUFFIX);
+    analytics.SetCrashReportKey(ApplicationConstants::CR_ENVIRONMENT_SUFFIX, ApplicationConstants::ENVIRONMENT_SUFFIX);
+    analytics.SetCrashReportKey(ApplicationConstants::CR_CONTENT_RELEASE_SUFFIX,
+                                ApplicationConstants::ContentReleaseVersion());
+}
+
+void ApplicationInstance::ShowReviewDialog() {
+    auto& texts = SLocalizationManager::Instance();
+    bool isRussian = texts.CurrentLocalizationLanguage() == records::LocalizationLanguage::RU;
+    std::string otz = texts.GetString(isRussian ? "text_rate_now_otz" : "text_rate_now_otz_en");
+    std::string text =
+        engine::Format(texts.GetString("text_rate_now_format"), texts.GetString("text_rate_now_android"), otz);
+    framework::IUserDialogs::Get().ShowOneButtonsDialog(texts.GetString("title_rate_now"), text,
+                                                        texts.GetString("btn_rate_now_ok"), {}, {.urlClick = true});
+}
+
+int ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(int defaultLength) {
+    bool isWide = SLocalizationManager::Instance().CurrentLocalizationLanguageName() == "CH";
+    return isWide ? defaultLength - 30 : defaultLength;
+}
+
+} // namespace startup

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/scene/World.h"
+#include "framework/phone/INotificationProvider.h"
+#include "framework/screens/GameMode.h"
+#include "framework/screens/HUD.h"
+#include "startup/AppInitialization.h"
+#include "startup/DeviceSettings.h"
+#include "startup/SessionContent.h"
+#include "startup/SessionStore.h"
+
+namespace startup {
+
+/// The running application. The first one that a scene brings creates all managers and stays until the end; those of
+/// later scenes end themselves.
+class ApplicationInstance : public engine::Component {
+public:
+    /// None until the first one has finished its start.
+    static ApplicationInstance* Instance() { return instance.Get(); }
+
+    framework::INotificationProvider* Notification() const { return framework::INotificationProvider::Current.get(); }
+
+    using Done = AppInitialization::Done;
+    using RepeatAttempt = AppInitialization::RepeatAttempt;
+    void LoadAppData(Done onLoadComplete, Done onSomeFail, RepeatAttempt repeatAttempt) {
+        initialization.LoadAllAppData(onLoadComplete, onSomeFail, repeatAttempt);
+    }
+    void LoadPersistentData(Done onLoadEnd) { initialization.LoadPersistentData(onLoadEnd); }
+    void LoadContentData(Done onLoadComplete, Done onLoadFail, RepeatAttempt repeatAttempt) {
+        initialization.LoadContentData(onLoadComplete, onLoadFail, repeatAttempt);
+    }
+    void LoadBackendData(Done onLoadComplete, Done onLoadFail, RepeatAttempt repeatAttempt) {
+        initialization.LoadBackendData(onLoadComplete, onLoadFail, repeatAttempt);
+    }
+
+    void SetCrashReportKeys();
+    void ShowReviewDialog();
+    /// Descriptions are cut earlier where the letters are wide.
+    static int GetLocalizedDescriptionPreviewMaxChar(int defaultLength);
+
+    /// Of the scene that shows; none when it is of another type.
+    template <class T = framework::HUD>
+    static T* GetHUD() {
+        return dynamic_cast<T*>(framework::HUD::Find());
+    }
+    template <class T = framework::GameMode>
+    static T* GetGameMode() {
+        return engine::World::Get().Find<T>();
+    }
+
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    void CreateManagers();
+    void FollowRemoteSettings();
+
+    static inline engine::Ref<ApplicationInstance> instance;
+
+    SessionContent content;
+    SessionStore store;
+    DeviceSettings deviceSettings;
+    AppInitialization initialization;
+
+    BOOST_DESCRIBE_CLASS(ApplicationInstance, (Component), (), (), ())
+};
+
+} // namespace startup

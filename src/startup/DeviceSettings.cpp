@@ -1,0 +1,84 @@
+#include "startup/DeviceSettings.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/data/RemoteConfigManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "engine/host/Phone.h"
+#include "framework/IUserDialogs.h"
+
+namespace startup {
+
+using cloud::ContentDataManager;
+using cloud::PersistentDataManager;
+using cloud::RemoteConfigManager;
+
+/// None until it is loaded.
+static records::AppContextPersistentData* Choices() {
+    auto* manager = PersistentDataManager::Instance();
+    return manager ? manager->AppContextData() : nullptr;
+}
+
+void DeviceSettings::Follow() {
+    auto& remote = RemoteConfigManager::Instance();
+    remote.ReadSorelWhiteListOnCompleted.AddOnce({this, &DeviceSettings::OnSorelWhiteList});
+    remote.ReadSearchBlockListOnCompleted.AddOnce({this, &DeviceSettings::OnSearchBlockList});
+    ContentDataManager::Instance()->OnContentLoadComplete.AddOnce({this, &DeviceSettings::OnContentLoadComplete});
+}
+
+void DeviceSettings::OnSorelWhiteList(const records::SorelWhiteList& list) {
+    sorelWhiteList = std::make_shared<records::SorelWhiteList>(list);
+}
+
+void DeviceSettings::OnSearchBlockList(const records::SearchBlockList& list) {
+    searchBlockList = std::make_shared<records::SearchBlockList>(list);
+}
+
+void DeviceSettings::OnContentLoadComplete() {
+    auto& content = *ContentDataManager::Instance();
+    whiteListSettings = std::make_shared<records::DeviceWhiteListSettings>(content.DeviceWhiteListSettings());
+}
+
+std::vector<records::EGameDeviceType> DeviceSettings::AvailableDeviceTypes() const {
+    auto* choices = Choices();
+    return choices ? choices->AvailableDeviceTypes() : records::AppContextPersistentData().AvailableDeviceTypes();
+}
+
+records::EGameDeviceType DeviceSettings::SelectedDeviceType() const {
+    if (auto* choices = engine::OnMainThread() ? Choices() : nullptr)
+        selectedDeviceType = choices->SelectedDeviceType();
+    return selectedDeviceType;
+}
+
+void DeviceSettings::SetSelectedDeviceType(records::EGameDeviceType type) {
+    if (auto* choices = Choices())
+        choices->SetSelectedDeviceType(type);
+}
+
+records::DevicesList DeviceSettings::RememberedDevices() const {
+    auto* choices = Choices();
+    return choices ? choices->DeviceList() : records::DevicesList();
+}
+
+void DeviceSettings::SetRememberedDevices(const records::DevicesList& list) {
+    if (auto* choices = Choices())
+        choices->SetDeviceList(list);
+}
+
+records::EDeviceSignalFilterType DeviceSettings::SelectedDeviceSignalFilterType() const {
+    return PersistentDataManager::Instance()->SelectedDeviceSignalFilterType();
+}
+
+void DeviceSettings::SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) {
+    PersistentDataManager::Instance()->SetSelectedDeviceSignalFilterType(type);
+}
+
+void DeviceSettings::ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+                                          std::function<void()> onDone) {
+    framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, engine::Callback<>(std::move(onDone)));
+}
+
+float DeviceSettings::MusicVolume() const {
+    return float(engine::Phone::Get().musicVolume) / engine::Phone::loudestMusic;
+}
+
+} // namespace startup

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "training/ISessionServices.h"
+
+namespace startup {
+
+/// Keeps the results of sessions with the service.
+class SessionStore : public training::ISessionStore, public engine::Tracked {
+public:
+    std::string UserId() const override;
+    void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) override;
+    void WriteStatisticItem(const records::Statistic& item) override;
+    void WriteScoreGameItem(const records::ScoreGame& item) override;
+
+private:
+    void OnRead(const std::vector<records::ScoreGame>& list) { Answer(list); }
+    void OnFaulted() { Answer(std::nullopt); }
+    void Answer(const ScoreList& list);
+
+    std::vector<std::function<void(const ScoreList&)>> waiting;
+};
+
+} // namespace startup

@@ -1,0 +1,116 @@
+#include "app/Application.h"
+#include "app/Mailbox.h"
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/host/Phone.h"
+#include "engine/net/Network.h"
+#include "framework/ApplicationSignals.h"
+#include "startup/ApplicationInstance.h"
+
+#include <gtest/gtest.h>
+
+#include <unistd.h>
+
+using cloud::AuthManager;
+using cloud::ContentDataManager;
+using startup::ApplicationInstance;
+
+namespace {
+
+/// The whole application on a phone of its own, without screens: what they would do, the tests do.
+class StartTest : public testing::Test, public engine::Tracked {
+protected:
+    StartTest() {
+        engine::SetDataFolder(folder);
+        engine::Clock::Get().SetSpeed(10);
+        Start();
+    }
+    ~StartTest() override {
+        application.reset();
+        engine::Network::Get().SetState(engine::NetworkState::On);
+        engine::Delete(folder);
+    }
+
+    void Start() {
+        application.reset();
+        application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
+        framework::ApplicationSignals::Instance().ToastOnNetworkFailover.Add(
+            {this, [this](const std::string&, const std::string&, engine::Callback<>) { ++failures; }});
+    }
+
+    testing::AssertionResult Until(const std::function<bool()>& holds) {
+        for (double end = engine::Clock::Get().Time() + 60; engine::Clock::Get().Time() < end;) {
+            if (holds())
+                return testing::AssertionSuccess();
+            application->GetHost().RunFrame();
+        }
+        return testing::AssertionFailure() << "not within a minute";
+    }
+    template <class Load>
+    bool Ends(Load load) {
+        auto ended = std::make_shared<bool>(false);
+        load(engine::Callback<>(this, [ended] { *ended = true; }));
+        return Until([&] { return *ended; });
+    }
+
+    bool LoadAll() {
+        return Ends([](auto done) { ApplicationInstance::Instance()->LoadAppData(done, {}, {}); });
+    }
+
+    static bool IsCatalogueComplete() {
+        auto catalogue = ContentDataManager::Instance()->Methodologes();
+        size_t methods = 0;
+        for (auto& item : catalogue ? catalogue->methodologyItems : std::vector<records::MethodologyItemModel>())
+            methods += item.methodology.size();
+        return methods >= 5;
+    }
+
+    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
+    std::unique_ptr<app::Application> application;
+    int failures = 0; ///< that the person was told of
+};
+
+TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {
+    auto& auth = *AuthManager::Instance();
+    ASSERT_TRUE(Ends([](auto done) { ApplicationInstance::Instance()->LoadPersistentData(done); }));
+    auth.InitialSignIn();
+    const std::string email = "ann@example.org", password = "correct horse battery";
+    ASSERT_TRUE(Ends([&](auto done) {
+        auth.OnRegistrationEnded.Add(done);
+        auth.SignUp(records::AuthType::EMAIL, "Ann", email, password);
+    }));
+    app::Mailbox* mailbox = nullptr;
+    ASSERT_TRUE(Until([&] { return (mailbox = engine::World::Get().Find<app::Mailbox>()) != nullptr; }));
+    mailbox->OnAction();
+    ASSERT_TRUE(Until([&] { return mailbox->action->text == "OK"; }));
+
+    ASSERT_TRUE(Ends([&](auto done) {
+        framework::ApplicationSignals::Instance().AuthCompleted.Add(done);
+        auth.SignIn(records::AuthType::EMAIL, email, password);
+    }));
+    EXPECT_TRUE(IsCatalogueComplete());
+    EXPECT_EQ(failures, 0);
+
+    Start();
+    ASSERT_TRUE(Ends([](auto done) { ApplicationInstance::Instance()->LoadPersistentData(done); }));
+    AuthManager::Instance()->InitialSignIn();
+    EXPECT_TRUE(Until([] { return AuthManager::Instance()->signedIn(); }));
+    EXPECT_TRUE(LoadAll());
+    EXPECT_TRUE(IsCatalogueComplete());
+}
+
+TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
+    engine::Network::Get().SetState(engine::NetworkState::Off);
+    ApplicationInstance::Instance()->LoadAppData({}, {}, {});
+    EXPECT_TRUE(Until([&] { return failures > 0; }));
+    EXPECT_TRUE(Ends([](auto done) {
+        ContentDataManager::Instance()->OnContentLoadComplete.Add(done);
+        ContentDataManager::Instance()->StartLoadContentFromLocal();
+    }));
+    EXPECT_TRUE(IsCatalogueComplete());
+}
+
+} // namespace
