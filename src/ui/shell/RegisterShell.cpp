@@ -2,11 +2,12 @@
 
 #include "ui/shell/BiofeedbackHUD.h"
 #include "ui/shell/StandInScreen.h"
+#include "ui/shell/WelcomScreen.h"
 
 namespace ui::shell {
 
 void RegisterShell() {
-    engine::RegisterComponents<BiofeedbackHUD, StandInScreen>();
+    engine::RegisterComponents<BiofeedbackHUD, StandInScreen, StartUpSequence, WelcomeSreenSwipe, WelcomScreen>();
 }
 
 } // namespace ui::shell

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/host/Input.h"
+#include "engine/scene/Component.h"
+
+#include <optional>
+
+namespace ui::shell {
+
+enum class Dir4 { Up = 0, Right = 1, Down = 2, Left = 3 };
+
+/// Starts the application when a finger strokes up over the welcome screen.
+class WelcomeSreenSwipe : public engine::Component {
+public:
+    float minSwipeDistancePixels = 100;
+
+    /// Where a stroke leads; none when it is too short to be meant.
+    std::optional<Dir4> DirectionOf(glm::vec2 stroke) const;
+
+    void OnFrame(float seconds) override;
+    void OnDisabled() override { touchStartPos.reset(); }
+
+private:
+    std::optional<glm::vec2> touchStartPos; ///< while a finger is down
+
+    BOOST_DESCRIBE_CLASS(WelcomeSreenSwipe, (Component), (minSwipeDistancePixels), (), ())
+};
+
+} // namespace ui::shell
