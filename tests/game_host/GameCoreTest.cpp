@@ -1,8 +1,6 @@
 #include "GameFixture.h"
 
 #include "engine/assets/AssetFiles.h"
-#include "engine/core/Files.h"
-#include "engine/core/Guid.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/core/SavesManager.h"
 
@@ -109,9 +107,7 @@ TEST_F(SettingsTest, SoundsComeFromTheApplicationOnly) {
     EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u) << "only the last one was looked for";
 }
 
-TEST(Saves, EachGameHasItsOwn) {
-    const auto folder = std::filesystem::temp_directory_path() / engine::Guid::New().Text();
-    engine::SetDataFolder(folder);
+TEST_F(SettingsTest, EachGameHasItsOwnSave) {
     EXPECT_EQ(SavesManager::GetSaveName("game7"), "stategame7.bin");
     EXPECT_EQ(SavesManager::GetSaveName("  "), "state.bin");
     StateData state;
@@ -121,7 +117,6 @@ TEST(Saves, EachGameHasItsOwn) {
     EXPECT_FALSE(SavesManager::Load<StateData>("game8"));
     engine::Preferences::Get().Set("stategame8.bin", "{");
     EXPECT_FALSE(SavesManager::Load<StateData>("game8"));
-    engine::Delete(folder);
 }
 
 } // namespace game_host

@@ -3,6 +3,8 @@
 #include "FakeApplication.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/core/Guid.h"
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
@@ -19,6 +21,7 @@ protected:
     double frameTime = 0.125; ///< sums of it are exact
 
     void SetUp() override {
+        static const OwnData data;
         engine::Clock::Get().SetManual(true);
         engine::Log::SetOutput(false);
         GameInstanceUtil::SetApplication(session, content);
@@ -36,6 +39,13 @@ protected:
             engine::World::Get().RunFrame();
         }
     }
+
+    /// What the tests store, as long as they run.
+    struct OwnData {
+        std::filesystem::path folder = std::filesystem::temp_directory_path() / engine::Guid::New().Text();
+        OwnData() { engine::SetDataFolder(folder); }
+        ~OwnData() { engine::Delete(folder); }
+    };
 
     IBFBGameProvider& Game() { return *GameInstanceUtil::Game(); }
     IGameStatus& Status() { return Game().Status(); }

@@ -13,6 +13,21 @@ PlayerModel& GameComponent::Player() {
     return ApplicationManager::Instance().Player().Model();
 }
 
+bool GameComponent::GiveAid(int points) {
+    if (!ApplicationManager::Instance().Player().AddPoints(points))
+        return false;
+    Managers().Achieves().AddPoints(points);
+    Managers().Achieves().AddPositivePoints(1);
+    return true;
+}
+
+bool GameComponent::TakeDamage(int points) {
+    if (!ApplicationManager::Instance().Player().AddPoints(-points))
+        return false;
+    Managers().Achieves().AddNegativePoints(1);
+    return true;
+}
+
 void GameComponent::OnStarted() {
     auto* running = GameInstanceUtil::Game();
     if (!running)

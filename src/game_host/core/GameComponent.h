@@ -32,6 +32,11 @@ protected:
     static IGameManagers& Managers() { return Game().Managers(); }
     static PlayerModel& Player();
 
+    // Points, for the player and for the achievements that count them. False while nothing counts.
+
+    bool GiveAid(int points); ///< something went well
+    bool TakeDamage(int points); ///< or badly
+
 private:
     void Enter();
     void Leave();

@@ -8,17 +8,21 @@ void OverlayPanel::SetText(const std::string& shown) {
 }
 
 void OverlayPanel::OnFrame(float) {
-    Place(below);
-    Place(belowToo);
+    const float top = text->PrintedSize().y / 2;
+    const float bottom = std::min(PlaceBelow(below, -top), PlaceBelow(belowToo, -top));
+    if (!card)
+        return;
+    card->SetHeight(int(top - bottom + 2 * margin));
+    card->GetTransform().SetLocalPosition({0, (top + bottom) / 2, 0});
 }
 
-void OverlayPanel::Place(widgets::Widget* button) {
-    if (!button)
-        return;
+float OverlayPanel::PlaceBelow(widgets::Widget* button, float textEdge) const {
+    if (!button || !button->GetObject().IsActive())
+        return textEdge;
     auto& transform = button->GetTransform();
-    auto position = transform.LocalPosition();
-    position.y = -(buttonsOffset + text->PrintedSize().y / 2 + float(button->Height()) / 2);
-    transform.SetLocalPosition(position);
+    const float height = float(button->Height());
+    transform.SetLocalPosition({transform.LocalPosition().x, textEdge - buttonsOffset - height / 2, 0});
+    return textEdge - buttonsOffset - height;
 }
 
 } // namespace game_host

@@ -10,19 +10,22 @@ class OverlayPanel : public engine::Component {
 public:
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Widget> below, belowToo; ///< buttons, or a bar
+    engine::Ref<widgets::Widget> card; ///< the ground of all
     float buttonsOffset = 25; ///< between text and buttons
+    float margin = 45; ///< around them on the card
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
 
-    void OnFrame(float) override; ///< the buttons follow the text
+    void OnFrame(float) override; ///< buttons and card follow the text
 
 private:
-    void Place(widgets::Widget* button);
+    /// Gives the lower edge of what is there.
+    float PlaceBelow(widgets::Widget* button, float textEdge) const;
 
-    BOOST_DESCRIBE_CLASS(OverlayPanel, (Component), (text, below, belowToo, buttonsOffset), (), ())
+    BOOST_DESCRIBE_CLASS(OverlayPanel, (Component), (text, below, belowToo, card, buttonsOffset, margin), (), ())
 };
 
 } // namespace game_host

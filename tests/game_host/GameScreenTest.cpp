@@ -1,0 +1,174 @@
+#include "PlayedGame.h"
+
+#include "engine/host/Input.h"
+#include "engine/sound/AudioListener.h"
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/screen/GameEntryPoint.h"
+
+namespace game_host {
+
+using records::EDeviceCalibrationState;
+
+/// Notes whether it may send obstacles.
+class Obstacles : public GameController, public IObstaclesManager {
+public:
+    bool sends = false;
+    std::string trace;
+
+    void StopGenerateEntities() override { sends = false; }
+    void ContinueGenerateEntities() override { sends = true; }
+
+protected:
+    void Init() override { trace += "init "; }
+    void DeInit() override { trace += "end "; }
+
+    BOOST_DESCRIBE_CLASS(Obstacles, (GameController), (), (), ())
+};
+
+class GameScreenTest : public PlayedGame {
+protected:
+    static constexpr const char* scene = R"(
+        <scene uses="game_host widgets">
+          <object name="ground" template="scenery/Island"/>
+          <object name="obstacles"><Obstacles/></object>
+          <object name="overlay" template="game/Overlay"/>
+          <object name="entry"><GameAudioControl/><GameEntryPoint controllers="#obstacles" gameScreen="#overlay" gameAudio="#entry"/></object>
+        </scene>)";
+
+    void SetUp() override {
+        PlayedGame::SetUp();
+        engine::RegisterComponents<Obstacles>();
+    }
+
+    bool Shows(const std::string& panel) { return Find("overlay/" + panel).IsActive(); }
+    bool Sends() { return engine::World::Get().Find<Obstacles>()->sends; }
+};
+
+TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
+    session.device.windowFilled = false;
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    content.request = "First line<newline>second";
+    Enter(scene);
+    Seconds(0.5);
+    EXPECT_TRUE(Shows("intro"));
+    EXPECT_FALSE(Shows("calibrateRequired")) << "one thing after the other";
+    EXPECT_TRUE(Status().IsMenuPaused());
+    Seconds(4);
+    TakePicture("Game-wait");
+
+    session.Change([](auto& device) { device.windowFilled = true; });
+    Seconds(1.2);
+    EXPECT_FALSE(Shows("intro"));
+    EXPECT_TRUE(Shows("calibrateRequired"));
+    EXPECT_FALSE(Sends());
+    TakePicture("Game-required");
+
+    Screen().OnCalibrate();
+    EXPECT_EQ(session.device.calibrations, 1);
+    session.Change([](auto& device) {
+        device.calibration = EDeviceCalibrationState::RUNNING;
+        device.calibrationProgress = 40;
+    });
+    Seconds(1);
+    EXPECT_TRUE(Shows("calibrate"));
+    EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
+    TakePicture("Game-calibration");
+
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Seconds(0.5);
+    EXPECT_FALSE(Status().IsPaused());
+    EXPECT_TRUE(Status().IsDevicesReady());
+    EXPECT_TRUE(Sends());
+}
+
+TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
+    Enter(scene);
+    Screen().OnIntro();
+    Seconds(5);
+    struct Case {
+        const char* warning;
+        std::function<void(DeviceState&)> trouble;
+    };
+    const Case cases[] = {
+        {"lostElectrode", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; }},
+        {"", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::UNKNOWN; }},
+        {"signalArtifacts", [](auto& d) { d.artifact = true; }},
+        {"weakSignal", [](auto& d) { d.signal = records::ESignalState::SIGNAL_QUALITY_POOR; }},
+        {"lowBattery", [](auto& d) { d.power = records::EDevicePowerState::DEVICE_LOW_POWER; }},
+        {"lostDevice", [](auto& d) { d.connection = records::EDeviceConnectionState::DEVICE_LOST; }},
+    };
+    for (auto& each : cases) {
+        session.Change([&](auto& device) {
+            device = {};
+            each.trouble(device);
+        });
+        Frames(3);
+        for (auto* warning : Find("overlay/warnings").Children())
+            EXPECT_EQ(warning->IsActive(), warning->Name() == each.warning) << warning->Name();
+    }
+    session.Change([](auto& device) { device.artifact = true; });
+    Frames(3);
+    TakePicture("Game-warnings");
+}
+
+TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
+    Enter(scene);
+    Screen().OnIntro();
+    Seconds(5);
+    auto& signals = framework::ApplicationSignals::Instance();
+    signals.AppPause(framework::AppStatus::PAUSED);
+    signals.AppPause(framework::AppStatus::RUNNING);
+    Frames(2);
+    EXPECT_TRUE(Shows("pause"));
+    EXPECT_TRUE(Status().IsPaused());
+    TakePicture("Game-pause");
+    Screen().OnPauseEnd();
+    Frames(2);
+    EXPECT_FALSE(Status().IsPaused());
+}
+
+TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
+    session.timeoutMin = 1;
+    Enter(scene);
+    Screen().OnIntro();
+    Seconds(50);
+    engine::Input::Get().SetKey(engine::Key::Back, true);
+    engine::Input::Get().BeginFrame();
+    Frames(1);
+    engine::Input::Get().Reset();
+    EXPECT_TRUE(Shows("confirmQuit"));
+    EXPECT_FALSE(Sends());
+    Frames(2);
+    TakePicture("Game-quit");
+    Screen().OnQuitNo();
+    Seconds(4);
+    Screen().OnExit();
+    Status().OnGameEndTimeOut();
+    Frames(2);
+    EXPECT_TRUE(Shows("timeout"));
+    EXPECT_FALSE(Shows("confirmQuit"));
+    EXPECT_EQ(engine::AudioListener::Volume(), 0);
+    Screen().OnExit();
+    EXPECT_FALSE(Shows("confirmQuit")) << "there is one question at a time";
+    TakePicture("Game-timeout");
+
+    auto& player = ApplicationManager::Instance().Player().Model();
+    player.SetPoints(17);
+    auto* obstacles = engine::World::Get().Find<Obstacles>();
+    std::string trace;
+    Status().OnGameExiting.Add(engine::Callback<>([&] { trace = obstacles->trace + "exiting "; }));
+    Screen().OnQuitYes();
+    Screen().OnQuitYes();
+    EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
+    EXPECT_EQ(trace, "init exiting ");
+    EXPECT_TRUE(session.mayStore);
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+    EXPECT_FALSE(GameInstanceUtil::Game()) << "it has gone with its scene";
+    EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData()->MaxPoints, 17);
+
+    Enter(scene);
+    EXPECT_EQ(ApplicationManager::Instance().Player().Model().MaxPoints(), 17);
+    EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 0);
+}
+
+} // namespace game_host
