@@ -1,0 +1,43 @@
+#include "ui/shell/LoginScreen.h"
+
+#include "framework/IUserDialogs.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::shell {
+
+static constexpr double providerDelay = 0.25; ///< seconds; the browser covers the screen
+
+void LoginScreen::SetupUI() {
+    LoginUIScreenBase::SetupUI();
+    signInButtons->InitSignInButtons();
+}
+
+/// Of several taps the last one counts.
+void LoginScreen::SignInSoon(records::AuthType type) {
+    pendingSignIn.Stop();
+    pendingSignIn = StartRoutine(SignInAfterDelay(type));
+}
+
+engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
+    co_await engine::Seconds(providerDelay);
+    SignIn(type);
+}
+
+void LoginScreen::OnRegistrationPressed() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().LS_RegistrationButtonPressed.Raise();
+}
+
+void LoginScreen::OnEmailScreenSignInPressed() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().LS_LoginToEmailLoginPressed.Raise();
+}
+
+void LoginScreen::OnBackPressed() {
+    framework::IUserDialogs::Get().ShowYesNoDialog(GetString("title_quit_dialog"), GetString("txt_quit_dialog"),
+                                                   framework::GameLoadUtil::CloseApp, {}, false);
+}
+
+} // namespace ui::shell

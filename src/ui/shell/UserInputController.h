@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "widgets/Button.h"
+#include "widgets/Image.h"
+#include "widgets/InputField.h"
+
+namespace ui::shell {
+
+/// The form to sign in or up with: name, e-mail and password, one button, and up to two links below it. What was
+/// confirmed last comes back when an entry is called off.
+class UserInputController : public engine::Component {
+public:
+    static constexpr glm::ivec2 ACCEPT_BTN_SIZE_DEFAULT{500, 70};
+    static constexpr glm::ivec2 ACCEPT_BTN_SIZE_AVENOR{450, 80};
+
+    engine::Event<> OnAcceptPressed, OnLeftPressed, OnRightPressed;
+
+    /// Makes the form ready for a new entry; only the e-mail stays. A left link alone takes the whole width.
+    void SetupUI(const std::string& accept, const std::string& left, const std::string& right = "");
+    void SetVisible(bool isVisible) { GetObject().SetActive(isVisible); }
+    void SetNameFieldEnabled(bool isEnabled);
+    void UpdateAcceptButton(bool isInteractable, const std::string& text);
+
+    const std::string& NameValue() const { return nameInput->Value(); }
+    const std::string& EmailValue() const { return emailInput->Value(); }
+    const std::string& PasswordValue() const { return passwordInput->Value(); }
+    void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
+    void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
+    void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
+
+    // Its look, where an edition differs. SetupUI puts the form back to its place.
+
+    void SetRootUp(int offset); ///< of the upper edge
+    glm::ivec2 GetAcceptButtonSize() const { return {acceptTexture->Width(), acceptTexture->Height()}; }
+    void SetAcceptButtonSize(glm::ivec2 size) { acceptTexture->SetSize(size.x, size.y); }
+    void SetAcceptButtonSimpleTexture(std::shared_ptr<engine::Texture> texture);
+    /// Left, right, bottom and top keep their shape.
+    void SetAcceptButtonSlicedTexture(std::shared_ptr<engine::Texture> texture, int l, int r, int b, int t);
+
+    // What is wrong with an entry, below its field.
+
+    void ShowNameHint(const std::string& text) { ShowHint(nameHint, text); }
+    void ShowEmailHint(const std::string& text) { ShowHint(emailHint, text); }
+    void ShowPasswordHint(const std::string& text) { ShowHint(passwordHint, text); }
+    void HideNameHint() { nameHint->GetObject().SetActive(false); }
+    void HideEmailHint() { emailHint->GetObject().SetActive(false); }
+    void HidePasswordHint() { passwordHint->GetObject().SetActive(false); }
+
+    // Handlers of the scene.
+
+    void OnAcceptClick();
+    void OnLeftClick() { OnLeftPressed.Raise(); }
+    void OnRightClick() { OnRightPressed.Raise(); }
+    void OnNameSubmit() { defaultName = NameValue(); }
+    void OnNameCancel() { nameInput->SetValueSilently(defaultName); }
+    void OnEmailSubmit() { defaultEmail = EmailValue(); }
+    void OnEmailCancel() { emailInput->SetValueSilently(defaultEmail); }
+    void OnPasswordCancel() { passwordInput->SetValueSilently(""); }
+
+private:
+    /// As the scene has them.
+    struct Edges {
+        float rootTop = 0, rootBottom = 0;
+        float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
+    };
+    static void ShowHint(const engine::Ref<widgets::Label>& hint, const std::string& text);
+    void SetupLinks(const std::string& left, const std::string& right);
+
+    engine::Ref<widgets::Widget> rootWidget;
+    engine::Ref<widgets::InputField> nameInput, emailInput, passwordInput;
+    engine::Ref<widgets::Label> nameHint, emailHint, passwordHint;
+    engine::Ref<engine::Object> hidePasswordButton;
+    engine::Ref<widgets::Button> acceptButton;
+    engine::Ref<widgets::Image> acceptTexture;
+    engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
+
+    std::string defaultName, defaultEmail;
+    std::optional<Edges> edges;
+
+    BOOST_DESCRIBE_CLASS(UserInputController, (Component),
+                         (OnAcceptPressed, OnLeftPressed, OnRightPressed, OnAcceptClick, OnLeftClick, OnRightClick,
+                          OnNameSubmit, OnNameCancel, OnEmailSubmit, OnEmailCancel, OnPasswordCancel),
+                         (),
+                         (rootWidget, nameInput, emailInput, passwordInput, nameHint, emailHint, passwordHint,
+                          hidePasswordButton, acceptButton, acceptTexture, acceptLabel, leftLabel, rightLabel))
+};
+
+} // namespace ui::shell
