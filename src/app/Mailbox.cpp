@@ -12,6 +12,8 @@ void Mailbox::Watch(const std::shared_ptr<backend::Accounts>& accounts) {
 
 void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const backend::Mail& mail) {
     auto& world = engine::World::Get();
+    if (auto* older = world.Find<Mailbox>())
+        older->Close();
     auto* mailbox = world.Instantiate(world.Template("Mailbox")).Get<Mailbox>();
     mailbox->accounts = accounts;
     mailbox->link = mail.link;

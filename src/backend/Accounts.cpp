@@ -102,10 +102,16 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
         return SignedIn(database, *session, {id, ProviderId::email});
     };
-    const Reply<double> begun(this,
-                              [this, check, done, before = signOuts->load()](const Error& error, const double& wait) {
-                                  error ? done(error) : SetUser(check, done, before, wait);
-                              });
+    // The first mail may be lost or too old: whoever comes without a confirmed address gets another one.
+    const Done signedIn(this, [this, done](const Error& error) {
+        if (!error && !current->isEmailVerified)
+            SendVerificationMail({});
+        done(error);
+    });
+    const auto tryPassword = [this, check, signedIn, before = signOuts->load()](const Error& error, double wait) {
+        error ? signedIn(error) : SetUser(check, signedIn, before, wait);
+    };
+    const Reply<double> begun(this, tryPassword);
     desk->Ask<double>([=](Database& database) { return AccountStore(database).BeginAttempt(credential.email); }, begun);
 }
 

@@ -24,6 +24,8 @@ TEST_F(AuthManagerTest, RegistersConfirmsSignsInAndStaysSignedIn) {
     Expect({"start", "signed out", "fail", "fail"});
     EXPECT_EQ(toasts.size(), 1u);
     EXPECT_FALSE(IsAnybodyAtTheService());
+    EXPECT_TRUE(WaitUntil([&] { return backend::Outbox(folder / "backend").Mails().size() == 2; }))
+        << "the first mail may be lost";
 
     ConfirmNewestMail();
     Manager().SignIn(AuthType::EMAIL, email, password);
