@@ -1,5 +1,7 @@
 #include "widgets/Palette.h"
 
+#include "engine/scene/FieldReader.h"
+
 namespace widgets {
 
 using engine::Color;
@@ -11,6 +13,23 @@ const Palette::Colors Palette::ColorsPravelBgGradient{
     {ColorPravelBgGradientBottomLeft, ColorPravelBgGradientBottomRight}};
 const Palette::Colors Palette::ColorsAvenorBgGradient{{ColorAvenorBgGradientTop}, {ColorAvenorBgGradientBottom}};
 const Palette::Colors Palette::ColorsDovrinBgGradient{{ColorDovrinBgGradientTop}, {ColorDovrinBgGradientBottom}};
+
+void Palette::NameColors() {
+    constexpr Color white{1};
+    constexpr std::pair<const char*, Color> names[] = {
+        {"accent", ColorVeltra}, ///< what can be tapped, and the most important thing
+        {"text", ColorLabelGray},
+        {"faint", ColorLabelLightGray}, ///< captions, and what is less important
+        {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< behind the cards
+        {"card", white},
+        {"field", Color(0.945f, 0.949f, 0.961f, 1)}, ///< what is typed into, or pressed
+        {"line", Color(0.902f, 0.91f, 0.925f, 1)},
+        {"off", Color(0.851f, 0.859f, 0.878f, 1)}, ///< what is switched off, or still empty
+        {"good", ColorDovrinAdd},
+        {"bad", Color(0.753f, 0.016f, 0.107f, 1)}};
+    for (auto& [name, color] : names)
+        engine::NameColor(name, color);
+}
 
 void Palette::SetCurrentDeviceProgressBarForegroundGradient(Image& texture) {
     texture.gradientInverted = true;

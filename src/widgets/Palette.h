@@ -48,6 +48,9 @@ struct Palette {
     static constexpr engine::Color ColorDovrinBgGradientTop{0.392157f, 0.352941f, 0.784314f, 1};
     static constexpr engine::Color ColorDovrinBgGradientBottom{0.392157f, 0.352941f, 0.784314f, 1};
 
+    /// Lets scene files say colours by what they are for, such as "accent".
+    static void NameColors();
+
     /// Rows from top to bottom, columns from left to right.
     using Colors = std::vector<std::vector<engine::Color>>;
     static const Colors ColorsVeltraBgGradient;

@@ -4,6 +4,7 @@
 #include "widgets/Grid.h"
 #include "widgets/InputField.h"
 #include "widgets/LineSizer.h"
+#include "widgets/Palette.h"
 #include "widgets/PlayTween.h"
 #include "widgets/PopupList.h"
 #include "widgets/ScrollView.h"
@@ -18,6 +19,7 @@
 namespace widgets {
 
 void RegisterWidgets() {
+    Palette::NameColors();
     engine::RegisterComponents<UiRoot, Panel, Widget, Label, Image, VideoImage, Button, Toggle, ProgressBar, Slider,
                                InputField, PopupList, WheelPicker, ScrollView, Grid, Table, LineSizer, TweenPosition,
                                TweenRotation, TweenScale, TweenAlpha, TweenFill, PlayTween>();

@@ -89,7 +89,18 @@ std::vector<float> ReadNumbers(std::string_view text) {
     return numbers;
 }
 
+static std::map<std::string, Color, std::less<>>& NamedColors() {
+    static std::map<std::string, Color, std::less<>> colors;
+    return colors;
+}
+
+void NameColor(const std::string& name, Color color) {
+    NamedColors()[name] = color;
+}
+
 Color ReadColor(std::string_view text) {
+    if (auto named = NamedColors().find(text); named != NamedColors().end())
+        return named->second;
     if (text.starts_with('#')) {
         unsigned code = 0;
         auto digits = text.substr(1);

@@ -30,7 +30,8 @@ public:
 
 /// Numbers separated by blanks or commas.
 std::vector<float> ReadNumbers(std::string_view text);
-Color ReadColor(std::string_view text); ///< "#RRGGBB", "#RRGGBBAA", or numbers 0..1
+Color ReadColor(std::string_view text); ///< "#RRGGBB", "#RRGGBBAA", numbers 0..1, or a name
+void NameColor(const std::string& name, Color color); ///< for scene files to use
 Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
 
 template <class T>

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+namespace ui::shell {
+
+/// Keeps its object's widget as high as what the phone's notch takes from the upper edge, for what must not lie there.
+class NotchHeaderHelper : public engine::Component {
+public:
+    void OnCreated() override { Setup(); }
+    void OnEnabled() override { Setup(); }
+    void OnFrame(float) override { Setup(); }
+
+private:
+    void Setup();
+
+    BOOST_DESCRIBE_CLASS(NotchHeaderHelper, (Component), (), (), ())
+};
+
+} // namespace ui::shell
