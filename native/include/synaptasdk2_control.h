@@ -13,7 +13,10 @@ extern "C" {
  *
  *   relax 0..1, focus 0..1, tension 0..1   what the simulated user does; ends the script for this value
  *   script                                 back to the script: a user who slowly gets better at it
+ *   live -1..1                             a user who drifts like anybody, and slowly grows calmer (1) or more tense
+ *                                          (-1) while they try; ends relax, focus and tension
  *   contact ELECTRODE 0/1                  O1, O2, T3, T4 of a headband, body for the body sensor, all
+ *   resist ELECTRODE OHM                   what a headband's electrode that touches measures, until its next contact
  *   battery 0..100                         charge in percent; drains on from there
  *   range 0/1                              0: every sensor is out of reach, connected ones are lost
  *   fail N                                 the next N attempts to connect fail
@@ -25,8 +28,8 @@ extern "C" {
  * relax, focus, tension, battery and range take a step as well: "relax +0.1". */
 SDK_API uint8_t steerSimulation(const char* line);
 
-/* What the simulated user does right now, for a display: relax, focus, tension, battery, range. Not a number for any
- * other name. */
+/* What the simulated user does right now, for a display: relax, focus, tension, battery, range, and connected,
+ * which is 1 while a sensor is. Not a number for any other name. */
 SDK_API double readSimulation(const char* name);
 
 /* The time that the simulation lives in. */

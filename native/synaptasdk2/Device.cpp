@@ -140,7 +140,10 @@ void Device::Disturb(ArtifactKind kind) {
 
 Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const {
     Person person(stream.seed, stream.rate);
+    int64_t time = stream.start + int64_t(sample) * second / stream.rate;
     Levels levels = model.IsBody() ? person.MuscleScript(sample) : person.Script(sample);
+    if (auto& mood = situation.mood)
+        levels = model.IsBody() ? mood->Muscle(time, stream.seed) : mood->Brain(time, stream.seed);
     return {situation.relax.value_or(levels.relax), situation.focus.value_or(levels.focus),
             situation.tension.value_or(levels.tension)};
 }
@@ -149,8 +152,11 @@ int Device::BatteryPercent() const {
     return int(std::ceil(battery));
 }
 
-Levels Device::CurrentLevels(const Situation& situation) const {
-    return LevelsAt(streams[Signal], streams[Signal].on ? streams[Signal].sent : 0, situation);
+Levels Device::CurrentLevels(int64_t now, const Situation& situation) const {
+    auto stream = streams[Signal];
+    if (!stream.on)
+        stream.start = now;
+    return LevelsAt(stream, stream.on ? stream.sent : 0, situation);
 }
 
 std::function<void()> Device::Next(int64_t now, const Situation& situation, Callbacks& callbacks) {
@@ -277,8 +283,10 @@ std::function<void()> Device::ResistPacket(Stream& stream, const Situation& situ
             from = stream.sent + 1;
         bool measured = !model.IsSecondGeneration() || amplifier.ChResistUse[channel];
         bool touches = from <= stream.sent && measured;
-        values.push_back(touches ? person.Resistance(electrode, stream.sent - from)
-                                 : std::numeric_limits<double>::infinity());
+        auto steered = situation.resistance.find(electrode);
+        values.push_back(!touches                                ? std::numeric_limits<double>::infinity()
+                         : steered != situation.resistance.end() ? steered->second
+                                                                 : person.Resistance(electrode, stream.sent - from));
     }
     return [&callbacks, family = model.family, second = model.IsSecondGeneration(), owner = owner, number = stream.sent,
             values = std::move(values)] {

@@ -2,6 +2,7 @@
 
 #include "Callbacks.h"
 #include "Model.h"
+#include "Mood.h"
 #include "Person.h"
 
 #include <array>
@@ -14,9 +15,11 @@ namespace synaptasdk2 {
 /// What holds for all simulated sensors at once: the user, and how the sensor sits.
 struct Situation {
     uint64_t seed = 1;
-    std::optional<double> relax, focus, tension; ///< steered; the script otherwise
+    std::optional<double> relax, focus, tension; ///< steered; the mood or the script otherwise
+    std::optional<Mood> mood; ///< of someone who is simulated live
     bool touchesByDefault = true;
     std::map<EEGChannelId, bool> contact; ///< electrodes steered one by one; Unknown is the body sensor's
+    std::map<EEGChannelId, double> resistance; ///< ohm, steered
     bool inRange = true;
 
     bool Touches(EEGChannelId electrode) const {
@@ -43,7 +46,7 @@ public:
     std::function<void()> Next(int64_t now, const Situation& situation, Callbacks& callbacks);
 
     int BatteryPercent() const;
-    Levels CurrentLevels(const Situation& situation) const;
+    Levels CurrentLevels(int64_t now, const Situation& situation) const;
 
     const Model& model;
     const int number; ///< among its kind

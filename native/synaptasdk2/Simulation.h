@@ -73,6 +73,9 @@ private:
     std::function<void()> NextEvent(int64_t now);
     std::function<void()> NextFind(SdkHandle id, Scanner& scanner, int64_t now);
 
+    void LetGo();
+    bool SteerMood(const std::string& text);
+    bool SteerResistance(const std::string& electrode, const std::string& text);
     bool SteerLevel(const std::string& word, const std::string& text);
     bool SteerContact(const std::string& electrode, const std::string& text);
     bool SteerDevices(const std::vector<std::string>& words);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
 #include <limits>
 #include <sstream>
 
@@ -40,7 +41,7 @@ bool Simulation::Steer(const std::string& line) {
         if (verb == "reset")
             Reset();
         else if (verb == "script")
-            situation.relax = situation.focus = situation.tension = {};
+            LetGo();
         else if (verb == "blink")
             Disturb(ArtifactKind::Blink);
         else if (verb == "burst")
@@ -53,6 +54,10 @@ bool Simulation::Steer(const std::string& line) {
     }
     if (verb == "contact")
         return words.size() == 2 && SteerContact(words[0], words[1]);
+    if (verb == "resist")
+        return words.size() == 2 && SteerResistance(words[0], words[1]);
+    if (verb == "live")
+        return words.size() == 1 && SteerMood(words[0]);
     return words.size() == 1 && SteerLevel(verb, words[0]);
 }
 
@@ -87,12 +92,38 @@ bool Simulation::SteerLevel(const std::string& word, const std::string& text) {
     return true;
 }
 
+void Simulation::LetGo() {
+    situation.relax = situation.focus = situation.tension = {};
+    situation.mood = {};
+}
+
+bool Simulation::SteerMood(const std::string& text) {
+    auto effort = Number(text);
+    if (!effort || std::abs(*effort) > 1)
+        return false;
+    auto mood = situation.mood.value_or(Mood());
+    LetGo();
+    mood.SetEffort(*effort, clock.now(clock.user));
+    situation.mood = mood;
+    return true;
+}
+
+bool Simulation::SteerResistance(const std::string& electrode, const std::string& text) {
+    auto ohm = Number(text);
+    EEGChannelId id = ElectrodeByName(electrode);
+    if (!ohm || *ohm <= 0 || id == EEGChannelId::EEGChIdUnknown)
+        return false;
+    situation.resistance[id] = *ohm;
+    return true;
+}
+
 bool Simulation::SteerContact(const std::string& electrode, const std::string& text) {
     if (text != "0" && text != "1")
         return false;
     bool touches = text == "1";
     if (electrode == "all") {
         situation.contact.clear();
+        situation.resistance.clear();
         situation.touchesByDefault = touches;
         return true;
     }
@@ -100,6 +131,7 @@ bool Simulation::SteerContact(const std::string& electrode, const std::string& t
     if (id == EEGChannelId::EEGChIdUnknown && electrode != "body")
         return false;
     situation.contact[id] = touches;
+    situation.resistance.erase(id);
     return true;
 }
 
@@ -148,7 +180,7 @@ double Simulation::Read(const std::string& name) {
 
 double Simulation::ReadLocked(const std::string& name) const {
     auto device = CurrentDevice();
-    Levels levels = device->CurrentLevels(situation);
+    Levels levels = device->CurrentLevels(clock.now(clock.user), situation);
     if (name == "relax")
         return levels.relax;
     if (name == "focus")
@@ -159,6 +191,8 @@ double Simulation::ReadLocked(const std::string& name) const {
         return device->battery;
     if (name == "range")
         return situation.inRange;
+    if (name == "connected")
+        return device->owner != 0;
     return std::numeric_limits<double>::quiet_NaN();
 }
 

@@ -1,6 +1,7 @@
 #include "app/Application.h"
 
 #include "app/Components.h"
+#include "app/PersonInFront.h"
 #include "app/PictureChooser.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
@@ -42,6 +43,8 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
 Application::Application(engine::Host::View view, const std::string& scene, const std::filesystem::path& assets)
     : beforeDisplay(assets), host(view) {
     engine::World::Get().Load(scene);
+    if (view == engine::Host::View::Window)
+        PersonInFront::Join();
 }
 
 } // namespace app

@@ -1,6 +1,7 @@
 #include "app/Components.h"
 
 #include "app/Mailbox.h"
+#include "app/PersonInFront.h"
 #include "app/PictureChoice.h"
 #include "cloud/login/RegisterLogin.h"
 #include "engine/physics/Physics.h"
@@ -32,7 +33,7 @@ void RegisterAllComponents() {
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
-    engine::RegisterComponents<Mailbox, PictureChooser, PictureChoice>();
+    engine::RegisterComponents<Mailbox, PersonInFront, PictureChooser, PictureChoice>();
 }
 
 } // namespace app

@@ -1,11 +1,89 @@
 #include "devices/DeviceSimulator.h"
 
+#include "device_sdk/SimulatedSensors.h"
+#include "devices/DeviceBattery.h"
 #include "devices/DeviceProvider.h"
+#include "engine/core/Format.h"
 #include "engine/core/Random.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace devices {
+
+using device_sdk::SimulatedSensors;
+
+void DeviceSimulator::DeviceFound(records::EGameDeviceType deviceType) {
+    if (deviceType != records::EGameDeviceType::NotSelected)
+        DeviceFound(SensorUtils::GetSensorFilter(deviceType));
+}
+
+void DeviceSimulator::DeviceFound(const std::vector<device_sdk::SensorFamily>& sensFilter) {
+    std::string line = "devices";
+    for (auto family : sensFilter)
+        line += " " + std::to_string(int(family));
+    SimulatedSensors::Steer(line);
+}
+
+bool DeviceSimulator::SetConnectionStateToLastDevice(EDeviceConnectionState newConnectionState) {
+    bool isConnected = newConnectionState == EDeviceConnectionState::DEVICE_CONNECTED;
+    return SimulatedSensors::Steer(isConnected ? "range 1" : "range 0");
+}
+
+void DeviceSimulator::SetBatteryValueByState(EDevicePowerState state) {
+    SetBatteryValue(state == EDevicePowerState::DEVICE_POWER_NORMAL ? 100
+                    : state == EDevicePowerState::DEVICE_LOW_POWER  ? DeviceBattery::POWER_TRIGGER_LOW
+                                                                    : DeviceBattery::POWER_TRIGGER_CRITICALLY);
+}
+
+void DeviceSimulator::SetBatteryValue(int newValue) {
+    SimulatedSensors::Steer("battery " + std::to_string(newValue));
+}
+
+void DeviceSimulator::SetElectrodeState(EDeviceElectrodeState state) {
+    SimulatedSensors::Steer(state == EDeviceElectrodeState::ELECTRODE_LOST ? "contact all 0" : "contact all 1");
+}
+
+void DeviceSimulator::SetResistState(bool o1Normal, bool o2Normal, bool t3Normal, bool t4Normal) {
+    SimulatedSensors::Steer(engine::Format("contact O1 {0}", int(o1Normal)));
+    SimulatedSensors::Steer(engine::Format("contact O2 {0}", int(o2Normal)));
+    SimulatedSensors::Steer(engine::Format("contact T3 {0}", int(t3Normal)));
+    SimulatedSensors::Steer(engine::Format("contact T4 {0}", int(t4Normal)));
+}
+
+void DeviceSimulator::SetResistState(double o1, double o2, double t3, double t4) {
+    SetResistState(std::isfinite(o1), std::isfinite(o2), std::isfinite(t3), std::isfinite(t4));
+    for (auto [electrode, ohm] : {std::pair("O1", o1), {"O2", o2}, {"T3", t3}, {"T4", t4}})
+        if (std::isfinite(ohm))
+            SimulatedSensors::Steer(engine::Format("resist {0} {1}", electrode, int64_t(ohm)));
+}
+
+std::string DeviceSimulator::Strength() const {
+    bool isHeadband = !provider || provider->selectedDeviceType() == records::EGameDeviceType::Veltra;
+    return isHeadband ? "relax " : "tension ";
+}
+
+void DeviceSimulator::ChangeMathValue(int delta) {
+    SimulatedSensors::Steer(Strength() + (delta < 0 ? "-" : "+") + std::to_string(std::abs(delta) / 100.0));
+}
+
+void DeviceSimulator::SetMathValue(int value) {
+    SimulatedSensors::Steer(Strength() + std::to_string(value / 100.0));
+}
+
+void DeviceSimulator::SetMathSignalQuality(ESignalState value) {
+    SimulatedSensors::Steer(value == ESignalState::SIGNAL_QUALITY_NORMAL ? "contact all 1" : "contact all 0");
+}
+
+/// A clenched jaw.
+void DeviceSimulator::SetMathSignalArtifact(bool value) {
+    SimulatedSensors::Steer(value ? "tension 1" : "tension 0");
+}
+
+/// The spectrum of a headband that also watches a muscle.
+void DeviceSimulator::SetMathSpectrumValue(double value) {
+    SimulatedSensors::Steer(value > 0 ? "tension 0.5" : "tension 0");
+}
 
 bool DeviceSimulator::IsEnabled() const {
     return provider->deviceToAppStateList().Contains(DeviceToAppState::SimulateSignal);

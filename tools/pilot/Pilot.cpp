@@ -13,6 +13,8 @@
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
+#include <cmath>
+
 namespace pilot {
 
 using engine::Clock;
@@ -286,8 +288,16 @@ void Pilot::LoadScene(const Words& words) {
     RunFrames(2);
 }
 
+/// sensor KEY is VALUE: what the sensors have been told, by whomever.
 void Pilot::SteerSensor(const Words& words) {
     Start();
+    if (words.size() == 3 && words[1] == "is") {
+        double expected = Number(words[2]);
+        auto value = [&] { return device_sdk::SimulatedSensors::Read(words[0]); };
+        if (!RunUntil(patience, [&] { return std::abs(value() - expected) < 0.05; }))
+            throw PilotError("it is " + std::to_string(value()));
+        return;
+    }
     if (words[0] == "relax")
         player.reset();
     if (!device_sdk::SimulatedSensors::Steer(JoinFrom(words, 0, words.size())))

@@ -4,11 +4,6 @@
 
 namespace training::simulation {
 
-static devices::IDeviceSignalMathSimulationControl* MathSimulation() {
-    auto* manager = DeviceManager::Instance();
-    return manager ? &manager->Simulator() : nullptr;
-}
-
 void DeviceSignalMathSimulation::OnStarted() {
     OnClick(setSignalArtifactBtn, this, &DeviceSignalMathSimulation::SendSignalArtifact);
     OnClick(setSignalStateBtn, this, &DeviceSignalMathSimulation::SendSignalState);
@@ -23,21 +18,18 @@ void DeviceSignalMathSimulation::OnStarted() {
 
 void DeviceSignalMathSimulation::SendSignalArtifact() {
     artifactActive = !artifactActive;
-    if (auto* math = MathSimulation())
-        math->SetMathSignalArtifact(artifactActive);
+    Simulator().SetMathSignalArtifact(artifactActive);
 }
 
 void DeviceSignalMathSimulation::SendSignalState() {
     signalStateNormal = !signalStateNormal;
-    if (auto* math = MathSimulation())
-        math->SetMathSignalQuality(signalStateNormal ? devices::ESignalState::SIGNAL_QUALITY_NORMAL
-                                                     : devices::ESignalState::SIGNAL_QUALITY_POOR);
+    Simulator().SetMathSignalQuality(signalStateNormal ? devices::ESignalState::SIGNAL_QUALITY_NORMAL
+                                                       : devices::ESignalState::SIGNAL_QUALITY_POOR);
 }
 
 void DeviceSignalMathSimulation::SendSpectrumSignalState() {
     spectrumSignalStateNormal = !spectrumSignalStateNormal;
-    if (auto* math = MathSimulation())
-        math->SetMathSpectrumValue(spectrumSignalStateNormal ? 0.0115 : -0.0085);
+    Simulator().SetMathSpectrumValue(spectrumSignalStateNormal ? 0.0115 : -0.0085);
 }
 
 } // namespace training::simulation

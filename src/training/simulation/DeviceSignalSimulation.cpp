@@ -29,13 +29,11 @@ void DeviceSignalSimulation::OnStarted() {
 }
 
 void DeviceSignalSimulation::SignalUp() {
-    if (auto* manager = DeviceManager::Instance())
-        manager->Simulator().UpSignalValue();
+    Simulator().UpSignalValue();
 }
 
 void DeviceSignalSimulation::SignalDown() {
-    if (auto* manager = DeviceManager::Instance())
-        manager->Simulator().DownSignalValue();
+    Simulator().DownSignalValue();
 }
 
 void DeviceSignalSimulation::OnCalibrationStageChange() {
@@ -45,9 +43,8 @@ void DeviceSignalSimulation::OnCalibrationStageChange() {
 void DeviceSignalSimulation::OnEmgBtnClick() {
     bool isOk = TextOf(emgBtnLabel) != EMG_OK_LABEL;
     SetText(emgBtnLabel, isOk ? EMG_OK_LABEL : EMG_BAD_LABEL);
-    if (auto* manager = DeviceManager::Instance())
-        manager->Simulator().SetElectrodeState(isOk ? EDeviceElectrodeState::ELECTRODE_NORMAL
-                                                    : EDeviceElectrodeState::ELECTRODE_LOST);
+    Simulator().SetElectrodeState(isOk ? EDeviceElectrodeState::ELECTRODE_NORMAL
+                                       : EDeviceElectrodeState::ELECTRODE_LOST);
 }
 
 } // namespace training::simulation

@@ -59,14 +59,14 @@ void DeviceSimulation::OnStarted() {
 
 void DeviceSimulation::OnSendDeviceTypeButtonClick() {
     auto type = engine::ParseEnum<EGameDeviceType>(TextOf(deviceTypeLabel));
-    if (auto* manager = DeviceManager::Instance(); manager && type)
-        manager->Simulator().DeviceFound(*type);
+    if (type)
+        Simulator().DeviceFound(*type);
 }
 
 void DeviceSimulation::OnSendConnectionStateButtonClick() {
     auto state = engine::ParseEnum<EDeviceConnectionState>(TextOf(connectionStateLabel));
-    if (auto* manager = DeviceManager::Instance(); manager && state)
-        manager->Simulator().SetConnectionStateToLastDevice(*state);
+    if (state)
+        Simulator().SetConnectionStateToLastDevice(*state);
 }
 
 void DeviceSimulation::OnSetElectrodesTypeButtonClick() {
@@ -76,18 +76,17 @@ void DeviceSimulation::OnSetElectrodesTypeButtonClick() {
 void DeviceSimulation::OnSendElectrodesStateButtonClick() {
     auto state = engine::ParseEnum<ElectrodeState>(TextOf(electrodeStateLabel));
     auto* manager = DeviceManager::Instance();
-    if (!state || !manager)
+    if (!state)
         return;
     if (!IsVlDeviceType() || !IsElectrodeResistTitleType())
-        return manager->Simulator().SetElectrodeState(*state == ElectrodeState::LOST
-                                                          ? EDeviceElectrodeState::ELECTRODE_LOST
-                                                          : EDeviceElectrodeState::ELECTRODE_NORMAL);
+        return Simulator().SetElectrodeState(*state == ElectrodeState::LOST ? EDeviceElectrodeState::ELECTRODE_LOST
+                                                                            : EDeviceElectrodeState::ELECTRODE_NORMAL);
     double warning = devices::VeltraElectrodesProvider::GetWarningResistanceFor(
         manager->IsDeviceInfoForVlBlack(), manager->IsDeviceInfoForHeadband(), manager->IsDeviceInfoForVl2());
     double resist = *state == ElectrodeState::LOST      ? std::numeric_limits<double>::infinity()
                     : *state == ElectrodeState::WARNING ? warning + 1
                                                         : (warning + 1) * 0.5;
-    manager->Simulator().SetResistState(resist, resist, resist, resist);
+    Simulator().SetResistState(resist, resist, resist, resist);
 }
 
 void DeviceSimulation::ChangeBattery(int step) {
@@ -100,8 +99,7 @@ void DeviceSimulation::ShowBattery() {
 }
 
 void DeviceSimulation::OnSendBatteryValue() {
-    if (auto* manager = DeviceManager::Instance())
-        manager->Simulator().SetBatteryValue(batteryChargeValue);
+    Simulator().SetBatteryValue(batteryChargeValue);
 }
 
 } // namespace training::simulation

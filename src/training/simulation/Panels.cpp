@@ -1,8 +1,16 @@
 #include "training/simulation/Panels.h"
 
+#include "devices/DeviceSimulator.h"
+
 #include <algorithm>
 
 namespace training::simulation {
+
+devices::DeviceSimulator& Simulator() {
+    static devices::DeviceSimulator withoutManagement;
+    auto* manager = DeviceManager::Instance();
+    return manager ? manager->Simulator() : withoutManagement;
+}
 
 void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
                   widgets::Side top) {

@@ -8,6 +8,9 @@
 
 namespace training::simulation {
 
+/// Steers the simulated sensors, whether or not the session's management is there yet.
+devices::DeviceSimulator& Simulator();
+
 /// Ties a panel's own widget to the screen that it stands on, by a point of that (0..1) and a distance for each side.
 void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
                   widgets::Side top);

@@ -188,6 +188,9 @@ TEST_F(SignalTest, ContactSettlesWithinSecondsAndFollowsTheSteering) {
     EXPECT_FALSE(std::isinf(off.O2));
     steerSimulation("contact O1 1");
     EXPECT_LT(after(40).O1, 600e3);
+    steerSimulation("resist T3 2500000");
+    EXPECT_EQ(after(5).T3, 2.5e6);
+    EXPECT_LT(after(5).T4, 600e3);
     removeResistCallbackVeltra(registration);
 }
 
@@ -285,6 +288,29 @@ TEST_F(SignalTest, NamesAreKeptAndCutToTheBuffer) {
     EXPECT_STREQ(name, "Обруч");
     ASSERT_TRUE(readAddressSensor(sensor, few, sizeof few, &status));
     EXPECT_EQ(std::strlen(few), 4);
+}
+
+TEST_F(SignalTest, ALivePersonTakesSecondsToChangeAndIsNeverQuiteStill) {
+    clock.Stop();
+    auto relaxAfter = [&](const char* line, double seconds) {
+        EXPECT_TRUE(steerSimulation(line));
+        clock.Advance(seconds);
+        return readSimulation("relax");
+    };
+    steerSimulation("relax 1");
+    double least = 1, most = 0;
+    for (int second = 0; second < 60; ++second) {
+        double value = relaxAfter("live 0", 1);
+        least = std::min(least, value);
+        most = std::max(most, value);
+    }
+    EXPECT_GT(least, 0.15);
+    EXPECT_LT(most, 0.85);
+    EXPECT_GT(most - least, 0.1);
+    EXPECT_LT(relaxAfter("live 1", 0.2), 0.85);
+    EXPECT_GT(relaxAfter("live 1", 8), 0.8);
+    EXPECT_LT(relaxAfter("live -1", 10), 0.2);
+    EXPECT_FALSE(steerSimulation("live 2"));
 }
 
 TEST(Steering, RefusesWhatItDoesNotUnderstandAndChangesNothing) {

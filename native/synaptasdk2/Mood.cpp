@@ -1,0 +1,47 @@
+#include "Mood.h"
+
+#include "Noise.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace synaptasdk2 {
+
+static double Seconds(int64_t time) {
+    return double(time) * 1e-9;
+}
+
+void Mood::SetEffort(double value, int64_t now) {
+    calm = Settled(now);
+    effort = value;
+    since = now;
+}
+
+double Mood::Settled(int64_t time) const {
+    constexpr double trying = 2.5, lettingGo = 6; // seconds
+    double goal = 0.5 + 0.5 * effort;
+    double passed = std::max(0.0, Seconds(time - since));
+    return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
+}
+
+/// Nobody keeps a mood quite still, and least of all one between calm and tense.
+double Mood::Calm(int64_t time, uint64_t seed) const {
+    constexpr uint64_t source = 50;
+    double settled = Settled(time);
+    double room = std::min(settled, 1 - settled) + 0.1;
+    double drift =
+        0.5 * Wander(Hash(seed, source), Seconds(time) / 6) + 0.2 * Wander(Hash(seed, source + 1), Seconds(time) / 2);
+    return std::clamp(settled + room * drift, 0.0, 1.0);
+}
+
+Levels Mood::Brain(int64_t time, uint64_t seed) const {
+    double value = Calm(time, seed);
+    return {0.1 + 0.8 * value, 0.5 * (1 - value), 0.03};
+}
+
+Levels Mood::Muscle(int64_t time, uint64_t seed) const {
+    double value = Calm(time, seed);
+    return {value, 0.2, 0.6 - 0.5 * value};
+}
+
+} // namespace synaptasdk2

@@ -1,0 +1,39 @@
+#include "app/PersonInFront.h"
+
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/host/Input.h"
+#include "widgets/UiRoot.h"
+
+namespace app {
+
+using device_sdk::SimulatedSensors;
+
+void PersonInFront::Join() {
+    auto& world = engine::World::Get();
+    world.KeepAcrossScenes(world.Instantiate(world.Template("PersonInFront")));
+}
+
+void PersonInFront::OnFrame(float) {
+    auto& input = engine::Input::Get();
+    int newEffort = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
+    if (newEffort != effort)
+        Try(newEffort);
+    hint->SetActive(SimulatedSensors::Read("connected") == 1);
+    if (hint->IsActive())
+        KeepHintOnTop();
+}
+
+void PersonInFront::Try(int newEffort) {
+    effort = newEffort;
+    SimulatedSensors::Steer("live " + std::to_string(effort));
+}
+
+/// Screens that come later lie over those that are there.
+void PersonInFront::KeepHintOnTop() {
+    if (&widgets::UiRoot::All().back()->GetObject() == &*hint)
+        return;
+    hint->SetActive(false);
+    hint->SetActive(true);
+}
+
+} // namespace app

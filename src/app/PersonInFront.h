@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace app {
+
+/// Makes the person in front of the window the simulated one: the up arrow calms them, the down arrow makes them tense,
+/// and left alone they drift like anybody. A small line says so while a simulated sensor is connected.
+class PersonInFront : public engine::Component {
+public:
+    /// Adds it to the application, from the template of its name.
+    static void Join();
+
+    engine::Ref<engine::Object> hint; ///< a display of its own
+
+    void OnStarted() override { Try(0); }
+    void OnFrame(float seconds) override;
+
+private:
+    void Try(int newEffort);
+    void KeepHintOnTop();
+
+    int effort = 0; ///< 1 to grow calmer, -1 to grow more tense
+
+    BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint), (), ())
+};
+
+} // namespace app
