@@ -155,7 +155,7 @@ void PersistentDataManager::SaveUserPhotoCacheDataCallback() {
 }
 
 std::string PersistentDataManager::ForcedContentRelease() {
-    return engine::Preferences::Get().Text(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
+    return ApplicationConstants::ForcedContentRelease();
 }
 
 void PersistentDataManager::SetForcedContentRelease(const std::string& release) {

@@ -20,10 +20,6 @@ std::string WithoutLineBreak(std::string text) {
     return text;
 }
 
-std::string ForcedContentRelease() {
-    return engine::Preferences::Get().Text(ApplicationConstants::FORCED_CONTENT_RELEASE_PREFS_KEY);
-}
-
 } // namespace
 
 std::string ApplicationConstants::BACKEND_STORAGE_BUCKET_URL() {
@@ -58,6 +54,16 @@ std::string ApplicationConstants::CDN_URL() {
 std::string ApplicationConstants::ContentCdnUrl() {
     return KeyPath::Combine(CDN_URL(), CONTENT_REMOTE_DIR_NAME, APP_TYPE, engine::Phone::Get().applicationVersion,
                             DEVICE_SUFFIX);
+}
+
+bool ApplicationConstants::IsReleaseName(std::string_view name) {
+    static constexpr std::string_view allowed = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789._-";
+    return name.find_first_not_of('.') != name.npos && name.find_first_not_of(allowed) == name.npos;
+}
+
+std::string ApplicationConstants::ForcedContentRelease() {
+    const std::string name = engine::Preferences::Get().Text(FORCED_CONTENT_RELEASE_PREFS_KEY);
+    return IsReleaseName(name) ? name : "";
 }
 
 std::string ApplicationConstants::ContentReleaseVersion() {

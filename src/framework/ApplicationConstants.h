@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <string>
+#include <string_view>
 
 namespace framework {
 
@@ -92,6 +93,9 @@ public:
     static CdnConfig LoadCdnUrlConfig();
     static std::string CDN_URL();
     static std::string ContentCdnUrl();
+    /// It becomes part of addresses and paths: letters, digits, dots, lines and underscores only.
+    static bool IsReleaseName(std::string_view name);
+    static std::string ForcedContentRelease(); ///< chosen by hand; empty when there is none, or no proper one
     static std::string ContentReleaseVersion(); ///< the one chosen by hand, else the shipped one
     static std::string ContentCdnUrlForCurrentVer();
     static std::string GetRemoteContentManifestURL();

@@ -15,12 +15,13 @@ struct ApplicationSettings {
     std::string googleWebClientId;
     std::string facebookIssuer;
     std::string facebookClientId;
+    bool developerMenus = false; ///< aids for developers that ordinary use doesn't show
 
     /// Read on first use; fields that the file lacks are empty.
     static const ApplicationSettings& Get();
 };
 BOOST_DESCRIBE_STRUCT(ApplicationSettings, (),
                       (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, facebookIssuer,
-                       facebookClientId))
+                       facebookClientId, developerMenus))
 
 } // namespace framework

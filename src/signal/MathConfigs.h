@@ -73,5 +73,13 @@ struct AvenorMathConfig {
     float signalBufferArtifactReplaceSec = -1; ///< below 0: an artifact empties the buffer
     float signalBufferFirstFillAddTimeSec = 0;
 };
+BOOST_DESCRIBE_STRUCT(AvenorMathConfig, (),
+                      (samplingFrequencyHz, skipWinsAfterArtifact, spectNormalizationByBandsWidth, emotArtMethodType,
+                       emotionalLib, artsDetect, shortArtsDetect, mentalAndSpectralSettings, useSpectrum,
+                       spectrumWindowSize, quintLib, useCalibrationParams, normalizeColumnWelch, usedSizeWelch,
+                       usedSamplingFreq, usedResultFreq, usedMinFreq, usedMaxFreq, usedMinThetaFreq, usedMaxBetaFreq,
+                       iapf, bf, tf, artifactsDisableDelayMs, artifactsDisableDelayDataCollectMs, resultDataDelayMs,
+                       signalBufferSizeFromWelchMultiplier, signalBufferArtifactReplaceSec,
+                       signalBufferFirstFillAddTimeSec))
 
 } // namespace signals

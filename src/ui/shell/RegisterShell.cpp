@@ -2,6 +2,9 @@
 
 #include "ui/shell/BackButton.h"
 #include "ui/shell/BiofeedbackHUD.h"
+#include "ui/shell/ConfigChangerMenu.h"
+#include "ui/shell/ContentReleaseSelectorHandler.h"
+#include "ui/shell/DebugScreenMsgUtil.h"
 #include "ui/shell/EmailLoginScreen.h"
 #include "ui/shell/LoginScreen.h"
 #include "ui/shell/NotchHeaderHelper.h"
@@ -15,9 +18,12 @@
 namespace ui::shell {
 
 void RegisterShell() {
-    engine::RegisterComponents<BiofeedbackHUD, StandInScreen, StartUpSequence, WelcomeSreenSwipe, WelcomScreen,
-                               LoginScreen, EmailLoginScreen, RegistrationScreen, UserInputController, PwdHide,
-                               PoliticsLabelClick, BackButton, NotchHeaderHelper, TextSize>();
+    engine::RegisterComponents<BiofeedbackHUD, StandInScreen, BackButton, NotchHeaderHelper, PoliticsLabelClick,
+                               TextSize>();
+    engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
+                               RegistrationScreen, UserInputController, PwdHide>();
+    engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
+                               ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil>();
 }
 
 } // namespace ui::shell

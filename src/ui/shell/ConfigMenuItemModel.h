@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/core/Described.h"
+#include "engine/core/Format.h"
+#include "engine/core/Text.h"
+
+#include <algorithm>
+#include <charconv>
+#include <string>
+#include <variant>
+#include <vector>
+
+namespace ui::shell {
+
+/// One field of a record, as a developer edits it.
+struct ConfigMenuItemModel {
+    /// Of the field's own type; none for a field that isn't a single value.
+    using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double>;
+
+    std::string name;
+    Value value;
+    bool isReadOnly = false;
+    bool isDirty = false; ///< it was changed
+
+    bool HasType() const { return value.index() != 0; }
+    std::string ValueText() const;
+    /// False when the text is no value of this type; then nothing changes.
+    bool SetFromText(std::string_view text);
+};
+
+/// Takes records apart into their fields, and puts what was changed back.
+struct ConfigChangerUtils {
+    template <class T>
+    static std::vector<ConfigMenuItemModel> ParseStruct(const T& value, const std::vector<int>& readOnlyItems = {}) {
+        std::vector<ConfigMenuItemModel> items;
+        engine::ForEachMember(value, [&]<class Field>(std::string_view name, const Field& field) {
+            auto& item = items.emplace_back(ConfigMenuItemModel{std::string(name)});
+            if constexpr (std::is_arithmetic_v<Field>)
+                item.value = field;
+            item.isReadOnly = std::ranges::count(readOnlyItems, int(items.size()) - 1) > 0;
+        });
+        return items;
+    }
+
+    template <class T>
+    static void WriteDirtyToStruct(T& orig, const std::vector<ConfigMenuItemModel>& info) {
+        for (const auto& item : info)
+            engine::VisitMember(orig, item.name, [&]<class Field>(Field& field) {
+                if constexpr (std::is_arithmetic_v<Field>)
+                    if (auto* changed = std::get_if<Field>(&item.value); changed && item.isDirty)
+                        field = *changed;
+            });
+    }
+};
+
+} // namespace ui::shell

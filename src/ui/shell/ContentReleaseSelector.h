@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "widgets/InputField.h"
+
+#include <optional>
+
+namespace ui::shell {
+
+/// Lets a developer choose the content release that the application uses from its next start on.
+class ContentReleaseSelector : public engine::Component {
+public:
+    engine::Ref<engine::Object> dialogGO; ///< what shows, once the releases are known
+    engine::Ref<widgets::Label> releasesLabel;
+    engine::Ref<widgets::InputField> inputField;
+
+    void Show();
+    void Hide();
+
+    // Handlers of the dialog. The last two delete what is kept on this phone and end the application.
+
+    void OnInputEndClick() { Select(inputField->Value()); }
+    void OnApplyClick();
+    void OnRestoreDefaultClick() { WriteCfgAndQuit(""); }
+
+private:
+    using Releases = std::optional<std::vector<std::string>>;
+
+    void OnReleases(const Releases& names);
+    void Select(const std::string& value);
+    void RenderList();
+    static void WriteCfgAndQuit(const std::string& release);
+
+    static inline Releases contentReleases; ///< none before they are known
+    std::string selectedVersion;
+
+    BOOST_DESCRIBE_CLASS(ContentReleaseSelector, (Component),
+                         (dialogGO, releasesLabel, inputField, Show, Hide, OnInputEndClick, OnApplyClick,
+                          OnRestoreDefaultClick),
+                         (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "widgets/Label.h"
+
+#include <deque>
+
+namespace ui::shell {
+
+/// A text for developers over the screen, as high as it needs to be. It shows from the first message on.
+class DebugMsgView : public engine::Component {
+public:
+    engine::Ref<widgets::Label> msgLabel;
+    bool useMsgBuffer = false; ///< keeps what came before
+    int msgBufLen = 5; ///< one line fewer shows
+
+    void ShowLogMsg(const std::string& msg);
+    void Hide();
+
+private:
+    std::deque<std::string> history;
+
+    BOOST_DESCRIBE_CLASS(DebugMsgView, (Component), (msgLabel, useMsgBuffer, msgBufLen), (), ())
+};
+
+} // namespace ui::shell
