@@ -10,6 +10,7 @@
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
+#include "game_host/binding/GameList.h"
 #include "game_host/RegisterGameHost.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
@@ -33,7 +34,7 @@ void RegisterAllComponents() {
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
-    engine::RegisterComponents<Mailbox, PersonInFront, PictureChooser, PictureChoice>();
+    engine::RegisterComponents<game_host::GameList, Mailbox, PersonInFront, PictureChooser, PictureChoice>();
 }
 
 } // namespace app

@@ -106,8 +106,14 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
         for (auto* warning : Find("overlay/warnings").Children())
             EXPECT_EQ(warning->IsActive(), warning->Name() == each.warning) << warning->Name();
     }
-    session.Change([](auto& device) { device.artifact = true; });
+    session.Change([](auto& device) {
+        device = {};
+        device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST;
+        device.artifact = true;
+        device.power = records::EDevicePowerState::DEVICE_CRITICALLY_POWER;
+    });
     Frames(3);
+    EXPECT_FALSE(Find("overlay/warnings/signalArtifacts").IsActive()) << "one thing at a time";
     TakePicture("Game-warnings");
 }
 

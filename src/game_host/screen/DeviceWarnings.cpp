@@ -1,5 +1,7 @@
 #include "game_host/screen/DeviceWarnings.h"
 
+#include <algorithm>
+
 namespace game_host {
 
 void DeviceWarnings::OnGameFrame(float) {
@@ -7,10 +9,16 @@ void DeviceWarnings::OnGameFrame(float) {
     auto& device = Device();
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER);
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER);
-    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST);
-    Show(lostElectrode, device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST);
-    Show(weakSignal, !device.IsSignalNormal() && device.IsElectrodeNormal());
-    Show(signalArtifacts, device.ArtifactIsActive());
+
+    // One thing to do at a time: the first of these brings the others about.
+    const bool troubles[] = {device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
+                             device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST,
+                             !device.IsSignalNormal(), device.ArtifactIsActive()};
+    const auto* first = std::ranges::find(troubles, true);
+    Show(lostDevice, first == troubles);
+    Show(lostElectrode, first == troubles + 1);
+    Show(weakSignal, first == troubles + 2);
+    Show(signalArtifacts, first == troubles + 3);
 }
 
 void DeviceWarnings::Show(engine::Object* warning, bool on) {

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Shows what is wrong with the sensor, each as long as it lasts.
+/// Says what to do about the sensor: the most urgent thing, and whether to charge it.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;

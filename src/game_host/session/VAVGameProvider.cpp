@@ -17,8 +17,10 @@ VAVGameProvider* VAVGameProvider::Create(bool withDontDestroy, IGameDataControlP
         return nullptr;
     }
     auto& object = world.ActiveScene().Add("- VAVGameProvider -");
-    if (withDontDestroy)
+    if (withDontDestroy) {
         world.KeepAcrossScenes(object);
+        object.SetSiblingIndex(0); // at the end of the application, the game ends before what it needs
+    }
     auto& provider = object.Add<VAVGameProvider>();
     provider.control = &control;
     provider.content = &content;

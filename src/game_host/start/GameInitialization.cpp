@@ -99,8 +99,9 @@ void GameInitialization::LoadGame() {
 /// keeps what is still to come.
 GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
     auto* driver = GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>();
-    co_await driver->StartRoutine(framework::GameLoadUtil::GameLoadRoutine(
+    const auto load = driver->StartRoutine(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));
+    co_await load;
 }
 
 void GameInitialization::OnSceneChanged(engine::Scene*, engine::Scene*) {
