@@ -27,8 +27,9 @@ void RegisterGameHost() {
     engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
                                DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, LevelsSlider,
-                               Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorVolume, OverlayPanel,
-                               PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween, VAVFullDeviceStatus, XRGameProvider>();
+                               Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorVolume,
+                               OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween, VAVFullDeviceStatus,
+                               XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -18,6 +18,10 @@ void MirrorVolume::Apply(float part) {
     Get<engine::AudioSource>()->volume = engine::Lerp(from, to, part);
 }
 
+void MirrorPlace::Apply(float part) {
+    GetTransform().SetLocalPosition(engine::Lerp(from, to, part));
+}
+
 void MirrorParticles::Apply(float part) {
     Get<engine::ParticleSystem>()->rate = engine::Lerp(from, to, part);
 }

@@ -46,6 +46,18 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorVolume, (MirrorBinding), (from, to), (), ())
 };
 
+/// Where it stands in its parent: what comes nearer, or opens.
+class MirrorPlace : public MirrorBinding {
+public:
+    glm::vec3 from{0}, to{0};
+
+protected:
+    void Apply(float part) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(MirrorPlace, (MirrorBinding), (from, to), (), ())
+};
+
 /// How many particles come a second.
 class MirrorParticles : public MirrorBinding {
 public:
