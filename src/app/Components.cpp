@@ -12,6 +12,7 @@
 #include "framework/screens/RegisterFramework.h"
 #include "game_host/binding/GameList.h"
 #include "game_host/RegisterGameHost.h"
+#include "games/planes/RegisterPlanes.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
 #include "ui/shell/RegisterShell.h"
@@ -31,6 +32,7 @@ void RegisterAllComponents() {
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
     game_host::RegisterGameHost();
+    games::planes::RegisterPlanes();
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();

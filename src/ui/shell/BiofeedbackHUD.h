@@ -30,9 +30,6 @@ private:
     void CacheScreens();
     void HideAllButFirst();
     void FollowAccount();
-    void FollowMessages();
-    void SubscribeToastProgress();
-    void UnsubscribeToastProgress();
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();
