@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/binding/BindGameHost.h"
+#include "ui/shell/UserDialogs.h"
 
 namespace app {
 
@@ -32,6 +33,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
         engine::MountAssets(std::make_shared<engine::AssetFolder>(assets));
     RegisterAllComponents();
     game_host::BindGameHost();
+    framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());
     ReadTexts();
     engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
     if (!SimulatedSensors::FollowClock())

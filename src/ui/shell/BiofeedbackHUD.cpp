@@ -1,11 +1,13 @@
 #include "ui/shell/BiofeedbackHUD.h"
 
 #include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
 #include "engine/core/EnumNames.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/ShellScreen.h"
+#include "ui/shell/ToastDialog.h"
 
 namespace ui::shell {
 
@@ -19,6 +21,7 @@ void BiofeedbackHUD::OnStarted() {
     screenMachine->Init();
     screenMachine->Start();
     ApplicationSignals::Instance().AppLoadingComplete.Raise();
+    FollowMessages();
     FollowAccount();
     engine::Log::Info("[BiofeedBackHUD] HUD Started.");
 }
@@ -76,6 +79,41 @@ void BiofeedbackHUD::CloseScreen(EUIScreens screen) {
 framework::UIScreen* BiofeedbackHUD::GetMapedUIScreen(EUIScreens screen) const {
     return screen != EUIScreens::InitScreen && size_t(screen) < hudScreens.size() ? hudScreens[size_t(screen)].Get()
                                                                                   : nullptr;
+}
+
+void BiofeedbackHUD::FollowMessages() {
+    auto& signals = ApplicationSignals::Instance();
+    auto ask = [](std::function<void(ToastDialog&)> request) { ToastDialog::Instance()->Request(std::move(request)); };
+    signals.ShowMessage.Add({this, [ask](BiofeedbackHUD*, framework::ToastMsgType type, std::string message) {
+                                 ask([=](ToastDialog& toast) { toast.Show(type, message); });
+                             }});
+    signals.ToastHideMsgAndProgress.Add({this, [ask](BiofeedbackHUD*) { ask(&ToastDialog::HideMsgAndProgress); }});
+    signals.ToastOnNetworkFailover.Add(
+        {this, [ask](BiofeedbackHUD*, std::string userToastMsg, std::string errorMsg, engine::Callback<> retry) {
+             ask([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
+         }});
+    signals.SubscribeToastProgress.Add({this, &BiofeedbackHUD::SubscribeToastProgress});
+    signals.UnsubscribeToastProgress.Add({this, &BiofeedbackHUD::UnsubscribeToastProgress});
+}
+
+void BiofeedbackHUD::SubscribeToastProgress() {
+    auto* content = cloud::ContentDataManager::Instance();
+    auto* toast = ToastDialog::Instance();
+    if (!content || !toast)
+        return;
+    content->OnContentLoadProgressMainInit.AddOnce({toast, &ToastDialog::InitProgress});
+    content->OnContentLoadProgressMain.AddOnce({toast, &ToastDialog::OnProgressMain});
+    content->OnContentLoadProgressSecond.AddOnce({toast, &ToastDialog::OnProgressSecond});
+}
+
+void BiofeedbackHUD::UnsubscribeToastProgress() {
+    auto* content = cloud::ContentDataManager::Instance();
+    auto* toast = ToastDialog::Instance();
+    if (!content || !toast)
+        return;
+    content->OnContentLoadProgressMainInit.Remove({toast, &ToastDialog::InitProgress});
+    content->OnContentLoadProgressMain.Remove({toast, &ToastDialog::OnProgressMain});
+    content->OnContentLoadProgressSecond.Remove({toast, &ToastDialog::OnProgressSecond});
 }
 
 void BiofeedbackHUD::FollowAccount() {

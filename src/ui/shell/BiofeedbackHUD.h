@@ -30,6 +30,9 @@ private:
     void CacheScreens();
     void HideAllButFirst();
     void FollowAccount();
+    void FollowMessages();
+    void SubscribeToastProgress();
+    void UnsubscribeToastProgress();
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();

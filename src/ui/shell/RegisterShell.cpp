@@ -9,10 +9,12 @@
 #include "ui/shell/LoginScreen.h"
 #include "ui/shell/NotchHeaderHelper.h"
 #include "ui/shell/PoliticsLabelClick.h"
+#include "ui/shell/PopupDialog.h"
 #include "ui/shell/PwdHide.h"
 #include "ui/shell/RegistrationScreen.h"
 #include "ui/shell/StandInScreen.h"
 #include "ui/shell/TextSize.h"
+#include "ui/shell/ToastDialog.h"
 #include "ui/shell/WelcomScreen.h"
 
 namespace ui::shell {
@@ -20,6 +22,8 @@ namespace ui::shell {
 void RegisterShell() {
     engine::RegisterComponents<BiofeedbackHUD, StandInScreen, BackButton, NotchHeaderHelper, PoliticsLabelClick,
                                TextSize>();
+    engine::RegisterComponents<PopupDialog, TimeCompoundPicker, ToggledLabelListSelector, ToggledListLabelItem,
+                               ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
                                RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,

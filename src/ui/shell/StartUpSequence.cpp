@@ -9,6 +9,7 @@
 #include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/Texts.h"
+#include "ui/shell/ToastDialog.h"
 
 namespace ui::shell {
 
@@ -72,7 +73,7 @@ void StartUpSequence::CheckMinClientVersion(const std::optional<engine::Version>
     if (!minClientVersion || engine::Version::Parse(own) >= minClientVersion)
         return SignIn();
     stage = Stage::Outdated;
-    IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("need_update_app"), 0);
+    ToastDialog::Instance()->ShowClientNeedUpdate();
 }
 
 void StartUpSequence::SignIn() {

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+#include <map>
+
+namespace ui::shell {
+
+/// How far several downloads have come together, each weighted by its size.
+class ProgressBarMultitaskWidget : public engine::Component {
+public:
+    engine::Ref<widgets::ProgressBar> progressBar;
+    engine::Ref<widgets::Label> progressBarLabel;
+
+    void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
+                      int64_t totalTargetSizeForDownloadFromNetwork, bool isShowProgressSize);
+    void OnProgressSecond(const std::string& partName, float progress); ///< 0..1 of one part; unknown ones don't count
+    void SetProgress(float progress); ///< 0..1 of all
+    void CleanProgressBar() { SetProgress(0); }
+
+private:
+    struct Part {
+        int64_t size = 0;
+        float weight = 0; ///< percent of the total
+        float progress = 0;
+    };
+    std::string SizesText() const;
+
+    std::map<std::string, Part> parts;
+    int64_t totalSize = 0;
+    bool showsSizes = false;
+
+    BOOST_DESCRIBE_CLASS(ProgressBarMultitaskWidget, (Component), (progressBar, progressBarLabel), (), ())
+};
+
+} // namespace ui::shell

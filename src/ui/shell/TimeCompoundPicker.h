@@ -1,0 +1,26 @@
+#pragma once
+
+#include "widgets/WheelPicker.h"
+
+namespace ui::shell {
+
+/// Two wheels, for hours and minutes. Once set up, they stay where the user leaves them.
+class TimeCompoundPicker : public engine::Component {
+public:
+    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< with initInAwake="false"
+    bool initAtNow = false; ///< in place of the two below
+    int initHour = 0, initMinute = 0;
+
+    bool IsMoving() const { return hourPicker->IsMoving() || minutesPicker->IsMoving(); }
+    int Hour() const { return hourPicker->CurrentValue(); }
+    int Minute() const { return minutesPicker->CurrentValue(); }
+
+    void OnCreated() override;
+    void OnStarted() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(TimeCompoundPicker, (Component), (hourPicker, minutesPicker, initAtNow, initHour, initMinute),
+                         (), ())
+};
+
+} // namespace ui::shell

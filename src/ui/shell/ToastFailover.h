@@ -1,0 +1,49 @@
+#pragma once
+
+#include "widgets/Button.h"
+#include "widgets/Label.h"
+#include "widgets/Tweens.h"
+
+namespace ui::shell {
+
+/// The bar that says that the network is gone. It looks for it by itself, up to ten times, then lets the user ask. The
+/// same bar asks to update an application that is too old.
+class ToastFailover : public engine::Component {
+public:
+    static constexpr int FAILOVER_MAX_AUTO_RETRY_COUNT = 10;
+    static constexpr float FAILOVER_AUTO_RETRY_DELAY = 2;
+    static constexpr int REQUEST_TIMEOUT = 5;
+
+    engine::Ref<widgets::TweenPosition> tween; ///< slides the bar in
+    engine::Ref<engine::Object> panel;
+    engine::Ref<widgets::Label> message, retryLabel;
+    engine::Ref<widgets::Button> retryButton;
+    engine::Ref<engine::Object> spinner; ///< turns while it looks
+
+    /// Calls back once the network answers again. While one failure is handled, others are refused.
+    void Show(const std::string& userToastMsg, const std::string& errorMsg, engine::Callback<> retryCallback);
+    void ShowClientNeedUpdate(); ///< for good
+    void OnRetryClick();
+    void OnSlideEnd();
+
+    void OnCreated() override { panel->SetActive(false); }
+
+private:
+    void SlideIn(const std::string& text, const std::string& buttonText);
+    void ShowSearching(bool searches);
+    engine::Routine Reconnect();
+    void ReportFailure();
+    void End();
+
+    engine::Callback<> onNetwork;
+    std::string failoverErrorMsg;
+    bool reconnectInProgress = false;
+    bool isReported = false;
+    bool isClientNeedUpdateMode = false;
+    engine::RoutineHandle reconnecting;
+
+    BOOST_DESCRIBE_CLASS(ToastFailover, (Component),
+                         (tween, panel, message, retryLabel, retryButton, spinner, OnRetryClick, OnSlideEnd), (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "ShellFixture.h"
+
+#include "engine/core/Files.h"
+#include "engine/host/Phone.h"
+#include "engine/render/Display.h"
+#include "framework/phone/AndroidBackBtnHandler.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "ui/shell/PopupDialog.h"
+#include "ui/shell/Texts.h"
+#include "ui/shell/ToastDialog.h"
+#include "widgets/Palette.h"
+#include "widgets/UiRoot.h"
+
+namespace ui::shell {
+
+/// The dialogs alone on a display, which a finger can touch.
+struct DialogTest : ShellTest {
+    void SetUp() override {
+        setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        display = std::make_unique<engine::Display>(glm::ivec2(1080, 1920), "Dialogs");
+        display->SetDrawing(false);
+        framework::SLocalizationManager::Instance().Init();
+        AddScene("dialogs", R"(
+            <scene uses="widgets">
+              <object name="ui">
+                <UiRoot/>
+                <object name="ground"><Image inset="0" sprite="plain" color="ground"/></object>
+                <object name="PopupDialog" template="shell/PopupDialog"/>
+                <object name="ToastDialog" template="shell/ToastDialog"/>
+              </object>
+            </scene>)");
+        framework::AndroidBackBtnHandler::Initialize();
+        Load();
+    }
+    static void Load() {
+        engine::World::Get().Load("dialogs");
+        RunFrames(3);
+    }
+    void TearDown() override {
+        engine::Phone::Get().SetResolution({1080, 1920});
+        engine::Phone::Get().SetNotch(0);
+        engine::Phone::Get().SetSystemLanguage("English");
+        framework::SLocalizationManager::Instance().Init();
+    }
+
+    static PopupDialog& Popup() { return *PopupDialog::Instance(); }
+    static bool BackKeyWorks() { return framework::AndroidBackBtnHandler::Instance()->IsEnable; }
+
+    /// By the end of its path.
+    static engine::Object& At(const std::string& path, const std::string& dialog = "PopupDialog") {
+        engine::Object* found = nullptr;
+        engine::World::Get().FindObject("ui/" + dialog)->ForEachBelow<widgets::Area>(true, [&](widgets::Area& area) {
+            if (("/" + area.GetObject().Path()).ends_with("/" + path))
+                found = &area.GetObject();
+        });
+        if (!found)
+            throw std::runtime_error("nothing at " + path);
+        return *found;
+    }
+    static widgets::Label* Shown(const std::string& path) { return At(path).Get<widgets::Label>(); }
+    static widgets::Widget& Frame() { return *At("frame").Get<widgets::Widget>(); }
+
+    static void Tap(const std::string& path) {
+        auto& widget = *At(path).Get<widgets::Widget>();
+        const glm::vec2 center = widget.LocalCenter();
+        const auto place = widgets::UiRoot::All()[0]->WorldToViewport(widget.GetTransform().PointToWorld({center, 0}));
+        const auto pixels = place * glm::vec2(engine::Phone::Get().ScreenSize());
+        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
+        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixels);
+        RunFrames(1);
+    }
+
+    void Take(const std::string& name) {
+        display->SetDrawing(false);
+        RunFrames(40);
+        display->SetDrawing(true);
+        RunFrames(1);
+        engine::WriteFile(BUILD_FOLDER "/pictures/" + name + ".png", display->Read().EncodePng());
+    }
+    void TakeAll(const std::string& language, glm::ivec2 pixels, int notch);
+
+    std::unique_ptr<engine::Display> display;
+};
+
+} // namespace ui::shell

@@ -1,0 +1,156 @@
+#include "DialogFixture.h"
+
+namespace ui::shell {
+
+using engine::Callback;
+using Fields = DialogTest;
+
+static const std::string shortText = "Your progress is saved.";
+static const std::string longText =
+    "The phone can’t find your headband. Switch it on, keep it within two metres, and look whether another phone is "
+    "connected to it. If that doesn’t help, switch the headband off, wait for ten seconds, and switch it on again. "
+    "Your "
+    "progress is saved, so nothing is lost meanwhile.";
+
+TEST_F(DialogTest, AnswersWhatWasAskedLast) {
+    int first = 0, yes = 0, no = 0;
+    Popup().ShowYesNoDialog("First", shortText, Callback<>([&] { ++first; }), Callback<>([&] { ++first; }));
+    RunFrames(3);
+    Popup().ShowYesNoDialog("Second", shortText, Callback<>([&] { ++yes; }), Callback<>([&] { ++no; }), false,
+                            engine::Color(1, 0, 0, 1));
+    EXPECT_FALSE(BackKeyWorks());
+    Tap("rightButton");
+    EXPECT_TRUE(Popup().IsOpen()) << "nobody can have read it yet";
+    RunFrames(30);
+    EXPECT_EQ(Shown("rightButton")->color, engine::Color(1, 0, 0, 1));
+    Tap("rightButton");
+    EXPECT_FALSE(Popup().IsOpen());
+    EXPECT_TRUE(BackKeyWorks());
+    EXPECT_EQ(std::tuple(first, yes, no), std::tuple(0, 1, 0));
+
+    Popup().ShowYesNoDialog("Third", shortText, {}, Callback<>([&] { ++no; }));
+    RunFrames(30);
+    EXPECT_EQ(Shown("rightButton")->color, widgets::Palette::ColorVeltra);
+    Tap("close");
+    EXPECT_EQ(no, 1);
+}
+
+/// The next dialog, opened by the answer to the one before, appears in its own time and stays.
+TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
+    int done = 0;
+    Popup().ShowOneButtonsDialog(
+        "First", shortText, "Next",
+        Callback<>([&] { Popup().ShowOneButtonsDialog("Second", shortText, "End", Callback<>([&] { ++done; })); }));
+    RunFrames(30);
+    Tap("oneButton");
+    EXPECT_EQ(Frame().Alpha(), 0);
+    RunFrames(3);
+    EXPECT_EQ(Frame().Alpha(), 0) << "the former dialog's fade has ended";
+    RunFrames(30);
+    EXPECT_EQ(Frame().Alpha(), 1);
+    Tap("close");
+    EXPECT_EQ(done, 1);
+}
+
+TEST_F(DialogTest, TakesNamesAndNumbers) {
+    std::string name = "untouched";
+    Popup().ShowRenameDialog("Your name", "Name", "Name", "Anna",
+                             Callback<std::string>([&](auto text) { name = text; }));
+    RunFrames(30);
+    auto& field = *Popup().GetObject().GetBelow<widgets::InputField>();
+    field.SetValue("Maria");
+    field.onCancel.Raise();
+    EXPECT_EQ(field.Value(), "Anna");
+    field.SetValue("Olga");
+    Tap("rightButton");
+    EXPECT_EQ(name, "Olga");
+
+    for (auto [entered, given] : {std::pair("1", 2), {"10", 10}, {"", 0}, {"99999999999", 0}}) {
+        int time = 0;
+        Popup().ShowSetTimeDialog("Time", "minutes", 2, 5, Callback<int>([&](int value) { time = value; }), {}, 11);
+        RunFrames(30);
+        Popup().GetObject().GetBelow<widgets::InputField>()->SetValue(entered);
+        Tap("rightButton");
+        EXPECT_EQ(time, given) << entered;
+        EXPECT_FALSE(Popup().IsOpen());
+    }
+}
+
+TEST_F(DialogTest, TakesATimeAndDays) {
+    std::vector<int> days;
+    int hour = 0;
+    Popup().ShowNotifyScheduleDialog("Reminder", "Time", "Days", {"Mo", "Tu", "We", "Th", "Fr", "Sa", "Su"},
+                                     PopupDialog::ScheduleDone([&](int h, int, auto chosen) {
+                                         hour = h;
+                                         days = chosen;
+                                     }));
+    RunFrames(30);
+    for (auto* day : {"days/5", "days/0", "days/3", "days/3"})
+        Tap(day);
+    Tap("oneButton");
+    EXPECT_EQ(hour, 19);
+    EXPECT_EQ(days, (std::vector<int>{0, 5}));
+}
+
+TEST_F(DialogTest, TheListOfSensorsStaysUntilItIsTold) {
+    Callback<> hide;
+    int searches = 0;
+    Popup().ShowDeviceListDialog("Sensors", {{}, {}, {}}, Callback<>([&] { ++searches; }), {}, hide);
+    RunFrames(30);
+    EXPECT_TRUE(BackKeyWorks());
+    EXPECT_EQ(At("center").Get<widgets::Widget>()->Height(), 455);
+    Tap("close");
+    EXPECT_EQ(searches, 1);
+    EXPECT_TRUE(Popup().IsOpen());
+    hide();
+    EXPECT_FALSE(Popup().IsOpen());
+}
+
+TEST_F(DialogTest, MessagesComeOneAfterAnother) {
+    auto& toast = *ToastDialog::Instance();
+    auto text = [&] { return At("slide/message/text", "ToastDialog").Get<widgets::Label>()->text; };
+    auto y = [&] { return At("slide", "ToastDialog").transform.LocalPosition().y; };
+    for (auto* each : {"one", "one", "two", "one", "three"})
+        toast.Show(framework::ToastMsgType::Info, each);
+    for (auto* each : {"one", "two", "three"}) {
+        RunFrames(60);
+        EXPECT_EQ(text(), each);
+        EXPECT_LT(y(), 0);
+        RunFrames(60 * 2 + 25);
+    }
+    RunFrames(60);
+    EXPECT_GT(y(), 500);
+
+    for (auto* each : {"four", "five"})
+        toast.Request([each](ToastDialog& shown) { shown.Show(framework::ToastMsgType::Error, each); });
+    RunFrames(60);
+    EXPECT_EQ(text(), "five") << "the newest request wins";
+    toast.HideMsgAndProgress();
+    RunFrames(60);
+    EXPECT_GT(y(), 500);
+}
+
+TEST_F(DialogTest, DownloadsCountByTheirSizes) {
+    auto& toast = *ToastDialog::Instance();
+    auto& percent = *At("progress/percent", "ToastDialog").Get<widgets::Label>();
+    const int64_t mb = 1 << 20;
+    toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, false);
+    toast.OnProgressSecond("a", 0.5f);
+    EXPECT_EQ(percent.text, "12 % ");
+    toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, true);
+    toast.OnProgressSecond("unknown", 0.5f);
+    toast.OnProgressSecond("b", 1);
+    EXPECT_EQ(percent.text, "75 %    300 MB of 400 MB ");
+    RunFrames(30);
+    toast.OnProgressMain("b", 1);
+    RunFrames(30);
+    EXPECT_FALSE(percent.GetObject().IsActiveInHierarchy());
+}
+
+/// For people to look at: every body, also with long texts.
+TEST_F(DialogTest, Pictures) {
+    TakeAll("English", {1080, 1920}, 0);
+    TakeAll("Russian", {1080, 2340}, 80);
+}
+
+} // namespace ui::shell
