@@ -23,7 +23,7 @@ protected:
     void SetUp() override {
         static const OwnData data;
         engine::Clock::Get().SetManual(true);
-        engine::Log::SetOutput(false);
+        engine::Log::SetOutput(std::getenv("GAME_LOG") != nullptr);
         GameInstanceUtil::SetApplication(session, content);
         engine::World::Get().AddScene("test");
     }

@@ -120,6 +120,8 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
              {"game_info.json", "\"contentBundle\":\"meadow\"", "\"contentBundle\":\"sea\"", "no bundle sea.assets"},
              {"relax-gamesettings.json", "\"gameSettings\": []", "\"gameSettings\": [{\"GameID\": 4}]",
               "relax settings of game 4: no such game"},
+             {"plane-gamesettings.json", "\"HeartSpawningTime\": 25,", "",
+              "Game.Planes.DefaultGame has no HeartSpawningTime"},
          }) {
         AddGame();
         const fs::path file = content / "BuildInContent" / each.file;

@@ -4,6 +4,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
 #include "engine/core/Version.h"
+#include "game_host/settings/ConfigData.h"
 #include "records/ContentManifest.h"
 #include "records/DeviceWhiteListSettings.h"
 
@@ -19,6 +20,21 @@ namespace {
 
 const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
 constexpr std::array Languages{"EN", "RU"};
+
+/// Values that a section lacks. Whole sections may be missing.
+void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
+                     std::vector<std::string>& faults) {
+    for (size_t i = 0; known.is_array() && i < known.size(); ++i)
+        FindMissingKeys(authored[i], known[i], place, faults);
+    if (!known.is_object())
+        return;
+    for (const auto& [key, value] : known.items()) {
+        if (authored.contains(key))
+            FindMissingKeys(authored[key], value, place + "." + key, faults);
+        else if (!value.is_object())
+            faults.push_back(place + " has no " + key);
+    }
+}
 
 /// Keys that the record doesn't know, which would be ignored: they are misspelled.
 void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
@@ -52,7 +68,7 @@ void ContentCheck::Run() {
     achievements = Read<records::AchieveDescArray>("achieve.json");
     games = Read<records::GameInfoArray>("game_info.json");
     Read<records::DeviceWhiteListSettings>("deviceWhiteListSettings.json");
-    ExpectFile("games", "plane-gamesettings.json");
+    CheckPlaneSettings();
     ExpectFile("pictures that are missing", "a/common/missing.png");
 
     CheckGroups(groups.groups);
@@ -246,6 +262,17 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.gameSettings);
     if (settings.imageGameSettings)
         check(settings.imageGameSettings);
+}
+
+/// What a section leaves out would be 0, and its game dead.
+void ContentCheck::CheckPlaneSettings() {
+    const std::string name = "plane-gamesettings.json";
+    ExpectFile("games", name);
+    if (!files.contains(name))
+        return;
+    const Json known = engine::ToJsonValue(Read<game_host::ConfigData>(name).Game);
+    const Json authored = engine::ParseJsonText(engine::ReadText(content / name));
+    FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
 }
 
 void ContentCheck::CheckAchievements() {

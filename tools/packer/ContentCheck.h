@@ -35,6 +35,7 @@ private:
     void CheckGames();
     void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
     void CheckRelaxSettings();
+    void CheckPlaneSettings();
 
     template <class T>
     T Read(const std::string& name);

@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// An upright bar, as high as its own widget: the frame as an area, the value as a point.
+/// An upright bar, as high as its own widget: the frame as an area, the value as a point. Both are tied to the bar's
+/// foot, and the frame's pivot is its top.
 class DeviceSlider : public engine::Component {
 public:
     engine::Ref<widgets::Widget> deviceBack, deviceFrame, devicePoint;

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game_host/api/SoundManager.h"
 #include "game_host/settings/AerostatConfigData.h"
 #include "game_host/settings/CarConfigData.h"
 #include "game_host/settings/DefenseConfigData.h"
 #include "game_host/settings/PlanesConfigData.h"
+#include "game_host/settings/SoundData.h"
 #include "game_host/settings/SpaceshipConfigData.h"
 
 namespace game_host {

@@ -1,0 +1,183 @@
+#include "PlayedGame.h"
+
+#include "engine/sound/AudioSource.h"
+#include "game_host/hud/ADDialog.h"
+#include "game_host/hud/CalibrationWindowController.h"
+#include "game_host/hud/CamFieldOfViewUIPlayTween.h"
+#include "game_host/hud/DeviceSlider.h"
+#include "game_host/hud/DeviceValueStatusView.h"
+#include "game_host/hud/SafeAreaCanvas.h"
+#include "game_host/hud/ScaleUIPlayTween.h"
+#include "game_host/hud/VAVFullDeviceStatus.h"
+#include "game_host/mirror/Mirror.h"
+#include "game_host/screen/GameTimeLabel.h"
+
+#include "engine/host/Phone.h"
+
+namespace game_host {
+
+using engine::World;
+
+/// Displays in a scene of their own, fed by a game.
+class DisplaysTest : public PlayedGame {
+protected:
+    void Enter(const std::string& objects) {
+        PlayedGame::Enter(
+            "<scene uses='game_host widgets'><object name='ui'><UiRoot/>" + objects +
+            "</object><object name='entry'><GameAudioControl/><GameEntryPoint gameAudio='#entry'/></object>"
+            "</scene>");
+        Frames(2);
+    }
+    template <class T>
+    T& The() {
+        return *World::Get().Find<T>(true);
+    }
+};
+
+TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
+    Enter("<object name='mirror'><Mirror/></object>"
+          "<object name='music'><AudioSource/><MirrorVolume start='0.5' from='0.1' to='0.7'/></object>");
+    auto& mirror = The<Mirror>();
+    auto& music = The<engine::AudioSource>();
+    for (auto [value, closeness, volume] : {std::tuple(0.4f, 1.f, 0.7f),
+                                            {0.6f, 1.f, 0.7f},
+                                            {0.7f, 0.6f, 0.22f},
+                                            {0.85f, 0.f, 0.1f},
+                                            {0.35f, 0.8f, 0.46f},
+                                            {0.f, 0.f, 0.1f}}) {
+        session.device.value = value;
+        Seconds(0.6); // nothing flashes
+        EXPECT_NEAR(mirror.Closeness(), closeness, 0.001f) << value;
+        EXPECT_NEAR(music.volume, volume, 0.001f) << value;
+    }
+    session.device.value = 0.5f;
+    Seconds(31);
+    EXPECT_EQ(mirror.Flow(), 1);
+    session.device.value = 0.9f;
+    Seconds(7.5);
+    EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f);
+    session.Change([](auto& device) { device.artifact = true; });
+    Seconds(10);
+    EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f) << "it rests while nothing counts";
+}
+
+TEST_F(DisplaysTest, BarsShowValueAndFrame) {
+    Enter(
+        R"(<object name="slider" size="20 200"><Widget/><DeviceSlider deviceBack="#back" deviceFrame="#frame" devicePoint="#point"/>
+               <object name="back" size="20 200"><Widget/></object>
+               <object name="frame" size="20 20"><Widget left="0" right="0" bottom="0%" top="0% 20" pivot="Top"/></object>
+               <object name="point" size="20 20"><Widget left="0" right="0" bottom="0% -10" top="0% 10"/></object></object>
+             <object name="bar" size="20 200"><Image/><DeviceValueStatusView progressBarImage="#bar" topZone="#high" bottomZone="#low"/>
+               <object name="high" size="20 4"><Widget left="0" right="0" bottom="100%" top="100%"/></object>
+               <object name="low" size="20 4"><Widget left="0" right="0" bottom="100%" top="100%"/></object></object>)");
+    auto& slider = The<DeviceSlider>();
+    slider.Init();
+    slider.UpdateValues(75, 40, 60);
+    EXPECT_EQ(slider.devicePoint->AnchoredPosition().y, 150);
+    EXPECT_EQ(slider.deviceFrame->Height(), 20 + 40);
+    EXPECT_EQ(slider.deviceFrame->AnchoredPosition().y, 100 + 30) << "its upper edge";
+
+    auto& view = The<DeviceValueStatusView>();
+    view.SetProgressValues(0.6f, 0.7f, 0.5f);
+    EXPECT_NEAR(view.topZone->AnchoredPosition().y, -60, 0.01f);
+    EXPECT_NEAR(view.bottomZone->AnchoredPosition().y, -100, 0.01f);
+}
+
+TEST_F(DisplaysTest, OneTextForTheWorstTrouble) {
+    Enter(
+        R"(<object name="status"><VAVFullDeviceStatus statusString="#text" statusTextPanel="#panel" signalArtifactsImage="#artifact"
+                 deviceProblemImage="#problem" devicePowerImage="#power" powerLowLocKey="text_game_low_battery"
+                 deviceLostLocKey="text_game_lost_device" electrodeLostLocKey="text_game_lost_electrode"/>
+               <object name="panel"><Widget/><object name="text"><Label/></object></object>
+               <object name="artifact"><Image/></object><object name="problem"><Image/></object><object name="power"><Image/></object></object>)");
+    auto& status = The<VAVFullDeviceStatus>();
+    session.device.power = records::EDevicePowerState::DEVICE_LOW_POWER;
+    session.device.connection = records::EDeviceConnectionState::DEVICE_LOST;
+    status.DeterminateVAVDeviceState();
+    EXPECT_EQ(status.statusString->TextKey(), "text_game_lost_device");
+    EXPECT_TRUE(status.devicePowerImage->GetObject().IsActive());
+    EXPECT_TRUE(status.deviceProblemImage->GetObject().IsActive());
+    session.device = {};
+    session.device.electrodes = records::EDeviceElectrodeState::UNKNOWN;
+    status.DeterminateVAVDeviceState();
+    EXPECT_FALSE(status.statusTextPanel->IsActive());
+    EXPECT_FALSE(status.deviceProblemImage->GetObject().IsActive());
+}
+
+TEST_F(DisplaysTest, TheCalibrationWaitsThenFills) {
+    session.device.calibrationProgress = 100; // of the last time
+    Enter(
+        R"(<object name="window"><CalibrationWindowController calibrationText="#text" percentText="#percent" progressBar="#bar"/>
+               <object name="text"><Label/></object><object name="percent"><Label/></object>
+               <object name="bar" template="widgets/ProgressBar"/></object>)");
+    auto& window = The<CalibrationWindowController>();
+    window.Show("Wait");
+    Seconds(1);
+    EXPECT_EQ(window.calibrationText->text, "Wait..");
+    for (auto [progress, bar] : {std::pair(3, 0.05f), {60, 0.6f}}) {
+        session.device.calibrationProgress = progress;
+        Frames(2);
+        EXPECT_EQ(window.percentText->text, std::to_string(progress) + "%");
+        EXPECT_FLOAT_EQ(window.progressBar->Value(), bar);
+    }
+    const std::string shown = window.calibrationText->text;
+    Seconds(1);
+    EXPECT_EQ(window.calibrationText->text, shown) << "no more dots once data comes";
+}
+
+TEST_F(DisplaysTest, ADialogMayAskTheNextQuestion) {
+    engine::RegisterComponents<ADDialog>();
+    Enter(R"(<object name="dialog" active="false"><Widget/><ADDialog acceptButton="#yes" declineButton="#no"/>
+               <object name="yes" template="widgets/Button"/><object name="no" template="widgets/Button"/></object>)");
+    auto& dialog = The<ADDialog>();
+    std::string answers;
+    const engine::Callback<> second([&] { answers += "second "; });
+    dialog.Show(engine::Callback<>([&] {
+                    answers += "first ";
+                    dialog.Show(second, {});
+                }),
+                {});
+    Frames(1);
+    EXPECT_EQ(dialog.acceptButton->Get<widgets::Label>()->TextKey(), "btn_continue");
+    dialog.acceptButton->onClick();
+    EXPECT_TRUE(dialog.IsShown());
+    dialog.acceptButton->onClick();
+    EXPECT_FALSE(dialog.IsShown());
+    EXPECT_EQ(answers, "first second ");
+}
+
+TEST_F(DisplaysTest, TweensComeToTheirEnd) {
+    Enter(R"(<object name="points"><ScaleUIPlayTween to="2 2" durationSec="0.5" setActiveOnPlayStop="false"/></object>
+             <object name="eye"><Camera fieldOfView="50"/><CamFieldOfViewUIPlayTween from="50" to="60" durationSec="0.5"/></object>)");
+    auto& points = The<ScaleUIPlayTween>();
+    points.Play();
+    Seconds(0.25);
+    EXPECT_GT(points.GetTransform().LocalScale().x, 1.1f);
+    Seconds(0.5);
+    EXPECT_EQ(points.GetTransform().LocalScale().x, 2);
+    EXPECT_TRUE(points.GetObject().IsActive());
+
+    auto& eye = The<CamFieldOfViewUIPlayTween>();
+    eye.Play();
+    Seconds(0.45);
+    EXPECT_GT(eye.Get<engine::Camera>()->fieldOfView, 55);
+    Seconds(1);
+    EXPECT_EQ(eye.Get<engine::Camera>()->fieldOfView, 50);
+}
+
+TEST_F(DisplaysTest, StayClearOfTheNotch) {
+    engine::Phone::Get().SetNotch(96);
+    Enter("<object name='safe'><Widget inset='0'/><SafeAreaCanvas manualOffset='0.02'/></object>");
+    auto& area = *The<SafeAreaCanvas>().Get<widgets::Area>();
+    EXPECT_FLOAT_EQ(area.AnchorMin().x + 1 - area.AnchorMax().x, 96 / 1920.f + 0.04f);
+    EXPECT_EQ(area.AnchorMax().y, 1);
+    engine::Phone::Get().SetNotch(0);
+    EXPECT_FLOAT_EQ(area.AnchorMin().x, 0.02f);
+}
+
+TEST(GameTime, IsShownInItsFormat) {
+    EXPECT_EQ(GameTimeLabel::TimeText("{0:D2}:{1:D2}:{2:D2}", 3725.5), "01:02:05");
+    EXPECT_EQ(GameTimeLabel::TimeText("{0}:{1:D2}:{2:D2}", 90061), "1:01:01") << "hours begin anew with the day";
+}
+
+} // namespace game_host
