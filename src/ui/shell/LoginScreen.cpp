@@ -1,9 +1,8 @@
 #include "ui/shell/LoginScreen.h"
 
-#include "framework/IUserDialogs.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/PopupDialog.h"
 
 namespace ui::shell {
 
@@ -36,8 +35,7 @@ void LoginScreen::OnEmailScreenSignInPressed() {
 }
 
 void LoginScreen::OnBackPressed() {
-    framework::IUserDialogs::Get().ShowYesNoDialog(GetString("title_quit_dialog"), GetString("txt_quit_dialog"),
-                                                   framework::GameLoadUtil::CloseApp, {}, false);
+    PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp);
 }
 
 } // namespace ui::shell

@@ -1,16 +1,13 @@
 #include "ui/shell/LoginUIScreenBase.h"
 
 #include "cloud/auth/AuthManager.h"
-#include "framework/IUserDialogs.h"
+#include "ui/shell/ToastDialog.h"
 #include "ui/shell/WaitText.h"
 
 namespace ui::shell {
 
 using cloud::AuthManager;
-using framework::IUserDialogs;
 using framework::ToastMsgType;
-
-static constexpr float toastTime = 3; ///< seconds
 
 void LoginUIScreenBase::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     SetupUI();
@@ -33,9 +30,9 @@ void LoginUIScreenBase::SetupUI() {
 void LoginUIScreenBase::OnEmailSignInPressed() {
     const std::string email = userInput->EmailValue(), password = userInput->PasswordValue();
     if (email.empty())
-        IUserDialogs::Get().ShowToast(ToastMsgType::Error, GetString("txt_error_email"), toastTime);
+        ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
     else if (password.empty())
-        IUserDialogs::Get().ShowToast(ToastMsgType::Error, GetString("txt_error_empty"), toastTime);
+        ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_empty"));
     else
         SignIn(records::AuthType::EMAIL, email, password);
 }
@@ -72,12 +69,11 @@ void LoginUIScreenBase::OnSignInFail() {
 void LoginUIScreenBase::OnRestorePasswordPressed() {
     const std::string email = userInput->EmailValue();
     if (email.empty())
-        return IUserDialogs::Get().ShowToast(ToastMsgType::Error, GetString("txt_error_email"), toastTime);
-    const engine::Callback<> onSent([] {
-        IUserDialogs::Get().ShowToast(ToastMsgType::Info, GetString("auth_sent_reset_password_email"), toastTime);
-    });
+        return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
+    const engine::Callback<> onSent(
+        [] { ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email")); });
     const engine::Callback<> onFail(
-        [] { IUserDialogs::Get().ShowToast(ToastMsgType::Error, GetString("backend_error_BaseError"), toastTime); });
+        [] { ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError")); });
     AuthManager::Instance()->StartRestorePassword(email, onSent, onFail);
 }
 

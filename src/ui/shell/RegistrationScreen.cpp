@@ -1,15 +1,13 @@
 #include "ui/shell/RegistrationScreen.h"
 
 #include "cloud/auth/AuthManager.h"
-#include "framework/IUserDialogs.h"
 #include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/ToastDialog.h"
 #include "ui/shell/WaitText.h"
 
 namespace ui::shell {
 
 using cloud::AuthManager;
-
-static constexpr float toastTime = 3; ///< seconds
 
 void RegistrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     SetupUI();
@@ -37,7 +35,7 @@ void RegistrationScreen::OnRegistrationPressed() {
                           : engine::Utf16Length(password) < shortestPassword ? "txt_error_password_short"
                                                                              : nullptr;
     if (missing)
-        return framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString(missing), toastTime);
+        return ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(missing));
     OnSignUpStart();
     AuthManager::Instance()->OnAuthFail.AddOnce({this, &RegistrationScreen::OnSignUpFail});
     AuthManager::Instance()->SignUp(records::AuthType::EMAIL, name, email, password);

@@ -5,9 +5,9 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/IUserDialogs.h"
 #include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
+#include "ui/shell/PopupDialog.h"
 #include "ui/shell/Texts.h"
 #include "ui/shell/ToastDialog.h"
 
@@ -17,7 +17,6 @@ using cloud::AuthManager;
 using cloud::ContentDataManager;
 using engine::Log::Info;
 using framework::ApplicationSignals;
-using framework::IUserDialogs;
 using startup::ApplicationInstance;
 using training::DeviceManager;
 
@@ -137,8 +136,8 @@ void StartUpSequence::OnContentLoadComplete() {
 /// The first time, what came with the application takes the place of what didn't come.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError&) {
     UnsubscribeContent();
-    ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise();
-    IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("error_wait_network"), 3);
+    ToastDialog::Instance()->HideMsgAndProgress();
+    ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString("error_wait_network"));
     if (isBuiltInTried || isContentLoaded)
         return StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::LoadContentData));
     isBuiltInTried = true;
@@ -184,9 +183,9 @@ void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept) {
         Info("[WelcomeScreen][StartRepeatAttempt] accept repeat attempt");
         accept();
     });
-    IUserDialogs::Get().ShowOneButtonsDialog(GetString("start_repeat_attempt_title"),
-                                             GetString("start_repeat_attempt_text"), GetString("btn_try_again"), again,
-                                             {.crossBtnEnabled = false});
+    PopupDialog::Instance()->ShowOneButtonsDialog(GetString("start_repeat_attempt_title"),
+                                                  GetString("start_repeat_attempt_text"), GetString("btn_try_again"),
+                                                  again, {.crossBtnEnabled = false});
 }
 
 engine::Callback<> StartUpSequence::InThisRun(void (StartUpSequence::*step)()) {

@@ -5,11 +5,11 @@
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationConstants.h"
-#include "framework/IUserDialogs.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/PopupDialog.h"
 #include "ui/shell/WaitText.h"
 
 namespace ui::shell {
@@ -75,9 +75,7 @@ void WelcomScreen::GoNextScreen() {
 
 void WelcomScreen::OnBackPressed() {
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
-    framework::IUserDialogs::Get().ShowYesNoDialog(GetString("title_quit_dialog"), GetString("txt_quit_dialog"),
-                                                   framework::GameLoadUtil::CloseApp, {this, &WelcomScreen::AllowSwipe},
-                                                   false);
+    PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp, {this, &WelcomScreen::AllowSwipe});
 }
 
 void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
