@@ -1,0 +1,79 @@
+#include "app/Application.h"
+#include "engine/core/Clock.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Files.h"
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+#include "ui/shell/BiofeedbackHUD.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/PopupDialog.h"
+#include "widgets/InputRouter.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+#include <unistd.h>
+
+namespace ui::shell {
+
+/// The whole application, under fingers that don't wait.
+class ImpatienceTest : public testing::TestWithParam<const char*> {
+protected:
+    ImpatienceTest() {
+        engine::SetDataFolder(folder);
+        engine::Clock::Get().SetSpeed(10);
+        application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
+    }
+    ~ImpatienceTest() override {
+        application.reset();
+        engine::Delete(folder);
+    }
+
+    void Wait(double seconds) {
+        for (double end = engine::Clock::Get().Time() + seconds; engine::Clock::Get().Time() < end;)
+            application->GetHost().RunFrame();
+    }
+
+    void TapAnywhere(int times) {
+        std::mt19937 random(7);
+        const glm::ivec2 screen = engine::Phone::Get().ScreenSize();
+        auto& input = engine::Input::Get();
+        for (int i = 0; i < times; ++i) {
+            const glm::vec2 place(random() % unsigned(screen.x), random() % unsigned(screen.y));
+            input.Press(0, place);
+            input.Release(0, place);
+            if (i % 5 == 0) {
+                input.SetKey(engine::Key::Back, true);
+                input.SetKey(engine::Key::Back, false);
+            }
+            application->GetHost().RunFrame();
+        }
+    }
+
+    const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("taps-" + std::to_string(getpid()));
+    std::unique_ptr<app::Application> application;
+};
+
+/// Whatever was hit, one screen shows in the end and takes fingers.
+TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
+    Wait(1);
+    if (auto* way = BiofeedbackUISignals::Find(GetParam()))
+        way->Raise();
+    TapAnywhere(120);
+    Wait(15);
+    PopupDialog::Instance()->Hide();
+    Wait(1);
+    auto& display = *engine::World::Get().Find<BiofeedbackHUD>();
+    for (auto type : engine::EnumValues<EUIScreens>())
+        if (auto* screen = display.GetMapedUIScreen(type)) {
+            EXPECT_EQ(screen->GetObject().IsActive(), type == display.CurrentScreenType) << engine::EnumName(type);
+        }
+    EXPECT_EQ(display.GetMapedUIScreen(display.CurrentScreenType)->State, framework::ScreenState::Showing);
+    EXPECT_FALSE(widgets::InputRouter::Get().ignoreAllEvents);
+}
+
+INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
+                         testing::Values("none: the welcome", "WS_WelcomeToLoginButtonPressed"));
+
+} // namespace ui::shell
