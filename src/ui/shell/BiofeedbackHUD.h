@@ -2,6 +2,7 @@
 
 #include "framework/screens/HUD.h"
 #include "ui/shell/BiofeedbackUIScreensFSM.h"
+#include "ui/shell/DeviceListItem.h"
 #include "ui/shell/EUIScreens.h"
 
 #include <optional>
@@ -15,6 +16,7 @@ public:
 
     EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< on a way, where it leads
     EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< on a way, where it began
+    std::vector<DeviceListItem> DeviceIconsThemes; ///< how sensors look in lists
 
     // A screen that the scene doesn't have is left out; the types change all the same.
 
@@ -39,7 +41,7 @@ private:
 
     std::optional<BiofeedbackUIScreensFSM> screenMachine;
 
-    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (), (), ())
+    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes), (), ())
 };
 
 } // namespace ui::shell

@@ -5,6 +5,8 @@
 #include "ui/shell/ConfigChangerMenu.h"
 #include "ui/shell/ContentReleaseSelectorHandler.h"
 #include "ui/shell/DebugScreenMsgUtil.h"
+#include "ui/shell/DeviceSearchScreen.h"
+#include "ui/shell/DeviceState.h"
 #include "ui/shell/EmailLoginScreen.h"
 #include "ui/shell/LoginScreen.h"
 #include "ui/shell/NotchHeaderHelper.h"
@@ -28,6 +30,8 @@ void RegisterShell() {
                                RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
                                ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil>();
+    engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,
+                               CircularProgressBar, DeviceSearchScreen>();
 }
 
 } // namespace ui::shell

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace ui::shell {
+
+/// Whether the sensor is connected, and how full its battery is. When that runs low, it says so.
+class DeviceState : public engine::Component {
+public:
+    void OnEnabled() override { StartRoutine(Follow()); }
+
+private:
+    engine::Routine Follow();
+    void Update();
+    void ShowPower(devices::EDevicePowerState state, int percent);
+
+    engine::Ref<widgets::Label> batteryValue, connectionTextLabel;
+    engine::Ref<widgets::ProgressBar> batteryProgressBar;
+    engine::Ref<widgets::Image> batteryForegroundTexture;
+    engine::Ref<engine::Object> batteryGO, waitGO; ///< one of them shows
+
+    BOOST_DESCRIBE_CLASS(DeviceState, (Component), (), (),
+                         (batteryValue, connectionTextLabel, batteryProgressBar, batteryForegroundTexture, batteryGO,
+                          waitGO))
+};
+
+} // namespace ui::shell
