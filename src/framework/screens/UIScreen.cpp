@@ -2,6 +2,7 @@
 
 #include "framework/screens/HUD.h"
 #include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
 
 namespace framework {
 
@@ -97,6 +98,8 @@ engine::Routine UIScreen::WaitShowAnimation() {
 void UIScreen::EndShow() {
     if (rootWidget) {
         rootWidget->SetAnchor(rootWidget->GetObject().Parent());
+        if (auto* display = GetObject().GetAbove<widgets::UiRoot>())
+            display->Layout(); // the first screen shows before anything has its size
         if (Hud)
             Hud->UpdateScreensRootWidget(rootWidget->LocalSize());
     }

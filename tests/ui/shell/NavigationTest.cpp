@@ -115,6 +115,16 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     }
 }
 
+/// Also before the first slide, which would show it.
+TEST_F(ShellTest, HiddenScreensAreAsLargeAsTheOneThatShows) {
+    Start();
+    auto heightOf = [](EUIScreens type) {
+        return Display().GetMapedUIScreen(type)->GetObject().Get<widgets::Widget>()->Height();
+    };
+    EXPECT_GE(heightOf(WelcomScreen), 1334);
+    EXPECT_EQ(heightOf(LoginScreen), heightOf(WelcomScreen));
+}
+
 TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();

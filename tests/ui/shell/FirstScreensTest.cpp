@@ -7,6 +7,7 @@
 #include "ui/shell/BiofeedbackHUD.h"
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/PopupDialog.h"
+#include "ui/shell/WelcomScreen.h"
 #include "widgets/InputRouter.h"
 
 #include <gtest/gtest.h>
@@ -18,14 +19,14 @@
 namespace ui::shell {
 
 /// The whole application, under fingers that don't wait.
-class ImpatienceTest : public testing::TestWithParam<const char*> {
+class FirstScreensTest : public testing::Test {
 protected:
-    ImpatienceTest() {
+    FirstScreensTest() {
         engine::SetDataFolder(folder);
         engine::Clock::Get().SetSpeed(10);
         application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
     }
-    ~ImpatienceTest() override {
+    ~FirstScreensTest() override {
         application.reset();
         engine::Delete(folder);
     }
@@ -55,6 +56,8 @@ protected:
     std::unique_ptr<app::Application> application;
 };
 
+class ImpatienceTest : public FirstScreensTest, public testing::WithParamInterface<const char*> {};
+
 /// Whatever was hit, one screen shows in the end and takes fingers.
 TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
     Wait(1);
@@ -75,5 +78,22 @@ TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
 
 INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
                          testing::Values("none: the welcome", "WS_WelcomeToLoginButtonPressed"));
+
+/// Whoever has a version that may no longer be used learns where the new one is, and gets no further.
+TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
+    auto& version = engine::Phone::Get().applicationVersion;
+    const std::string usual = std::exchange(version, "0.9");
+    Wait(8);
+    auto* welcome = engine::World::Get().Find<WelcomScreen>();
+    EXPECT_FALSE(welcome->start->IsActive());
+    EXPECT_FALSE(welcome->loading->IsActive());
+    welcome->OnStartPressed();
+    welcome->GoBack();
+    PopupDialog::Instance()->OnLeftClick();
+    EXPECT_FALSE(welcome->Get<WelcomeSreenSwipe>()->IsEnabled());
+    Wait(1);
+    EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::WelcomScreen);
+    version = usual;
+}
 
 } // namespace ui::shell
