@@ -2,6 +2,8 @@
 
 #include "engine/scene/Object.h"
 
+#include <numeric>
+
 namespace widgets {
 
 using engine::Object;
@@ -16,6 +18,7 @@ void DrawOrder::Collect(Object& root) {
     screen = {root.size * -0.5f, root.size * 0.5f};
     layers.push_back({});
     Visit(root, 0, 1);
+    RankLayers();
     Sort();
 }
 
@@ -45,7 +48,8 @@ void DrawOrder::Visit(Object& object, int layer, float alpha) {
 }
 
 int DrawOrder::AddLayer(Panel& panel, int parent) {
-    Layer layer{&panel, panel.depth, layers[size_t(parent)].clip};
+    const Layer& outer = layers[size_t(parent)];
+    Layer layer{&panel, panel.depth, parent, outer.level + 1, 0, outer.clip};
     if (panel.clips) {
         Rect own = ToScreen(panel.GetObject(), panel.LocalRect());
         if (layer.clip)
@@ -60,9 +64,34 @@ int DrawOrder::AddLayer(Panel& panel, int parent) {
     return index;
 }
 
+void DrawOrder::RankLayers() {
+    ranked.resize(layers.size());
+    std::iota(ranked.begin(), ranked.end(), 0);
+    std::ranges::sort(ranked, [this](int a, int b) { return IsBefore(a, b); });
+    for (size_t i = 0; i < ranked.size(); ++i)
+        layers[size_t(ranked[i])].rank = int(i);
+}
+
+/// Panels lie on the one that they are in. Depths count only among neighbours.
+bool DrawOrder::IsBefore(int a, int b) const {
+    auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
+    int x = a, y = b;
+    while (at(x).level > at(y).level)
+        x = at(x).parent;
+    while (at(y).level > at(x).level)
+        y = at(y).parent;
+    if (x == y)
+        return at(a).level < at(b).level;
+    while (at(x).parent != at(y).parent) {
+        x = at(x).parent;
+        y = at(y).parent;
+    }
+    return std::pair(at(x).depth, x) < std::pair(at(y).depth, y);
+}
+
 void DrawOrder::Sort() {
     auto rank = [this](const Item& item) {
-        return std::tuple(layers[size_t(item.layer)].depth, item.layer, item.depth, item.order);
+        return std::tuple(layers[size_t(item.layer)].rank, item.depth, item.order);
     };
     auto before = [&](const Item& a, const Item& b) { return rank(a) < rank(b); };
     if (!std::ranges::is_sorted(items, before))

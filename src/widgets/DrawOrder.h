@@ -5,7 +5,8 @@
 
 namespace widgets {
 
-/// All that shows on a screen, in the order in which it is drawn: by panels, then by depth, then as the scene has it.
+/// All that shows on a screen, in the order in which it is drawn: by panels, each with those that lie in it, then by
+/// depth, then as the scene has it.
 class DrawOrder {
 public:
     struct Item {
@@ -33,14 +34,20 @@ private:
     struct Layer {
         Panel* panel = nullptr;
         int depth = 0;
+        int parent = -1; ///< the panel that it lies in
+        int level = 0; ///< how many it lies in
+        int rank = 0; ///< its place among all
         std::optional<engine::Rect> clip; ///< in the screen's units
     };
 
     void Visit(engine::Object& object, int layer, float alpha);
     int AddLayer(Panel& panel, int parent);
+    void RankLayers();
+    bool IsBefore(int a, int b) const;
     void Sort();
 
     std::vector<Layer> layers;
+    std::vector<int> ranked; ///< the layers, the uppermost last
     std::vector<Item> items;
     engine::Rect screen;
     glm::mat4 fromWorld{1};

@@ -7,7 +7,7 @@ namespace widgets {
 /// Draws the widgets below it together, in front of or behind other panels, and may cut them off at its rectangle.
 class Panel : public Area {
 public:
-    int depth = 0; ///< equal ones are drawn in the scene's order
+    int depth = 0; ///< among the panels in the same one; equal ones are drawn in the scene's order
     float alpha = 1;
     bool clips = false; ///< shows only what lies inside the rectangle: the object's size around the centre
     glm::vec2 clipCenter{0};

@@ -14,6 +14,7 @@
 #include "ui/shell/PopupDialog.h"
 #include "ui/shell/PwdHide.h"
 #include "ui/shell/RegistrationScreen.h"
+#include "ui/shell/ScreenHeaderTickertape.h"
 #include "ui/shell/StandInScreen.h"
 #include "ui/shell/TextSize.h"
 #include "ui/shell/ToastDialog.h"
@@ -24,8 +25,8 @@ namespace ui::shell {
 void RegisterShell() {
     engine::RegisterComponents<BiofeedbackHUD, StandInScreen, BackButton, NotchHeaderHelper, PoliticsLabelClick,
                                TextSize>();
-    engine::RegisterComponents<PopupDialog, TimeCompoundPicker, ToggledLabelListSelector, ToggledListLabelItem,
-                               ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
+    engine::RegisterComponents<ScreenHeaderTickertape, PopupDialog, TimeCompoundPicker, ToggledLabelListSelector,
+                               ToggledListLabelItem, ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
                                RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
