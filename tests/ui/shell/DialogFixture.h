@@ -62,14 +62,12 @@ struct DialogTest : ShellTest {
     static widgets::Label* Shown(const std::string& path) { return At(path).Get<widgets::Label>(); }
     static widgets::Widget& Frame() { return *At("frame").Get<widgets::Widget>(); }
 
-    static void Tap(const std::string& path) {
-        auto& widget = *At(path).Get<widgets::Widget>();
+    static void Tap(const std::string& path, const std::string& dialog = "PopupDialog") {
+        auto& widget = *At(path, dialog).Get<widgets::Widget>();
         const glm::vec2 center = widget.LocalCenter();
         const auto place = widgets::UiRoot::All()[0]->WorldToViewport(widget.GetTransform().PointToWorld({center, 0}));
         const auto pixels = place * glm::vec2(engine::Phone::Get().ScreenSize());
-        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
-        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixels);
-        RunFrames(1);
+        TapAt(pixels, 0);
     }
 
     void Take(const std::string& name) {

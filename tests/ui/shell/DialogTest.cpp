@@ -1,9 +1,11 @@
 #include "DialogFixture.h"
 
+#include "engine/net/Network.h"
+#include "framework/ApplicationReports.h"
+
 namespace ui::shell {
 
 using engine::Callback;
-using Fields = DialogTest;
 
 static const std::string shortText = "Your progress is saved.";
 static const std::string longText =
@@ -145,6 +147,38 @@ TEST_F(DialogTest, DownloadsCountByTheirSizes) {
     toast.OnProgressMain("b", 1);
     RunFrames(30);
     EXPECT_FALSE(percent.GetObject().IsActiveInHierarchy());
+}
+
+struct CountedEvents : framework::IReportService {
+    int events = 0;
+    void ReportException(const std::string&) override {}
+    void SetCrashReportKey(const std::string&, const std::string&) override {}
+    void LogEvent(const std::string& name, const Parameters&) override { events += name == "failover_max_auto_fail"; }
+};
+
+TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
+    auto reports = std::make_shared<CountedEvents>();
+    framework::ApplicationReports::UseService(reports);
+    engine::Network::Get().SetState(engine::NetworkState::Off);
+    int back = 0;
+    auto& toast = *ToastDialog::Instance();
+    toast.OnNetworkFailover("No network", "lost", Callback<>([&] { ++back; }));
+    toast.OnNetworkFailover("Refused", "lost again", Callback<>([&] { back += 100; }));
+    const auto& retry = At("retry", "ToastDialog");
+    for (int series = 1; series <= 2; ++series) {
+        RunFrames(60 * 17);
+        EXPECT_FALSE(retry.IsActiveInHierarchy()) << "it looks by itself";
+        RunFrames(60 * 5);
+        EXPECT_TRUE(retry.IsActiveInHierarchy());
+        EXPECT_EQ(reports->events, 1);
+        if (series == 2)
+            engine::Network::Get().SetState(engine::NetworkState::On);
+        Tap("retry", "ToastDialog");
+    }
+    RunFrames(60 * 3);
+    EXPECT_EQ(back, 1);
+    EXPECT_FALSE(At("panel", "ToastDialog").IsActive());
+    framework::ApplicationReports::UseService(nullptr);
 }
 
 /// For people to look at: every body, also with long texts.

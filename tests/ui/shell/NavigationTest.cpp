@@ -2,6 +2,7 @@
 
 #include "ui/shell/BiofeedbackUISignals.h"
 
+#include <random>
 #include <set>
 
 namespace ui::shell {
@@ -100,10 +101,7 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
         auto* way = NextWay(Current(), open);
         if (!way) { // nothing leads back to the first screens
             ASSERT_LT(++starts, 10) << "no road to " << (*open.begin())->signal;
-            if (Current() == WelcomScreen)
-                StartAfterGame();
-            else
-                Start();
+            StartElsewhere();
             continue;
         }
         SCOPED_TRACE(engine::EnumName(way->from) + ", " + std::string(way->signal));
@@ -133,6 +131,35 @@ TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
     StartAfterGame();
     EXPECT_EQ(Current(), GameResultsScreen);
     ExpectOnlyCurrentShows();
+}
+
+/// Whatever a hundred quick taps and back keys bring about, there is one screen, and it can be used.
+TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
+    std::set<const Way*> open;
+    for (auto& way : ways)
+        open.insert(&way);
+    std::mt19937 random(1);
+    Start();
+    for (int starts = 0; !open.empty();) {
+        auto* way = NextWay(Current(), open);
+        if (!way) {
+            ASSERT_LT(++starts, 40) << "no road to " << (*open.begin())->signal;
+            StartElsewhere();
+            continue;
+        }
+        SCOPED_TRACE(engine::EnumName(way->to));
+        BiofeedbackUISignals::Find(way->signal)->Raise();
+        if (!open.contains(way)) {
+            RunFrames(30);
+            continue;
+        }
+        std::erase_if(open, [&](auto* each) { return each->to == way->to; });
+        for (int i = 0; i < 100; ++i)
+            i % 5 ? TapAt({random() % 1080, random() % 1920}, int(random() % 3)) : PressBack();
+        PopupDialog::Instance()->Hide();
+        RunFrames(60);
+        ExpectOnlyCurrentShows();
+    }
 }
 
 /// Signals of screens that aren't there, and those that come while screens are still sliding.

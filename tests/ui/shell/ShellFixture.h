@@ -5,9 +5,11 @@
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
+#include "engine/host/Input.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/TestWorld.h"
 #include "ui/shell/BiofeedbackHUD.h"
+#include "ui/shell/PopupDialog.h"
 #include "widgets/InputRouter.h"
 
 #include <unistd.h>
@@ -30,6 +32,7 @@ struct ShellTest : TestWorld {
         engine::World::Get().UnloadAll();
         framework::RuntimeAppContext::Instance().Shutdown();
         widgets::InputRouter::Get().Reset();
+        engine::Input::Get().Reset();
         backendLink.reset();
         engine::Delete(folder);
     }
@@ -46,6 +49,28 @@ struct ShellTest : TestWorld {
         context.IsLoadFromGame = true;
         context.CurrentStatistic = std::make_shared<records::Statistic>();
         Start();
+    }
+
+    /// At the welcome screen, or where a game ends.
+    static void StartElsewhere() {
+        if (Current() == EUIScreens::WelcomScreen)
+            return StartAfterGame();
+        framework::RuntimeAppContext::Instance().Shutdown();
+        Start();
+    }
+
+    static void TapAt(glm::vec2 pixels, int frames) {
+        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
+        RunFrames(frames);
+        widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixels);
+        RunFrames(1);
+    }
+    static void PressBack() {
+        for (bool down : {true, false}) {
+            engine::Input::Get().SetKey(engine::Key::Back, down);
+            engine::Input::Get().BeginFrame();
+            RunFrames(1);
+        }
     }
 
     static BiofeedbackHUD& Display() { return *engine::World::Get().Find<BiofeedbackHUD>(); }
