@@ -1,13 +1,8 @@
 #include "game_host/mirror/Mirror.h"
 
 #include "engine/core/Maths.h"
-#include "engine/scene/World.h"
 
 namespace game_host {
-
-Mirror* Mirror::Find() {
-    return engine::World::Get().Find<Mirror>();
-}
 
 void Mirror::OnGameFrame(float seconds) {
     if (!Status().IsDevicesReady())

@@ -16,11 +16,14 @@ public:
     float Flow() const { return flow; } ///< grows with the time in the frame: what was held stays for a while
 
     /// The one in the scene that shows, or none.
-    static Mirror* Find();
+    static Mirror* Find() { return current; }
 
+    void OnEnabled() override { current = this; }
     void OnGameFrame(float seconds) override;
 
 private:
+    static inline engine::Ref<Mirror> current;
+
     float closeness = 0;
     float flow = 0;
 

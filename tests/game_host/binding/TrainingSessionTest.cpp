@@ -1,0 +1,69 @@
+#include "ApplicationFixture.h"
+
+#include "framework/screens/GameLoadUtil.h"
+#include "game_host/binding/BindGameHost.h"
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace game_host {
+
+using device_sdk::SimulatedSensors;
+
+/// A game without a scene, on a real session with a simulated headband and all its threads.
+class TrainingSessionTest : public training::ApplicationTest {
+protected:
+    void SetUp() override {
+        ApplicationTest::SetUp();
+        BindGameHost();
+    }
+    void TearDown() override {
+        ApplicationTest::TearDown();
+        framework::GameLoadUtil::GameProvider = nullptr;
+    }
+
+    IGameStatus& Status() { return GameInstanceUtil::Game()->Status(); }
+    IGameDevice& Device() { return *GameInstanceUtil::Game()->GetDeviceFor(0); }
+
+    /// The host plays here, not the fixture.
+    testing::AssertionResult Play(const std::function<bool()>& until, double seconds) {
+        auto& clock = engine::Clock::Get();
+        for (double end = clock.Seconds() + seconds; !until();) {
+            if (clock.Seconds() > end)
+                return testing::AssertionFailure() << "not within " << seconds << " s";
+            clock.BeginFrame();
+            engine::World::Get().RunFrame();
+            clock.WaitForNextFrame();
+        }
+        return testing::AssertionSuccess();
+    }
+};
+
+TEST_F(TrainingSessionTest, IsPlayedThroughTheHost) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    framework::GameLoadUtil::InitGameProviderIfNeed();
+    GameInstanceUtil::Game()->Managers().AttachGameTimer();
+    SimulatedSensors::Steer("relax 0.35");
+    Device().StartCalibration();
+    ASSERT_TRUE(Play([&] { return Status().IsDevicesReady(); }, 60));
+    EXPECT_LT(Status().CurrentGameTime(), 0.1);
+
+    EXPECT_FALSE(Play([] { return false; }, 10));
+    SimulatedSensors::Steer("relax 0.8");
+    ASSERT_TRUE(Play([&] { return Device().UpdatableStatus.FrameZoneType == records::EFrameZoneType::GREEN; }, 10));
+    ASSERT_TRUE(Play([&] { return Status().CurrentGameTime() > 35; }, 60));
+
+    SimulatedSensors::Steer("contact all 0");
+    ASSERT_TRUE(Play([&] { return !Status().IsDevicesReady(); }, 20));
+    const double before = Status().CurrentGameTime();
+    EXPECT_FALSE(Play([] { return false; }, 5));
+    EXPECT_EQ(Status().CurrentGameTime(), before);
+    SimulatedSensors::Steer("contact all 1");
+    ASSERT_TRUE(Play([&] { return Status().IsDevicesReady(); }, 30));
+
+    Manager().SetGameNeedSendStat(true);
+    GameInstanceUtil::DeInitializeGameProvider();
+    ASSERT_EQ(services.statistics.size(), 1u);
+    EXPECT_GT(services.statistics[0].timeGreen(), 15'000);
+    EXPECT_EQ(services.savedScores.size(), 1u);
+}
+
+} // namespace game_host
