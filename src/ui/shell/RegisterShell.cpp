@@ -5,10 +5,13 @@
 #include "ui/shell/ConfigChangerMenu.h"
 #include "ui/shell/ContentReleaseSelectorHandler.h"
 #include "ui/shell/DebugScreenMsgUtil.h"
+#include "ui/shell/DevicePreparationScreenController.h"
 #include "ui/shell/DeviceSearchScreen.h"
 #include "ui/shell/DeviceState.h"
 #include "ui/shell/EmailLoginScreen.h"
 #include "ui/shell/LoginScreen.h"
+#include "ui/shell/MiotraDevicePreparationProvider.h"
+#include "ui/shell/MiotraPreparationUIManager.h"
 #include "ui/shell/NotchHeaderHelper.h"
 #include "ui/shell/PoliticsLabelClick.h"
 #include "ui/shell/PopupDialog.h"
@@ -18,6 +21,8 @@
 #include "ui/shell/StandInScreen.h"
 #include "ui/shell/TextSize.h"
 #include "ui/shell/ToastDialog.h"
+#include "ui/shell/VeltraDevicePreparationProvider.h"
+#include "ui/shell/VeltraPreparationUIManager.h"
 #include "ui/shell/WelcomScreen.h"
 
 namespace ui::shell {
@@ -33,6 +38,9 @@ void RegisterShell() {
                                ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil>();
     engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,
                                CircularProgressBar, DeviceSearchScreen>();
+    engine::RegisterComponents<DevicePreparationScreenController, DevicePreparationProviderSelector,
+                               AppSiteVideoPlayerManager, VeltraDevicePreparationProvider, VeltraPreparationUIManager,
+                               ElectrodesStateSetter, MiotraDevicePreparationProvider, MiotraPreparationUIManager>();
 }
 
 } // namespace ui::shell

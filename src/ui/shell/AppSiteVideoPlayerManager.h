@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/video/VideoPlayer.h"
+
+namespace ui::shell {
+
+/// Plays a film of the content, over the screen, until it is stopped.
+class AppSiteVideoPlayerManager : public engine::Component {
+public:
+    engine::Event<> OnVideoStarted;
+
+    void PlayVideo(const std::string& videoClipKey);
+    void StopVideo();
+    void CloseVideo(); ///< and lets go of the file
+    bool IsPlaying() const { return isPlaying; }
+
+private:
+    engine::Routine Start();
+
+    engine::Ref<engine::VideoPlayer> videoPlayer;
+    engine::Ref<engine::Object> appSiteVideoContainer; ///< shows the picture
+    std::string prevVideoClipKey;
+    bool isPlaying = false;
+    engine::RoutineHandle starting;
+
+    BOOST_DESCRIBE_CLASS(AppSiteVideoPlayerManager, (Component), (), (), (videoPlayer, appSiteVideoContainer))
+};
+
+} // namespace ui::shell

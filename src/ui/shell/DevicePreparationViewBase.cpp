@@ -1,0 +1,21 @@
+#include "ui/shell/DevicePreparationViewBase.h"
+
+namespace ui::shell {
+
+void DevicePreparationViewBase::SwitchTo(Step step) {
+    if (shown == step)
+        return;
+    shown = step;
+    static const std::map<Step, const char*> texts = {{Step::PutOn, "title_app_site_put_device"},
+                                                      {Step::Disconnected, "title_search_dev_on"},
+                                                      {Step::NoContact, "txt_electrode_not_attached"},
+                                                      {Step::Contact, "txt_electrode_attached"}};
+    const auto text = texts.find(step);
+    statusLabel->GetObject().SetActive(text != texts.end());
+    if (text != texts.end())
+        statusLabel->SetTextKey(text->second);
+    startButton->SetActive(step == Step::Done);
+    OnStep(step);
+}
+
+} // namespace ui::shell

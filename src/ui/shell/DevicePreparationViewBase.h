@@ -1,0 +1,44 @@
+#pragma once
+
+#include "widgets/Label.h"
+
+#include <optional>
+
+namespace ui::shell {
+
+/// What a person sees while a sensor is put on: what to do now, and a button to start once it sits well.
+class DevicePreparationViewBase : public engine::Component {
+public:
+    virtual void Setup() {} ///< whenever the screen is shown
+
+    // Each may be called again and again.
+
+    void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
+    void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
+    void SwitchToWaitElConnection() { SwitchTo(Step::NoContact); }
+    void SwitchToElPreparing() { SwitchTo(Step::Contact); }
+    void SwitchToELDone() { SwitchTo(Step::Done); }
+    void DisableAll() { SwitchTo(Step::Nothing); }
+
+    // An instruction film, for those that have one.
+
+    virtual std::string VideoClipKeyPath() const { return {}; }
+    virtual std::string AppSiteVidePreviewTextureCacheKey() const { return {}; }
+    virtual void EnableVideo() {}
+    virtual void DisableVideo() {}
+
+protected:
+    enum class Step { Nothing, PutOn, Disconnected, NoContact, Contact, Done };
+    virtual void OnStep(Step) {}
+
+private:
+    void SwitchTo(Step step);
+
+    engine::Ref<widgets::Label> statusLabel; ///< what to do
+    engine::Ref<engine::Object> startButton;
+    std::optional<Step> shown;
+
+    BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (), (), (statusLabel, startButton))
+};
+
+} // namespace ui::shell

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "devices/DeviceStates.h"
+#include "widgets/Image.h"
+
+namespace ui::shell {
+
+enum class EResistanceSource { O1 = 0, O2 = 1, T3 = 2, T4 = 3 };
+BOOST_DESCRIBE_ENUM(EResistanceSource, O1, O2, T3, T4)
+
+/// Marks on a picture of a head how well each of the headband's electrodes touches.
+class ElectrodesStateSetter : public engine::Component {
+public:
+    /// A mark that changes is played forward, if it has a tween. An unknown state leaves it as it is.
+    void SetTexture(EResistanceSource channel, devices::EResistanceState electrodeState);
+
+private:
+    engine::Ref<widgets::Image> O1Texture, O2Texture, T3Texture, T4Texture;
+    widgets::SpriteRef error, succsess, succsess_warning;
+
+    BOOST_DESCRIBE_CLASS(ElectrodesStateSetter, (Component), (), (),
+                         (O1Texture, O2Texture, T3Texture, T4Texture, error, succsess, succsess_warning))
+};
+
+} // namespace ui::shell
