@@ -94,6 +94,23 @@ TEST_F(DialogTest, TakesATimeAndDays) {
     EXPECT_EQ(days, (std::vector<int>{0, 5}));
 }
 
+/// Only where the text asks for it, and only to places that a text may lead to.
+TEST_F(DialogTest, LinksOpenWithATap) {
+    for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
+                                           {"https://example.org/rules", false, false},
+                                           {"file:///etc/passwd", true, false}}) {
+        const std::string text = "[url=" + std::string(address) + "]A link that is as wide as the whole text[/url]";
+        Popup().ShowOneButtonsDialog("Rules", text, "OK", {}, {.urlClick = mayOpen});
+        RunFrames(30);
+        engine::LogCapture log;
+        Tap("message");
+        const auto entries = log.Entries();
+        EXPECT_EQ(std::ranges::any_of(entries, [](auto& each) { return each.text.starts_with("Opening "); }), opens)
+            << address << mayOpen;
+        EXPECT_TRUE(Popup().IsOpen());
+    }
+}
+
 TEST_F(DialogTest, TheListOfSensorsStaysUntilItIsTold) {
     Callback<> hide;
     int searches = 0;
