@@ -75,7 +75,8 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
 
-    std::string defaultName, defaultEmail;
+    std::string defaultName;
+    static inline std::string defaultEmail; ///< of all forms: who has just registered needn't type it again
     std::optional<Edges> edges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),

@@ -1,8 +1,13 @@
 #include "ShellFixture.h"
 
+#include "engine/host/Phone.h"
+#include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/LoginScreen.h"
 #include "ui/shell/RegistrationScreen.h"
 #include "ui/shell/WelcomeSreenSwipe.h"
+#include "widgets/UiRoot.h"
+
+#include <set>
 
 namespace ui::shell {
 
@@ -42,6 +47,30 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     form.SetupUI("Go", "left", "right");
     EXPECT_EQ(left->right.absolute, -10);
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
+}
+
+TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {
+    Start();
+    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
+    RunFrames(30);
+    auto& rules = *Find<LoginScreen>().GetObject().FindChild("politics")->Get<widgets::Label>();
+    const auto corners = rules.WorldCorners();
+    std::set<std::string> links;
+    for (float x = 0; x < 1; x += 0.05f)
+        for (float y = 0.1f; y < 1; y += 0.2f) {
+            const glm::vec3 place =
+                corners[0] + (corners[3] - corners[0]) * x + (corners[1] - corners[0]) * y; // from the lower left
+            const std::string link = rules.GetUrlAtPosition(place);
+            if (link.empty() || !links.insert(link).second)
+                continue;
+            const auto* display = rules.GetObject().GetAbove<widgets::UiRoot>();
+            const glm::vec2 pixel = display->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
+            engine::LogCapture log;
+            widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixel);
+            widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixel);
+            EXPECT_TRUE(log.Contains(link)) << link;
+        }
+    EXPECT_EQ(links.size(), 2u);
 }
 
 } // namespace ui::shell
