@@ -81,6 +81,13 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Sends());
 }
 
+TEST_F(GameScreenTest, ADamagedGameLeadsBack) {
+    Start("<scene><object");
+    EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+    EXPECT_FALSE(GameInstanceUtil::Game());
+}
+
 TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     Enter(scene);
     Screen().OnIntro();

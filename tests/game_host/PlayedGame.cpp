@@ -74,13 +74,17 @@ void PlayedGame::TearDown() {
     engine::UnmountAssets(files);
 }
 
-void PlayedGame::Enter(const std::string& sceneText) {
+void PlayedGame::Start(const std::string& sceneText) {
     files->game = sceneText;
     content.game->sceneName = "game under test";
     content.game->additionalLoader = records::EAddGameLoaderType::AppManager;
     auto& runner = World::Get().ActiveScene().Add("runner").Add<Runner>();
     runner.StartRoutine(GameLoadUtil::GameLoadRoutine("game under test", nullptr, content.game->additionalLoader,
                                                       records::EGameScreenOrientation::Default));
+}
+
+void PlayedGame::Enter(const std::string& sceneText) {
+    Start(sceneText);
     ASSERT_TRUE(Until([] { return GameInstanceUtil::Game() && GameInstanceUtil::Game()->Status().IsEntered(); }));
 }
 

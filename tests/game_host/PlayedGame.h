@@ -16,6 +16,7 @@ protected:
 
     /// From the main scene into the game of this scene file.
     void Enter(const std::string& sceneText);
+    void Start(const std::string& sceneText); ///< only begins it
     void Seconds(double seconds);
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds = 10);
 

@@ -102,10 +102,20 @@ GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitializatio
     const auto load = driver->StartRoutine(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));
     co_await load;
+    if (!self->isSceneEntered)
+        driver->StartRoutine(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&GiveUp)));
+}
+
+/// The game's scene is missing or damaged: nobody shall stay in the dark.
+void GameInitialization::GiveUp() {
+    engine::Log::Error("[GameInitialization] The game can't be loaded");
+    ApplicationManager::Instance().Deinit();
+    GameInstanceUtil::DeInitializeGameProvider();
 }
 
 void GameInitialization::OnSceneChanged(engine::Scene*, engine::Scene*) {
     World::Get().activeSceneChanged.Remove({shared_from_this(), &GameInitialization::OnSceneChanged});
+    isSceneEntered = true;
     OnGameSceneEntered();
 }
 

@@ -32,7 +32,10 @@ private:
     static engine::Routine WaitDeviceConnection();
     void LoadGame();
     GameRoutine StartGameScene(std::shared_ptr<GameInitialization> self);
+    static void GiveUp();
     void OnSceneChanged(engine::Scene* from, engine::Scene* to);
+
+    bool isSceneEntered = false;
 };
 
 } // namespace game_host
