@@ -28,13 +28,14 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
-    scanRoutine.Stop();
-    scanRoutine = StartRoutine(BeginScanRoutine());
+    pairingInstructions->Prepare();
+    StartScan();
 }
 
 void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     scanRoutine.Stop();
     deviceSelectDialog->Hide();
+    pairingInstructions->Hide();
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
     DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
@@ -51,6 +52,11 @@ void DeviceSearchScreen::OnBackPressed() {
 }
 
 // Searching
+
+void DeviceSearchScreen::StartScan() {
+    scanRoutine.Stop();
+    scanRoutine = StartRoutine(BeginScanRoutine());
+}
 
 /// The person sees the screen before anything is asked, and one question after the other.
 engine::Routine DeviceSearchScreen::BeginScanRoutine() {
@@ -81,11 +87,7 @@ void DeviceSearchScreen::OnBeginScan() {
     if (!isLocationAllowed || !isAllOn)
         return ScanFailed("text_dev_search_not_allowed");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
-    device.BeginScanDevice(scanTime, GetCustomScanFilter());
-}
-
-std::vector<records::EDeviceType> DeviceSearchScreen::GetCustomScanFilter() const {
-    return {};
+    device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
 }
 
 void DeviceSearchScreen::OnScanComplete() {
@@ -113,6 +115,7 @@ void DeviceSearchScreen::ScanFailed(const char* reasonKey) {
 /// The search itself, in front of nothing else: it runs, or has ended without a sensor.
 void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     deviceSelectDialog->Hide();
+    pairingInstructions->Hide();
     searchingDeviceLabel->GetObject().SetActive(true);
     searchingDeviceLabel->SetTextKey(textKey);
     scanProcessInfo->SetActive(isSearching);
@@ -130,6 +133,14 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
 void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
     engine::Log::Info("[DeviceSearchScreen] connect " + info.Name + ", " + DeviceManager::GetDeviceNameForUI(info));
     deviceToConnect = info;
+    if (pairingInstructions->IsActive() && info.PairingRequired)
+        pairingInstructions->StartPairingStartInstruction({this, &DeviceSearchScreen::DelayedConnectDevice});
+    else
+        DelayedConnectDevice();
+}
+
+/// At the next step.
+void DeviceSearchScreen::DelayedConnectDevice() {
     needConnectRepeatTryes = NEED_CONNECT_REPEAT_TRYES;
     needConnect = true;
 }
@@ -166,6 +177,13 @@ void DeviceSearchScreen::CheckConnected() {
 void DeviceSearchScreen::OnDeviceConnected() {
     if (!deviceToConnect.Address.empty())
         DeviceListManager::SaveDevice(deviceToConnect);
+    if (!pairingInstructions->IsActive() || !deviceToConnect.PairingRequired)
+        return Leave();
+    deviceSelectDialog->Hide();
+    pairingInstructions->StartPairingEndInstruction({this, &DeviceSearchScreen::Leave});
+}
+
+void DeviceSearchScreen::Leave() {
     BiofeedbackUISignals::Instance().DSS_DeviceSelectedComplete.Raise();
 }
 
@@ -192,6 +210,10 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
         needConnect = true;
         --needConnectRepeatTryes;
         return;
+    }
+    if (pairingInstructions->Begin(deviceToConnect)) {
+        deviceSelectDialog->Hide();
+        return pairingInstructions->StartPreEnablingInstruction({this, &DeviceSearchScreen::StartScan});
     }
     if (!deviceSelectDialog->IsShowing())
         return;

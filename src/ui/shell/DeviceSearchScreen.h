@@ -3,6 +3,7 @@
 #include "devices/DeviceStates.h"
 #include "ui/shell/CircularProgressBar.h"
 #include "ui/shell/DeviceSelectDialog.h"
+#include "ui/shell/PairingInstructions.h"
 #include "ui/shell/ShellScreen.h"
 
 namespace ui::shell {
@@ -23,19 +24,21 @@ protected:
     void OnBackPressed() override;
 
 private:
+    void StartScan();
     engine::Routine BeginScanRoutine();
     void OnBeginScan();
-    std::vector<records::EDeviceType> GetCustomScanFilter() const;
     void OnScanComplete();
     void ScanSuccess();
     void ScanFailed(const char* reasonKey);
     void ShowSearch(const char* textKey, bool isSearching);
 
     void OnFoundedDeviceSelected(records::DeviceInfo info);
+    void DelayedConnectDevice();
     void ConnectDevice();
     void OnDeviceStateChanged(devices::EDeviceConnectionState) { needCheckConnected = true; }
     void CheckConnected();
     void OnDeviceConnected();
+    void Leave();
     void OnDeviceRefused();
     void OnDeviceVerifyFailed();
     void OnDeviceConnectionTryFailed();
@@ -44,6 +47,7 @@ private:
     engine::Ref<widgets::Label> searchingDeviceLabel, indicatorLabel;
     engine::Ref<CircularProgressBar> circularProgressBar;
     engine::Ref<DeviceSelectDialog> deviceSelectDialog;
+    engine::Ref<PairingInstructions> pairingInstructions;
     engine::Ref<engine::Object> deviceStateWidget; ///< for who has a sensor already
 
     engine::RoutineHandle scanRoutine;
@@ -54,7 +58,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen), (OnRepeatScanClick), (),
                          (repeatButton, scanProcessInfo, sensorPicture, searchingDeviceLabel, indicatorLabel,
-                          circularProgressBar, deviceSelectDialog, deviceStateWidget))
+                          circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget))
 };
 
 } // namespace ui::shell

@@ -37,7 +37,8 @@ void RegisterShell() {
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
                                ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil>();
     engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,
-                               CircularProgressBar, DeviceSearchScreen>();
+                               CircularProgressBar, DeviceSearchScreen, PairingInstructions, InstructionsDialog,
+                               ToggledDeviceList, DeviceToggledButton>();
     engine::RegisterComponents<DevicePreparationScreenController, DevicePreparationProviderSelector,
                                AppSiteVideoPlayerManager, VeltraDevicePreparationProvider, VeltraPreparationUIManager,
                                ElectrodesStateSetter, MiotraDevicePreparationProvider, MiotraPreparationUIManager>();

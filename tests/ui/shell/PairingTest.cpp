@@ -1,0 +1,82 @@
+#include "DialogFixture.h"
+
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/PairingInstructions.h"
+
+namespace ui::shell {
+
+using enum records::EDeviceType;
+
+struct PairingTest : DialogTest {
+    void SetUp() override {
+        DialogTest::SetUp();
+        StartAfterGame();
+        BiofeedbackUISignals::Instance().GRS_ClosePressed.Raise();
+        RunFrames(30);
+        BiofeedbackUISignals::Instance().GStart_StartButtonClick.Raise();
+        RunFrames(30);
+        pairing = engine::World::Get().Find<PairingInstructions>();
+        dialog = engine::World::Get().Find<InstructionsDialog>(true);
+        ASSERT_TRUE(pairing && dialog);
+    }
+
+    std::string Text(const std::string& name) const {
+        for (auto* label : dialog->GetObject().GetAllBelow<widgets::Label>())
+            if (label->GetObject().Name() == name)
+                return label->text;
+        return "";
+    }
+
+    engine::Ref<PairingInstructions> pairing;
+    engine::Ref<InstructionsDialog> dialog;
+};
+
+TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
+    EXPECT_EQ(pairing->GetCustomScanFilter().size(), 6u);
+    EXPECT_FALSE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A"})) << "it needs no pairing";
+    ASSERT_TRUE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A", .PairingRequired = true}));
+    int searches = 0;
+    pairing->StartPreEnablingInstruction(engine::Callback<>([&] { ++searches; }));
+    dialog->OnDownClick();
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "this kind is switched on already";
+    EXPECT_EQ(searches, 0);
+    dialog->OnDownClick();
+    EXPECT_EQ(searches, 1);
+    EXPECT_FALSE(dialog->GetObject().IsActive());
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
+}
+
+TEST_F(PairingTest, TellsMoreToWhoAsks) {
+    pairing->Begin({.Type = LEVeltra, .Address = "A", .PairingRequired = true});
+    pairing->StartPreEnablingInstruction({});
+    RunFrames(2);
+    dialog->OnDownClick();
+    RunFrames(2);
+    auto* card = dialog->GetObject().FindChild("card")->Get<widgets::Widget>();
+    const int height = card->Height();
+    dialog->OnTopClick();
+    RunFrames(2);
+    EXPECT_EQ(Text("title"), "");
+    EXPECT_EQ(Text("about"), GetString("instruction_vlb_page_1_info"));
+    EXPECT_LT(card->Height(), height);
+    dialog->OnTopClick();
+    RunFrames(2);
+    EXPECT_EQ(card->Height(), height);
+    dialog->OnDownClick();
+    RunFrames(2);
+}
+
+TEST_F(PairingTest, OneModelIsAlwaysChosen) {
+    std::vector<int> chosen;
+    dialog->OnDeviceSelectedChanged.Add(engine::Callback<int>([&](int index) { chosen.push_back(index); }));
+    dialog->ShowDevicesList("Which one is yours?", {"Veltra", "Black"}, {nullptr, nullptr}, "Next", {});
+    RunFrames(2);
+    auto models = dialog->GetObject().GetAllBelow<DeviceToggledButton>();
+    ASSERT_EQ(models.size(), 2u);
+    for (int index : {1, 1, 0})
+        models[size_t(index)]->OnClick();
+    EXPECT_EQ(chosen, (std::vector{0, 1, 0}));
+    EXPECT_TRUE(models[0]->IsSelected() && !models[1]->IsSelected());
+}
+
+} // namespace ui::shell
