@@ -92,28 +92,21 @@ void BiofeedbackHUD::FollowMessages() {
         {this, [ask](BiofeedbackHUD*, std::string userToastMsg, std::string errorMsg, engine::Callback<> retry) {
              ask([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
-    signals.SubscribeToastProgress.Add({this, &BiofeedbackHUD::SubscribeToastProgress});
-    signals.UnsubscribeToastProgress.Add({this, &BiofeedbackHUD::UnsubscribeToastProgress});
+    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});
+    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(false); }});
 }
 
-void BiofeedbackHUD::SubscribeToastProgress() {
+void BiofeedbackHUD::FollowDownloads(bool on) {
     auto* content = cloud::ContentDataManager::Instance();
     auto* toast = ToastDialog::Instance();
     if (!content || !toast)
         return;
-    content->OnContentLoadProgressMainInit.AddOnce({toast, &ToastDialog::InitProgress});
-    content->OnContentLoadProgressMain.AddOnce({toast, &ToastDialog::OnProgressMain});
-    content->OnContentLoadProgressSecond.AddOnce({toast, &ToastDialog::OnProgressSecond});
-}
-
-void BiofeedbackHUD::UnsubscribeToastProgress() {
-    auto* content = cloud::ContentDataManager::Instance();
-    auto* toast = ToastDialog::Instance();
-    if (!content || !toast)
-        return;
-    content->OnContentLoadProgressMainInit.Remove({toast, &ToastDialog::InitProgress});
-    content->OnContentLoadProgressMain.Remove({toast, &ToastDialog::OnProgressMain});
-    content->OnContentLoadProgressSecond.Remove({toast, &ToastDialog::OnProgressSecond});
+    auto follow = [&](auto& event, auto method) {
+        on ? event.AddOnce({toast, method}) : event.Remove({toast, method});
+    };
+    follow(content->OnContentLoadProgressMainInit, &ToastDialog::InitProgress);
+    follow(content->OnContentLoadProgressMain, &ToastDialog::OnProgressMain);
+    follow(content->OnContentLoadProgressSecond, &ToastDialog::OnProgressSecond);
 }
 
 void BiofeedbackHUD::FollowAccount() {

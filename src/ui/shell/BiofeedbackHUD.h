@@ -33,8 +33,7 @@ private:
     void HideAllButFirst();
     void FollowAccount();
     void FollowMessages();
-    void SubscribeToastProgress();
-    void UnsubscribeToastProgress();
+    void FollowDownloads(bool on);
     void Dispatch_AuthCompleted();
     void Dispatch_AuthFailed();
     void OnRegistrationEnded();

@@ -5,25 +5,12 @@
 
 namespace ui::shell {
 
-static int SizeOf(LetterSize size, const framework::TextSizeResolver& sizes) {
-    switch (size) {
-    case LetterSize::S:
-        return sizes.STextSize;
-    case LetterSize::M:
-        return sizes.MTextSize;
-    case LetterSize::L:
-        return sizes.LTextSize;
-    case LetterSize::XL:
-        return sizes.XLTextSize;
-    case LetterSize::XXL:
-        return sizes.XXLTextSize;
-    case LetterSize::XXXL:
-        return sizes.XXXLTextSize;
-    case LetterSize::XXXXL:
-        break;
-    }
-    return sizes.XXXXLTextSize;
-}
+using Sizes = framework::TextSizeResolver;
+
+/// In the order of the names.
+static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
+                                              &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
+                                              &Sizes::XXXXLTextSize};
 
 void TextSize::OnFrame(float) {
     Apply();
@@ -31,10 +18,10 @@ void TextSize::OnFrame(float) {
 }
 
 void TextSize::Apply() {
-    auto* sizes = framework::TextSizeResolver::Instance();
+    auto* sizes = Sizes::Instance();
     auto* label = Get<widgets::Label>();
     if (sizes && label)
-        label->fontSize = SizeOf(size, *sizes);
+        label->fontSize = sizes->*members[size_t(size)];
 }
 
 } // namespace ui::shell
