@@ -5,6 +5,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/Text.h"
 
 #include <fcntl.h>
 #include <sqlite3.h>
@@ -32,11 +33,10 @@ constexpr const char* tables[] = {
     "PRAGMA user_version = 1",
 };
 
-bool IsDamage(int code) {
-    return code == SQLITE_CORRUPT || code == SQLITE_NOTADB;
-}
-
 [[noreturn]] void Fail(sqlite3* database) {
+    const int code = sqlite3_errcode(database);
+    if (code == SQLITE_CORRUPT || code == SQLITE_NOTADB)
+        throw Damage(sqlite3_errmsg(database));
     throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(database));
 }
 
@@ -48,14 +48,15 @@ void MakePrivateFile(const std::filesystem::path& file) {
         close(descriptor);
 }
 
-void PutAside(const std::filesystem::path& file) {
-    const std::string suffix = ".damaged-" + std::to_string(engine::Clock::Get().UnixMilliseconds());
+std::string PutAside(const std::filesystem::path& file) {
+    const std::string aside = file.string() + ".damaged-" + std::to_string(engine::Clock::Get().UnixMilliseconds());
     for (const char* part : {"", "-wal", "-shm"}) {
         const std::filesystem::path from = file.string() + part;
         if (std::filesystem::exists(from))
-            std::filesystem::rename(from, file.string() + suffix + part);
+            std::filesystem::rename(from, aside + part);
     }
-    engine::Log::Error("[Backend] the database is damaged and was put aside as " + file.string() + suffix);
+    engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
+    return aside;
 }
 
 } // namespace
@@ -87,6 +88,15 @@ void Query::Bind(std::span<const uint8_t> value) {
     Check(sqlite3_bind_blob64(statement.get(), ++bound, bytes, value.size(), SQLITE_TRANSIENT));
 }
 
+int Query::Columns() const {
+    return sqlite3_column_count(statement.get());
+}
+
+void Query::BindRow(const Query& row) {
+    for (int i = 0; i < row.Columns(); ++i)
+        Check(sqlite3_bind_value(statement.get(), ++bound, sqlite3_column_value(row.statement.get(), i)));
+}
+
 bool Query::Next() {
     const int result = sqlite3_step(statement.get());
     if (result != SQLITE_ROW && result != SQLITE_DONE)
@@ -108,26 +118,61 @@ std::vector<uint8_t> Query::Bytes(int column) const {
     return {bytes, bytes + sqlite3_column_bytes(statement.get(), column)};
 }
 
-Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
+Database::Database(std::filesystem::path place) : file(std::move(place)), connection(nullptr, sqlite3_close) {
     try {
-        Open(file);
-    } catch (const Failure&) {
-        if (!connection || !IsDamage(sqlite3_errcode(connection.get())))
-            throw;
-        connection.reset();
-        PutAside(file);
-        Open(file);
+        Open();
+    } catch (const Damage&) {
+        Repair();
     }
 }
 
-void Database::Open(const std::filesystem::path& file) {
-    MakePrivateFile(file);
+void Database::Repair() {
+    connection.reset();
+    const std::string damaged = PutAside(file);
+    Open();
+    engine::Guarded("[Backend] what the damaged database still has", [&] { TakeOver(damaged); });
+}
+
+void Database::TakeOver(const std::string& damagedFile) {
+    const Connection damaged = Connect(damagedFile);
+    auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
+    Transaction transaction(*this);
+    while (names.Next())
+        if (const std::string table = names.Text(0); !CopyRows(damaged.get(), table, "ASC"))
+            CopyRows(damaged.get(), table, "DESC");
+    transaction.Commit();
+}
+
+/// False when it came upon a place that can't be read.
+bool Database::CopyRows(sqlite3* damaged, const std::string& table, const std::string& order) {
+    try {
+        Query rows(damaged, ("SELECT * FROM " + table + " ORDER BY 1 " + order).c_str());
+        const std::vector<std::string> places(size_t(rows.Columns()), "?");
+        const std::string insert = "INSERT OR IGNORE INTO " + table + " VALUES (" + engine::Join(places, ",") + ")";
+        while (rows.Next()) {
+            auto copy = Ask(insert.c_str());
+            copy.BindRow(rows);
+            copy.Next();
+        }
+        return true;
+    } catch (const Damage&) {
+        return false;
+    }
+}
+
+Database::Connection Database::Connect(const std::string& file) {
     sqlite3* opened = nullptr;
     const int result = sqlite3_open_v2(file.c_str(), &opened, SQLITE_OPEN_READWRITE, nullptr);
-    connection.reset(opened);
+    Connection connection(opened, sqlite3_close);
     if (result != SQLITE_OK)
         Fail(opened);
     sqlite3_busy_timeout(opened, 5000);
+    return connection;
+}
+
+void Database::Open() {
+    MakePrivateFile(file);
+    connection = Connect(file);
     Run("PRAGMA journal_mode = WAL");
     Run("PRAGMA synchronous = FULL");
 

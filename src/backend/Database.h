@@ -30,6 +30,8 @@ private:
         (Bind(values), ...);
     }
 
+    int Columns() const;
+    void BindRow(const Query& row);
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
@@ -43,11 +45,15 @@ private:
 };
 
 /// Everything the backend keeps, in one file that only its owner may read. What was written stays written, whatever
-/// ends the process. One thread at a time; other processes may have it open too. Throws Failure.
+/// ends the process. One thread at a time; other processes may have it open too. Throws Failure, and Damage where only
+/// Repair helps.
 class Database {
 public:
-    /// One that is damaged is put aside under another name, and an empty one begins.
-    explicit Database(const std::filesystem::path& file);
+    /// Repairs one that can't be opened.
+    explicit Database(std::filesystem::path file);
+
+    /// Puts the damaged file aside under another name, and begins a new one with all that can still be read of it.
+    void Repair();
 
     template <class... Values>
     Query Ask(const char* sql, const Values&... values) {
@@ -76,11 +82,17 @@ public:
     };
 
 private:
-    void Open(const std::filesystem::path& file);
+    void Open();
+    void TakeOver(const std::string& damagedFile);
+    bool CopyRows(sqlite3* damaged, const std::string& table, const std::string& order);
     bool HasTables();
     int Changes() const;
 
-    std::unique_ptr<sqlite3, int (*)(sqlite3*)> connection;
+    using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
+    static Connection Connect(const std::string& file);
+
+    const std::filesystem::path file;
+    Connection connection;
 };
 
 } // namespace backend

@@ -49,7 +49,12 @@ Error Desk::Try(const Work& work) {
     try {
         if (!database)
             database.emplace(folder / databaseName);
-        work(*database);
+        try {
+            work(*database);
+        } catch (const Damage&) {
+            database->Repair();
+            work(*database);
+        }
         return {};
     } catch (...) {
         return CurrentError();

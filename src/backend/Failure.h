@@ -14,4 +14,10 @@ public:
     ErrorCode code;
 };
 
+/// The database's file has a place that can't be read.
+class Damage : public Failure {
+public:
+    explicit Damage(const std::string& message) : Failure(ErrorCode::StorageFailed, message) {}
+};
+
 } // namespace backend

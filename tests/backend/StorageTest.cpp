@@ -175,6 +175,24 @@ TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
               1);
 }
 
+TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    for (int i = 100; i < 200; ++i)
+        ASSERT_EQ(Write(list + "/" + std::to_string(i), "\"" + std::string(1000, 'x') + "\""), ErrorCode::None);
+    Stop();
+    const auto file = folder / "backend/backend.db";
+    std::string content = engine::ReadText(file);
+    const size_t pageSize = 4096, damaged = content.find("Statistics150") / pageSize * pageSize;
+    content.replace(damaged, pageSize, pageSize, '\xa5');
+    engine::WriteFile(file, content, engine::Access::Private);
+
+    Start();
+    EXPECT_GE(Keys(list).size(), 90u);
+    EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
+    EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+}
+
 TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
     const auto fetch = [&](auto done) { sides.settings->Fetch(done); };
     const auto activate = [&](auto done) { sides.settings->Activate(done); };
