@@ -1,6 +1,7 @@
 #include "app/Application.h"
 #include "app/Mailbox.h"
 #include "cloud/auth/AuthManager.h"
+#include "cloud/auth/FacebookAuth.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
@@ -111,6 +112,14 @@ TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
         ContentDataManager::Instance()->StartLoadContentFromLocal();
     }));
     EXPECT_TRUE(IsCatalogueComplete());
+}
+
+TEST_F(StartTest, TheLanguageDecidesWhichWaysToSignInAreOffered) {
+    EXPECT_TRUE(cloud::FacebookAuth::IsFacebookAuthEnable);
+    engine::Phone::Get().SetSystemLanguage("Russian");
+    Start();
+    EXPECT_FALSE(cloud::FacebookAuth::IsFacebookAuthEnable);
+    engine::Phone::Get().SetSystemLanguage("English");
 }
 
 } // namespace
