@@ -124,7 +124,18 @@ engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash
         co_await engine::NextFrame();
     while (!BundleCache::Get().IsReady());
 
-    if (!BundleCache::Get().IsCached(url, hash)) {
+    for (bool isFetched = false;; isFetched = true) {
+        if (cancelled && cancelled()) {
+            onCancel();
+            co_return;
+        }
+        LoadedBundle bundle; // none also when the cached one is damaged, which then goes
+        engine::Guarded("[WebRequestManager]", [&] { bundle = BundleCache::Get().Load(url, hash); });
+        if (bundle || isFetched) {
+            onResponse(bundle);
+            co_return;
+        }
+
         const PassingFile file(BundleCache::Get().NewFile());
         const Request request = FileRequest(url, file.path);
         bool answered = false;
@@ -133,25 +144,16 @@ engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash
         co_await std::move(transfer);
         if (!answered)
             co_return;
-        if (request->IsSuccess()) {
-            const auto stored =
-                Work::Start([url, hash, path = file.path] { BundleCache::Get().Store(url, hash, path); });
-            while (!stored->done)
-                co_await engine::NextFrame();
-            if (!stored->error.empty())
-                engine::Log::Error("[WebRequestManager] error: '" + stored->error + "' (url " + url + ").");
-        } else {
+        if (!request->IsSuccess()) {
             LogFailure(*request);
+            continue;
         }
+        const auto stored = Work::Start([url, hash, path = file.path] { BundleCache::Get().Store(url, hash, path); });
+        while (!stored->done)
+            co_await engine::NextFrame();
+        if (!stored->error.empty())
+            engine::Log::Error("[WebRequestManager] error: '" + stored->error + "' (url " + url + ").");
     }
-
-    if (cancelled && cancelled()) {
-        onCancel();
-        co_return;
-    }
-    LoadedBundle bundle;
-    engine::Guarded("[WebRequestManager]", [&] { bundle = BundleCache::Get().Load(url, hash); });
-    onResponse(bundle);
 }
 
 void WebRequestManager::ClearRequestQueue() {

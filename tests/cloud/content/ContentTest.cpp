@@ -342,6 +342,13 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     ASSERT_TRUE(Ends(download)); // without the network
     EXPECT_TRUE(network.TakeAsked().empty());
 
+    for (const auto& version : fs::directory_iterator(Cached("bundles/meadow_1.map")))
+        WriteFile(version.path(), std::string_view("no bundle any more"));
+    Start();
+    ASSERT_TRUE(Loads());
+    ASSERT_TRUE(Ends(download)); // anew
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
+
     Content().DeleteGame();
     EXPECT_EQ(state(), NotInstalled);
     EXPECT_EQ(isCached(), 0);
