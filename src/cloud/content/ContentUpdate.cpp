@@ -44,6 +44,12 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     return engine::Md5(bytes) == file.md5 ? "" : "wrong digest";
 }
 
+/// A disk may lose what was written. Longer files, which are videos, are not read for that.
+bool IsWhole(const RawFileMetadata& file) {
+    constexpr int64_t quicklyRead = 1 << 20;
+    return file.fileSize > quicklyRead || ProblemOf(ContentStore::GetRawFileCacheFilePath(file), file).empty();
+}
+
 } // namespace
 
 void ContentUpdate::StartFromRemote() {
@@ -116,7 +122,7 @@ void ContentUpdate::DownloadRawFiles() {
     for (const RawFileMetadata& file : manifest.rawFileMetadata) {
         if (file.projectName != Project)
             continue;
-        if (store.IsCached(file)) {
+        if (store.IsCached(file) && IsWhole(file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
             isAnyCached = true;
         } else if (std::ranges::find(buildIn.rawFileMetadata, file) == buildIn.rawFileMetadata.end()) {

@@ -43,10 +43,11 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     auto files = SmallContent();
     files["a/calm.png"] = Png(2);
     files["a/new/sea.png"] = Png(5);
+    files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
     Publish(files);
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(network.TakeAsked().size(), 3u);
+    EXPECT_EQ(network.TakeAsked().size(), 4u);
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
 
@@ -56,7 +57,9 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
 
     engine::Delete(Cached("RawFile/a/new/sea.png"));
+    WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0')); // the disk lost it
     ASSERT_TRUE(Loads());
+    EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
 
     Publish(SmallContent());
