@@ -16,6 +16,7 @@
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
 #include "ui/shell/RegisterShell.h"
+#include "ui/training/RegisterTraining.h"
 #include "widgets/charts/RegisterCharts.h"
 #include "widgets/RegisterWidgets.h"
 
@@ -36,6 +37,7 @@ void RegisterAllComponents() {
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
+    ui::training::RegisterTraining();
     engine::RegisterComponents<game_host::GameList, Mailbox, PersonInFront, PictureChooser, PictureChoice>();
 }
 

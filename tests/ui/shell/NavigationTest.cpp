@@ -154,8 +154,10 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
             continue;
         }
         std::erase_if(open, [&](auto* each) { return each->to == way->to; });
-        for (int i = 0; i < 100; ++i)
+        for (int i = 0; i < 100; ++i) {
+            framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // no finger gets as far as into a game
             i % 5 ? TapAt({random() % 1080, random() % 1920}, int(random() % 3)) : PressBack();
+        }
         PopupDialog::Instance()->Hide();
         RunFrames(60);
         ExpectOnlyCurrentShows();

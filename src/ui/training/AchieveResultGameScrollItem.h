@@ -1,0 +1,24 @@
+#pragma once
+
+#include "records/AchieveResultData.h"
+#include "ui/shell/Texts.h"
+#include "widgets/Label.h"
+
+namespace ui::training {
+
+/// An achievement in the results of a game.
+class AchieveResultGameScrollItem : public engine::Component {
+public:
+    void Init(const records::AchieveResultData& data) {
+        achieveName->text = shell::GetString(data.nameId);
+        achieveDesc->text = shell::GetString(data.descId);
+        achievePoints->text = data.point;
+    }
+
+private:
+    engine::Ref<widgets::Label> achieveName, achieveDesc, achievePoints;
+
+    BOOST_DESCRIBE_CLASS(AchieveResultGameScrollItem, (Component), (), (), (achieveName, achieveDesc, achievePoints))
+};
+
+} // namespace ui::training

@@ -1,0 +1,21 @@
+#include "ui/training/BannerHeader.h"
+
+#include "engine/scene/Transform.h"
+
+namespace ui::training {
+
+/// How far the picture's upper edge is above the panel's.
+static float ScrolledAway(widgets::Panel& panel, widgets::Widget& banner) {
+    const glm::mat4 toPanel = glm::inverse(panel.GetTransform().ToWorld()) * banner.GetTransform().ToWorld();
+    return (toPanel * glm::vec4(banner.LocalRect().max, 0, 1)).y - panel.LocalRect().max.y;
+}
+
+void BannerHeader::OnLateFrame(float) {
+    constexpr float Gone = 0.985f;
+    const float way = banner->LocalSize().y - bar->LocalSize().y;
+    const float ratio = way > 0 ? engine::Clamp01(ScrolledAway(*scrollPanel, *banner) / way) : 1;
+    fade->SetAlpha(ratio);
+    header->SetAlpha(ratio > Gone ? 1.f : 0.f);
+}
+
+} // namespace ui::training

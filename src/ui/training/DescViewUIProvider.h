@@ -1,0 +1,40 @@
+#pragma once
+
+#include "widgets/Label.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Table.h"
+
+namespace ui::training {
+
+/// A long description, of which only the beginning shows until somebody taps it.
+class DescViewUIProvider : public engine::Component {
+public:
+    static constexpr int DESC_PREVIEW_MAX_CHAR = 200;
+
+    /// How many UTF-16 units of the text the preview keeps: asked with whether it is a long one, the preview's usual
+    /// length, and the text's.
+    using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
+
+    engine::Event<bool> OnExpandTextChanged;
+
+    void PreShow(const std::string& descKey, const std::string& moreKey,
+                 const PreviewLength& overrideTextSizeFunc = {});
+    void ResetExpandText();
+    void OnExpandText(); ///< from one to the other: for taps
+    bool IsTextExpanded() const { return isMethodDescriptionTextExpand; }
+
+private:
+    // Set by the scene.
+
+    engine::Ref<widgets::Label> fullDescriptionLabel;
+    engine::Ref<widgets::ScrollView> uiScrollView;
+    engine::Ref<widgets::Table> contentTable; ///< stacks what the description is among
+
+    std::string descriptionFullText, descriptionPreviewText;
+    bool isMethodDescriptionTextExpand = false;
+
+    BOOST_DESCRIBE_CLASS(DescViewUIProvider, (Component), (OnExpandTextChanged, OnExpandText), (),
+                         (fullDescriptionLabel, uiScrollView, contentTable))
+};
+
+} // namespace ui::training

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "records/EDifficultyLevel.h"
+#include "ui/training/PopupListArrow.h"
+#include "widgets/Label.h"
+#include "widgets/PopupList.h"
+
+namespace ui::training {
+
+/// Lets the user choose how hard games are. The choice is kept on the phone.
+class GameDifficultyLevelSelectorView : public engine::Component {
+public:
+    static constexpr const char* POPUP_LABEL_KEY = "title_difficulty_level_selector";
+    static constexpr const char* POPUP_ITEM_NAME_KEY_FORMAT = "name_difficulty_level_item_{0}";
+
+    void Init(std::vector<records::EDifficultyLevel> availableLevels) { levels = std::move(availableLevels); }
+    void Show(); ///< nothing to choose from: it stays hidden
+    void Hide();
+
+    void OnSelectorChange();
+    void OnSelectorArrowChange() { SelectorPopupArrow->SetActivated(SelectorPopup->GetIsOpen()); }
+
+private:
+    // Set by the scene.
+
+    engine::Ref<engine::Object> SelectorWidget;
+    engine::Ref<widgets::Label> SelectorPopupLabel;
+    engine::Ref<widgets::PopupList> SelectorPopup;
+    engine::Ref<PopupListArrow> SelectorPopupArrow;
+
+    std::vector<records::EDifficultyLevel> levels;
+
+    BOOST_DESCRIBE_CLASS(GameDifficultyLevelSelectorView, (Component), (OnSelectorChange, OnSelectorArrowChange), (),
+                         (SelectorWidget, SelectorPopupLabel, SelectorPopup, SelectorPopupArrow))
+};
+
+} // namespace ui::training

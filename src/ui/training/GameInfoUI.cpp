@@ -1,0 +1,58 @@
+#include "ui/training/GameInfoUI.h"
+
+#include "framework/RuntimeAppContext.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/ShellScreen.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::training {
+
+using records::GameInfoState;
+using shell::BiofeedbackUISignals;
+
+static std::string ButtonKey(GameInfoState state) {
+    switch (state) {
+    case GameInfoState::Installed:
+        return "btn_game_select";
+    case GameInfoState::NeedUpdate:
+        return "btn_game_update";
+    case GameInfoState::NotInstalled:
+        break;
+    }
+    return "btn_game_download";
+}
+
+void GameInfoUI::SetData(const records::GameInfoEntry& game) {
+    gameInfoId = game.gameInfo->id;
+    gameState = game.gameState;
+    gameIcon->Show(game.gameInfo->icId);
+    gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
+    buttonLabel->SetTextKey(ButtonKey(gameState));
+}
+
+bool GameInfoUI::Select() {
+    auto* screen = GetObject().GetAbove<shell::ShellScreen>();
+    if (!screen || !screen->TakesActions())
+        return false;
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = gameInfoId;
+    return true;
+}
+
+void GameInfoUI::OnGameInfoEntryClick() {
+    if (Select())
+        BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();
+}
+
+void GameInfoUI::OnGameInfoButtonClick() {
+    if (!Select())
+        return;
+    auto& signals = BiofeedbackUISignals::Instance();
+    if (gameState == GameInfoState::Installed)
+        signals.MDS_SelectButtonPressed.Raise();
+    else if (gameState == GameInfoState::NeedUpdate)
+        signals.MDS_UpdateButtonPressed.Raise();
+    else
+        signals.MDS_DownloadButtonPressed.Raise();
+}
+
+} // namespace ui::training

@@ -1,0 +1,90 @@
+#include "ui/training/GameResultsScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "framework/RuntimeAppContext.h"
+#include "startup/ApplicationInstance.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/Texts.h"
+#include "ui/training/NewAchievements.h"
+#include "ui/training/SelectedGame.h"
+
+namespace ui::training {
+
+using framework::RuntimeAppContext;
+
+/// Of the selected method, by its id; a method without games has none.
+static std::string NameOfGame(uint32_t gameId) {
+    auto* content = cloud::ContentDataManager::Instance();
+    auto method = content ? content->GetSelectedMethodology() : nullptr;
+    if (method && content->GameInfoEntries().contains(method->id))
+        for (auto& game : content->GameInfoEntries()[method->id])
+            if (game.gameInfo->id == gameId)
+                return shell::GetString(game.gameInfo->nameId);
+    return shell::GetString("unknown");
+}
+
+void GameResultsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    if (auto* content = cloud::ContentDataManager::Instance())
+        content->UnloadGameAssetBundles();
+    TrainingScreen::Show(moveFromScreenSide);
+}
+
+void GameResultsScreen::Fill() {
+    auto statistic = RuntimeAppContext::Instance().CurrentStatistic;
+    if (!statistic)
+        return;
+    const bool lasted = statistic->timeSession() > 0;
+    gameResultsScreenUIManager->UpdateInformation(NameOfGame(statistic->gameId), lasted ? statistic->scoreGreen() : 0,
+                                                  lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
+}
+
+void GameResultsScreen::OnComes() {
+    gameResultsScreenUIManager->PlayRing();
+    gameResultsScreenUIManager->SetInfoUpdating(true);
+    StartRoutine(ReadAchievements());
+}
+
+void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    scores.Stop();
+    StopAllRoutines();
+    TrainingScreen::Hide(moveToScreenSide);
+}
+
+/// Not before the screen has slid in.
+engine::Routine GameResultsScreen::ReadAchievements() {
+    co_await engine::Seconds(SCREEN_ANIMATION_DURATION);
+    scores.Start(
+        [this](const ScoreReading::Scores& list) {
+            ShowAchievements(list);
+            gameResultsScreenUIManager->SetInfoUpdating(false);
+        },
+        [this] { gameResultsScreenUIManager->SetInfoUpdating(false); });
+    OfferRating();
+}
+
+void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {
+    auto selected = SelectedGame::Find();
+    auto statistic = RuntimeAppContext::Instance().CurrentStatistic;
+    auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();
+    auto* score = selected ? ScoreReading::Find(list, selected->method->id, selected->game.gameInfo->id) : nullptr;
+    if (!score || !statistic || !saved)
+        return;
+    auto seen = saved->AchieveSeen();
+    gameResultsScreenUIManager->UpdateAchieveList(
+        FindNewAchievements(*score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
+    saved->SetAchieveSeen(std::move(seen));
+}
+
+void GameResultsScreen::OfferRating() {
+    auto* saved = cloud::PersistentDataManager::Instance();
+    auto* application = startup::ApplicationInstance::Instance();
+    if (saved && application && saved->IncTrainingCount() && TakesActions())
+        application->ShowReviewDialog();
+}
+
+void GameResultsScreen::OnBackPressed() {
+    shell::BiofeedbackUISignals::Instance().GRS_ClosePressed.Raise();
+}
+
+} // namespace ui::training

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "ui/training/GameResultsScreenUIManager.h"
+#include "ui/training/ScoreReading.h"
+#include "ui/training/TrainingScreen.h"
+
+namespace ui::training {
+
+/// How the game went that has just ended, and what was achieved in it.
+class GameResultsScreen : public TrainingScreen {
+public:
+    engine::Ref<GameResultsScreenUIManager> gameResultsScreenUIManager;
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+    void OnClickClose() { GoBack(); }
+
+protected:
+    void Fill() override;
+    void OnComes() override;
+    void OnBackPressed() override;
+
+private:
+    engine::Routine ReadAchievements();
+    void ShowAchievements(const ScoreReading::Scores& list);
+    void OfferRating();
+
+    ScoreReading scores;
+
+    BOOST_DESCRIBE_CLASS(GameResultsScreen, (TrainingScreen), (gameResultsScreenUIManager, OnClickClose), (), ())
+};
+
+} // namespace ui::training

@@ -1,0 +1,98 @@
+#include "ui/training/GameResultsScreenUIManager.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Format.h"
+#include "engine/scene/World.h"
+#include "ui/shell/Texts.h"
+#include "ui/training/AchieveResultGameScrollItem.h"
+#include "ui/training/TableHeight.h"
+#include "ui/training/TextPattern.h"
+
+namespace ui::training {
+
+using shell::GetString;
+
+void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, int Perfect, int Good,
+                                                   int64_t GameTime) {
+    const int Bad = 100 - Perfect - Good;
+    const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+    auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
+    Name->text = engine::Format(GetString("game_name_format"), NameGame);
+    Date->text = now.Format(PatternOf("game_result_date_format", "MMM dd, yyyy"), culture);
+    Time->text = now.Format(PatternOf("game_result_time_format", "HH:mm"), culture);
+    GameTimeLabel->text = TimeText(GameTime);
+    PerfectPercentLabel->text = std::to_string(Perfect) + "%";
+    PerfectProgressLabel->text = engine::Format(GetString("title_stat_zone_green"), Perfect);
+    GoodProgressLabel->text = engine::Format(GetString("title_stat_zone_orange"), Good);
+    BadProgressLabel->text = engine::Format(GetString("title_stat_zone_red"), Bad);
+    scoreLabel->text = GetString(ScoreTextKey(Perfect, Good, Bad));
+    UpdateRing(Perfect, Good, Bad);
+    UpdateStars(Perfect);
+    TableHeight::RepositionAll(*contentTable);
+}
+
+std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
+    return engine::Format("{0:D2}:{1:D2}:{2:D2}", milliseconds / 3'600'000 % 24, milliseconds / 60'000 % 60,
+                          milliseconds / 1000 % 60);
+}
+
+/// One zone begins where the one before ends, with a small gap between them.
+void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
+    constexpr float Gap = 0.005f;
+    auto place = [](widgets::Image& zone, int before, int share) {
+        zone.GetTransform().SetLocalEuler({0, 0, float(before * 360 / -100 + 90)});
+        zone.fillAmount = float(share) / 100 - Gap;
+    };
+    place(*BadProgressTexture, 0, Bad);
+    place(*GoodProgressTexture, Bad, Good);
+    place(*PerfectProgressTexture, Bad + Good, Perfect);
+}
+
+void GameResultsScreenUIManager::PlayRing() {
+    ringCover->ResetToBeginning();
+    ringCover->PlayForward();
+}
+
+int GameResultsScreenUIManager::StarCount(int Perfect) {
+    return Perfect >= 50 ? 3 : Perfect >= 25 ? 2 : Perfect >= 5 ? 1 : 0;
+}
+
+void GameResultsScreenUIManager::UpdateStars(int Perfect) {
+    constexpr engine::Color Gold{1, 0.8078431f, 0.04705882f, 1}, Grey{0.8f, 0.8f, 0.8f, 1};
+    const int count = StarCount(Perfect);
+    if (count == 0)
+        return;
+    Star1->color = Gold;
+    Star2->color = count > 1 ? Gold : Grey;
+    Star3->color = count > 2 ? Gold : Grey;
+}
+
+std::string GameResultsScreenUIManager::ScoreTextKey(int Perfect, int Good, int Bad) {
+    if (Perfect < 0)
+        return "title_stat_good_continue";
+    if (Perfect < 30)
+        return Good < 50 ? "title_stat_result_1" : "title_stat_result_2";
+    if (Perfect < 50)
+        return Bad < 50 ? "title_stat_result_3" : "title_stat_result_4";
+    if (Perfect < 65)
+        return "title_stat_result_5";
+    if (Perfect < 80)
+        return "title_stat_result_6";
+    return Perfect < 91 ? "title_stat_result_7" : "title_stat_result_8";
+}
+
+void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves) {
+    for (auto* row : achieveGrid->GetObject().Children())
+        row->Destroy();
+    achieveGrid->GetObject().SetActive(!achieves.empty());
+    for (auto& achieve : achieves)
+        engine::World::Get()
+            .Instantiate(*achieveItem, &achieveGrid->GetObject())
+            .Get<AchieveResultGameScrollItem>()
+            ->Init(achieve);
+    TableHeight::RepositionAll(*contentTable);
+    achieveScrollView->UpdatePosition();
+}
+
+} // namespace ui::training

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "records/AchieveResultData.h"
+#include "widgets/Image.h"
+#include "widgets/Label.h"
+#include "widgets/ScrollView.h"
+#include "widgets/Table.h"
+#include "widgets/Tweens.h"
+
+namespace ui::training {
+
+/// Everything that can be seen of the results: a ring of the three zones, stars, a sentence, and new achievements.
+class GameResultsScreenUIManager : public engine::Component {
+public:
+    /// Shares of the time in the frame and near it, in percent; milliseconds.
+    void UpdateInformation(const std::string& NameGame, int Perfect, int Good, int64_t GameTime);
+    void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
+    void SetInfoUpdating(bool updating) { achieveloadingBackgroundGO->SetActive(updating); }
+    void PlayRing(); ///< lets it fill from its beginning
+
+    static int StarCount(int Perfect);
+    /// The key of the sentence that fits.
+    static std::string ScoreTextKey(int Perfect, int Good, int Bad);
+    static std::string TimeText(int64_t milliseconds); ///< begins anew after a day
+
+private:
+    void UpdateRing(int Perfect, int Good, int Bad);
+    void UpdateStars(int Perfect);
+
+    // Set by the scene.
+
+    engine::Ref<widgets::Label> Name, Date, Time, GameTimeLabel;
+    engine::Ref<widgets::Label> scoreLabel; ///< the sentence
+    engine::Ref<widgets::Label> PerfectPercentLabel; ///< within the ring
+    engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel;
+    engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
+    engine::Ref<widgets::TweenFill> ringCover; ///< uncovers the ring
+    engine::Ref<widgets::Widget> Star1, Star2, Star3;
+    engine::Ref<engine::Object> achieveloadingBackgroundGO;
+    engine::Ref<engine::Object> achieveItem; ///< a template
+    engine::Ref<widgets::Table> achieveGrid;
+    engine::Ref<widgets::Table> contentTable;
+    engine::Ref<widgets::ScrollView> achieveScrollView;
+
+    BOOST_DESCRIBE_CLASS(GameResultsScreenUIManager, (Component), (), (),
+                         (Name, Date, Time, GameTimeLabel, scoreLabel, PerfectPercentLabel, PerfectProgressLabel,
+                          GoodProgressLabel, BadProgressLabel, PerfectProgressTexture, GoodProgressTexture,
+                          BadProgressTexture, ringCover, Star1, Star2, Star3, achieveloadingBackgroundGO, achieveItem,
+                          achieveGrid, contentTable, achieveScrollView))
+};
+
+} // namespace ui::training

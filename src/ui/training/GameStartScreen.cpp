@@ -1,0 +1,119 @@
+#include "ui/training/GameStartScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "framework/IUserDialogs.h"
+#include "framework/RuntimeAppContext.h"
+#include "framework/StatisticUtils.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/PopupDialog.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::training {
+
+using framework::IUserDialogs;
+using framework::RuntimeAppContext;
+using shell::BiofeedbackUISignals;
+using shell::GetString;
+
+void GameStartScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    RuntimeAppContext::Instance().SelectedGameTime = -1;
+    if (auto* devices = ::training::DeviceManager::Instance())
+        devices->SetActiveMethodologyWithGame();
+    TrainingScreen::Show(moveFromScreenSide);
+    scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
+}
+
+void GameStartScreen::Fill() {
+    if (auto selected = SelectedGame::Find())
+        gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
+}
+
+/// A game without results was too short to have any.
+void GameStartScreen::OnComes() {
+    auto& context = RuntimeAppContext::Instance();
+    if (!context.IsLoadFromGame || context.CurrentStatistic)
+        return;
+    IUserDialogs::Get().ShowOneButtonsDialog(GetString("title_play_time"), GetString("msg_error_session_time_small"),
+                                             GetString("btn_ok"), {});
+    context.IsLoadFromGame = false;
+}
+
+void GameStartScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    scores.Stop();
+    gameStartScreenUIManager->OnPreHide();
+    TrainingScreen::Hide(moveToScreenSide);
+}
+
+void GameStartScreen::OnStartButtonPressed() {
+    if (!TakesActions())
+        return;
+    if (!SelectedGame::Find())
+        return ReturnMissingGame("game_dont_downloaded");
+    auto& ui = *gameStartScreenUIManager;
+    RuntimeAppContext::Instance().SelectedGameTime = ui.isAutoShutdown() ? ui.GameTime() : 0;
+    auto& content = *cloud::ContentDataManager::Instance();
+    const engine::Callback<const cloud::ContentLoadError&> unreadable{
+        this, [](GameStartScreen* screen, const cloud::ContentLoadError&) {
+            screen->ReturnMissingGame("game_dont_downloaded");
+        }};
+    content.OnContentLoadFail.Add(unreadable);
+    content.IsGameCached([this] { StartGame(); }, [this] { ReturnMissingGame("game_need_update"); });
+    content.OnContentLoadFail.Remove(unreadable);
+}
+
+void GameStartScreen::StartGame() {
+    auto& signals = BiofeedbackUISignals::Instance();
+    auto* devices = ::training::DeviceManager::Instance();
+    if (devices && devices->ConnectionState() == devices::EDeviceConnectionState::DEVICE_CONNECTED)
+        signals.GStart_StartGameButtonClick.Raise();
+    else
+        signals.GStart_StartButtonClick.Raise();
+}
+
+void GameStartScreen::ReturnMissingGame(const std::string& messageKey) {
+    IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString(messageKey), 3);
+    OnBackPressed();
+}
+
+void GameStartScreen::OnSetTimeButtonPressed() {
+    if (!TakesActions())
+        return;
+    shell::PopupDialog::Instance()->ShowSetTimeDialog(GetString("title_play_time"), GetString("title_min_caps"),
+                                                      MIN_PLAY_TIME, gameStartScreenUIManager->GameTime(),
+                                                      {this, [](GameStartScreen* screen, int minutes) {
+                                                           RuntimeAppContext::Instance().SelectedGameTime = minutes;
+                                                           screen->gameStartScreenUIManager->SetGameTime(minutes);
+                                                       }});
+}
+
+void GameStartScreen::OnAchivementButtonPressed() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().GStart_AchivementButtonClick.Raise();
+}
+
+void GameStartScreen::OnBackPressed() {
+    if (auto* content = cloud::ContentDataManager::Instance())
+        content->UnloadGameAssetBundles();
+    framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+/// How many achievements are new since the user last looked at them.
+void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
+    auto selected = SelectedGame::Find();
+    auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();
+    if (!selected || !saved)
+        return;
+    const uint32_t method = selected->method->id, game = selected->game.gameInfo->id;
+    auto* score = ScoreReading::Find(list, method, game);
+    if (!score)
+        return;
+    auto ready = framework::StatisticUtils::GetScoreAchieveTopList(score->gameScoreLst);
+    std::erase_if(ready, [](auto& achieve) { return !achieve.isReady; });
+    const int count = saved->AchieveSeen().getCountNotSeen(method, game, &ready);
+    engine::Log::Info("[GameStartScreen][ScoreGameResult()] Not seen achieve = " + std::to_string(count));
+    gameStartScreenUIManager->SetAchieveInformation(count);
+}
+
+} // namespace ui::training

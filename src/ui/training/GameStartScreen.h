@@ -1,0 +1,40 @@
+#pragma once
+
+#include "ui/training/GameStartScreenUIManager.h"
+#include "ui/training/ScoreReading.h"
+#include "ui/training/TrainingScreen.h"
+
+namespace ui::training {
+
+/// The last stop before a game: what it is about, how long to play, and the button that starts it.
+class GameStartScreen : public TrainingScreen {
+public:
+    static constexpr int MIN_PLAY_TIME = 2; ///< minutes
+    engine::Ref<GameStartScreenUIManager> gameStartScreenUIManager;
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+
+    void OnStartButtonPressed();
+    void OnSetTimeButtonPressed();
+    void OnAchivementButtonPressed();
+
+protected:
+    void Fill() override;
+    void OnComes() override;
+    void OnBackPressed() override;
+
+private:
+    void StartGame();
+    void ReturnMissingGame(const std::string& messageKey);
+    void ScoreGameResult(const ScoreReading::Scores& list);
+
+    ScoreReading scores;
+
+    BOOST_DESCRIBE_CLASS(GameStartScreen, (TrainingScreen),
+                         (gameStartScreenUIManager, OnStartButtonPressed, OnSetTimeButtonPressed,
+                          OnAchivementButtonPressed),
+                         (), ())
+};
+
+} // namespace ui::training

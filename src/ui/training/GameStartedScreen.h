@@ -1,0 +1,30 @@
+#pragma once
+
+#include "cloud/content/ContentLoadError.h"
+#include "ui/shell/ShellScreen.h"
+
+namespace ui::training {
+
+/// Shows while the selected game is loaded, which takes its place.
+class GameStartedScreen : public shell::ShellScreen {
+public:
+    static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< seconds
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+
+private:
+    engine::Routine StartGame();
+    void OnContentLoadComplete();
+    void OnContentLoadFail(const cloud::ContentLoadError& failEx) { Fail(failEx.what()); }
+    void Fail(const std::string& reason);
+    void FollowLoad(bool follow);
+    engine::Routine LoadScene();
+
+    engine::Ref<widgets::Widget> fadeTexture; ///< over everything; turns black before the game comes
+    engine::RoutineHandle loading;
+
+    BOOST_DESCRIBE_CLASS(GameStartedScreen, (ShellScreen), (), (), (fadeTexture))
+};
+
+} // namespace ui::training

@@ -1,0 +1,80 @@
+#include "ui/training/MethodsDetailScreenUIManager.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "devices/DeviceListManager.h"
+#include "engine/core/Format.h"
+#include "engine/core/Text.h"
+#include "engine/scene/World.h"
+#include "ui/shell/Texts.h"
+#include "ui/training/MethodProgress.h"
+#include "ui/training/TableHeight.h"
+#include "ui/training/TextPattern.h"
+
+namespace ui::training {
+
+using shell::GetString;
+
+void MethodsDetailScreenUIManager::OnPreShow() {
+    auto* content = cloud::ContentDataManager::Instance();
+    ResetScreenValues();
+    SetInfoUpdating(false);
+    DestroyGameInfoUIItems();
+    if (auto method = content ? content->GetSelectedMethodology() : nullptr)
+        ShowMethod(*method);
+    if (deviceStatePanel)
+        deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
+    TableHeight::RepositionAll(*contentTable);
+    uiScrollView->ResetPosition();
+}
+
+void MethodsDetailScreenUIManager::ShowMethod(const records::Methodology& method) {
+    methodBannerTexture->Show(method.icId);
+    const std::string name = GetString(method.nameId);
+    methodNameLabel->text = (engine::Utf16Length(name) > MAX_METHOD_NAME_LENGTH ? "\n" : "") + name;
+    headerTitleLabel->text = name;
+    methodDescriptionLabel->text = GetString(method.descId);
+    descViewProvider->PreShow(method.descFullyId, "title_method_more_text");
+    CreateGameInfoUIItems(method.id);
+}
+
+void MethodsDetailScreenUIManager::OnPreHide() {
+    methodBannerTexture->Release();
+    for (auto& tile : gameInfoUIs)
+        if (tile)
+            tile->OnHide();
+}
+
+void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {
+    const int percent = MethodProgress::Percent(score);
+    levelLabel->text = engine::Format(GetString("title_method_level_value"), score.methodLevel);
+    levelProgress->SetValue(float(percent) * 0.01f);
+    levelPercent->text = std::to_string(percent) + "%";
+    levelLost->text = engine::Format(GetString("title_method_progress_remained"), MethodProgress::PointsLeft(score));
+    gameCount->text = std::to_string(score.sessionCount);
+    bestscore->text = std::to_string(score.bestScore);
+    fullTime->text = MethodProgress::TimeText(score.sessionsTime, PatternOf("method_full_time_format", "HH:mm:ss"));
+}
+
+void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
+    auto& games = cloud::ContentDataManager::Instance()->GameInfoEntries();
+    if (!games.contains(methodId)) {
+        engine::Log::Info(engine::Format("[MethodsDetailScreenUIManager][CreateGameInfoUIItems] not found gameInfos "
+                                         "list for method (id = {0})",
+                                         methodId));
+        return;
+    }
+    for (auto& game : games[methodId]) {
+        auto& tile = *engine::World::Get().Instantiate(*gameTemplate, &gamesGrid->GetObject()).Get<GameInfoUI>();
+        tile.SetData(game);
+        gameInfoUIs.push_back(&tile);
+    }
+}
+
+void MethodsDetailScreenUIManager::DestroyGameInfoUIItems() {
+    for (auto& tile : gameInfoUIs)
+        if (tile)
+            tile->GetObject().Destroy();
+    gameInfoUIs.clear();
+}
+
+} // namespace ui::training

@@ -1,0 +1,44 @@
+#include "ui/training/MethodsDetailsScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "ui/shell/BiofeedbackHUD.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/training/MethodProgress.h"
+
+namespace ui::training {
+
+using shell::BiofeedbackUISignals;
+
+void MethodsDetailsScreen::UpdateMethodInfo() {
+    auto* manager = methodsDetailScreenUIManager.Get();
+    manager->SetInfoUpdating(true);
+    scores.Start(
+        [manager](const ScoreReading::Scores& list) {
+            if (auto method = cloud::ContentDataManager::Instance()->GetSelectedMethodology())
+                manager->SetInfo(MethodProgress::Of(method->id, list));
+            manager->SetInfoUpdating(false);
+        },
+        [manager] { manager->SetInfoUpdating(false); });
+}
+
+void MethodsDetailsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    scores.Stop();
+    methodsDetailScreenUIManager->OnPreHide();
+    TrainingScreen::Hide(moveToScreenSide);
+}
+
+void MethodsDetailsScreen::OnStatisticPressed() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().MDS_StatisticButtonPressed.Raise();
+}
+
+void MethodsDetailsScreen::OnBackPressed() {
+    auto* hud = dynamic_cast<shell::BiofeedbackHUD*>(Hud.Get());
+    auto& signals = BiofeedbackUISignals::Instance();
+    if (hud && hud->PreviousScreenType == shell::EUIScreens::MethodsSelectionScreenOne)
+        signals.MDS_BackToSelectionOneButtonPressed.Raise();
+    else
+        signals.MDS_BackToSelectionTwoButtonPressed.Raise();
+}
+
+} // namespace ui::training

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/training/MethodsDetailScreenUIManager.h"
+#include "ui/training/ScoreReading.h"
+#include "ui/training/TrainingScreen.h"
+
+namespace ui::training {
+
+/// What the selected method is about, its games, and how far the user is with it.
+class MethodsDetailsScreen : public TrainingScreen {
+public:
+    engine::Ref<MethodsDetailScreenUIManager> methodsDetailScreenUIManager;
+
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+    void OnStatisticPressed();
+
+protected:
+    void Fill() override { methodsDetailScreenUIManager->OnPreShow(); }
+    void OnComes() override { UpdateMethodInfo(); }
+    void OnBackPressed() override;
+
+private:
+    void UpdateMethodInfo();
+
+    ScoreReading scores;
+
+    BOOST_DESCRIBE_CLASS(MethodsDetailsScreen, (TrainingScreen), (methodsDetailScreenUIManager, OnStatisticPressed), (),
+                         ())
+};
+
+} // namespace ui::training

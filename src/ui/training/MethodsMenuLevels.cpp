@@ -1,0 +1,106 @@
+#include "ui/training/MethodsMenuLevels.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "framework/RuntimeAppContext.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::training {
+
+using records::GroupMethodologesModel;
+
+namespace {
+
+/// Among the groups, whose menu entries and methods have the same place in their lists.
+std::optional<size_t> PlaceOfGroup(const GroupMethodologesModel& catalogue, int32_t id) {
+    for (size_t i = 0; i < catalogue.group.size(); ++i)
+        if (int64_t(catalogue.group[i].id) == id)
+            return i;
+    return {};
+}
+
+int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
+    auto found = std::ranges::find_if(
+        entries, [id](const MethodsEntry& entry) { return entry.isMethodology() && entry.entryItemId == id; });
+    return found == entries.end() ? -1 : int(found - entries.begin());
+}
+
+std::string TextOf(const std::string& key) {
+    const auto& texts = framework::SLocalizationManager::Instance();
+    return texts.ContainsStringKey(key) ? texts.GetString(key) : "";
+}
+
+/// A group says what it is for in the place where a method has its caption.
+MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
+    entry.text = TextOf(group.nameId);
+    entry.caption = TextOf(group.descId);
+    return entry;
+}
+
+MethodsEntry EntryOf(MethodsEntry entry, const records::Methodology& method) {
+    entry.text = TextOf(method.nameId);
+    entry.caption = TextOf(method.nameCaptionId);
+    return entry;
+}
+
+} // namespace
+
+MethodsMenuLevels::Catalogue MethodsMenuLevels::Current() {
+    auto* content = cloud::ContentDataManager::Instance();
+    return content ? content->Methodologes() : nullptr;
+}
+
+const MethodsScrollViewInitData& MethodsMenuLevels::Get(int32_t id) {
+    auto current = Current();
+    auto& currentLanguage = framework::SLocalizationManager::Instance().CurrentLocalizationLanguageName();
+    if (current != catalogue || currentLanguage != language) {
+        catalogue = current;
+        language = currentLanguage;
+        Clear();
+    }
+    auto found = levels.find(id);
+    return found == levels.end() ? levels.emplace(id, Build(id)).first->second : found->second;
+}
+
+MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
+    engine::Log::Info("group " + std::to_string(id));
+    MethodsScrollViewInitData level{shell::GetString("title_group_root"), id >= 0,
+                                    std::make_shared<std::vector<MethodsEntry>>()};
+    if (!catalogue)
+        return level;
+    if (auto place = PlaceOfGroup(*catalogue, id)) {
+        level.headerTitleText = TextOf(catalogue->group[*place].nameId);
+        auto& item = catalogue->methodologyItems[*place];
+        for (size_t i = 0; i < item.methodology.size(); ++i)
+            level.items->push_back(EntryOf(item.methodsScrollViewEntryModel[i], item.methodology[i]));
+    }
+    auto& entries = catalogue->methodsScrollViewEntryModel;
+    for (size_t i = 0; i < entries.size(); ++i)
+        if (entries[i].parentId == id)
+            level.items->push_back(entries[i].isMethodology()
+                                       ? EntryOf(entries[i], catalogue->methodologyItems[i].methodology.front())
+                                       : EntryOf(entries[i], catalogue->group[i]));
+    return level;
+}
+
+int32_t MethodsMenuLevels::ParentOf(int32_t id) {
+    auto catalogue = Current();
+    auto place = catalogue ? PlaceOfGroup(*catalogue, id) : std::nullopt;
+    return place ? catalogue->methodsScrollViewEntryModel[*place].parentId : Top;
+}
+
+void MethodsMenuLevels::SelectMethod(int32_t level, const MethodsEntry& method) {
+    auto catalogue = Current();
+    if (!catalogue)
+        return;
+    auto& context = framework::RuntimeAppContext::Instance();
+    if (auto place = PlaceOfGroup(*catalogue, level)) {
+        context.SelectedGroupMethodologyTypeIndex = int32_t(*place);
+        context.SelectedMethodologyIndex =
+            PlaceOfMethod(catalogue->methodologyItems[*place].methodsScrollViewEntryModel, method.entryItemId);
+    } else {
+        context.SelectedGroupMethodologyTypeIndex =
+            PlaceOfMethod(catalogue->methodsScrollViewEntryModel, method.entryItemId);
+    }
+}
+
+} // namespace ui::training

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "records/GroupMethodologesModel.h"
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace ui::training {
+
+using MethodsEntry = records::MethodsScrollViewEntryModel;
+
+/// One level of the methods menu. The list object is its identity: who is given the same one has nothing to do.
+struct MethodsScrollViewInitData {
+    std::string headerTitleText;
+    bool hasHeaderLeftButton = false; ///< to the level above
+    std::shared_ptr<std::vector<MethodsEntry>> items;
+};
+
+} // namespace ui::training

@@ -1,0 +1,106 @@
+#include "ui/training/MethodsSelectionScreen.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "framework/IUserDialogs.h"
+#include "framework/RuntimeAppContext.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::training {
+
+using framework::RuntimeAppContext;
+using shell::BiofeedbackUISignals;
+using Side = framework::ScreenShowAnimationDir;
+
+/// Who goes back up sees the screens slide the other way.
+static Side Mirrored(Side side) {
+    if (!RuntimeAppContext::Instance().MenuDirection)
+        return side;
+    switch (side) {
+    case Side::Top:
+        return Side::Bottom;
+    case Side::Bottom:
+        return Side::Top;
+    case Side::Left:
+        return Side::Right;
+    case Side::Right:
+        return Side::Left;
+    case Side::None:
+        break;
+    }
+    return Side::None;
+}
+
+void MethodsSelectionScreen::Show(Side moveFromScreenSide) {
+    ListenWhileHidden(false);
+    if (auto* accounts = cloud::AuthManager::Instance())
+        accounts->OnSignOut.AddOnce(
+            {this, [](MethodsSelectionScreen* screen, cloud::AuthManager&) { screen->Forget(); }});
+    methodsScrollView->onMethodEntryClicked = {this, &MethodsSelectionScreen::OnMethodEntryClick};
+    TrainingScreen::Show(Mirrored(moveFromScreenSide));
+}
+
+void MethodsSelectionScreen::Fill() {
+    methodsScrollView->Init(levels.Get(RuntimeAppContext::Instance().SelectedMenuGroupId));
+}
+
+void MethodsSelectionScreen::Hide(Side moveToScreenSide) {
+    methodsScrollView->OnHide();
+    ListenWhileHidden(true);
+    TrainingScreen::Hide(Mirrored(moveToScreenSide));
+}
+
+void MethodsSelectionScreen::ListenWhileHidden(bool listen) {
+    auto* content = cloud::ContentDataManager::Instance();
+    if (!content)
+        return;
+    const engine::Callback<> forget(methodsScrollView.Get(), &MethodsScrollView::Forget);
+    content->onRawFilesTextureCacheCleared.Remove(forget);
+    if (listen)
+        content->onRawFilesTextureCacheCleared.Add(forget);
+}
+
+void MethodsSelectionScreen::Forget() {
+    levels.Clear();
+    methodsScrollView->Forget();
+}
+
+void MethodsSelectionScreen::OnMethodEntryClick(const MethodsEntry& entry) {
+    if (!TakesActions())
+        return;
+    auto& context = RuntimeAppContext::Instance();
+    if (!entry.isMethodology())
+        return GoToLevel(entry.order, false);
+    context.MenuDirection = false;
+    MethodsMenuLevels::SelectMethod(context.SelectedMenuGroupId, entry);
+    BiofeedbackUISignals::Instance().MSS_MethodEntryToDetailPressed.Raise();
+}
+
+void MethodsSelectionScreen::GoToLevel(int32_t id, bool back) {
+    auto& context = RuntimeAppContext::Instance();
+    context.SelectedMenuGroupId = id;
+    context.MenuDirection = back;
+    auto& signals = BiofeedbackUISignals::Instance();
+    if (screenType == shell::EUIScreens::MethodsSelectionScreenOne)
+        signals.MSS_MethodEntryToSelectionTwoPressed.Raise();
+    else
+        signals.MSS_MethodEntryToSelectionOnePressed.Raise();
+}
+
+void MethodsSelectionScreen::OnBackPressed() {
+    const int32_t level = RuntimeAppContext::Instance().SelectedMenuGroupId;
+    if (level >= 0)
+        return GoToLevel(MethodsMenuLevels::ParentOf(level), true);
+    framework::IUserDialogs::Get().ShowYesNoDialog(shell::GetString("title_quit_dialog"),
+                                                   shell::GetString("txt_quit_dialog"),
+                                                   &framework::GameLoadUtil::CloseApp, {}, false);
+}
+
+void MethodsSelectionScreen::OnProfilePressed() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().MSS_ProfileButtonPressed.Raise();
+}
+
+} // namespace ui::training

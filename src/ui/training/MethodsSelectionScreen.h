@@ -1,0 +1,35 @@
+#pragma once
+
+#include "ui/training/MethodsMenuLevels.h"
+#include "ui/training/MethodsScrollView.h"
+#include "ui/training/TrainingScreen.h"
+
+namespace ui::training {
+
+/// One level of the methods menu. There are two of these screens, which take turns, so that each step into a group and
+/// out of it is a way from one screen to another.
+class MethodsSelectionScreen : public TrainingScreen {
+public:
+    engine::Ref<MethodsScrollView> methodsScrollView;
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+
+    void OnMethodEntryClick(const MethodsEntry& entry);
+    void OnProfilePressed();
+
+protected:
+    void Fill() override;
+    void OnBackPressed() override;
+
+private:
+    void GoToLevel(int32_t id, bool back);
+    void Forget();
+    void ListenWhileHidden(bool listen);
+
+    MethodsMenuLevels levels;
+
+    BOOST_DESCRIBE_CLASS(MethodsSelectionScreen, (TrainingScreen), (methodsScrollView, OnProfilePressed), (), ())
+};
+
+} // namespace ui::training

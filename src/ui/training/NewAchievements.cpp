@@ -1,0 +1,39 @@
+#include "ui/training/NewAchievements.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Rounding.h"
+#include "framework/StatisticUtils.h"
+#include "ui/shell/Texts.h"
+
+namespace ui::training {
+
+using framework::StatisticUtils;
+
+/// How often a progress completes it.
+static int64_t LevelOf(double progress, const records::AchieveDesc& desc) {
+    if (desc.progressMax <= 0)
+        return 0;
+    return engine::Truncate<int64_t>(std::floor(progress / desc.progressMax));
+}
+
+std::vector<records::AchieveResultData> FindNewAchievements(const records::ScoreGame& score,
+                                                            const std::string& sessionId,
+                                                            const std::vector<records::AchieveDesc>& descs,
+                                                            records::AchieveSeen& seen) {
+    std::vector<records::AchieveResultData> rows;
+    for (auto& achieve : StatisticUtils::GetScoreAchieveTopList(score.gameScoreLst)) {
+        auto desc = std::ranges::find(descs, achieve.achieveId, &records::AchieveDesc::id);
+        if (achieve.sessionId != sessionId || !achieve.isReady || desc == descs.end())
+            continue;
+        const auto before = StatisticUtils::GetScoreAchievePreviewTop(score.gameScoreLst, desc->id);
+        const int64_t levels = LevelOf(achieve.progress, *desc) - LevelOf(before.progress, *desc);
+        if (levels <= 0)
+            continue;
+        rows.push_back({engine::Format(shell::GetString("achieve_points_format"), desc->points * levels), desc->descId,
+                        desc->nameId});
+        seen.SetNotSeen(score.methodId, score.gameId, int32_t(desc->id));
+    }
+    return rows;
+}
+
+} // namespace ui::training

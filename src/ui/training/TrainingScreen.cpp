@@ -1,0 +1,37 @@
+#include "ui/training/TrainingScreen.h"
+
+#include "engine/scene/World.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace ui::training {
+
+using Side = framework::ScreenShowAnimationDir;
+
+void TrainingScreen::Show(Side moveFromScreenSide) {
+    GetObject().SetActive(true);
+    framework::SLocalizationManager::Instance().OnInitializedOrReload.AddOnce({this, &TrainingScreen::Fill});
+    Fill();
+    if (!comesWhenReleased)
+        return Come(moveFromScreenSide);
+    isAwaited = true;
+    engine::World::Get().ReleaseUnusedAssets({this, [show = ++shows, moveFromScreenSide](TrainingScreen* screen) {
+                                                  if (show == screen->shows)
+                                                      screen->Come(moveFromScreenSide);
+                                              }});
+}
+
+void TrainingScreen::Come(Side moveFromScreenSide) {
+    isAwaited = false;
+    ShellScreen::Show(moveFromScreenSide);
+    OnComes();
+}
+
+void TrainingScreen::Hide(Side moveToScreenSide) {
+    ++shows;
+    framework::SLocalizationManager::Instance().OnInitializedOrReload.Remove({this, &TrainingScreen::Fill});
+    if (std::exchange(isAwaited, false) && State == framework::ScreenState::Hidden)
+        return GetObject().SetActive(false);
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+} // namespace ui::training

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "ui/shell/ShellScreen.h"
+
+namespace ui::training {
+
+/// Signs somebody in, loads the content, connects the first headband in reach, fetches one game, and leads to the
+/// methods menu.
+class ReadyStart : public shell::ShellScreen {
+public:
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+
+private:
+    void InstallGame();
+    engine::Routine SignIn();
+    engine::Routine Begin();
+
+    BOOST_DESCRIBE_CLASS(ReadyStart, (ShellScreen), (), (), ())
+};
+
+} // namespace ui::training
