@@ -97,14 +97,15 @@ struct FakeSession : IGameDataControlProvider {
 
 struct FakeContent : IGameContent {
     std::string label, request, settings;
+    std::shared_ptr<records::FImageGameSettings> pictures; ///< of the game, if it is one that relaxes
     std::shared_ptr<records::GameInfo> game = std::make_shared<records::GameInfo>();
 
     std::string GetGameCalibrationLabel() const override { return label; }
     std::vector<std::string> GetGameCalibrationRequests() const override { return {request}; }
     bool FControlSettingsExists(int) const override { return false; }
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int) const override { return nullptr; }
-    bool FImageSettingsExists(int) const override { return false; }
-    std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int) const override { return nullptr; }
+    bool FImageSettingsExists(int) const override { return bool(pictures); }
+    std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int) const override { return pictures; }
     std::shared_ptr<const records::GameInfo> SelectedGame() const override { return game; }
     std::string PlaneGameSettings() const override { return settings; }
 };

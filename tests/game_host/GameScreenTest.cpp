@@ -81,6 +81,19 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Sends());
 }
 
+TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {
+    Enter(scene);
+    EXPECT_TRUE(Game().Managers().GetConfigData<ConfigData>());
+    EXPECT_FALSE(Game().Managers().GetConfigData<records::FImageGameSettings>());
+    Screen().OnQuitYes();
+    ASSERT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); })) << "also in the first moment";
+
+    content.pictures = std::make_shared<records::FImageGameSettings>();
+    content.game->additionalLoader = records::EAddGameLoaderType::Relax;
+    Enter(scene);
+    EXPECT_EQ(Game().Managers().GetConfigData<records::FImageGameSettings>(), content.pictures);
+}
+
 TEST_F(GameScreenTest, ADamagedGameLeadsBack) {
     Start("<scene><object");
     EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));

@@ -58,6 +58,7 @@ void PlayedGame::SetUp() {
     GameTest::SetUp();
     Prepare();
     files = std::make_shared<Files>();
+    content.game->additionalLoader = records::EAddGameLoaderType::AppManager;
     engine::MountAssets(files);
     GameLoadUtil::GameProvider = std::make_shared<Holder>();
     frameTime = 1.0 / 30;
@@ -77,7 +78,6 @@ void PlayedGame::TearDown() {
 void PlayedGame::Start(const std::string& sceneText) {
     files->game = sceneText;
     content.game->sceneName = "game under test";
-    content.game->additionalLoader = records::EAddGameLoaderType::AppManager;
     auto& runner = World::Get().ActiveScene().Add("runner").Add<Runner>();
     runner.StartRoutine(GameLoadUtil::GameLoadRoutine("game under test", nullptr, content.game->additionalLoader,
                                                       records::EGameScreenOrientation::Default));

@@ -51,7 +51,7 @@ void GameScreen::Init() {
         ShowIntroIfNeed();
     else
         ShowWaitAndIntro();
-    StartRoutine(StartSceneRoutine());
+    fadeIn = StartRoutine(StartSceneRoutine());
     isInited = true;
 }
 
@@ -191,6 +191,7 @@ void GameScreen::OnQuitYes() {
     if (std::exchange(isQuitting, true))
         return;
     Log::Info("QUIT");
+    fadeIn.Stop(); // who leaves at once would stay between light and dark
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &GameScreen::GameStopped}));
 }
 

@@ -67,6 +67,7 @@ private:
 
     engine::Ref<GameAudioControl> audioController;
     engine::Ref<IObstaclesManager> obstaclesManager;
+    engine::RoutineHandle fadeIn;
     std::string calibrationLabel; ///< the selected game's
     bool isInited = false;
     bool isSoundMuted = false;
