@@ -4,6 +4,7 @@
 #include "ui/shell/BiofeedbackHUD.h"
 #include "ui/shell/ConfigChangerMenu.h"
 #include "ui/shell/ContentReleaseSelectorHandler.h"
+#include "ui/shell/CopyUserId.h"
 #include "ui/shell/DebugScreenMsgUtil.h"
 #include "ui/shell/DevicePreparationScreenController.h"
 #include "ui/shell/DeviceSearchScreen.h"
@@ -15,6 +16,7 @@
 #include "ui/shell/NotchHeaderHelper.h"
 #include "ui/shell/PoliticsLabelClick.h"
 #include "ui/shell/PopupDialog.h"
+#include "ui/shell/ProfileScreen.h"
 #include "ui/shell/PwdHide.h"
 #include "ui/shell/RegistrationScreen.h"
 #include "ui/shell/ScreenHeaderTickertape.h"
@@ -42,6 +44,7 @@ void RegisterShell() {
     engine::RegisterComponents<DevicePreparationScreenController, DevicePreparationProviderSelector,
                                AppSiteVideoPlayerManager, VeltraDevicePreparationProvider, VeltraPreparationUIManager,
                                ElectrodesStateSetter, MiotraDevicePreparationProvider, MiotraPreparationUIManager>();
+    engine::RegisterComponents<ProfileScreen, ProfilePhotoManager, DeviceInfoProfileView, CopyUserId>();
 }
 
 } // namespace ui::shell

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/render/Texture.h"
+#include "engine/scene/Component.h"
+#include "records/User.h"
+
+#include <filesystem>
+#include <optional>
+
+namespace backend {
+struct Error;
+}
+
+namespace ui::shell {
+
+/// The user's photo: kept on this phone, fetched from where the account has it, and replaced by one that the person
+/// chooses. One thing at a time; each ends with one event, whose photo is none when there is nothing new to show.
+class ProfilePhotoManager : public engine::Component {
+public:
+    using Photo = std::shared_ptr<engine::Texture>;
+    static constexpr int MAX_PROFILE_PHOTO_SIZE_PX = 512;
+    static constexpr size_t MAX_PROFILE_PHOTO_BYTES = 2 << 20;
+
+    engine::Event<Photo> OnLoadFromCache, OnLoadFromCloud;
+
+    void LoadProfilePhotoFromCache();
+    void LoadProfilePhotoFromCloud(bool forceDownload); ///< else only when none is kept here
+    void SelectImageFromGallery();
+    void CancelAll(); ///< what still comes back tells nobody
+    bool IsBusy() const { return isBusy; }
+
+private:
+    using Bytes = std::vector<uint8_t>;
+
+    void End(Photo photo);
+    void Fail(const std::string& logged); ///< and says that something went wrong
+    void FindStoredPhoto(const std::string& address);
+    void DownloadImage(const std::string& address, const std::string& sourceName);
+    void OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName);
+    void OnImagePick(const std::filesystem::path& file);
+    void Upload(Bytes png);
+    void OnUploaded(const backend::Error& error, const std::string& address);
+    /// Calls a step only if nothing was called off since.
+    template <class... Args, class Step>
+    engine::Callback<Args...> InThisRun(Step step);
+
+    bool isBusy = false;
+    int run = 0;
+
+    BOOST_DESCRIBE_CLASS(ProfilePhotoManager, (Component), (), (), ())
+};
+
+} // namespace ui::shell
