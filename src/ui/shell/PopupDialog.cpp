@@ -39,7 +39,10 @@ void PopupDialog::OnCreated() {
         Hide();
 }
 
-// -- questions and notices --
+void PopupDialog::SetBackKey(bool on) {
+    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
+        backKey->IsEnable = on;
+}
 
 void PopupDialog::ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel, bool bigSize,
                                   std::optional<engine::Color> overrideYesColor) {
@@ -90,8 +93,6 @@ void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done c
     SetTextMsg(msg, HeightOf(bodySize), {});
 }
 
-// -- something to enter or to choose --
-
 void PopupDialog::ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
                                    engine::Callback<Text> onApply, Done onCancel, int inputCountLimit) {
     if (!PreShow(title, true))
@@ -135,8 +136,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
     SetActiveContainer(deviceListContainer, devices.size() > 2 ? tallest : int(devices.size()) * rowHeight + margin);
     if (auto* scroll = deviceListContainer->GetBelow<widgets::ScrollView>())
         scroll->ResetPosition();
-    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
-        backKey->IsEnable = true;
+    SetBackKey(true);
 }
 
 void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
@@ -152,8 +152,6 @@ void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTi
     daysSelector->InitItems(dayTexts);
 }
 
-// -- dressing the frame --
-
 /// Closes what was open. False in a scene without the dialog's parts.
 bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
     if (!dialogContent) {
@@ -161,8 +159,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
         return false;
     }
     Hide();
-    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
-        backKey->IsEnable = false;
+    SetBackKey(false);
     rightBtnLabel->color = overrideRightBtnColor.value_or(Palette::ColorVeltra);
     titleLabel->text = title;
     AlignTitle(widgets::Alignment::Left);
@@ -258,8 +255,6 @@ engine::Routine PopupDialog::FadeIn() {
     shield->SetActive(false);
 }
 
-// -- answers --
-
 void PopupDialog::Hide() {
     fading.Stop();
     for (auto& each :
@@ -273,8 +268,7 @@ void PopupDialog::Hide() {
     onScheduleSaveClick = {};
     if (auto* list = deviceListContainer->GetBelow<IDevicesListDialog>(true))
         list->onDeviceSelected = {};
-    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
-        backKey->IsEnable = true;
+    SetBackKey(true);
 }
 
 void PopupDialog::OnLeftClick() {

@@ -76,8 +76,10 @@ public:
     void OnCornerClick();
 
     void OnCreated() override;
+    void OnDestroyed() override { SetBackKey(true); } ///< it may go with its scene while it is open
 
 private:
+    static void SetBackKey(bool on);
     bool PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor = {});
     void AlignTitle(widgets::Alignment alignment);
     void SetButtons(engine::Ref<widgets::Widget> group);

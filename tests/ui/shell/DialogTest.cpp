@@ -35,6 +35,10 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     EXPECT_EQ(Shown("rightButton")->color, widgets::Palette::ColorVeltra);
     Tap("close");
     EXPECT_EQ(no, 1);
+
+    Popup().ShowQuitDialog({});
+    Load();
+    EXPECT_TRUE(BackKeyWorks()) << "it went with its scene";
 }
 
 /// The next dialog, opened by the answer to the one before, appears in its own time and stays.
