@@ -1,11 +1,14 @@
 #include "PlayedGame.h"
 
 #include "engine/sound/AudioSource.h"
+#include "game_host/core/ApplicationManager.h"
 #include "game_host/hud/ADDialog.h"
 #include "game_host/hud/CalibrationWindowController.h"
 #include "game_host/hud/CamFieldOfViewUIPlayTween.h"
+#include "game_host/hud/DebugMenuView.h"
 #include "game_host/hud/DeviceSlider.h"
 #include "game_host/hud/DeviceValueStatusView.h"
+#include "game_host/hud/LevelsSlider.h"
 #include "game_host/hud/SafeAreaCanvas.h"
 #include "game_host/hud/ScaleUIPlayTween.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
@@ -173,6 +176,47 @@ TEST_F(DisplaysTest, StayClearOfTheNotch) {
     EXPECT_EQ(area.AnchorMax().y, 1);
     engine::Phone::Get().SetNotch(0);
     EXPECT_FLOAT_EQ(area.AnchorMin().x, 0.02f);
+}
+
+TEST_F(DisplaysTest, AltitudesHaveTheirMarks) {
+    content.settings = R"({"Game": {"Aerostat": {"AltitudeMax": 12000, "AltitudeLevels": [3000, 6000],
+                           "Obstacles": [{"Id": 7, "AltitudeMin": 9000}]}}})";
+    Enter(R"(<object name="slider" size="20 400"><Widget/>
+               <LevelsSlider slider="#bar" handleImage="#handle">
+                 <level Rect="#first" PlayerSprite="icon-star"/><level Rect="#second" PlayerSprite="icon-heart"/>
+                 <entity Rect="#gull" ConfigId="7"/><entity Rect="#unknown" ConfigId="8"/>
+               </LevelsSlider>
+               <object name="bar" template="widgets/ProgressBar"/><object name="handle"><Image/></object>
+               <object name="first"><Widget/></object><object name="second"><Widget/></object>
+               <object name="gull"><Widget/></object><object name="unknown"><Widget/></object></object>)");
+    auto& slider = The<LevelsSlider>();
+    slider.Init();
+    EXPECT_EQ(slider.level[1].Rect->AnchorMax().y, 0.5f);
+    EXPECT_EQ(slider.entity[0].Rect->AnchorMin().y, 0.75f);
+    EXPECT_EQ(slider.handleImage->sprite, slider.level[0].PlayerSprite);
+    ApplicationManager::Instance().Player().Model().SetState(5);
+    EXPECT_EQ(slider.handleImage->sprite, slider.level[1].PlayerSprite) << "the highest there is";
+}
+
+TEST_F(DisplaysTest, DevelopersReadATable) {
+    struct Speeds : DebugMenuControllerBase {
+        void OnInit() override { View().SetLabel(0, "Speed"); }
+        void OnUpdateData() override { View().SetValue(0, "{0:F1}/{1}", 2.25, 4); }
+    };
+    Enter(R"(<object name="debug"><DebugMenuView labels="#label" values="#value" debugMenu="#table"/>
+               <object name="table" active="false"><object name="label"><Label/></object><object name="value"><Label/></object></object>
+             </object>)");
+    auto& table = The<DebugMenuView>();
+    table.SetController(std::make_unique<Speeds>());
+    Seconds(0.1);
+    EXPECT_EQ(table.labels[0]->text, "Speed:");
+    EXPECT_EQ(table.values[0]->text, "") << "nobody looks";
+    table.debugMenu->SetActive(true);
+    Seconds(0.1);
+    EXPECT_EQ(table.values[0]->text, "2.3/4");
+    engine::LogCapture log;
+    table.SetLabel(1, "More");
+    EXPECT_TRUE(log.Contains("item not found"));
 }
 
 TEST(GameTime, IsShownInItsFormat) {

@@ -16,8 +16,8 @@ void LevelsSlider::Init() {
         UpdateLevelPercent(level[i].Rect, part(config.AltitudeLevels[i]));
     for (auto& item : entity) {
         auto found = std::ranges::find(config.Obstacles, item.ConfigId, &ObstacleConfigData::Id);
-        if (found != config.Obstacles.end() && found->AltitudeMax)
-            UpdateLevelPercent(item.Rect, float(found->AltitudeMin) / float(found->AltitudeMax));
+        if (found != config.Obstacles.end())
+            UpdateLevelPercent(item.Rect, part(found->AltitudeMin));
     }
     UpdatePlayerLevelSprite();
     manager.Player().Model().OnStateChanged.AddOnce({this, &LevelsSlider::UpdatePlayerLevelSprite});
