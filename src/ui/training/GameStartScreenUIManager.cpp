@@ -22,8 +22,7 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
     ShowRecommendedTime(selected);
     ShowDescription(selected);
     ShowTimer(selected);
-    if (deviceStatePanel)
-        deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
+    deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     SetAchieveInformation(0);
     TableHeight::RepositionAll(*contentTable);
     uiScrollView->ResetPosition();

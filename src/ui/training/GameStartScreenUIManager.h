@@ -39,7 +39,7 @@ private:
     engine::Ref<widgets::Label> countAchieveLabel;
     engine::Ref<GameDifficultyLevelSelectorView> gameDifficultyLevelSelector;
     bool difficultySelectorEnabled = false;
-    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered; may be missing
+    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

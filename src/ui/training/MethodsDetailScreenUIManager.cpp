@@ -21,8 +21,7 @@ void MethodsDetailScreenUIManager::OnPreShow() {
     DestroyGameInfoUIItems();
     if (auto method = content ? content->GetSelectedMethodology() : nullptr)
         ShowMethod(*method);
-    if (deviceStatePanel)
-        deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
+    deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     TableHeight::RepositionAll(*contentTable);
     uiScrollView->ResetPosition();
 }

@@ -38,7 +38,7 @@ private:
     engine::Ref<widgets::Table> gamesGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered; may be missing
+    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
 
     std::vector<engine::Ref<GameInfoUI>> gameInfoUIs;
 

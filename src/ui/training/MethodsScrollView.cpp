@@ -25,7 +25,7 @@ void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
 
 /// A few tiles share the whole screen, which may still change.
 void MethodsScrollView::SetTileHeights() {
-    constexpr int Least = 376, Most = 620, Above = 26;
+    constexpr int Least = 376, Most = 720, Above = 26;
     const int room = int(uiScrollView->GetPanel().LocalRect().Size().y) - Above;
     const int height = std::clamp(room / std::max(int(itemViewEntrys.size()), 1), Least, Most);
     if (height == std::exchange(tileHeight, height))

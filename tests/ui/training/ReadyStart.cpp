@@ -4,6 +4,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
+#include "devices/DeviceListManager.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
 #include "training/DeviceManager.h"
@@ -52,11 +53,12 @@ engine::Routine ReadyStart::Begin() {
     cloud::PersistentDataManager::Instance()->LoadDataSync();
     co_await SignIn();
     auto& content = *cloud::ContentDataManager::Instance();
-    auto* devices = ::training::DeviceManager::Instance();
-    devices->BeginScanDevice(3);
+    auto* manager = ::training::DeviceManager::Instance();
+    manager->BeginScanDevice(3);
     co_await engine::Seconds(4);
-    if (auto found = devices->FoundedDevicesInfo(); !found.empty())
-        devices->Connect(found.front(), true, [] {});
+    const auto headband = manager->FoundedDevicesInfo().at(0);
+    devices::DeviceListManager::SaveDevice(headband);
+    manager->Connect(headband, true, [] {});
     InstallGame();
     co_await engine::Until([&content] { return content.AssetBundles().size() == 2; });
     content.UnloadGameAssetBundles();

@@ -9,12 +9,13 @@
 
 namespace {
 
-/// Runs it in an application that begins with the methods menu.
-int Play(const std::string& script) {
+/// Plays a script of this folder in an application that begins with the methods menu.
+int Play(const std::string& name) {
     engine::RegisterComponents<ui::training::ReadyStart>();
     auto data = std::filesystem::path(testing::TempDir()) / ("road" + std::to_string(getpid()));
     engine::SetDataFolder(data);
-    int status = pilot::RunScripts({{"road", script}}, SOURCE_FOLDER "/tests/ui/training/content");
+    const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
+    int status = pilot::RunScripts({{name, engine::ReadText(folder + name)}}, folder + "content");
     engine::Delete(data);
     return status;
 }
@@ -23,5 +24,9 @@ int Play(const std::string& script) {
 
 /// From the menu into a game, and back with its results.
 TEST(TrainingRoad, LeadsToAGameAndBack) {
-    EXPECT_EQ(Play(engine::ReadText(SOURCE_FOLDER "/tests/ui/training/road.pilot")), 0);
+    EXPECT_EQ(Play("road.pilot"), 0);
+}
+
+TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
+    EXPECT_EQ(Play("choices.pilot"), 0);
 }
