@@ -5,9 +5,13 @@ far, middle, near, front = waves(3, .9, .62), waves(8, .5, .6), waves(5, .3), wa
 
 clouds = [f for i, (x, y, size) in enumerate(((-6.5, 5.4, .55), (-1, 7.6, .45), (4.2, 5.2, .7), (7.6, 8.2, .38), (-3.4, 3.4, .7), (1.4, 2.7, .5)))
           for f in put("cloud-%d" % (i % 3 + 1), x, y, 5, size, 20 * i)]
-strip("pictures/plane/sky.png", 1, clouds, haze="#A87BAC", pale=(.8, .62), low=0, pixels=1024,
-      behind=["#C29AB2", "#B08AAF", "#9779A9", "#7D6BA2", "#665E9A", "#565090", "#4A4687"])
-strip("pictures/plane/mountains.png", .36, land(lambda x: far(x) + .8, ("stone", "violet"), steep=.6, step=.8), haze="#B683A9", pale=(.6, .85), low=-1.2, pixels=1536)
+for name, haze, sky in (("dawn", "#A87BAC", ["#C29AB2", "#B08AAF", "#9779A9", "#7D6BA2", "#665E9A", "#565090", "#4A4687"]),
+                        ("evening", "#8C74B4", ["#9F86B6", "#8A79B0", "#7269A6", "#5D5B9B", "#4C4F8F", "#404583", "#373B76"]),
+                        ("mist", "#8E9CBC", ["#B3AEC2", "#9BA2BE", "#8292B5", "#6B80AA", "#586E9E", "#495E90", "#3D4F80"])):
+    strip("pictures/plane/%s.png" % name, 1, clouds, haze=haze, pale=(.8, .62), low=0, pixels=768, behind=sky)
+strip("pictures/plane/mountains.png", .36, land(lambda x: far(x) + .8, ("stone", "violet"), steep=.6, step=.8), haze="#B08AB4", pale=(.65, .85), low=-1.2, pixels=1024)
+peaks = waves(21, 1.1, .75)
+strip("pictures/plane/peaks.png", .36, land(lambda x: peaks(x) + .5, ("slate", "stone"), steep=.6, step=.7, seed=5), haze="#9186BA", pale=(.6, .85), low=-1.2, pixels=1024)
 strip("pictures/plane/hills.png", .29, land(lambda x: middle(x) + .4, ("grass", "pine"), seed=4)
       + plant(2, ("pine-1", "pine-2", "pine-3", "pine-1", "tree-1"), 34, lambda x: middle(x) + .3, (.35, .6)), haze="#A57CA5", pale=(.55, .7), low=-.9, pixels=1536)
 strip("pictures/plane/meadow.png", .23, land(lambda x: near(x) + .1, ("grass", "leaf"), seed=7)

@@ -2,7 +2,8 @@
 kit's models. What is farther away is paler.
 
     from strips import *
-    strip("pictures/plane/hills.png", .4, [*ground(hills(1, 2.2), "leaf"), *plant(3, ("pine-1", "tree-1"), 24, ...)], haze="#B98FB4", pale=.5)
+    hills = waves(1, .8)
+    strip("pictures/plane/hills.png", .3, land(hills, "leaf") + plant(3, ("pine-1", "tree-1"), 24, hills), haze="#B98FB4", pale=.5)
 """
 import os
 import bpy
@@ -28,17 +29,20 @@ def land(line, paint, depth=5, step=.55, steep=.5, seed=1):
     rng = random.Random(seed)
     colours = [mix(*paint, rng.random()) for _ in range(40)] if isinstance(paint, tuple) else [colour(paint)]
     shape = terrain(WIDE, depth, step, height, lambda x, y, z, steepness: rng.choice(colours), seed)
-    faces = []
-    for face in shape.mesh.faces:
-        faces.append(([Vector(v.co) for v in face.verts], [lowpoly._paints[face.material_index]] * len(face.verts)))
-    return faces
+    return faces_of(shape)
+
+
+def faces_of(shape):
+    return [([Vector(v.co) for v in face.verts], [lowpoly._paints[face.material_index]] * len(face.verts)) for face in shape.mesh.faces]
 
 
 _kit = {}
 
 
 def kit(name):
-    """A model's faces: corners, and their colours with the shade that was baked into them."""
+    """A model's faces: corners, and their colours with the shade that was baked into them. Or those of a shape."""
+    if isinstance(name, Shape):
+        return faces_of(name)
     if name not in _kit:
         corners, colours, faces = [], [], []
         for line in open(os.path.join("content", name if "/" in name else "kit/models/%s.obj" % name)):
@@ -60,7 +64,7 @@ def put(name, x, y=0, z=0, size=1, turn=0, flat=1):
 
 
 def plant(seed, names, count, line, size=(.8, 1.2), depth=(0, 1.8), sink=.05):
-    """Models scattered along a line, evenly enough."""
+    """Models or shapes scattered along a line, evenly enough."""
     rng = random.Random(seed)
     faces = []
     for i in range(count):

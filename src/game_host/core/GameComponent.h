@@ -26,6 +26,7 @@ public:
     void OnFrame(float seconds) final;
 
 protected:
+    bool IsInGame() const { return game != nullptr; } ///< for callbacks of the engine's own
     static IBFBGameProvider& Game();
     static IGameStatus& Status() { return Game().Status(); }
     static IGameDevice& Device() { return *Game().GetDeviceFor(0); }

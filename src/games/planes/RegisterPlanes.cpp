@@ -1,8 +1,14 @@
 #include "games/planes/RegisterPlanes.h"
 
+#include "games/planes/aerostat/Aerostat.h"
+#include "games/planes/aerostat/BackgroundSpace.h"
+#include "games/planes/aerostat/ItemsController.h"
 #include "games/planes/backdrop/Landscape.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/ParallaxController.h"
+#include "games/planes/hud/AerostatGameHUD.h"
+#include "games/planes/hud/BeeGameHUD.h"
+#include "games/planes/hud/PlanesGamesSampleHUD.h"
 #include "games/planes/play/ApplicationController.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/play/StreamVisual.h"
@@ -13,8 +19,10 @@
 namespace games::planes {
 
 void RegisterPlanes() {
-    engine::RegisterComponents<ApplicationController, Bee, Bird, ColliderSizer, DestroyBoom, Friendly, Hostile,
-                               Landscape, LoopGround, ObstacleBase, ObstaclesManager, ParallaxController,
+    engine::RegisterComponents<Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee,
+                               BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds, PlanesGameHUD,
+                               PlanesGamesSampleController, PlanesGamesSampleHUD, ColliderSizer, DestroyBoom, Friendly,
+                               Hostile, Landscape, LoopGround, ObstacleBase, ObstaclesManager, ParallaxController,
                                ParticleBoxHeightSizer, Plane, PlaneSizer, SmoothCamera, Stream, StreamBand,
                                StreamStrokes, Ufo, WorldPisitioner>();
 }

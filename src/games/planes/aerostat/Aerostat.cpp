@@ -1,0 +1,215 @@
+#include "games/planes/aerostat/Aerostat.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/core/Rounding.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "framework/core/ComponentTargetFollower.h"
+#include "framework/core/GameInterfaces.h"
+
+namespace games::planes {
+
+using engine::Camera;
+using engine::SmoothDamp;
+using namespace framework::core;
+
+void Aerostat::InitTarget(engine::Object* aim) {
+    target = aim;
+    const auto& config = AerostatConfig();
+    GetTransform().SetLocalPosition(
+        {GetTransform().Position().x, config.AltitudeMultiplier * float(config.AltitudeStart), 0});
+    auto* follower = Camera::Main()->Get<ComponentTargetFollower>();
+    if (Camera::Main()->orthographic || !follower)
+        return;
+    follower->SetEnabled(true);
+    follower->SetTargetAndPlay(&GetObject());
+}
+
+void Aerostat::OnGameEntered() {
+    Player().OnGroundNear.Add({this, &Aerostat::GroundNearEventHandler});
+    Player().OnStateChanged.Add({this, &Aerostat::OnModelStateChangedHandler});
+    for (auto& shape : StateShapes)
+        shape->Init();
+    altitude = float(AerostatConfig().AltitudeStart);
+    UpdateHeight(altitude);
+    OnModelStateChangedHandler();
+}
+
+void Aerostat::OnGameExiting() {
+    for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
+        if (sound)
+            sound->Stop();
+}
+
+// The control: a step every so often.
+
+void Aerostat::OnFixedStep(float seconds) {
+    if (!IsInGame() || Status().IsMenuPaused())
+        return;
+    time += seconds;
+    if (time <= AerostatConfig().ControlFrameRate)
+        return;
+    time = 0;
+    UpdateControl();
+    UpdateThrust(seconds);
+    altitude =
+        std::clamp(altitude + thrust, std::min(float(AerostatConfig().AltitudeMin), MaxAltitude()), MaxAltitude());
+}
+
+void Aerostat::UpdateControl() {
+    const auto frame = Device().ReadCurrentFrame();
+    const int value = Device().ReadValue();
+    const bool isInFrame = frame.bottom <= value && value <= frame.top;
+    const bool burns = Device().IsConnected() && Status().IsDevicesReady() && isInFrame;
+    const auto play = [this](engine::AudioSource* sound, bool on) {
+        if (!sound || sound->IsPlaying() == on)
+            return;
+        sound->volume = volume;
+        on ? sound->Play() : sound->Stop();
+    };
+    play(burnerAudio, burns && !HasPropeller());
+    play(propellerAudio, burns && HasPropeller());
+    moveUp = burns && CanMoveUp(1);
+    StateShapes[size_t(Player().State())]->SetFlameEnabled(moveUp);
+}
+
+void Aerostat::UpdateThrust(float seconds) {
+    const auto& config = AerostatConfig();
+    if (!Status().IsDevicesReady())
+        thrust = 0;
+    else if (!moveUp)
+        thrust -= thrust > config.PlayerThrustDown ? config.PlayerDrag : 0;
+    else if (CanMoveUp(config.AltitudeMaxMultiplierCoef))
+        thrust += thrust < config.PlayerThrustUp ? config.PlayerDrag : 0;
+    else // close to the ceiling it slows down
+        thrust = engine::Lerp(thrust, config.PlayerThrustUp * config.AltitudeMaxMultiplierThrust, seconds);
+}
+
+bool Aerostat::CanMoveUp(float maxAltitudeCoef) const {
+    return Player().Height() <= std::max(maxAltitudeCoef, 0.f) * MaxAltitude();
+}
+
+float Aerostat::MaxAltitude() const {
+    return float(AerostatConfig().AltitudeLevels[size_t(Player().State())]);
+}
+
+void Aerostat::UpdateHeight(float height) {
+    Player().SetHeight(height);
+    CheckAltitude();
+    Managers().Achieves().SetCustomTriggerPoints(engine::Truncate(height), 0);
+}
+
+void Aerostat::CheckAltitude() {
+    Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
+}
+
+void Aerostat::GroundNearEventHandler(bool isActive) {
+    if (characterAnimation)
+        characterAnimation->SetBool("Wave", isActive);
+    if (isActive && alertSound && !alertSound->IsPlaying())
+        alertSound->Play();
+}
+
+// The flight, each frame.
+
+void Aerostat::OnLateFrame(float seconds) {
+    if (!IsInGame())
+        return;
+    Fly(seconds);
+    Swing(seconds);
+}
+
+void Aerostat::Fly(float seconds) {
+    glm::vec3 place = GetTransform().Position();
+    place.y = SmoothDamp(place.y, altitude * AerostatConfig().AltitudeMultiplier, velocityMove,
+                         AerostatConfig().PlayerSmoothPositionTime, seconds);
+    GetTransform().SetPosition(place);
+    UpdateHeight(altitude);
+    if (target)
+        target->transform.SetPosition({target->transform.Position().x, place.y, place.z});
+    SetCameraAltitude(seconds);
+}
+
+void Aerostat::Swing(float seconds) {
+    const float swing = engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10;
+    if (!IsSteady())
+        return aerostatVisual->transform.SetLocalEuler({0.75f * swing, swing + 90, 0.75f * swing});
+    float velocity = 0;
+    const float pitch = thrust == 0 ? 0.f : moveUp ? -11.f : 11.f;
+    angle = SmoothDamp(angle, pitch, velocity, AerostatConfig().PlayerSmoothRotationTime, seconds);
+    aerostatVisual->transform.SetLocalEuler({angle, swing + 90, 0.75f * swing});
+}
+
+void Aerostat::SetCameraAltitude(float seconds) {
+    Camera& camera = *Camera::Main();
+    if (!camera.orthographic)
+        return;
+    const float half = camera.orthographicSize;
+    const float wanted = GetTransform().Position().y + half * (2 * GetPlayerOffsetPercent() - 1);
+    glm::vec3 place = camera.GetTransform().Position();
+    place.y =
+        SmoothDamp(place.y, std::max(wanted, half), velocityCamera, AerostatConfig().CameraSmoothPositionTime, seconds);
+    camera.GetTransform().SetPosition(place);
+}
+
+/// Who climbs sees more of the sky, and who sinks more of the ground.
+float Aerostat::GetPlayerOffsetPercent() const {
+    if (!CanMoveUp(0.99f))
+        return 0.56f;
+    const float limit = thrust > 0 ? AerostatConfig().PlayerThrustUp : -AerostatConfig().PlayerThrustDown;
+    return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), 0.2f, 0.7f);
+}
+
+// What it meets.
+
+void Aerostat::OnTriggerEnter(engine::Collider& other) {
+    engine::Object& thing = other.GetObject();
+    if (auto* danger = thing.Get<IDamagable>()) {
+        if (AddPoints(-danger->Damage()))
+            Managers().Achieves().AddNegativePoints(1);
+        if (auto* bomb = thing.Get<IExplosible>())
+            bomb->Explode();
+    }
+    auto* help = thing.Get<IAidable>();
+    auto* pickup = thing.Get<ICollectable>();
+    if (help && AddPoints(help->Aid())) {
+        Managers().Achieves().AddPoints(help->Aid());
+        Managers().Achieves().AddPositivePoints(1);
+    }
+    if (!pickup)
+        return;
+    pickup->Collect();
+    if (auto* sound = Get<engine::AudioSource>(); sound && !collectAudios.empty())
+        sound->PlayOneShot(collectAudios[size_t(engine::Random::Shared().Range(0, int(collectAudios.size())))]);
+    SpawnEffect(collectEffect);
+}
+
+bool Aerostat::AddPoints(int points) {
+    const bool applied = Score().AddPoints(points);
+    const int state = Player().State();
+    if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))
+        Player().SetState(state + 1);
+    return applied;
+}
+
+void Aerostat::OnModelStateChangedHandler() {
+    const auto state = size_t(Player().State());
+    for (size_t i = 0; i < StateShapes.size(); ++i)
+        StateShapes[i]->GetObject().SetActive(i == state);
+    if (state + 1 >= StateShapes.size())
+        Managers().Achieves().AddCustomPoints(1, 0);
+    SpawnEffect(upgradeEffect);
+    if (IsSteady())
+        aerostatVisual->transform.SetLocalEuler({0, 90, 0});
+}
+
+void Aerostat::SpawnEffect(engine::Object* effect) {
+    if (!effect)
+        return;
+    auto& copy = engine::World::Get().Instantiate(*effect, &GetObject());
+    copy.transform.SetLocalPosition({0, 0, 0});
+    copy.transform.SetLocalScale(glm::vec3(5));
+}
+
+} // namespace games::planes

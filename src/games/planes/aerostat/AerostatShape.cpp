@@ -1,0 +1,34 @@
+#include "games/planes/aerostat/AerostatShape.h"
+
+namespace games::planes {
+
+void AerostatShape::Init() {
+    for (auto& item : flame) {
+        item.StartSize = item.Flame->startSize;
+        item.Flame->startSize = 0;
+    }
+    isInited = true;
+    SetFlameEnabled(false);
+}
+
+void AerostatShape::SetFlameEnabled(bool on) {
+    if (!isInited)
+        return;
+    flameActive = on;
+    if (on)
+        for (auto& item : flame)
+            item.Flame->startSize = item.StartSize;
+    for (auto& each : additionalFlames)
+        each->SetActive(on);
+}
+
+void AerostatShape::OnLateFrame(float) {
+    if (!isInited || flameActive)
+        return;
+    for (auto& item : flame) {
+        auto& size = item.Flame->startSize;
+        size = {std::max(size.least - flameStep, 0.f), std::max(size.most - flameStep, 0.f)};
+    }
+}
+
+} // namespace games::planes

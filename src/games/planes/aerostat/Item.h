@@ -1,0 +1,39 @@
+#pragma once
+
+#include "framework/core/ComponentMover.h"
+#include "framework/core/GameInterfaces.h"
+#include "games/planes/space/Base.h"
+
+namespace games::planes {
+
+/// What the aerostat collects. It looks like the level that the aerostat has reached.
+class Item : public Base,
+             public framework::core::IPoolable,
+             public framework::core::IPlayable,
+             public framework::core::IAidable,
+             public framework::core::ICollectable {
+public:
+    std::vector<engine::Ref<engine::Object>> States; ///< a look for each level
+
+    void SetGrade(int grade);
+    void SetAid(int points) { aid = points; }
+    void SetEndX(float x) { endX = x; }
+    void SetSpeed(float speed) { Mover().SetSpeed(speed); }
+
+    int Aid() const override { return aid; }
+    void Play() override;
+    void Stop() override;
+    void Collect() override { Stop(); }
+
+    void OnGameFrame(float) override;
+
+private:
+    framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }
+
+    int aid = 0;
+    float endX = 0;
+
+    BOOST_DESCRIBE_CLASS(Item, (Base), (States), (), ())
+};
+
+} // namespace games::planes

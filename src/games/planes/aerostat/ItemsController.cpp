@@ -1,0 +1,64 @@
+#include "games/planes/aerostat/ItemsController.h"
+
+#include "engine/render/Camera.h"
+#include "game_host/core/ApplicationManager.h"
+#include "games/planes/space/UIHelper.h"
+
+namespace games::planes {
+
+using game_host::ApplicationManager;
+
+static const game_host::AerostatConfigData& Settings() {
+    return ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
+}
+
+static const game_host::PlayerModel& Player() {
+    return ApplicationManager::Instance().Player().Model();
+}
+
+void ItemsController::Init() {
+    poolItems = PooledObstacleContainer<Item>::Find(Settings(), ConfigId, itemTemplate);
+}
+
+void ItemsController::OnFrame(float seconds) {
+    if (IsInitialized() && poolItems && poolItems->ObstacleTime.IsDue(seconds, poolItems->Config.SpawningTime) &&
+        IsCanSpawn())
+        Generate();
+}
+
+bool ItemsController::IsCanSpawn() const {
+    const auto& status = EntryPoint().GameStatus();
+    return !status.IsMenuPaused() && checkDeviceForSpawn && status.IsDevicesReady() &&
+           poolItems->IsAt(Player().Height());
+}
+
+void ItemsController::Generate() {
+    Item& item = poolItems->Get();
+    item.GetObject().SetParent(target);
+    item.GetTransform().SetLocalPosition({0, IsCanCollect() ? 0 : 3.5f, 0});
+    item.SetSpeed(poolItems->Config.MoveSpeedMin);
+    item.SetAid(poolItems->Config.Aid);
+    item.SetEndX(GetEndX());
+    item.SetGrade(Player().State());
+    item.Play();
+}
+
+/// The value is in the frame, and the altitude is the level's.
+bool ItemsController::IsCanCollect() const {
+    const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
+    const auto& levels = Settings().AltitudeLevels;
+    const auto state = size_t(Player().State());
+    const float low = state ? float(levels[state - 1]) : 0;
+    return device.BottomFrameZone <= device.DeviceValue && device.DeviceValue <= device.TopFrameZone &&
+           low <= Player().Height() && Player().Height() <= float(levels[state]);
+}
+
+float ItemsController::GetEndX() const {
+    const engine::Camera& camera = *engine::Camera::Main();
+    if (camera.orthographic)
+        return UIHelper::ScreenToWorld(0, 0).x - camera.orthographicSize / 2;
+    const glm::vec3 place = camera.WorldToViewport(target->transform.Position());
+    return camera.ViewportToWorld({0, place.y, place.z}).x;
+}
+
+} // namespace games::planes

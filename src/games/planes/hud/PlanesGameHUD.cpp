@@ -1,0 +1,43 @@
+#include "games/planes/hud/PlanesGameHUD.h"
+
+#include "engine/core/Format.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace games::planes {
+
+using game_host::GameInstanceUtil;
+
+game_host::PlayerModel& PlanesGameHUD::Player() {
+    return game_host::ApplicationManager::Instance().Player().Model();
+}
+
+game_host::IGameDevice& PlanesGameHUD::Device() {
+    return *GameInstanceUtil::Game()->GetDeviceFor(0);
+}
+
+void PlanesGameHUD::SetText(widgets::Label* label, const std::string& text) {
+    if (label)
+        label->text = text;
+}
+
+std::string PlanesGameHUD::Text(const std::string& key) {
+    return framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void PlanesGameHUD::OnUpdateUI() {
+    if (SliderHandleImage)
+        SliderHandleImage->color =
+            GameInstanceUtil::Game()->Status().TrainingModeIsActive() ? SliderTrainingColor : engine::Color(1);
+    const auto frame = Device().ReadCurrentFrame();
+    if (Slider)
+        Slider->SetValue((float(frame.top - frame.bottom) * 0.5f + float(frame.bottom)) * 0.01f);
+}
+
+void PlanesGameHUD::OnUpdateModel() {
+    SetText(LabelPoints, engine::Format("{0}", Player().Points()));
+    SetText(LabelRecord, engine::Format("{0} {1}", Text("label_record"), Player().MaxPoints()));
+}
+
+} // namespace games::planes

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game_host/api/IGameDevice.h"
+#include "game_host/core/PlayerModel.h"
+#include "game_host/hud/GameHUDBase.h"
+#include "widgets/Image.h"
+#include "widgets/Label.h"
+#include "widgets/Slider.h"
+
+namespace games::planes {
+
+/// The display of the flying games: points, the record, and where the middle of the frame is. All of it is optional.
+class PlanesGameHUD : public game_host::GameHUDBase {
+public:
+    engine::Ref<widgets::ProgressBar> Slider; ///< the frame's middle
+    engine::Ref<widgets::Image> SliderHandleImage;
+    engine::Color SliderTrainingColor{1, 0.117f, 0, 0.47f}; ///< of the handle in the training mode
+    engine::Ref<widgets::Label> LabelPoints, LabelRecord;
+
+protected:
+    void OnUpdateUI() override;
+    void OnUpdateModel() override;
+
+    static game_host::PlayerModel& Player();
+    static game_host::IGameDevice& Device();
+    static void SetText(widgets::Label* label, const std::string& text);
+    static std::string Text(const std::string& key); ///< in the user's language
+
+private:
+    BOOST_DESCRIBE_CLASS(PlanesGameHUD, (GameHUDBase),
+                         (Slider, SliderHandleImage, SliderTrainingColor, LabelPoints, LabelRecord), (), ())
+};
+
+} // namespace games::planes

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "game_host/screen/GameEntryPoint.h"
+#include "games/planes/hud/PlanesGameHUD.h"
+#include "widgets/Button.h"
+
+namespace games::planes {
+
+/// For developers: what a game sees of its device and of the session.
+class PlanesGamesSampleHUD : public PlanesGameHUD {
+public:
+    engine::Ref<widgets::Label> deviceStatusText, gameStatusText;
+    engine::Ref<widgets::Button> upScoreBtn; ///< a point for a click
+
+protected:
+    void OnInit() override;
+    void OnUninit() override;
+    void OnUpdateUI() override;
+
+private:
+    void OnScoreUpClicked() { Player().SetPoints(Player().Points() + 1); }
+
+    BOOST_DESCRIBE_CLASS(PlanesGamesSampleHUD, (PlanesGameHUD), (deviceStatusText, gameStatusText, upScoreBtn), (), ())
+};
+
+/// For developers: shows in the log that controllers and settings work.
+class PlanesGamesSampleController : public game_host::GameController {
+protected:
+    void Init() override;
+    void DeInit() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(PlanesGamesSampleController, (EntryGameControllerBase), (), (), ())
+};
+
+/// For developers: the screen's resolution.
+class DebugInfo : public engine::Component {
+public:
+    engine::Ref<widgets::Label> LabelResolution;
+
+    void OnFrame(float) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(DebugInfo, (Component), (LabelResolution), (), ())
+};
+
+} // namespace games::planes
