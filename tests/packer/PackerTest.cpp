@@ -9,6 +9,7 @@
 #include <unistd.h>
 
 #include <cstdlib>
+#include <regex>
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -48,6 +49,14 @@ struct Packer : testing::Test {
         WriteFile(content / "BuildInContent/game_info.json", std::string_view(R"({"gameInfos":[{"id":1,
             "nameId":"group_calm","icId":"a/groups/calm.png","icIdBig":"a/groups/calm.png","sceneName":"Meadow",
             "contentBundle":"meadow","descs":[{"descId":"group_calm","methodId":1,"localization":[{}]}]}]})"));
+        DropAchievementsOfGames();
+    }
+
+    /// Those of single games wait for games that a test leaves out.
+    void DropAchievementsOfGames() const {
+        const fs::path file = content / "BuildInContent/achieve.json";
+        const std::regex single(R"("gameIds": \[\d[^\]]*\])");
+        WriteFile(file, std::regex_replace(ReadText(file), single, "\"gameIds\": []"));
     }
 
     static constexpr const char* dot = R"(<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>)";

@@ -5,6 +5,7 @@
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "training/DeviceManager.h"
+#include "widgets/Table.h"
 
 #include <set>
 
@@ -26,6 +27,7 @@ engine::Routine GameList::LoadCatalogue() {
         for (auto& entry : entries)
             if (known.insert(entry.gameInfo->id).second)
                 AddButton(entry.gameInfo);
+    list->Get<widgets::Table>()->Reposition();
     Show(known.empty() ? "There are no games yet" : "");
 }
 
