@@ -1,0 +1,74 @@
+# The bee: its meadow, the bee, wasps and honey. For content/bundles/bee.assets.
+from strips import *
+
+
+def tulip(paint, tall):
+    shape = tube([((0, -.05, 0), .03), ((.02, tall * .5, 0), .026), ((0, tall, 0), .028)], 5, "leaf")
+    leaf = plate([(0, 0), (.07, .12), (.05, .32), (0, .42), (-.04, .2)], .02, "lime").turn(x=-62)
+    shape.add(leaf.copy().turn(y=70).move(0, .04, 0), leaf.turn(y=-110).move(0, .1, 0))
+    cup = lathe([(.03, 0), (.12, .05), (.14, .15), (.1, .27)], 6, paint)
+    return shape.add(cup.move(0, tall - .02, 0), lathe([(.09, 0), (0, .08)], 6, "gold").move(0, tall + .17, 0))
+
+
+def daisy(paint, tall):
+    shape = tube([((0, -.05, 0), .028), ((.03, tall * .5, 0), .024), ((0, tall, 0), .026)], 5, "leaf")
+    petal = plate([(0, .05), (.06, .1), (.055, .24), (-.055, .24), (-.06, .1)], .02, paint).turn(x=-16)
+    for i in range(8):
+        shape.add(petal.copy().turn(y=45 * i).move(0, tall, 0))
+    return shape.add(ball(.075, "gold", 2).size(1, .7, 1).move(0, tall + .03, 0))
+
+
+far, middle, near, front = waves(4, .8, .6), waves(10, .4, .6), waves(7, .25), waves(15, .12)
+flowers = [tulip("red", .7), tulip("rose", .55), tulip("violet", .62), daisy("white", .6), daisy("blossom", .75), daisy("cream", .5)]
+
+clouds = [f for i, (x, y, size) in enumerate(((-6, 6.4, .6), (-.6, 8, .42), (4.6, 6, .7), (7.8, 8.3, .36), (-3, 4.4, .5)))
+          for f in put("cloud-%d" % (i % 3 + 1), x, y, 5, size, 20 * i)]
+for name, haze, sky in (("noon", "#8A94BE", ["#A3AAC9", "#919BC4", "#7F8CBD", "#6E7CB4", "#5F6DA9", "#525F9C", "#47538E"]),
+                        ("afternoon", "#948CB8", ["#B5A4C4", "#A295C0", "#8E86B9", "#7A77B0", "#6869A5", "#585C98", "#4B508A"]),
+                        ("rain", "#7B8FB8", ["#93A6C4", "#8196BD", "#6F86B4", "#5E76AA", "#50679E", "#445990", "#3A4D82"])):
+    strip("pictures/bee/%s.png" % name, 1, clouds, haze=haze, pale=(.82, .68), low=0, pixels=768, behind=sky)
+strip("pictures/bee/woods.png", .36, land(lambda x: far(x) + .5, ("pine", "leaf"), steep=.6, step=.8)
+      + plant(3, ("tree-1", "tree-2", "pine-1"), 46, lambda x: far(x) + .4, (.4, .7)), haze="#7486B4", pale=(.68, .8), low=-1.2, pixels=1024)
+hills = waves(19, .8, .5)
+strip("pictures/bee/hills.png", .36, land(lambda x: hills(x) + .9, ("leaf", "grass"), steep=.6, step=.8, seed=5), haze="#7A8AB2", pale=(.62, .8), low=-1.2, pixels=1024)
+strip("pictures/bee/trees.png", .34, land(lambda x: middle(x) + .3, ("grass", "leaf"), seed=4)
+      + plant(2, ("tree-1", "tree-2", "blossom-1", "tree-1"), 15, lambda x: middle(x) + .25, (.75, 1.15)), haze="#6A80A2", pale=(.45, .55), low=-.9, pixels=1536)
+strip("pictures/bee/bushes.png", .2, land(lambda x: near(x) + .1, ("grass", "lime"), seed=7)
+      + plant(4, ["bush", "bush", "rock-1", *flowers[:3]], 24, lambda x: near(x) + .05, (.7, 1.1)), haze="#5B7F8C", pale=(.3, .4), low=-.7, pixels=1536)
+strip("pictures/bee/flowers.png", .2, land(lambda x: front(x) - .1, ("leaf", "pine"), seed=9)
+      + plant(6, [*flowers, "grass", "grass"], 34, lambda x: front(x) - .15, (.9, 1.4), (-.6, .8)), haze="#35566A", pale=(.25, .4), low=-.6, pixels=1536)
+
+# The bee, as everywhere, with what it does when it is hit, and when a life goes or comes
+with open("tools/workshop/creatures.py") as script:
+    exec(script.read().split("\n\n\n")[0].replace("creatures/bee", "bee/figures/bee").replace("bee.save()", ""))
+bee.clip("Damage", .7, {"body.RotationX": {0: 0, .12: -34, .4: 14, .7: 0}, "body.Scale": {0: 1, .1: .85, .3: 1.08, .7: 1}}, next="Fly")
+bee.clip("LifeUp", 1.1, {"body.RotationZ": {0: 0, 1.1: 360}, "body.Scale": {0: 1, .5: .7, 1.1: 1}}, next="Fly")
+bee.clip("LifeDown", .9, {"body.PositionY": {0: 0, .25: .45, .5: 0, .68: .2, .9: 0}, "body.Scale": {0: 1, .25: 1.18, .9: 1}}, next="Fly")
+bee.save()
+
+# A wasp in a bad mood: dark and cool, where everything good is warm
+body = hull([(.34, .1, .1, 0), (.2, .24, .24, 0), (-.02, .25, .25, 0), (-.1, .14, .14, .01), (-.2, .24, .23, 0), (-.5, .12, .12, -.04), (-.66, 0, 0, -.08)], 9, "slate")
+body.band("night", 2, -.36, -.26).band("night", 2, -.5, -.43)
+eye = ball(.09, "white", 2).size(.8, 1.1, .5).add(ball(.045, "black", 1).size(1, 1.2, .5).move(-.01, 0, .04)).turn(y=24).move(.13, .05, .27)
+body.add(eye.both(), box(.15, .035, .05, "night").turn(z=26, y=20).move(.13, .18, .28).both())
+wing = plate([(0, .06), (.34, .16), (.5, .02), (.3, -.1), (0, -.05)], .02, "sky")
+wasp = Figure("bee/figures/wasp").part("body", body)
+flap = [-20, 35] * 12 + [-20]
+for side, shape, x in ("right", wing.turn(y=20, z=24).move(.08, .22, 0), .08), ("left", wing.mirrored(), -.08):
+    wasp.part("wing " + side, shape, (x, .22, 0), "body", material="transparent", color="#C8DCFFA0")
+wasp.clip("Fly", 1.6, {"body.PositionY": [0, .05, 0, -.05, 0], "wing right.RotationZ": flap, "wing left.RotationZ": [-v for v in flap]}, loop=True)
+wasp.save()
+
+# The butterflies that come along
+body = hull([(.2, .02, .02, 0), (.1, .04, .04, 0), (-.2, .02, .02, 0)], 6, "dark")
+wing = plate([(0, .12), (.2, .32), (.36, .26), (.3, .06), (.24, -.2), (.1, -.22), (0, -.06)], .015, "orange").band("cream", 0, .25, .4)
+butterfly = Figure("bee/figures/butterfly").part("body", body)
+butterfly.part("wing right", wing, (0, 0, 0), "body").part("wing left", wing.mirrored(), (0, 0, 0), "body")
+butterfly.clip("Fly", 1.2, {"body.PositionY": [0, .12, 0, -.06, 0], "wing right.RotationZ": [60, -20, 60, -20, 60], "wing left.RotationZ": [-60, 20, -60, 20, -60]}, loop=True)
+butterfly.save()
+
+drop = lathe([(0, -.34), (.2, -.27), (.29, -.1), (.27, .06), (.16, .24), (.05, .4), (0, .48)], 10, "gold")
+save("bee/honey", drop.band("orange", 1, -.5, -.14).add(ball(.06, "cream", 2).size(.7, 1.2, .5).move(-.11, .04, -.23)), ground=False)
+outline = [(0, -.42), (.2, -.22), (.38, .02), (.4, .2), (.3, .33), (.14, .34), (0, .2)]
+heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .2, "red", bevel=.05).turn(x=-90)
+save("bee/heart", heart, ground=False)
