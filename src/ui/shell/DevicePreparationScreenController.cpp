@@ -9,7 +9,7 @@ namespace ui::shell {
 
 void DevicePreparationScreenController::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     uiManager->Setup();
-    uiManager->SwitchToElPreparing();
+    uiManager->SwitchToSignalPreparing();
     if (appSiteVideoPlayerManager) {
         appSiteVideoPlayerManager->StopVideo();
         appSiteVideoPlayerManager->OnVideoStarted.AddOnce({this, &DevicePreparationScreenController::EnableVideo});

@@ -23,6 +23,7 @@ void MiotraPreparationUIManager::Setup() {
     if (site)
         ShowAppSite(*site);
     SetInstructionVisible(true);
+    contentTable->repositionNow = true;
     uiScrollView->ResetPosition();
 }
 

@@ -5,6 +5,7 @@
 #include "ui/shell/DevicePreparationViewBase.h"
 #include "widgets/Image.h"
 #include "widgets/ScrollView.h"
+#include "widgets/Table.h"
 
 namespace ui::shell {
 
@@ -28,13 +29,15 @@ private:
 
     engine::Ref<engine::Object> headerPanel;
     engine::Ref<widgets::ScrollView> uiScrollView;
+    engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::Image> appSiteVidePreviewTexture;
     engine::Ref<engine::Object> appSiteVideStartBtn;
     engine::Ref<widgets::Label> appSiteLabel;
     std::string videoClipKeyPath, appSiteVidePreviewTextureCacheKey;
 
     BOOST_DESCRIBE_CLASS(MiotraPreparationUIManager, (DevicePreparationViewBase), (), (),
-                         (headerPanel, uiScrollView, appSiteVidePreviewTexture, appSiteVideStartBtn, appSiteLabel))
+                         (headerPanel, uiScrollView, contentTable, appSiteVidePreviewTexture, appSiteVideStartBtn,
+                          appSiteLabel))
 };
 
 } // namespace ui::shell

@@ -6,8 +6,11 @@
 #include "ui/shell/ContentReleaseSelectorHandler.h"
 #include "ui/shell/CopyUserId.h"
 #include "ui/shell/DebugScreenMsgUtil.h"
+#include "ui/shell/DeviceCalibrationScreen.h"
 #include "ui/shell/DevicePreparationScreenController.h"
+#include "ui/shell/DeviceScrollView.h"
 #include "ui/shell/DeviceSearchScreen.h"
+#include "ui/shell/DeviceSelectionScreen.h"
 #include "ui/shell/DeviceState.h"
 #include "ui/shell/EmailLoginScreen.h"
 #include "ui/shell/LoginScreen.h"
@@ -45,6 +48,8 @@ void RegisterShell() {
                                AppSiteVideoPlayerManager, VeltraDevicePreparationProvider, VeltraPreparationUIManager,
                                ElectrodesStateSetter, MiotraDevicePreparationProvider, MiotraPreparationUIManager>();
     engine::RegisterComponents<ProfileScreen, ProfilePhotoManager, DeviceInfoProfileView, CopyUserId>();
+    engine::RegisterComponents<DeviceCalibrationScreen, StepButtonView, DeviceSelectionScreen, DeviceScrollView,
+                               DeviceScrollItem>();
 }
 
 } // namespace ui::shell
