@@ -4,6 +4,7 @@
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/ShellScreen.h"
 #include "ui/shell/Texts.h"
+#include "widgets/InputRouter.h"
 
 namespace ui::training {
 
@@ -38,8 +39,9 @@ bool GameInfoUI::Select() {
     return true;
 }
 
+/// The whole tile is easily touched by a finger that only wants to scroll, so any movement calls it off.
 void GameInfoUI::OnGameInfoEntryClick() {
-    if (Select())
+    if (!widgets::InputRouter::Get().HasMoved() && Select())
         BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();
 }
 
