@@ -31,21 +31,6 @@ TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
     EXPECT_EQ(Play("choices.pilot"), 0);
 }
 
-/// A finger that moves on a game's tile wants to scroll, however little it moved.
 TEST(TrainingRoad, GamesOpenOnlyWithAStillFinger) {
-    EXPECT_EQ(Play(R"(speed 10
-until MethodsSelectionScreenOne/header/title "What do you need now?" within 60
-tap MethodsSelectionScreenOne/tiles/list/0000000001/picture
-tap MethodsSelectionScreenTwo/tiles/list/0000000001/picture
-until MethodsDetailsScreen/header/title "First calm" within 2
-press MethodsDetailsScreen/page/content/games/game/name
-move 0 5
-release
-wait 1
-until MethodsDetailsScreen/header/title "First calm" within 1
-tap MethodsDetailsScreen/page/content/games/game/name
-until GameSelectionScreen within 2
-wait 1
-)"),
-              0);
+    EXPECT_EQ(Play("tiles.pilot"), 0);
 }
