@@ -229,6 +229,8 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
+    if (text.empty())
+        return std::vector<uint8_t>();
     std::vector<uint8_t> bytes(text.size() / 4 * 3);
     size_t length = 0;
     if (sodium_base642bin(bytes.data(), bytes.size(), text.data(), text.size(), nullptr, &length, nullptr,
