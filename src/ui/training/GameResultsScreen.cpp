@@ -40,7 +40,6 @@ void GameResultsScreen::Fill() {
 }
 
 void GameResultsScreen::OnComes() {
-    gameResultsScreenUIManager->PlayRing();
     gameResultsScreenUIManager->SetInfoUpdating(true);
     StartRoutine(ReadAchievements());
 }

@@ -49,11 +49,6 @@ void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
     place(*PerfectProgressTexture, Bad + Good, Perfect);
 }
 
-void GameResultsScreenUIManager::PlayRing() {
-    ringCover->ResetToBeginning();
-    ringCover->PlayForward();
-}
-
 int GameResultsScreenUIManager::StarCount(int Perfect) {
     return Perfect >= 50 ? 3 : Perfect >= 25 ? 2 : Perfect >= 5 ? 1 : 0;
 }

@@ -5,7 +5,6 @@
 #include "widgets/Label.h"
 #include "widgets/ScrollView.h"
 #include "widgets/Table.h"
-#include "widgets/Tweens.h"
 
 namespace ui::training {
 
@@ -16,7 +15,6 @@ public:
     void UpdateInformation(const std::string& NameGame, int Perfect, int Good, int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating) { achieveloadingBackgroundGO->SetActive(updating); }
-    void PlayRing(); ///< lets it fill from its beginning
 
     static int StarCount(int Perfect);
     /// The key of the sentence that fits.
@@ -34,7 +32,6 @@ private:
     engine::Ref<widgets::Label> PerfectPercentLabel; ///< within the ring
     engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel;
     engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
-    engine::Ref<widgets::TweenFill> ringCover; ///< uncovers the ring
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
     engine::Ref<engine::Object> achieveItem; ///< a template
@@ -45,8 +42,8 @@ private:
     BOOST_DESCRIBE_CLASS(GameResultsScreenUIManager, (Component), (), (),
                          (Name, Date, Time, GameTimeLabel, scoreLabel, PerfectPercentLabel, PerfectProgressLabel,
                           GoodProgressLabel, BadProgressLabel, PerfectProgressTexture, GoodProgressTexture,
-                          BadProgressTexture, ringCover, Star1, Star2, Star3, achieveloadingBackgroundGO, achieveItem,
-                          achieveGrid, contentTable, achieveScrollView))
+                          BadProgressTexture, Star1, Star2, Star3, achieveloadingBackgroundGO, achieveItem, achieveGrid,
+                          contentTable, achieveScrollView))
 };
 
 } // namespace ui::training
