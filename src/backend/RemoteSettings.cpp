@@ -41,12 +41,15 @@ void RemoteSettings::Activate(Done done) {
             database.Run("INSERT INTO settings VALUES (?, ?)", key, json);
         transaction.Commit();
     };
+    // Without room on the disk they count for this run.
     const Done written(this, [this, texts = fetched, done](const Error& error) {
-        if (!error) {
+        if (error)
+            engine::Log::Error("[Backend] the remote settings can't be kept: " + error.message);
+        {
             const std::lock_guard lock(mutex);
             active = texts;
         }
-        done(error);
+        done({});
     });
     desk->Do(write, written);
 }

@@ -4,7 +4,6 @@
 #include "cloud/auth/IServiceAuthProvider.h"
 #include "cloud/auth/NonceGenerator.h"
 #include "cloud/auth/SignInOutcome.h"
-#include "cloud/PersistentDataManager.h"
 #include "engine/scene/ComponentType.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/texts/SDKErrorMessage.h"
@@ -35,7 +34,7 @@ bool Auth::OnUserStateChanged() {
     if (!AuthManager::Instance()->signedIn())
         return false;
     Info("[Auth][OnUserStateChanged()] Signed in UserId: '" + authProvider->ServiceUserId() + "'");
-    PersistentDataManager::Instance()->UserData()->SetUser(authProvider->GetUserFromServiceUser());
+    AuthManager::SaveUser(authProvider->GetUserFromServiceUser());
     return true;
 }
 

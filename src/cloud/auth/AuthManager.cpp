@@ -90,11 +90,16 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
+void AuthManager::SaveUser(const records::User& user) {
+    if (auto* saved = SavedUser())
+        engine::Guarded("[AuthManager] the user can't be saved", [&] { saved->SetUser(user); });
+}
+
 void AuthManager::SetAuthType(Kind type) {
-    if (auto* saved = SavedUser()) {
+    if (const auto* saved = SavedUser()) {
         records::User user = saved->User();
         user.authSystem = type;
-        saved->SetUser(user);
+        SaveUser(user);
     }
     Info("[AuthManager][AuthType-set] AuthType: '" + engine::EnumName(type) + "'.");
 }
@@ -187,7 +192,7 @@ void AuthManager::AuthStateChanged() {
 void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail,
                                               bool forceInvokeOnChange) {
     const auto synced = [this, onChange, onFail, forceInvokeOnChange](const TaskEnd& end) {
-        auto* saved = SavedUser();
+        const auto* saved = SavedUser();
         if (end.outcome != TaskOutcome::Finished || !saved) {
             Error("[AuthManager][SyncUserProfile] failed: " + engine::ErrorText(end.error));
             return onFail();
@@ -199,7 +204,7 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
         const bool isNewName = TakeChange("name", user.name, authProvider->ServiceUserName());
         const bool isNewEmail = TakeChange("email", user.email, email);
         if (isNewName || isNewEmail)
-            saved->SetUser(user);
+            SaveUser(user);
         if (isNewName || isNewEmail || forceInvokeOnChange)
             onChange();
     };
@@ -209,13 +214,13 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
 void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                                 engine::Callback<> onUpdateFail) {
     const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskEnd& end) {
-        auto* saved = SavedUser();
+        const auto* saved = SavedUser();
         if (end.outcome != TaskOutcome::Finished || !saved) {
             Error("[AuthManager][UpdateUserProfile] failed: " + engine::ErrorText(end.error));
             return onUpdateFail();
         }
         Info("[AuthManager][UpdateUserProfile] the profile was updated");
-        saved->SetUser(user);
+        SaveUser(user);
         onUpdateComplete();
     };
     authProvider->UpdateCurrentUserProfileAsync(user.name, user.photoURL, {this, updated});

@@ -42,6 +42,9 @@ public:
     void SetAuthType(records::AuthType type); ///< saved at once
     std::string UserId() const; ///< empty without a user
 
+    /// Keeps the user on this phone. Without room there, for this run only: a sign-in still comes to its end.
+    static void SaveUser(const records::User& user);
+
     /// E-mail and password are for EMAIL only. Throws for NONE.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});

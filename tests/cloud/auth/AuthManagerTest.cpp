@@ -87,6 +87,18 @@ TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
     EXPECT_TRUE(IsAnybodyAtTheService());
 }
 
+TEST_F(AuthManagerTest, WhereNothingCanBeSavedASignInStillEnds) {
+    engine::Delete(folder / "PersistentData");
+    engine::WriteFile(folder / "PersistentData", std::string_view("no folder"));
+    Manager().InitialSignIn();
+    Expect({"fail"});
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    heard.clear();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
+}
+
 /// Somebody whom the application no longer shows could otherwise never be signed out.
 TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
     Manager().InitialSignIn();
