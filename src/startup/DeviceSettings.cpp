@@ -6,6 +6,8 @@
 #include "engine/host/Phone.h"
 #include "framework/IUserDialogs.h"
 
+#include <filesystem>
+
 namespace startup {
 
 using cloud::ContentDataManager;
@@ -16,6 +18,17 @@ using cloud::RemoteConfigManager;
 static records::AppContextPersistentData* Choices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;
+}
+
+/// Without room on the disk a choice counts for this run: nobody is kept from their headband.
+template <class Change>
+static void Choose(Change change) {
+    try {
+        if (auto* choices = Choices())
+            change(*choices);
+    } catch (const std::filesystem::filesystem_error& error) {
+        engine::Log::Error(std::string("[DeviceSettings] not saved: ") + error.what());
+    }
 }
 
 void DeviceSettings::Follow() {
@@ -50,8 +63,7 @@ records::EGameDeviceType DeviceSettings::SelectedDeviceType() const {
 }
 
 void DeviceSettings::SetSelectedDeviceType(records::EGameDeviceType type) {
-    if (auto* choices = Choices())
-        choices->SetSelectedDeviceType(type);
+    Choose([type](auto& choices) { choices.SetSelectedDeviceType(type); });
 }
 
 records::DevicesList DeviceSettings::RememberedDevices() const {
@@ -60,8 +72,7 @@ records::DevicesList DeviceSettings::RememberedDevices() const {
 }
 
 void DeviceSettings::SetRememberedDevices(const records::DevicesList& list) {
-    if (auto* choices = Choices())
-        choices->SetDeviceList(list);
+    Choose([&list](auto& choices) { choices.SetDeviceList(list); });
 }
 
 records::EDeviceSignalFilterType DeviceSettings::SelectedDeviceSignalFilterType() const {

@@ -10,6 +10,7 @@
 #include "engine/net/Network.h"
 #include "framework/ApplicationSignals.h"
 #include "startup/ApplicationInstance.h"
+#include "startup/DeviceSettings.h"
 
 #include <gtest/gtest.h>
 
@@ -112,6 +113,16 @@ TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
         ContentDataManager::Instance()->StartLoadContentFromLocal();
     }));
     EXPECT_TRUE(IsCatalogueComplete());
+}
+
+TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {
+    ASSERT_TRUE(Ends([](auto done) { ApplicationInstance::Instance()->LoadPersistentData(done); }));
+    engine::Delete(folder / "PersistentData");
+    engine::WriteFile(folder / "PersistentData", std::string_view("no folder"));
+    startup::DeviceSettings settings;
+    EXPECT_NO_THROW(settings.SetRememberedDevices({{{.name = "Headband"}}}));
+    EXPECT_EQ(settings.RememberedDevices().deviceDescs.size(), 1u);
+    EXPECT_NO_THROW(settings.SetSelectedDeviceType(records::EGameDeviceType::Veltra));
 }
 
 TEST_F(StartTest, TheLanguageDecidesWhichWaysToSignInAreOffered) {
