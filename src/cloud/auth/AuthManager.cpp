@@ -117,6 +117,7 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
     }
     googleAuth->Cancel();
     facebookAuth->Cancel();
+    isSigningIn = true;
     if (auto* way = WayOf(type))
         way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
     OnSignIn.Raise(*this);
@@ -150,6 +151,7 @@ IAuthentication* AuthManager::WayOf(Kind type) const {
 
 /// Whoever the service still has is signed out there, whatever the saved kind says.
 void AuthManager::SignOut() {
+    isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
     const Kind type = AuthType();
     if (auto* way = WayOf(type))
@@ -162,6 +164,7 @@ void AuthManager::SignOut() {
 }
 
 void AuthManager::AuthFail() {
+    isSigningIn = false;
     SetAuthType(Kind::NONE);
     LetGoOfUnverifiedUser();
     OnAuthFail.Raise();
@@ -176,6 +179,15 @@ void AuthManager::LetGoOfUnverifiedUser() {
 }
 
 void AuthManager::AuthStateChanged() {
+    if (authProvider->ServiceUserExists())
+        isSigningIn = false;
+    if (!isSigningIn)
+        TellWhoIsSignedIn();
+    if (const auto& reports = backend::Backend::Get().analytics)
+        reports->SetCrashReportUser(UserId());
+}
+
+void AuthManager::TellWhoIsSignedIn() {
     const Kind type = AuthType();
     bool isComplete = false;
     if (type == Kind::LOCAL)
@@ -185,8 +197,6 @@ void AuthManager::AuthStateChanged() {
     else if (authProvider->ServiceUserExists())
         Error("[AuthManager][AuthStateChanged()] not supported: '" + authProvider->ServiceUserProviderId() + "'");
     isComplete ? OnAuthComplete.Raise() : AuthFail();
-    if (const auto& reports = backend::Backend::Get().analytics)
-        reports->SetCrashReportUser(UserId());
 }
 
 void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail,

@@ -71,9 +71,11 @@ protected:
 
 private:
     void AuthStateChanged();
+    void TellWhoIsSignedIn();
     IAuthentication* WayOf(records::AuthType type) const;
     void LetGoOfUnverifiedUser();
 
+    bool isSigningIn = false; ///< meanwhile, the news that nobody is signed in comes from before
     engine::Ref<EmailAuth> emailAuth;
     engine::Ref<GoogleAuth> googleAuth;
     engine::Ref<FacebookAuth> facebookAuth;

@@ -116,6 +116,20 @@ TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
     EXPECT_EQ(heard, Lines{"signed out"});
 }
 
+TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Run(50);
+    heard.clear();
+    for (int i = 0; i < 2; ++i) {
+        Manager().SignOut();
+        Manager().SignIn(AuthType::EMAIL, email, password);
+        Expect({"signed out", "start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
+        EXPECT_TRUE(Manager().signedIn());
+    }
+}
+
 /// The mail is still on its way when the person, quick as they are, signs in.
 TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     Manager().InitialSignIn();
