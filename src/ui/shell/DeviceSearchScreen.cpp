@@ -85,7 +85,7 @@ void DeviceSearchScreen::OnBeginScan() {
     const bool isLocationAllowed = device.HasLocationPermWithToastAndRequireIfNeed();
     const bool isAllOn = device.AllEnabledWithToastAndRequireIfNeed();
     if (!isLocationAllowed || !isAllOn)
-        return ScanFailed("text_dev_search_not_allowed");
+        return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
     device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
 }
@@ -93,7 +93,7 @@ void DeviceSearchScreen::OnBeginScan() {
 void DeviceSearchScreen::OnScanComplete() {
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
     if (DeviceManager::Instance()->FoundedDevicesInfo().empty())
-        ScanFailed("title_dev_search_fail_desc");
+        ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
     else
         ScanSuccess();
 }
@@ -107,8 +107,9 @@ void DeviceSearchScreen::ScanSuccess() {
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
 }
 
-void DeviceSearchScreen::ScanFailed(const char* reasonKey) {
+void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
     ShowSearch(reasonKey, false);
+    indicatorLabel->SetTextKey(shortKey);
     circularProgressBar->setProgress(100);
 }
 
@@ -193,7 +194,7 @@ void DeviceSearchScreen::OnDeviceRefused() {
     deviceToConnect = {};
     DeviceManager::Instance()->StartDisconnect(
         engine::Callback<>(this, [](auto* self) { self->needCheckConnected = false; }));
-    ScanFailed("title_dev_search_fail_desc");
+    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
     DeviceManager::Instance()->ShowVerifyDevicePopup(
         engine::Callback<>(this, &DeviceSearchScreen::OnDeviceVerifyFailed));
 }

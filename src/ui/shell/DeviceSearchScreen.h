@@ -29,7 +29,7 @@ private:
     void OnBeginScan();
     void OnScanComplete();
     void ScanSuccess();
-    void ScanFailed(const char* reasonKey);
+    void ScanFailed(const char* reasonKey, const char* shortKey);
     void ShowSearch(const char* textKey, bool isSearching);
 
     void OnFoundedDeviceSelected(records::DeviceInfo info);
