@@ -1,19 +1,11 @@
 #include "ui/shell/ProgressBarMultitaskWidget.h"
 
 #include "engine/core/Format.h"
-#include "engine/core/Text.h"
-#include "framework/Utility.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/SizeText.h"
 
 #include <cmath>
 
 namespace ui::shell {
-
-/// The amount, and its unit in the user's language.
-static std::pair<std::string, std::string> SizeText(int64_t bytes) {
-    return framework::Utility::HumanRedableSizeFromBytes(
-        bytes, {GetString("size_b"), GetString("size_kb"), GetString("size_mb"), GetString("size_gb"), "TB"});
-}
 
 void ProgressBarMultitaskWidget::InitProgress(const std::vector<int64_t>& partFileSizes,
                                               const std::vector<std::string>& partFileNames,

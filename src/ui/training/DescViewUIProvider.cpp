@@ -12,9 +12,9 @@ void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& 
                                  const PreviewLength& overrideTextSizeFunc) {
     constexpr const char* TextColor = "5F6166";
     descriptionFullText = engine::Format("[c][{0}]{1}[-]", TextColor, shell::GetString(descKey));
-    const int previewMax = startup::ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(DESC_PREVIEW_MAX_CHAR);
+    const int previewMax = startup::ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(previewMaxChar);
     const int length = int(engine::Utf16Length(descriptionFullText));
-    const bool isLong = length > DESC_PREVIEW_MAX_CHAR;
+    const bool isLong = length > previewMaxChar;
     int shown = isLong ? previewMax : length;
     if (overrideTextSizeFunc)
         shown = overrideTextSizeFunc(isLong, previewMax, length);
@@ -31,7 +31,7 @@ void DescViewUIProvider::ResetExpandText() {
 
 void DescViewUIProvider::OnExpandText() {
     isMethodDescriptionTextExpand = !isMethodDescriptionTextExpand;
-    const bool isShort = engine::Utf16Length(descriptionFullText) < DESC_PREVIEW_MAX_CHAR;
+    const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar);
     fullDescriptionLabel->text =
         isMethodDescriptionTextExpand || isShort ? descriptionFullText : descriptionPreviewText;
     TableHeight::RepositionAll(*contentTable);

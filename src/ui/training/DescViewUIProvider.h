@@ -9,7 +9,7 @@ namespace ui::training {
 /// A long description, of which only the beginning shows until somebody taps it.
 class DescViewUIProvider : public engine::Component {
 public:
-    static constexpr int DESC_PREVIEW_MAX_CHAR = 200;
+    int previewMaxChar = 200; ///< in UTF-16 units; shorter texts are always shown whole
 
     /// How many UTF-16 units of the text the preview keeps: asked with whether it is a long one, the preview's usual
     /// length, and the text's.
@@ -33,7 +33,7 @@ private:
     std::string descriptionFullText, descriptionPreviewText;
     bool isMethodDescriptionTextExpand = false;
 
-    BOOST_DESCRIBE_CLASS(DescViewUIProvider, (Component), (OnExpandTextChanged, OnExpandText), (),
+    BOOST_DESCRIBE_CLASS(DescViewUIProvider, (Component), (previewMaxChar, OnExpandTextChanged, OnExpandText), (),
                          (fullDescriptionLabel, uiScrollView, contentTable))
 };
 

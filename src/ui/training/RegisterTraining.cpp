@@ -1,12 +1,15 @@
 #include "ui/training/RegisterTraining.h"
 
 #include "ui/training/AchieveResultGameScrollItem.h"
+#include "ui/training/AchievmentsScreen.h"
 #include "ui/training/BannerHeader.h"
 #include "ui/training/GameResultsScreen.h"
+#include "ui/training/GameSelectionScreen.h"
 #include "ui/training/GameStartedScreen.h"
 #include "ui/training/GameStartScreen.h"
 #include "ui/training/MethodsDetailsScreen.h"
 #include "ui/training/MethodsSelectionScreen.h"
+#include "ui/training/StatisticsScreen.h"
 #include "ui/training/TableHeight.h"
 
 namespace ui::training {
@@ -16,7 +19,9 @@ void RegisterTraining() {
                                TableHeight, MethodsDetailsScreen, MethodsDetailScreenUIManager, GameInfoUI,
                                DescViewUIProvider, BannerHeader, GameStartScreen, GameStartScreenUIManager,
                                GameDifficultyLevelSelectorView, PopupListArrow, GameStartedScreen, GameResultsScreen,
-                               GameResultsScreenUIManager, AchieveResultGameScrollItem>();
+                               GameResultsScreenUIManager, AchieveResultGameScrollItem, GameSelectionScreen,
+                               GameSelectionScreenUIManager, AchievmentsScreen, AchievementsScrollViewItem,
+                               StatisticsScreen, StatisticScreenUIManager, RowElement, QualityGameBar, TrainingTrend>();
 }
 
 } // namespace ui::training

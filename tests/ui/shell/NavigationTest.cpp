@@ -97,6 +97,8 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     for (auto& way : ways)
         open.insert(&way);
     Start();
+    cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
+    SelectGame(); // the page of a game that isn't there leads back at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) { // nothing leads back to the first screens
@@ -140,6 +142,8 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
         open.insert(&way);
     std::mt19937 random(1);
     Start();
+    cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
+    SelectGame(); // the page of a game that isn't there leads back at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) {

@@ -2,6 +2,7 @@
 
 #include "app/BackendLink.h"
 #include "app/Components.h"
+#include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
@@ -71,6 +72,17 @@ struct ShellTest : TestWorld {
             engine::Input::Get().BeginFrame();
             RunFrames(1);
         }
+    }
+
+    /// The first game of the first method, once the content is there.
+    static void SelectGame() {
+        auto& context = framework::RuntimeAppContext::Instance();
+        auto& items = cloud::ContentDataManager::Instance()->Methodologes()->methodologyItems;
+        for (size_t i = 0; i < items.size(); ++i)
+            if (!items[i].methodology.empty() && items[i].methodology.front().id == 1)
+                context.SelectedGroupMethodologyTypeIndex = int(i);
+        context.SelectedMethodologyIndex = 0;
+        context.SelectedGameInfoId = 1;
     }
 
     static BiofeedbackHUD& Display() { return *engine::World::Get().Find<BiofeedbackHUD>(); }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "records/AchieveDesc.h"
+#include "ui/training/ContentPicture.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace ui::training {
+
+/// An achievement with its badge, and how far the user has come with it.
+class AchievementsScrollViewItem : public engine::Component {
+public:
+    void Init(const records::AchieveDesc& desc); ///< without progress
+    void UpdateItem(double progress);
+
+private:
+    void SetCompleted(bool isCompleted);
+
+    // Set by the scene.
+
+    engine::Ref<ContentPicture> badge;
+    engine::Ref<widgets::Label> achievementName, achievementDesc, countsPoint, pointsLabel;
+    engine::Ref<widgets::Label> numberCompleted; ///< how often, from the second time on
+    engine::Ref<engine::Object> numberCompletedPlace;
+    engine::Ref<engine::Object> acceptedAchievement; ///< it was reached
+    engine::Ref<widgets::ProgressBar> achievementProgress;
+    engine::Color reachedColor{1}, unreachedColor{1};
+
+    int progressMax = 0;
+    int maxCount = 0;
+
+    BOOST_DESCRIBE_CLASS(AchievementsScrollViewItem, (Component), (), (),
+                         (badge, achievementName, achievementDesc, countsPoint, pointsLabel, numberCompleted,
+                          numberCompletedPlace, acceptedAchievement, achievementProgress, reachedColor, unreachedColor))
+};
+
+} // namespace ui::training

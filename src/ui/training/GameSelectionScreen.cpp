@@ -1,0 +1,169 @@
+#include "ui/training/GameSelectionScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "engine/core/Format.h"
+#include "engine/core/Text.h"
+#include "framework/IUserDialogs.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/PopupDialog.h"
+#include "ui/shell/SizeText.h"
+
+namespace ui::training {
+
+using cloud::ContentDataManager;
+using framework::IUserDialogs;
+using records::GameInfoState;
+using shell::GetString;
+
+static void RaiseBack() {
+    framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+/// As if it had been answered with no.
+static void CloseOpenDialog() {
+    auto* dialog = shell::PopupDialog::Instance();
+    if (dialog && dialog->IsOpen())
+        dialog->OnLeftClick();
+}
+
+/// A change of language must not disturb a download.
+void GameSelectionScreen::Fill() {
+    if (!isShowProgressBar)
+        ResetDownload(true);
+}
+
+void GameSelectionScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    gameSelectionScreenUIManager->OnPreHide();
+    TrainingScreen::Hide(moveToScreenSide);
+}
+
+void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
+    try {
+        const auto game = ContentDataManager::Instance()->GetSelectedGameInfo();
+        gameInfoState = game.gameState;
+        if (isSetGameInfo)
+            gameSelectionScreenUIManager->OnPreShowSetGameInfo(game);
+    } catch (const std::exception& error) {
+        engine::Log::Error("[GameSelectionScreen] Cant reset download (" + std::string(error.what()) + ")");
+        IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("error_loading_error"), 3);
+        StartRoutine(GoBackSoon());
+        return;
+    }
+    ShowProgressBar(false);
+    actionButton->SetEnabled(true);
+    actionButtonLabel->SetTextKey(gameInfoState == GameInfoState::Installed    ? "btn_game_start"
+                                  : gameInfoState == GameInfoState::NeedUpdate ? "btn_game_update"
+                                                                               : "btn_game_download");
+    deleteButton->GetObject().SetActive(gameInfoState != GameInfoState::NotInstalled);
+    gameSelectionScreenUIManager->RepositionContentTable();
+}
+
+/// While a screen is only just being shown, nobody listens to signals yet.
+engine::Routine GameSelectionScreen::GoBackSoon() {
+    co_await engine::NextFrame();
+    RaiseBack();
+}
+
+void GameSelectionScreen::OnActionButtonPressed() {
+    if (!TakesActions() || isShowProgressBar)
+        return;
+    if (gameInfoState == GameInfoState::Installed)
+        StartGame();
+    else
+        DownloadGame();
+}
+
+void GameSelectionScreen::StartGame() {
+    if (State != framework::ScreenState::ProcessShow)
+        shell::BiofeedbackUISignals::Instance().GSelection_Downloaded.Raise();
+}
+
+void GameSelectionScreen::DownloadGame() {
+    auto& content = *ContentDataManager::Instance();
+    const std::string bundle = content.GetSelectedGameInfo().gameInfo->contentBundle;
+    actionButton->SetEnabled(false);
+    actionButtonLabel->SetTextKey("wait_messgae");
+    ShowProgressBar(true);
+    FollowDownload();
+    engine::Log::Info("[GameSelectionScreen][OnDownloadButtonPressed()] Start download game, game bundle ID: '" +
+                      bundle + "'.");
+    content.StartGameDownload();
+}
+
+void GameSelectionScreen::FollowDownload() {
+    LeaveDownload();
+    auto& content = *ContentDataManager::Instance();
+    content.OnContentLoadComplete.Add({this, &GameSelectionScreen::OnContentLoadComplete});
+    content.OnContentLoadFail.Add({this, &GameSelectionScreen::OnContentLoadFail});
+    auto* bar = progressBar.Get();
+    content.OnContentLoadProgressMainInit.Add({bar, &shell::ProgressBarMultitaskWidget::InitProgress});
+    content.OnContentLoadProgressSecond.Add({bar, &shell::ProgressBarMultitaskWidget::OnProgressSecond});
+}
+
+void GameSelectionScreen::LeaveDownload() {
+    auto* content = ContentDataManager::Instance();
+    if (!content)
+        return;
+    content->OnContentLoadComplete.Remove({this, &GameSelectionScreen::OnContentLoadComplete});
+    content->OnContentLoadFail.Remove({this, &GameSelectionScreen::OnContentLoadFail});
+    auto* bar = progressBar.Get();
+    content->OnContentLoadProgressMainInit.Remove({bar, &shell::ProgressBarMultitaskWidget::InitProgress});
+    content->OnContentLoadProgressSecond.Remove({bar, &shell::ProgressBarMultitaskWidget::OnProgressSecond});
+}
+
+void GameSelectionScreen::OnContentLoadComplete() {
+    LeaveDownload();
+    ShowProgressBar(false);
+    CloseOpenDialog();
+    StartGame();
+}
+
+static std::string FailureText(const cloud::ContentLoadError& error) {
+    if (!error.space)
+        return GetString("game_download_fail");
+    const auto [need, needUnit] = shell::SizeText(error.space->need);
+    const auto [free, freeUnit] = shell::SizeText(error.space->free);
+    return engine::Format(GetString("game_download_fail_no_free_space"), need + " " + needUnit, free + " " + freeUnit);
+}
+
+void GameSelectionScreen::OnContentLoadFail(const cloud::ContentLoadError& error) {
+    IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, FailureText(error), 4.2f);
+    CancelGameDownload();
+}
+
+void GameSelectionScreen::CancelGameDownload() {
+    LeaveDownload();
+    if (auto* content = ContentDataManager::Instance())
+        content->CancelGameDownload();
+    CloseOpenDialog();
+    ResetDownload(false);
+}
+
+void GameSelectionScreen::OnBackPressed() {
+    if (!isShowProgressBar)
+        return RaiseBack();
+    IUserDialogs::Get().ShowYesNoDialog(GetString("title_cancel_game_download"),
+                                        GetString("title_cancel_game_download_detail"),
+                                        {this,
+                                         [](GameSelectionScreen* screen) {
+                                             screen->CancelGameDownload();
+                                             RaiseBack();
+                                         }},
+                                        {}, false);
+}
+
+void GameSelectionScreen::OnDeleteButtonPressed() {
+    if (!TakesActions() || isShowProgressBar)
+        return;
+    IUserDialogs::Get().ShowYesNoDialog(
+        GetString("btn_game_delete"), GetString("title_game_delete_detail"),
+        {this, [](GameSelectionScreen*) { ContentDataManager::Instance()->DeleteGame(RaiseBack); }}, {}, false);
+}
+
+void GameSelectionScreen::ShowProgressBar(bool isShown) {
+    isShowProgressBar = isShown;
+    progressBar->CleanProgressBar();
+    progressBar->GetObject().SetActive(isShown);
+}
+
+} // namespace ui::training

@@ -1,0 +1,30 @@
+#include "ui/training/GameSelectionScreenUIManager.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "ui/shell/SizeText.h"
+#include "ui/training/TableHeight.h"
+
+namespace ui::training {
+
+using shell::GetString;
+
+void GameSelectionScreenUIManager::OnPreShowSetGameInfo(const records::GameInfoEntry& game) {
+    nameGame->text = headerTitleLabel->text = GetString(game.gameInfo->nameId);
+    gameBunnerTexture->Show(game.gameInfo->icIdBig);
+    const bool isComplete = game.gameState == records::GameInfoState::Installed;
+    gameSizeLabel->GetObject().SetActive(!isComplete);
+    if (!isComplete) {
+        const auto [amount, unit] = shell::SizeText(cloud::ContentDataManager::Instance()->GetSelectedGameSize());
+        gameSizeLabel->text = amount + " " + unit;
+    }
+    gameDescription->PreShow(game.gameDesc->descId, "title_method_more_text");
+    RepositionContentTable();
+    uiScrollView->ResetPosition();
+}
+
+void GameSelectionScreenUIManager::RepositionContentTable() {
+    TableHeight::RepositionAll(*contentTable);
+    uiScrollView->UpdatePosition();
+}
+
+} // namespace ui::training

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "records/GameInfoEntry.h"
+#include "ui/training/ContentPicture.h"
+#include "ui/training/DescViewUIProvider.h"
+
+namespace ui::training {
+
+/// What a game looks like before it is on the phone: its picture, what it is about, and how large it is.
+class GameSelectionScreenUIManager : public engine::Component {
+public:
+    void OnPreShowSetGameInfo(const records::GameInfoEntry& game);
+    void OnPreHide() { gameBunnerTexture->Release(); }
+    void RepositionContentTable();
+
+private:
+    // Set by the scene.
+
+    engine::Ref<ContentPicture> gameBunnerTexture;
+    engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
+    engine::Ref<DescViewUIProvider> gameDescription;
+    engine::Ref<widgets::Table> contentTable;
+    engine::Ref<widgets::ScrollView> uiScrollView;
+
+    BOOST_DESCRIBE_CLASS(GameSelectionScreenUIManager, (Component), (), (),
+                         (gameBunnerTexture, nameGame, headerTitleLabel, gameSizeLabel, gameDescription, contentTable,
+                          uiScrollView))
+};
+
+} // namespace ui::training

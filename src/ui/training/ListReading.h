@@ -1,0 +1,65 @@
+#pragma once
+
+#include "cloud/data/RealtimeDatabaseManager.h"
+
+#include <functional>
+
+namespace ui::training {
+
+/// How the database reads a list of the user's records.
+template <class T>
+struct ListSource;
+
+template <>
+struct ListSource<records::Statistic> {
+    static constexpr auto completed = &cloud::RealtimeDatabaseManager::ReadStatisticListOnCompleted;
+    static constexpr auto faulted = &cloud::RealtimeDatabaseManager::ReadStatisticListOnFaulted;
+    static void Read(cloud::RealtimeDatabaseManager& database) { database.ReadStatisticList(); }
+};
+
+template <>
+struct ListSource<records::ScoreGame> {
+    static constexpr auto completed = &cloud::RealtimeDatabaseManager::ReadScoreGameListOnCompleted;
+    static constexpr auto faulted = &cloud::RealtimeDatabaseManager::ReadScoreGameListOnFaulted;
+    static void Read(cloud::RealtimeDatabaseManager& database) { database.ReadScoreGameList(); }
+};
+
+/// One question for a list of the user's records. A new one takes the place of the one before.
+template <class T>
+class ListReading : public engine::Tracked {
+public:
+    using List = std::vector<T>;
+
+    /// The answer may come inside the call.
+    void Start(
+        std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
+        completed = std::move(onCompleted);
+        faulted = std::move(onFaulted);
+        auto& database = cloud::RealtimeDatabaseManager::Instance();
+        (database.*ListSource<T>::completed).AddOnce({this, &ListReading::Completed});
+        (database.*ListSource<T>::faulted).AddOnce({this, &ListReading::Faulted});
+        ListSource<T>::Read(database);
+    }
+
+    /// Nothing more is told.
+    void Stop() {
+        auto& database = cloud::RealtimeDatabaseManager::Instance();
+        (database.*ListSource<T>::completed).Remove({this, &ListReading::Completed});
+        (database.*ListSource<T>::faulted).Remove({this, &ListReading::Faulted});
+    }
+
+private:
+    void Completed(const List& list) {
+        Stop();
+        completed(list);
+    }
+    void Faulted() {
+        Stop();
+        faulted();
+    }
+
+    std::function<void(const List&)> completed;
+    std::function<void()> faulted;
+};
+
+} // namespace ui::training

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace ui::training {
+
+/// A share of a session's time, as a number and a bar.
+class QualityGameBar : public engine::Component {
+public:
+    void SetData(int percents) {
+        percentLabel->text = std::to_string(percents) + "%";
+        percentProgress->SetValue(float(percents) * 0.01f);
+    }
+
+private:
+    engine::Ref<widgets::Label> percentLabel;
+    engine::Ref<widgets::ProgressBar> percentProgress;
+
+    BOOST_DESCRIBE_CLASS(QualityGameBar, (Component), (), (), (percentLabel, percentProgress))
+};
+
+} // namespace ui::training

@@ -1,0 +1,31 @@
+#include "ui/training/RowElement.h"
+
+#include "engine/core/DateTime.h"
+#include "ui/training/TextPattern.h"
+
+namespace ui::training {
+
+void RowElement::SetData(int sessionIndex, float greenPercent, int64_t gameDate) {
+    index = sessionIndex;
+    rowDate->text = engine::DateTime(gameDate).Format(PatternOf("game_result_row_date_format", "dd.MM"));
+    foreground->top.relative = FillOf(greenPercent);
+    SetHighlighted(false);
+}
+
+float RowElement::FillOf(float greenPercent) {
+    constexpr std::array<float, 5> realPercent{0, 5, 25, 50, 100}, showPercent{0, 25, 50, 70, 100};
+    const auto above = std::ranges::find_if(realPercent, [=](float real) { return real > greenPercent; });
+    const size_t i = std::clamp<size_t>(size_t(above - realPercent.begin()), 1, 4);
+    const float shown = showPercent[i - 1] + (greenPercent - realPercent[i - 1]) *
+                                                 (showPercent[i] - showPercent[i - 1]) /
+                                                 (realPercent[i] - realPercent[i - 1]);
+    return shown / 100 * 0.9f + 0.1f;
+}
+
+void RowElement::SetDay(int bars, bool background) {
+    rowDate->GetObject().SetActive(bars > 0);
+    backgroundGradient->GetObject().SetActive(bars > 0 && background);
+    rowDate->left.relative = backgroundGradient->left.relative = float(1 - bars);
+}
+
+} // namespace ui::training

@@ -1,0 +1,166 @@
+#include "ui/training/StatisticScreenUIManager.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "engine/core/DateTime.h"
+#include "engine/core/Format.h"
+#include "engine/core/Rounding.h"
+#include "ui/shell/Texts.h"
+#include "ui/training/TextPattern.h"
+
+namespace ui::training {
+
+using records::Statistic;
+using shell::GetString;
+
+/// In single precision, as the bars have always been.
+static int GreenPercent(Statistic& session) {
+    if (session.timeSession() <= 0)
+        return 0;
+    return engine::RoundHalfEven(100 / float(session.timeSession()) * float(session.timeGreen()));
+}
+
+void StatisticScreenUIManager::OnCreated() {
+    rows = grid->GetAllBelow<RowElement>(true);
+    for (auto* row : rows)
+        row->onRowTap.Add({this, &StatisticScreenUIManager::OnRowTap});
+}
+
+void StatisticScreenUIManager::PreShow() {
+    datas.clear();
+    points.clear();
+    rowCount = currentGameId = firstElementOnScreenId = 0;
+    content->SetActive(false);
+    emptyStatistic->SetActive(false);
+    loadingSpinerTextureGO->SetActive(true);
+}
+
+void StatisticScreenUIManager::SetGameData(std::vector<Statistic> sessions) {
+    datas = std::move(sessions);
+    rowCount = std::min(Count(), int(rows.size()));
+    currentGameId = Count() - 1;
+    SetRows(Count() - rowCount);
+}
+
+void StatisticScreenUIManager::OnShow() {
+    loadingSpinerTextureGO->SetActive(false);
+    emptyStatistic->SetActive(datas.empty());
+    content->SetActive(!datas.empty());
+    steps->SetActive(HasData());
+    UpdateTexts();
+}
+
+void StatisticScreenUIManager::UpdateTexts() {
+    if (datas.empty())
+        return;
+    std::vector<int> greens;
+    for (auto& session : datas)
+        if (session.timeSession() > 0)
+            greens.push_back(session.scoreGreen());
+    trend->Show(greens);
+    GoTo(currentGameId, firstElementOnScreenId);
+}
+
+void StatisticScreenUIManager::SetRows(int firstElementId) {
+    firstElementOnScreenId = firstElementId;
+    int groupStart = 0;
+    bool background = false;
+    for (int i = 0; i < int(rows.size()); ++i) {
+        rows[size_t(i)]->GetObject().SetActive(i < rowCount);
+        if (i >= rowCount)
+            continue;
+        const int id = firstElementId + i;
+        if (i > 0 && DateOf(id) != DateOf(id - 1)) {
+            SetDatesGroup(groupStart, i - 1, background);
+            groupStart = i;
+            background = !background;
+        }
+        auto& session = datas[size_t(id)];
+        rows[size_t(i)]->SetData(id, float(GreenPercent(session)), session.timeSessionStart);
+    }
+    SetDatesGroup(groupStart, rowCount - 1, background);
+}
+
+void StatisticScreenUIManager::SetDatesGroup(int start, int end, bool background) {
+    for (int i = start; i <= end; ++i)
+        rows[size_t(i)]->SetDay(i == end ? end - start + 1 : 0, background);
+}
+
+void StatisticScreenUIManager::GoTo(int id, int firstElementId) {
+    SetRows(firstElementId);
+    Select(id);
+}
+
+void StatisticScreenUIManager::Select(int id) {
+    currentGameId = id;
+    auto& session = datas[size_t(id)];
+    const bool lasted = session.timeSession() > 0;
+    greenPercent->SetData(lasted ? session.scoreGreen() : 0);
+    yellowPercent->SetData(lasted ? session.scoreOrange() : 0);
+    redPercent->SetData(lasted ? session.scoreRed() : 0);
+    const engine::DateTime start(session.timeSessionStart);
+    const auto duration = engine::DateTime(session.timeSession() * engine::DateTime::TicksPerMillisecond);
+    beginGameTime->text = start.Format(PatternOf("begin_game_time_format", "HH:mm"));
+    durationGameTime->text = duration.Format(PatternOf("full_game_time_format", "HH:mm:ss"));
+    gameDate->text = start.Format(PatternOf("start_game_time_format", "dd MMM yyyy"),
+                                  framework::SLocalizationManager::Instance().CurrentCultureInfo());
+    const auto found = points.find(session.id);
+    gameScore->text = std::to_string(found == points.end() ? 0 : found->second);
+    gameName->text = engine::Format(GetString("title_stat_game_name"), GameNameOf(session));
+    rows[size_t(id - firstElementOnScreenId)]->SetHighlighted(true);
+}
+
+std::string StatisticScreenUIManager::GameNameOf(const Statistic& session) const {
+    auto& entries = cloud::ContentDataManager::Instance()->GameInfoEntries();
+    if (entries.contains(session.methodId))
+        for (auto& game : entries[session.methodId])
+            if (game.gameInfo->id == session.gameId)
+                return GetString(game.gameInfo->nameId);
+    return GetString("unknown");
+}
+
+void StatisticScreenUIManager::OnRowTap(int id) {
+    GoTo(id, firstElementOnScreenId);
+}
+
+void StatisticScreenUIManager::NextRow() {
+    if (!HasData())
+        return;
+    const int id = (currentGameId + 1) % Count();
+    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::max(id - rowCount + 1, 0));
+}
+
+void StatisticScreenUIManager::PreviousRow() {
+    if (!HasData())
+        return;
+    const int id = (currentGameId + Count() - 1) % Count();
+    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+}
+
+int64_t StatisticScreenUIManager::DateOf(int id) const {
+    return datas[size_t(id)].timeSessionStart / engine::DateTime::TicksPerDay;
+}
+
+int StatisticScreenUIManager::FirstOfDate(int id) const {
+    while (id > 0 && DateOf(id - 1) == DateOf(id))
+        --id;
+    return id;
+}
+
+void StatisticScreenUIManager::NextDate() {
+    if (!HasData())
+        return;
+    int id = currentGameId;
+    while (id < Count() && DateOf(id) == DateOf(currentGameId))
+        ++id;
+    id %= Count();
+    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+}
+
+void StatisticScreenUIManager::PreviousDate() {
+    if (!HasData())
+        return;
+    const int id = FirstOfDate((FirstOfDate(currentGameId) + Count() - 1) % Count());
+    GoTo(id, IsInWindow(id) ? firstElementOnScreenId : std::min(id, Count() - rowCount));
+}
+
+} // namespace ui::training

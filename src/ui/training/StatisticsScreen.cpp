@@ -1,0 +1,104 @@
+#include "ui/training/StatisticsScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/IUserDialogs.h"
+#include "ui/shell/Texts.h"
+#include "ui/shell/ToastDialog.h"
+
+namespace ui::training {
+
+static void ShowNetworkError() {
+    if (auto* toast = shell::ToastDialog::Instance())
+        toast->HideMsgAndProgress();
+    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("error_wait_network"), 3);
+}
+
+static uint32_t SelectedMethod() {
+    auto method = cloud::ContentDataManager::Instance()->GetSelectedMethodology();
+    return method ? method->id : 0;
+}
+
+void StatisticsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    statisticScreenUIManager->PreShow();
+    TrainingScreen::Show(moveFromScreenSide);
+    engine::Log::Info("[StatisticsScreen] Read statistic list");
+    Read(statistics, &StatisticsScreen::TakeStatistics);
+    engine::Log::Info("[StatisticsScreen] Read game score list");
+    Read(scores, &StatisticsScreen::TakeScores);
+}
+
+void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    Unsubscribe(statistics);
+    Unsubscribe(scores);
+    TrainingScreen::Hide(moveToScreenSide);
+}
+
+template <class T>
+void StatisticsScreen::Read(Reading<T>& reading, void (StatisticsScreen::*take)(const std::vector<T>&)) {
+    Unsubscribe(reading);
+    reading.isActive = true;
+    reading.countdown = StartRoutine(CountdownTimer());
+    reading.list.Start(
+        [this, &reading, take](const std::vector<T>& items) {
+            Unsubscribe(reading);
+            (this->*take)(items);
+            reading.isActive = false;
+            CallUiOnShowIfCan();
+        },
+        [this, &reading] {
+            Unsubscribe(reading);
+            ShowNetworkError();
+        });
+}
+
+template <class T>
+void StatisticsScreen::Unsubscribe(Reading<T>& reading) {
+    reading.countdown.Stop();
+    reading.list.Stop();
+}
+
+engine::Routine StatisticsScreen::CountdownTimer() {
+    co_await engine::Seconds(COUNTDOWN_DURATION);
+    ShowNetworkError();
+}
+
+void StatisticsScreen::TakeStatistics(const std::vector<records::Statistic>& items) {
+    engine::Log::Info("[StatisticsScreen] GetStatisticListOnCompleted");
+    std::vector<records::Statistic> sessions;
+    std::ranges::copy_if(items, std::back_inserter(sessions), [method = SelectedMethod()](auto& item) {
+        return item.methodId == method && !item.channelList.empty();
+    });
+    std::ranges::sort(sessions, {}, &records::Statistic::timeSessionStart);
+    if (!sessions.empty())
+        statisticScreenUIManager->SetGameData(std::move(sessions));
+}
+
+void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) {
+    engine::Log::Info("[StatisticsScreen] ReadScoreGameListOnCompleted");
+    StatisticScreenUIManager::Points points;
+    for (auto& item : items) {
+        if (item.methodId != SelectedMethod())
+            continue;
+        for (auto& session : item.gameScoreLst) {
+            if (session.statPoints < 0)
+                engine::Log::Error("[StatisticScreen][ReadScoreGameListOnCompleted] timeScore < 0!!!");
+            if (!points.try_emplace(session.sessionId, std::max<int64_t>(session.statPoints, 0)).second)
+                engine::Log::Error("[StatisticScreen][ReadScoreGameListOnCompleted] session twice: " +
+                                   session.sessionId);
+        }
+    }
+    statisticScreenUIManager->SetScores(std::move(points));
+}
+
+/// From a clean cache the sessions are shown at once, and again with their points.
+void StatisticsScreen::CallUiOnShowIfCan() {
+    if (!statistics.isActive && !scores.isActive)
+        statisticScreenUIManager->OnShow();
+}
+
+void StatisticsScreen::OnBackPressed() {
+    framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+} // namespace ui::training

@@ -1,0 +1,39 @@
+#include "ProgressFixture.h"
+
+#include "widgets/ProgressBar.h"
+
+namespace ui::training {
+
+struct AchievementsTest : ProgressTest {
+    static void Open() { GoTo({"MDS_SelectButtonPressed", "GStart_AchivementButtonClick"}); }
+    static float BarOf(const std::string& id) {
+        return At("list/" + id + "/progress").Get<widgets::ProgressBar>()->Value();
+    }
+};
+
+TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
+    SignIn();
+    Open();
+    EXPECT_EQ(BarOf("1"), 0);
+    EXPECT_FALSE(ShowsAt("list/1/reached"));
+    GoTo({"AppBack", "AppBack"});
+
+    Train(12);
+    Open();
+    ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    EXPECT_EQ(BarOf("1"), 1);
+    EXPECT_TRUE(ShowsAt("list/1/reached"));
+    EXPECT_FALSE(ShowsAt("list/1/times")) << "once only";
+    EXPECT_EQ(TextAt("list/2/times/count"), "10x") << "at most";
+    EXPECT_FLOAT_EQ(BarOf("4"), 1054 / 3600.f);
+    EXPECT_FALSE(ShowsAt("list/4/reached"));
+    auto& seen = cloud::PersistentDataManager::Instance()->AppContextData()->AchieveSeen();
+    EXPECT_TRUE(seen.IsSeen(1, 1, 1) && seen.IsSeen(1, 1, 2));
+    EXPECT_FALSE(seen.IsSeen(1, 1, 4));
+    Take("Achievements");
+    SetPhone("Russian", {1080, 2340}, 90);
+    EXPECT_TRUE(ShowsAt("list/1/reached")) << "also after a change of language";
+    Take("Achievements-russian");
+}
+
+} // namespace ui::training

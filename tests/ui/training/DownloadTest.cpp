@@ -1,0 +1,104 @@
+#include "ProgressFixture.h"
+
+#include "engine/net/Network.h"
+#include "ui/shell/PopupDialog.h"
+
+namespace ui::training {
+
+namespace {
+
+/// A game that is still to be fetched, on its page.
+struct DownloadTest : ProgressTest {
+    void SetUp() override {
+        SignIn();
+        GoTo({"MDS_DownloadButtonPressed"});
+        ExpectReady();
+    }
+    void TearDown() override { engine::Network::Get().SetState(engine::NetworkState::On); }
+
+    static void ExpectReady() {
+        EXPECT_EQ(TextAt("action"), "Get");
+        EXPECT_TRUE(At("action").Get<widgets::Button>()->IsEnabled());
+        EXPECT_FALSE(ShowsAt("foot/progress"));
+        EXPECT_FALSE(ShowsAt("delete"));
+    }
+    static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
+    static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
+    static void Back() { Tap("buttons/back"); }
+    static bool Arrives(shell::EUIScreens screen) {
+        return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
+    }
+    /// Frames without a pause, so that the network has no time to answer.
+    static void Ask() {
+        Back();
+        EXPECT_TRUE(IsAsked());
+        RunFrames(30);
+    }
+};
+
+} // namespace
+
+TEST_F(DownloadTest, LeadsToTheGamesStart) {
+    Take("Download");
+    Tap("action");
+    EXPECT_TRUE(ShowsAt("foot/progress"));
+    EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
+    ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+
+    GoTo({"AppBack", "MDS_DownloadButtonPressed"});
+    EXPECT_EQ(TextAt("action"), "Start");
+    EXPECT_FALSE(ShowsAt("size"));
+    Take("Download-installed");
+    Tap("delete");
+    RunFrames(30);
+    Tap("rightButton");
+    ASSERT_TRUE(Arrives(shell::EUIScreens::MethodsDetailsScreen));
+    GoTo({"MDS_DownloadButtonPressed"});
+    ExpectReady();
+}
+
+/// Whatever is asked meanwhile: the game is there.
+TEST_F(DownloadTest, EndsWhileItIsAskedWhetherToStop) {
+    engine::Network::Get().SetState(engine::NetworkState::Slow);
+    Tap("action");
+    Ask();
+    Take("Download-question");
+    Tap("leftButton");
+    EXPECT_TRUE(ShowsAt("foot/progress")) << "it goes on";
+    Ask();
+    engine::Network::Get().SetState(engine::NetworkState::On);
+    ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+    EXPECT_FALSE(IsAsked());
+}
+
+TEST_F(DownloadTest, IsCancelled) {
+    engine::Network::Get().SetState(engine::NetworkState::Slow);
+    Tap("action");
+    Ask();
+    Tap("rightButton");
+    ASSERT_TRUE(Arrives(shell::EUIScreens::MethodsDetailsScreen));
+    engine::Network::Get().SetState(engine::NetworkState::On);
+    RunFrames(60);
+    EXPECT_EQ(Current(), shell::EUIScreens::MethodsDetailsScreen) << "nothing comes late";
+    GoTo({"MDS_DownloadButtonPressed"});
+    ExpectReady();
+}
+
+TEST_F(DownloadTest, FailsWithAReason) {
+    engine::Network::Get().SetState(engine::NetworkState::Off);
+    Tap("action");
+    ASSERT_TRUE(WaitUntil([] { return !ShowsAt("foot/progress"); }));
+    ExpectReady();
+    EXPECT_EQ(Toast(), "The game could not be loaded. Please try again.");
+    RunFrames(360);
+
+    engine::Network::Get().SetState(engine::NetworkState::Slow);
+    Tap("action");
+    cloud::ContentDataManager::Instance()->OnContentLoadFail.Raise(
+        cloud::ContentLoadError("No free disk space on device", {{.need = 5 << 20, .free = 1 << 20}}));
+    ExpectReady();
+    EXPECT_EQ(Toast(), "There is too little room on the phone: the game needs 5 MB, and 1 MB are free.");
+    Take("Download-full");
+}
+
+} // namespace ui::training

@@ -1,0 +1,160 @@
+#include "ProgressFixture.h"
+
+#include "backend/Line.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
+#include "engine/core/DateTime.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/training/StatisticScreenUIManager.h"
+
+namespace ui::training {
+
+namespace {
+
+struct StatisticsTest : ProgressTest {
+    static StatisticScreenUIManager& Ui() { return *engine::World::Get().Find<StatisticScreenUIManager>(); }
+
+    /// What is written of the selected session, against what was stored.
+    void ExpectSelected(int index) const {
+        auto session = stored.at(size_t(index));
+        SCOPED_TRACE(session.id);
+        EXPECT_EQ(TextAt("greenNumber"), std::to_string(session.scoreGreen()) + "%");
+        EXPECT_EQ(TextAt("orangeNumber"), std::to_string(session.scoreOrange()) + "%");
+        EXPECT_EQ(TextAt("redNumber"), std::to_string(session.scoreRed()) + "%");
+        EXPECT_EQ(TextAt("points"), std::to_string(score.gameScoreLst.at(size_t(index)).statPoints));
+        EXPECT_EQ(TextAt("began"), engine::DateTime(session.timeSessionStart).Format("HH:mm"));
+        EXPECT_EQ(TextAt("session/name"), session.gameId == 1 ? "Gliding light" : "Training");
+    }
+    static int BarsShown() {
+        int count = 0;
+        for (auto* bar : Ui().GetObject().GetAllBelow<RowElement>())
+            count += bar->GetObject().IsActive();
+        return count;
+    }
+};
+
+} // namespace
+
+TEST_F(StatisticsTest, ShowWhatWasStored) {
+    SignIn();
+    OpenStatistics();
+    EXPECT_TRUE(ShowsAt("empty"));
+    Take("Statistics-none");
+    GoTo({"AppBack"});
+
+    Train(1);
+    OpenStatistics();
+    ExpectSelected(0);
+    EXPECT_EQ(BarsShown(), 1);
+    EXPECT_FALSE(ShowsAt("steps"));
+    Take("Statistics-one");
+    GoTo({"AppBack"});
+
+    Train(12);
+    OpenStatistics();
+    EXPECT_EQ(BarsShown(), 9);
+    ExpectSelected(11);
+    Tap("next");
+    ExpectSelected(0);
+    Tap("previous");
+    ExpectSelected(11);
+    Tap("bar1/session");
+    ExpectSelected(3);
+    Tap("previous");
+    ExpectSelected(2);
+    SetPhone("Russian", {1080, 2340}, 90);
+    Ui().NextRow();
+    Ui().NextRow();
+    EXPECT_EQ(TextAt("session/name"), "Тёплый поток") << "follows the language";
+    Take("Statistics-russian");
+}
+
+/// Each step leads to the first session of a day, and over an end to the other one.
+TEST_F(StatisticsTest, StepFromDayToDay) {
+    SignIn();
+    Train(12);
+    OpenStatistics();
+    auto day = [&](int index) { return stored[size_t(index)].timeSessionStart / engine::DateTime::TicksPerDay; };
+    auto isFirst = [&](int index) { return index == 0 || day(index - 1) != day(index); };
+    int current = 11;
+    auto select = [&](int index) {
+        for (; current != index; current = (current + 1) % 12)
+            Ui().NextRow();
+    };
+    for (int from = 0; from < 12; ++from) {
+        int next = from + 1;
+        while (next < 12 && !isFirst(next))
+            ++next;
+        int previous = from;
+        while (!isFirst(previous))
+            --previous;
+        previous = (previous + 11) % 12;
+        while (!isFirst(previous))
+            --previous;
+        select(from);
+        Ui().NextDate();
+        ExpectSelected(current = next % 12);
+        select(from);
+        Ui().PreviousDate();
+        ExpectSelected(current = previous);
+    }
+}
+
+TEST(StatisticsBar, IsHigherForSmallShares) {
+    for (auto [green, fill] : {std::pair(0.f, 0.1f), {3, 0.235f}, {5, 0.325f}, {25, 0.55f}, {40, 0.658f}, {100, 1}})
+        EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
+}
+
+/// A slow answer is told once and still taken; a failed one leaves the screen waiting.
+TEST_F(StatisticsTest, WaitForTheNetwork) {
+    SignIn();
+    Train(3);
+    OpenStatistics();
+    ExpectSelected(2);
+    GoTo({"AppBack"});
+    cloud::RealtimeDatabaseManager::Instance().ResetCache();
+    const auto sides = backend::Backend::Get();
+    const double answer = engine::Clock::Get().Time() + 17;
+    backend::Backend::Use(backend::Behind(sides, [answer](const std::string&) {
+        return backend::Passage{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
+    }));
+    OpenStatistics();
+    RunFrames(16 * 60);
+    EXPECT_EQ(TextAt("ToastDialog/edge/slide/message/text"), "No connection. Waiting for the network…");
+    EXPECT_TRUE(ShowsAt("busy"));
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    ExpectSelected(2);
+    backend::Backend::Use(sides);
+}
+
+/// With a thousand sessions, the screen opens and steps within a frame's time.
+TEST_F(StatisticsTest, AThousandSessions) {
+    SignIn();
+    Train(1000);
+    OpenStatistics();
+    ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    ExpectSelected(999);
+    GoTo({"AppBack"});
+    double slowest = 0;
+    auto frame = [&](const std::function<void()>& action) {
+        const auto start = std::chrono::steady_clock::now();
+        action();
+        engine::Clock::Get().Advance(1.0 / 60);
+        engine::Clock::Get().BeginFrame();
+        engine::World::Get().RunFrame();
+        slowest = std::max(slowest,
+                           std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    };
+    frame([] { shell::BiofeedbackUISignals::Find("MDS_StatisticButtonPressed")->Raise(); });
+    for (int i = 0; i < 40; ++i)
+        frame([] {});
+    const double opening = std::exchange(slowest, 0);
+    for (int i = 0; i < 100; ++i)
+        frame([i] { i % 3 ? Ui().PreviousRow() : Ui().PreviousDate(); });
+    RecordProperty("opening", std::to_string(opening));
+    RecordProperty("step", std::to_string(slowest));
+    std::cout << "opening " << opening << " ms, step " << slowest << " ms\n";
+    EXPECT_LT(std::max(opening, slowest), 16);
+    Take("Statistics-thousand");
+}
+
+} // namespace ui::training
