@@ -108,6 +108,7 @@ def strip(name, part, faces, haze="#B98FB4", pale=.3, low=-1, pixels=2048, behin
                 colours.append([*map(_linear, seen), 1])
     for i, (below, above) in enumerate(zip(behind or [], (behind or [])[1:])):
         y = [low + high * (i + j) / (len(behind) - 1) for j in (0, 1)]
+        y = [y[0] - (i == 0), y[1] + (i == len(behind) - 2)]  # over the edges, which would be half transparent
         indices.append(range(len(corners), len(corners) + 4))
         corners += [(-WIDE, y[0], -90), (WIDE, y[0], -90), (WIDE, y[1], -90), (-WIDE, y[1], -90)]
         colours += [[*map(_linear, colour(c)), 1] for c in (below, below, above, above)]

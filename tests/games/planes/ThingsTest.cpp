@@ -1,0 +1,151 @@
+#include "game_host/GameFixture.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "framework/core/RegisterCoreComponents.h"
+#include "game_host/core/ApplicationManager.h"
+#include "games/planes/play/Bee.h"
+#include "games/planes/space/UIHelper.h"
+#include "games/planes/things/ObstaclesManager.h"
+
+namespace games::planes {
+
+using game_host::ApplicationManager;
+using game_host::EEntityType;
+
+/// The things of the flying games, without their scenes. The screen is 1920 × 1080, and 10 high in the world.
+class ThingsTest : public game_host::GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.0625;
+        static const bool mounted = [] {
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+            return true;
+        }();
+        (void)mounted;
+        engine::Stage::Get().SetScreenSize({1920, 1080});
+        auto& view = Add("view").Add<engine::Camera>();
+        view.orthographic = true;
+        view.GetTransform().SetPosition({0, 0, -50});
+        StartGame();
+        Frames(2);
+        ApplicationManager::Instance().Configs().LoadConfigs();
+        Status().OnGameEntered();
+    }
+    void TearDown() override {
+        GameTest::TearDown();
+        engine::Stage::Get().SetScreenSize({1080, 1920});
+    }
+
+    static engine::Object& Add(const std::string& name) { return engine::World::Get().ActiveScene().Add(name); }
+
+    /// The part of the range for things, in percent.
+    static float HeightOf(const Flyer& flyer) {
+        const float bottom = UIHelper::GetVerticalScreenPosition(0, true).y;
+        return (flyer.GetTransform().Position().y - bottom) /
+               (UIHelper::GetVerticalScreenPosition(100, true).y - bottom) * 100;
+    }
+};
+
+TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
+    struct Case {
+        records::Frame frame;
+        bool custom;
+        int level;
+        std::vector<std::pair<float, float>> heights; ///< any of these
+    };
+    const Case cases[] = {
+        {{40, 60}, false, -1, {{27, 32}}},
+        {{40, 60}, false, 1, {{68, 73}}},
+        {{0, 100}, false, -1, {{-13, -8}}},
+        {{0, 100}, false, 1, {{108, 113}}},
+        {{40, 60}, true, 0, {{10, 30}, {70, 90}}},
+        {{0, 100}, true, 0, {{0, 0}, {100, 110}}}, // there is no place: the search ends all the same
+    };
+    for (auto& each : cases)
+        for (int i = 0; i < 30; ++i) {
+            session.device.frame = each.frame;
+            auto& hostile = Add("hostile").Add<Hostile>();
+            hostile.IsCustom = each.custom;
+            hostile.Level = each.level;
+            hostile.Play();
+            const float height = HeightOf(hostile);
+            EXPECT_TRUE(std::ranges::any_of(
+                each.heights,
+                [&](auto range) { return height >= range.first - 0.01f && height <= range.second + 0.01f; }))
+                << height << " for " << each.frame.bottom << " to " << each.frame.top;
+            EXPECT_EQ(hostile.GetTransform().Position().z, 0);
+        }
+}
+
+TEST_F(ThingsTest, FriendlyOnesFlyInsideByTheirSize) {
+    session.device.frame = {30, 70};
+    const std::pair<EEntityType, float> cases[] = {
+        {EEntityType::Big, 0}, {EEntityType::Middle, 6}, {EEntityType::Small, 12}};
+    for (auto& [type, away] : cases)
+        for (int i = 0; i < 10; ++i) {
+            auto& friendly = Add("friendly").Add<Friendly>();
+            friendly.Type = type;
+            friendly.Play();
+            EXPECT_NEAR(std::abs(HeightOf(friendly) - 50), away, 0.01f);
+        }
+}
+
+TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
+    auto& manager = Add("manager").Add<ObstaclesManager>();
+    auto& original = Add("original");
+    original.Add<Hostile>().rotate = false;
+    auto& pickup = Add("pickup");
+    pickup.Add<Friendly>();
+    manager.World = &Add("world");
+    manager.TemplateHostile = &original;
+    manager.TemplatesFriendly = {&pickup};
+    manager.InitEntities();
+    Frames(1);
+    Status().OnGameEntered();
+    original.SetActive(false);
+    pickup.SetActive(false);
+    const auto flying = [&] {
+        return std::ranges::count_if(manager.World->GetAllBelow<Hostile>(), [](auto* each) { return !each->IsCustom; });
+    };
+
+    manager.StopGenerateEntities();
+    Frames(100);
+    EXPECT_EQ(flying(), 0);
+    manager.ContinueGenerateEntities();
+    Frames(128); // 8 seconds: not yet
+    EXPECT_EQ(flying(), 0);
+    Frames(1);
+    EXPECT_EQ(flying(), 2);
+}
+
+TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
+    auto& bee = Add("bee").Add<Bee>();
+    auto& animator = bee.GetObject().Add<engine::Animator>();
+    animator.state = {{"Fly"}, {"Damage"}, {"LifeUp"}, {"LifeDown"}};
+    bee.Animations = &animator;
+    Frames(1);
+    Status().OnGameEntered();
+    auto& player = ApplicationManager::Instance().Player().Model();
+    player.SetPointsPerLive(20);
+    player.SetLastPointsPerLive(3);
+    player.SetLives(1);
+    player.SetPoints(50);
+
+    auto& wasp = Add("wasp");
+    auto& hostile = wasp.Add<Hostile>();
+    hostile.Type = EEntityType::Bomb;
+    hostile.Play();
+    auto& collider = wasp.Add<engine::SphereCollider>();
+    bee.OnTriggerEnter(collider);
+    EXPECT_FALSE(hostile.IsActive());
+    EXPECT_EQ(player.Lives(), 3);
+    EXPECT_EQ(player.Points(), 0);
+    EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::PartToWorld(0, 0).x - 6, 0.01f);
+    Frames(60);
+    EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.05f);
+}
+
+} // namespace games::planes
