@@ -1,0 +1,95 @@
+#include "training/DeviceManager.h" // ahead of the macros of the tests
+
+#include "DialogFixture.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Json.h"
+#include "engine/sound/TestMedia.h"
+#include "records/ContentManifest.h"
+#include "ui/shell/DevicePreparationScreenController.h"
+#include "ui/shell/MiotraDevicePreparationProvider.h"
+#include "ui/shell/MiotraPreparationUIManager.h"
+
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace ui::shell {
+
+/// The application's own content, with a film of how the sensor is put on.
+struct BodySensorTest : DialogTest {
+    void SetUp() override {
+        DialogTest::SetUp();
+        const fs::path content = assets / "BuildInContent";
+        fs::create_directories(assets);
+        fs::copy(BUILD_FOLDER "/assets/BuildInContent", content, fs::copy_options::recursive);
+        records::ContentManifest manifest;
+        engine::FromJson(engine::ReadText(content / "buildin-manifest.json"), manifest);
+        manifest.rawFileMetadata.push_back({"biofeedback", "a/how.mp4", "", 0});
+        engine::WriteFile(content / "buildin-manifest.json", engine::ToJson(manifest));
+        engine::WriteFile(content / "a/how.mp4", TestMedia{"mp4", 1, {}, "", 64, 48}.Make());
+        engine::WriteFile(
+            content / "applicate.json",
+            std::string_view(R"({"appSites":[{"id":1,"descId":"wear_headband","videoId":"a/how.mp4"}]})"));
+        engine::SetAssetsFolder(assets);
+        StartAfterGame();
+        cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
+        ASSERT_TRUE(Soon([] { return !cloud::ContentDataManager::Instance()->AppSites().empty(); }));
+        Display().HideScreen(EUIScreens::GameResultsScreen);
+        Display().ShowScreen(EUIScreens::MiotraPreparationScreen);
+        RunFrames(30);
+    }
+    void TearDown() override {
+        engine::SetAssetsFolder({});
+        engine::Delete(assets);
+        DialogTest::TearDown();
+    }
+
+    /// Files are read and decoded in their own time.
+    template <class Condition>
+    static bool Soon(Condition condition) {
+        for (int i = 0; i < 500 && !condition(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            RunFrames(1);
+        }
+        return condition();
+    }
+
+    const fs::path assets = fs::path("/dev/shm") / ("film-" + std::to_string(getpid()));
+};
+
+TEST_F(BodySensorTest, TheBackKeyEndsItBeforeTheScreen) {
+    auto& screen = *engine::World::Get().Find<DevicePreparationScreenController>();
+    auto& header = *screen.GetObject().FindChild("header");
+    auto& film = *screen.GetObject().FindChild("film/screen");
+    screen.OnPlayAppSiteVideoClick();
+    ASSERT_TRUE(Soon([&] { return film.IsActive(); }));
+    EXPECT_FALSE(header.IsActive());
+    screen.GoBack();
+    EXPECT_FALSE(film.IsActive());
+    EXPECT_TRUE(header.IsActive() && screen.TakesActions());
+}
+
+/// Electrodes that could not be set are asked for again, in peace.
+TEST_F(BodySensorTest, ABodySensorIsAskedAgain) {
+    auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
+    auto& signals = devices::DeviceSignals::Instance();
+    int asked = 0;
+    const engine::Callback<> count([&] { ++asked; });
+    signals.ElectrodesStartReceive.Add(count);
+    provider.Setup(*engine::World::Get().Find<MiotraPreparationUIManager>(), 0, 2);
+    RunFrames(3);
+    signals.DeviceElectrodesSetFail.Raise();
+    std::vector<int> after;
+    for (int second = 0; second < 8; ++second) {
+        provider.OnFixedStep(1);
+        after.push_back(asked);
+    }
+    signals.ElectrodesStartReceive.Remove(count);
+    provider.Reset(false);
+    EXPECT_EQ(after.front(), 0);
+    EXPECT_EQ(after.back(), 1) << "once for each failure";
+}
+
+} // namespace ui::shell
