@@ -22,6 +22,7 @@ void Area::SetAnchor(Object* target, float leftOffset, float bottomOffset, float
     bottom.Set(target, 0, bottomOffset);
     right.Set(target, 1, rightOffset);
     top.Set(target, 1, topOffset);
+    inset.reset(); // what the scene file said no longer holds
     UpdateAnchors();
 }
 

@@ -159,7 +159,10 @@ void DeviceCalibrationScreen::EndStage() {
         return ErrorStage();
     }
     if (DeviceManager::Instance()->DeviceTestEnabled())
-        BiofeedbackUISignals::Instance().DCS_DeviceTestComplete.Raise();
+        return BiofeedbackUISignals::Instance().DCS_DeviceTestComplete.Raise();
+    stage->SetActive(false);
+    resultCard->SetActive(true);
+    resultView->Show(Calibration().ResultData());
 }
 
 /// Editions that can't compute a result throw.
@@ -186,6 +189,8 @@ void DeviceCalibrationScreen::CompleteCalibration() {
 void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey,
                                        const char* btnKey) {
     calibrationState = shown;
+    stage->SetActive(true);
+    resultCard->SetActive(false);
     headerPanel->SetActive(btnKey != nullptr);
     headerLabel->SetTextKey(headerKey);
     messageLabel->SetTextKey(textKey);

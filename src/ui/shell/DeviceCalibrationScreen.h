@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/sound/AudioSource.h"
+#include "ui/shell/EegResultView.h"
 #include "ui/shell/ShellScreen.h"
 #include "ui/shell/StepButtonView.h"
 
@@ -47,6 +48,8 @@ private:
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
     engine::Ref<widgets::Image> progressBar; ///< a filled ring
     engine::Ref<engine::Object> restingPicture; ///< within it, between the stages
+    engine::Ref<engine::Object> stage, resultCard; ///< one in the other's place
+    engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;
     engine::Ref<engine::AudioSource> audioSource;
     engine::AudioClip alarmSound, stageDoneSound;
@@ -55,7 +58,7 @@ private:
     BOOST_DESCRIBE_CLASS(DeviceCalibrationScreen, (ShellScreen),
                          (needEnableAcceptBtnDelaySec, autoNextStepOnDelay, OnAcceptClick), (),
                          (headerPanel, headerLabel, messageLabel, progressBarPercentLabel, progressBar, restingPicture,
-                          acceptButtonView, audioSource, alarmSound, stageDoneSound))
+                          stage, resultCard, resultView, acceptButtonView, audioSource, alarmSound, stageDoneSound))
 };
 
 } // namespace ui::shell

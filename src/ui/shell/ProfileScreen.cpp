@@ -46,8 +46,10 @@ void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceSignals::Instance().DeviceConnected.AddOnce({this, &ProfileScreen::OnDeviceConnected});
     ShowUser();
     SetBusy(false);
+    testsScrollView->onMethodEntryClicked.AddOnce({this, &ProfileScreen::OnLoadTestPressed});
     ShellScreen::Show(moveFromScreenSide);
     LoadPhoto();
+    OnDeviceTestEnd();
 }
 
 void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -59,6 +61,7 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     isPhotoLoaded = false;
     userpicLoadingSpinerGO->SetActive(false);
     deviceInfoProfileView->Deinint();
+    testResultDialog->Hide();
     if (auto* device = DeviceManager::Instance(); device && device->EegCalibration())
         device->EegCalibration()->ClearCalibration();
     if (auto* texts = DebugScreenMsgUtil::Instance())
@@ -125,6 +128,34 @@ void ProfileScreen::OnStartTestPressed() {
         signals.PS_StartTestWithoutSeachButtonPressed.Raise();
     else
         signals.PS_StartTestWithSeachButtonPressed.Raise();
+}
+
+/// Back from a test of the sensor: its result shows, if there is one.
+void ProfileScreen::OnDeviceTestEnd() {
+    auto& device = *DeviceManager::Instance();
+    if (!device.DeviceTestEnabled())
+        return;
+    device.SetDeviceTestEnabled(false);
+    auto& calibration = *device.EegCalibration();
+    if (calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), calibration.SaveResults()});
+}
+
+void ProfileScreen::OnLoadLastTestPressed() {
+    auto& calibration = *DeviceManager::Instance()->EegCalibration();
+    if (TakesActions() && calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), ""});
+}
+
+void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
+    const auto& test = entry.Model();
+    if (test.saveName.empty())
+        return;
+    engine::Log::Info("[ProfileScreen][OnLoadTestPressed] Load test from file " + test.saveName);
+    auto& calibration = *DeviceManager::Instance()->EegCalibration();
+    calibration.LoadResults(test.saveName);
+    if (calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), test.labelText});
 }
 
 // The person

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "ui/shell/DeviceInfoProfileView.h"
+#include "ui/shell/EegTestResultView.h"
+#include "ui/shell/EegTestScrollView.h"
 #include "ui/shell/ProfilePhotoManager.h"
 #include "ui/shell/ShellScreen.h"
 #include "widgets/Button.h"
@@ -23,6 +25,7 @@ public:
 
     void OnSelectDevicePressed();
     void OnStartTestPressed();
+    void OnLoadLastTestPressed();
     void OnNotifyScheduleClicked();
     void ShowReviewDialog();
     void OnDeleteStatisticCacheClick();
@@ -35,6 +38,8 @@ private:
     void LoadDevicesList();
     void OnDeviceConnected();
     void OnDeviceStartDelete();
+    void OnDeviceTestEnd();
+    void OnLoadTestPressed(EegTestScrollViewEntry& entry);
     void SetBusy(bool isBusy) { loadingBackgroundGO->SetActive(isBusy); }
     void SetBusyOff() { SetBusy(false); }
     void ShowUser();
@@ -55,17 +60,19 @@ private:
     engine::Ref<ProfilePhotoManager> profilePhotoManager;
     engine::Ref<DeviceInfoProfileView> deviceInfoProfileView;
     engine::Ref<engine::Object> noDevicesLabel;
+    engine::Ref<EegTestResultView> testResultDialog;
+    engine::Ref<EegTestScrollView> testsScrollView;
     engine::Ref<engine::Object> loadingBackgroundGO; ///< keeps fingers off
     bool isPhotoLoaded = false;
 
     BOOST_DESCRIBE_CLASS(ProfileScreen, (ShellScreen),
                          (OnLogoutPressed, OnEditNamePressed, OnSelectProfilePhotoPressed, OnSelectDevicePressed,
-                          OnStartTestPressed, OnNotifyScheduleClicked, ShowReviewDialog, OnDeleteStatisticCacheClick,
-                          SyncProfileInfo),
+                          OnStartTestPressed, OnLoadLastTestPressed, OnNotifyScheduleClicked, ShowReviewDialog,
+                          OnDeleteStatisticCacheClick, SyncProfileInfo),
                          (),
                          (renameBtn, profilePhotoButton, userNameLabel, userEmailLabel, profilePhotoTexture,
                           defaultProfilePhoto, userpicLoadingSpinerGO, profilePhotoManager, deviceInfoProfileView,
-                          noDevicesLabel, loadingBackgroundGO))
+                          noDevicesLabel, testResultDialog, testsScrollView, loadingBackgroundGO))
 };
 
 } // namespace ui::shell

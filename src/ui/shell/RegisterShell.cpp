@@ -12,6 +12,8 @@
 #include "ui/shell/DeviceSearchScreen.h"
 #include "ui/shell/DeviceSelectionScreen.h"
 #include "ui/shell/DeviceState.h"
+#include "ui/shell/EegTestResultView.h"
+#include "ui/shell/EegTestScrollView.h"
 #include "ui/shell/EmailLoginScreen.h"
 #include "ui/shell/LoginScreen.h"
 #include "ui/shell/MiotraDevicePreparationProvider.h"
@@ -50,6 +52,8 @@ void RegisterShell() {
     engine::RegisterComponents<ProfileScreen, ProfilePhotoManager, DeviceInfoProfileView, CopyUserId>();
     engine::RegisterComponents<DeviceCalibrationScreen, StepButtonView, DeviceSelectionScreen, DeviceScrollView,
                                DeviceScrollItem>();
+    engine::RegisterComponents<DeviceValueChartBounds, CalibrationValueChartController, ProfileGraph, EegResultView,
+                               EegResultParamsView, EegTestResultView, EegTestScrollView, EegTestScrollViewEntry>();
 }
 
 } // namespace ui::shell

@@ -3,12 +3,14 @@
 #include "ui/training/AchieveResultGameScrollItem.h"
 #include "ui/training/AchievmentsScreen.h"
 #include "ui/training/BannerHeader.h"
+#include "ui/training/DeviceValueChartsContainer.h"
 #include "ui/training/GameResultsScreen.h"
 #include "ui/training/GameSelectionScreen.h"
 #include "ui/training/GameStartedScreen.h"
 #include "ui/training/GameStartScreen.h"
 #include "ui/training/MethodsDetailsScreen.h"
 #include "ui/training/MethodsSelectionScreen.h"
+#include "ui/training/MuscleActivityGraph.h"
 #include "ui/training/StatisticsScreen.h"
 #include "ui/training/TableHeight.h"
 
@@ -22,6 +24,8 @@ void RegisterTraining() {
                                GameResultsScreenUIManager, AchieveResultGameScrollItem, GameSelectionScreen,
                                GameSelectionScreenUIManager, AchievmentsScreen, AchievementsScrollViewItem,
                                StatisticsScreen, StatisticScreenUIManager, RowElement, QualityGameBar, TrainingTrend>();
+    engine::RegisterComponents<DeviceValueChartsContainer, DeviceValueChartController, GraphParameterChanges,
+                               MuscleActivityGraph>();
 }
 
 } // namespace ui::training

@@ -132,8 +132,20 @@ void ChartBrush::Disc(glm::vec2 center, float radius, Color color) {
     }
 }
 
-void ChartBrush::FillBelow(std::span<const glm::vec2> path, Rect plot, const ChartArea& area) {
+/// With a point wherever it crosses that height.
+static std::vector<glm::vec2> SplitAt(std::span<const glm::vec2> path, float height) {
+    std::vector<glm::vec2> split;
+    for (auto& point : path) {
+        if (!split.empty() && (split.back().y < height) != (point.y < height) && split.back().y != height)
+            split.push_back(glm::mix(split.back(), point, (height - split.back().y) / (point.y - split.back().y)));
+        split.push_back(point);
+    }
+    return split;
+}
+
+void ChartBrush::FillBelow(std::span<const glm::vec2> line, Rect plot, const ChartArea& area) {
     const float middle = (plot.min.y + plot.max.y) * 0.5f;
+    const auto path = SplitAt(line, middle);
     struct Band {
         float low, high;
         Color lowColor, highColor;
@@ -157,7 +169,7 @@ void ChartBrush::FillBelow(std::span<const glm::vec2> path, Rect plot, const Cha
             if (std::max(a.y, b.y) <= band.low)
                 continue;
             AddQuad({{corner({a.x, band.low}), corner(a), corner(b), corner({b.x, band.low})}});
-            if (std::max(a.y, b.y) < band.high)
+            if (std::max(a.y, b.y) <= band.high && std::min(a.y, b.y) < band.high)
                 AddQuad({{corner(a), softEnd(a), softEnd(b), corner(b)}});
         }
     }

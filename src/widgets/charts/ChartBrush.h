@@ -23,8 +23,8 @@ public:
     void Stroke(std::span<const glm::vec2> path, float width, engine::Color color);
     void Dashes(glm::vec2 from, glm::vec2 to, float width, engine::Color color);
     void Disc(glm::vec2 center, float radius, engine::Color color);
-    /// What lies between the path and the plot's lower edge.
-    void FillBelow(std::span<const glm::vec2> path, engine::Rect plot, const ChartArea& area);
+    /// What lies between the line and the plot's lower edge.
+    void FillBelow(std::span<const glm::vec2> line, engine::Rect plot, const ChartArea& area);
 
 private:
     struct Corner {

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Format.h"
+#include "widgets/Label.h"
+
+namespace ui::shell {
+
+/// The peak of a person's alpha band and its two edges, in Hz.
+class EegResultParamsView : public engine::Component {
+public:
+    std::string labelValueFormat = "0.00";
+
+    void SetParams(double tf, double iapf, double bf) {
+        tfValueLabel->text = engine::NumberText(tf, labelValueFormat);
+        iapfValueLabel->text = engine::NumberText(iapf, labelValueFormat);
+        bfValueLabel->text = engine::NumberText(bf, labelValueFormat);
+    }
+
+private:
+    engine::Ref<widgets::Label> tfValueLabel, iapfValueLabel, bfValueLabel;
+
+    BOOST_DESCRIBE_CLASS(EegResultParamsView, (Component), (labelValueFormat), (),
+                         (tfValueLabel, iapfValueLabel, bfValueLabel))
+};
+
+} // namespace ui::shell

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "records/EegCalibration.h"
+#include "widgets/Label.h"
+
+namespace ui::shell {
+
+struct EegTestScrollViewEntryModel {
+    std::string saveName; ///< of its file
+    records::EegAlgResultType type = records::EegAlgResultType::TEST;
+    engine::DateTime dateTime;
+    std::string labelText;
+};
+
+/// A saved test: tapped, it tells the list.
+class EegTestScrollViewEntry : public engine::Component {
+public:
+    engine::Event<EegTestScrollViewEntry&> onClick;
+
+    void Init(const EegTestScrollViewEntryModel& shown);
+    const EegTestScrollViewEntryModel& Model() const { return model; }
+    void OnClick() { onClick.Raise(*this); } ///< for its button
+
+private:
+    engine::Ref<widgets::Label> nameLabel;
+    EegTestScrollViewEntryModel model;
+
+    BOOST_DESCRIBE_CLASS(EegTestScrollViewEntry, (Component), (OnClick), (), (nameLabel))
+};
+
+} // namespace ui::shell
