@@ -12,6 +12,7 @@
 #include "framework/screens/RegisterFramework.h"
 #include "game_host/binding/GameList.h"
 #include "game_host/RegisterGameHost.h"
+#include "games/defense/RegisterDefense.h"
 #include "games/planes/RegisterPlanes.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
@@ -33,6 +34,7 @@ void RegisterAllComponents() {
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
     game_host::RegisterGameHost();
+    games::defense::RegisterDefense();
     games::planes::RegisterPlanes();
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "games/defense/cast/Fire.h"
+
+namespace games::defense {
+
+/// Beside the mage's animator: leaving the attack state makes the mage ready for the next one.
+class AttackReady : public engine::Component {
+public:
+    std::string state = "Attack";
+
+    void OnCreated() override { Get<engine::Animator>()->onStateExit.Add({this, &AttackReady::OnStateExit}); }
+
+private:
+    void OnStateExit(std::string left) {
+        if (left == state)
+            Get<Fire>()->SetReady(true);
+    }
+
+    BOOST_DESCRIBE_CLASS(AttackReady, (Component), (state), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,78 @@
+#include "games/defense/cast/Fire.h"
+
+#include "games/defense/cast/LookAtObject.h"
+#include "games/defense/enemies/CenterEnemy.h"
+
+namespace games::defense {
+
+using engine::World;
+
+void Fire::OnCreated() {
+    if (!animator)
+        animator = Get<engine::Animator>();
+    if (!iAreaDetector)
+        iAreaDetector = Get<IDetectorEnemy>();
+}
+
+void Fire::OnEnabled() {
+    iAreaDetector->OnTargetDetection.AddOnce({this, &Fire::SetTarget});
+    playerController->OnProgressCastFinihed.AddOnce({this, castAtTarget});
+}
+
+void Fire::OnDisabled() {
+    if (iAreaDetector)
+        iAreaDetector->OnTargetDetection.Remove({this, &Fire::SetTarget});
+    if (playerController)
+        playerController->OnProgressCastFinihed.Remove({this, castAtTarget});
+}
+
+void Fire::Cast(engine::Object* group) {
+    // At the castle an attack that runs isn't disturbed.
+    if (!group || (MageInitialize::IsCastle() && !isReady))
+        return;
+    target = group;
+    StartAttack(true);
+}
+
+void Fire::FailCast(engine::Object*) {
+    if (isReady)
+        StartAttack(false);
+}
+
+void Fire::StartAttack(bool isSuccess) {
+    animator->SetTrigger("attack");
+    isReady = false;
+    isSuccessCust = isSuccess;
+}
+
+void Fire::InstantiateCast() {
+    isSuccessCust ? InstantiateProjectile() : InstantiateFailVFX();
+}
+
+void Fire::InstantiateProjectile() {
+    const bool isFlying = projectile->GetBelow<Projectile>(true)->isProjectile;
+    if (!isFlying && !target)
+        return;
+    const glm::vec3 place = (isFlying ? instantiateTransform : target)->transform.Position();
+    auto& made = World::Get().Instantiate(*projectile, place, projectile->transform.LocalRotation());
+    made.GetBelow<Projectile>()->Initialize(ProjectileSource::Mage, observer, target);
+    auto* look = made.GetBelow<LookAtObject>();
+    if (!look || !target)
+        return;
+    auto* center = isFlying ? target->GetBelow<CenterEnemy>() : nullptr;
+    look->SetTarget(center ? &center->GetObject() : target.Get());
+}
+
+void Fire::InstantiateFailVFX() {
+    if (failVFX)
+        World::Get().Instantiate(*failVFX, instantiateTransform->transform.Position(),
+                                 instantiateTransform->transform.Rotation());
+    animator->SetTrigger("fail");
+}
+
+void Fire::SetProjectile(engine::Object* prefab) {
+    if (prefab && prefab->GetBelow<Projectile>(true))
+        projectile = prefab;
+}
+
+} // namespace games::defense

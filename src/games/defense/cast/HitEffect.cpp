@@ -1,0 +1,12 @@
+#include "games/defense/cast/HitEffect.h"
+
+#include "engine/render/MeshRenderer.h"
+
+namespace games::defense {
+
+glm::vec3 GroupExtents(const engine::Object& group) {
+    auto* body = group.GetBelow<engine::MeshRenderer>();
+    return body ? body->WorldBounds().extents : glm::vec3(0);
+}
+
+} // namespace games::defense

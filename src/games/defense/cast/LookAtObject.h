@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace games::defense {
+
+/// Looks at its target at all times: what flies where it looks, finds it.
+class LookAtObject : public engine::Component {
+public:
+    void SetTarget(engine::Object* at) { target = at; }
+    void OnFrame(float) override {
+        if (target)
+            GetTransform().LookAt(target->transform.Position());
+    }
+
+private:
+    engine::Ref<engine::Object> target;
+
+    BOOST_DESCRIBE_CLASS(LookAtObject, (Component), (), (), ())
+};
+
+} // namespace games::defense

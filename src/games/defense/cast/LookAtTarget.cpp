@@ -1,0 +1,45 @@
+#include "games/defense/cast/LookAtTarget.h"
+
+#include "games/defense/enemies/CenterEnemy.h"
+#include "games/defense/field/MageInitialize.h"
+
+namespace games::defense {
+
+void LookAtTarget::SetTarget(engine::Object* newTarget) {
+    target = newTarget;
+    if (!dynamicAngleOffset || !newTarget)
+        return;
+    if (auto* center = newTarget->GetBelow<CenterEnemy>())
+        angleOffset = center->GetTransform().LocalPosition() * center->Scale();
+}
+
+float LookAtTarget::LimitRotationValue(float value, float min, float max) {
+    return std::clamp(value > 180 ? value - 360 : value, min, max);
+}
+
+void LookAtTarget::OnLateFrame(float seconds) {
+    if (!target)
+        return;
+    const glm::vec3 way = target->transform.Position() - GetTransform().Position() + angleOffset;
+    const glm::quat look = engine::LookRotation(way), now = GetTransform().Rotation();
+    const float part = turnSpeed * seconds;
+    if (MageInitialize::IsCastle())
+        return GetTransform().SetRotation(TurnLimited(look, part));
+    const bool isFree = !isRotateX && !isRotateY && !isRotateZ;
+    const glm::quat goal = isFree ? look : engine::FromEuler(PickTurning(engine::ToEuler(look), engine::ToEuler(now)));
+    GetTransform().SetRotation(engine::Slerp(now, goal, part));
+}
+
+glm::vec3 LookAtTarget::PickTurning(glm::vec3 turned, glm::vec3 resting) const {
+    return {isRotateX ? turned.x : resting.x, isRotateY ? turned.y : resting.y, isRotateZ ? turned.z : resting.z};
+}
+
+glm::quat LookAtTarget::TurnLimited(glm::quat look, float part) const {
+    const glm::quat now = GetTransform().Rotation();
+    glm::vec3 turned = engine::ToEuler(engine::Slerp(now, look, part));
+    for (int axis = 0; axis < 3; ++axis)
+        turned[axis] = LimitRotationValue(turned[axis], minAngle[axis], maxAngle[axis]);
+    return engine::FromEuler(PickTurning(turned, engine::ToEuler(now)));
+}
+
+} // namespace games::defense

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/core/Random.h"
+#include "games/defense/cast/Fire.h"
+
+namespace games::defense {
+
+/// Gives the mage another spell in each game.
+class RandomProjectile : public engine::Component {
+public:
+    engine::Ref<Fire> fire;
+    std::vector<engine::Ref<engine::Object>> projectiles; ///< at least one
+    std::vector<engine::Ref<engine::Object>> projectilesFail; ///< one for each, or none counts
+
+    void OnStarted() override {
+        const auto choice = size_t(engine::Random::Shared().Range(0, int(projectiles.size())));
+        fire->SetProjectile(projectiles[choice]);
+        if (projectilesFail.size() == projectiles.size())
+            fire->SetProjectileFail(projectilesFail[choice]);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(RandomProjectile, (Component), (fire, projectiles, projectilesFail), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "games/defense/castle/Events.h"
+#include "games/defense/enemies/TargetQueue.h"
+
+namespace games::defense {
+
+/// Help when an enemy gets through: they shoot at whoever has waited longest before the wall. That costs points.
+class Archers : public engine::Component {
+public:
+    engine::Ref<IHaveDestructionEvent> destoryEvent;
+    engine::Ref<TargetQueue> targetQueue;
+    std::vector<engine::Ref<engine::Object>> attackPoints; ///< at least one
+    engine::Ref<engine::Object> attackPrefab;
+
+    void Attack();
+    void OnStarted() override { destoryEvent->OnDestructionEvent.Add({this, &Archers::Attack}); }
+
+private:
+    BOOST_DESCRIBE_CLASS(Archers, (Component), (destoryEvent, targetQueue, attackPoints, attackPrefab), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "games/defense/castle/Events.h"
+
+namespace games::defense {
+
+/// One piece of the wall. What flies off and the light of the rebuilding remove themselves.
+class Battlements : public engine::Component, public IDestroyed, public IRecovery {
+public:
+    engine::Ref<engine::Object> destructionPrefab; ///< what is left of it
+    engine::Ref<engine::Object> recoveryPrefabVFX; ///< particles; the piece stands when they have had their time
+    engine::Ref<engine::Object> restoredPrefab; ///< the whole piece
+
+    bool IsDestroy() const { return isDestroy; }
+    void DestroyObject() override;
+    void RecoveryObject() override;
+
+private:
+    engine::Object& Copy(const engine::Object& prefab);
+    engine::Routine Rebuild(float seconds);
+
+    engine::Ref<engine::Object> restoredObject;
+    bool isDestroy = false;
+
+    BOOST_DESCRIBE_CLASS(Battlements, (Component), (destructionPrefab, recoveryPrefabVFX, restoredPrefab), (), ())
+};
+
+} // namespace games::defense

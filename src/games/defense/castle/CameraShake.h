@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/core/Clock.h"
+#include "engine/core/Random.h"
+#include "engine/scene/Object.h"
+#include "games/defense/castle/Events.h"
+
+namespace games::defense {
+
+/// Lets a camera tremble. It stands at x and y 0 of what carries it.
+class CameraShake : public engine::Component {
+public:
+    engine::Routine Shake(float duration, float magnitudePos, float magnitudeRot) {
+        auto& camera = GetTransform();
+        const glm::vec3 place = camera.LocalPosition(), angles = camera.LocalEuler();
+        const glm::quat rotation = camera.LocalRotation();
+        auto draw = [](float most) { return engine::Random::Shared().Range(-1.f, 1.f) * most; };
+        for (float elapsed = 0; elapsed < duration; elapsed += engine::Clock::Get().Delta()) {
+            const float x = draw(magnitudePos), y = draw(magnitudePos);
+            camera.SetLocalPosition({x, y, place.z});
+            const float pitch = draw(magnitudeRot), yaw = draw(magnitudeRot);
+            camera.SetLocalEuler({pitch, yaw, angles.z});
+            co_await engine::NextFrame();
+        }
+        camera.SetLocalPosition(place);
+        camera.SetLocalRotation(rotation);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(CameraShake, (Component), (), (), ())
+};
+
+/// Shakes the camera when an enemy gets through. While it does, another one changes nothing.
+class EventShaker : public engine::Component {
+public:
+    engine::Ref<defense::CameraShake> CameraShake;
+    float magnitudePos = 0, magnitudeRot = 0;
+    float duration = 0; ///< seconds
+    engine::Ref<IHaveDestructionEvent> destoryEvent;
+
+    void Shake() {
+        if (!running.IsRunning())
+            running = StartRoutine(CameraShake->Shake(duration, magnitudePos, magnitudeRot));
+    }
+    void OnStarted() override { destoryEvent->OnDestructionEvent.Add({this, &EventShaker::Shake}); }
+
+private:
+    engine::RoutineHandle running;
+
+    BOOST_DESCRIBE_CLASS(EventShaker, (Component), (CameraShake, magnitudePos, magnitudeRot, duration, destoryEvent),
+                         (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,49 @@
+#include "games/defense/castle/CustleDestructionSystem.h"
+
+#include "engine/core/Random.h"
+
+namespace games::defense {
+
+void CustleDestructionSystem::OnCreated() {
+    if (!iHaveDestructionEvent)
+        iHaveDestructionEvent = Get<IHaveDestructionEvent>();
+    if (!iHaveRecoveryEvent)
+        iHaveRecoveryEvent = Get<IHaveRecoveryEvent>();
+}
+
+void CustleDestructionSystem::OnEnabled() {
+    iHaveDestructionEvent->OnDestructionEvent.AddOnce({this, &CustleDestructionSystem::DestroyObject});
+    iHaveRecoveryEvent->OnRecoveryEvent.AddOnce({this, &CustleDestructionSystem::RecoveryObject});
+}
+
+void CustleDestructionSystem::OnDisabled() {
+    if (iHaveDestructionEvent)
+        iHaveDestructionEvent->OnDestructionEvent.Remove({this, &CustleDestructionSystem::DestroyObject});
+    if (iHaveRecoveryEvent)
+        iHaveRecoveryEvent->OnRecoveryEvent.Remove({this, &CustleDestructionSystem::RecoveryObject});
+}
+
+Battlements* CustleDestructionSystem::PickOne(bool isDestroyed) const {
+    std::vector<Battlements*> fitting;
+    for (auto& each : battlements)
+        if (each->IsDestroy() == isDestroyed)
+            fitting.push_back(each);
+    return fitting.empty() ? nullptr : fitting[size_t(engine::Random::Shared().Range(0, int(fitting.size())))];
+}
+
+void CustleDestructionSystem::DestroyObject() {
+    if (auto* whole = PickOne(false))
+        whole->DestroyObject();
+}
+
+void CustleDestructionSystem::RecoveryObject() {
+    if (auto* destroyed = PickOne(true))
+        destroyed->RecoveryObject();
+}
+
+void CustleDestructionSystem::RecoveryAll() {
+    for (auto& each : battlements)
+        each->RecoveryObject();
+}
+
+} // namespace games::defense

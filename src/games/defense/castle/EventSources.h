@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "games/defense/castle/Events.h"
+#include "games/defense/enemies/Target.h"
+#include "games/defense/field/IGetDamage.h"
+
+namespace games::defense {
+
+/// A space that no group should reach.
+class DestroyIventTrigger : public engine::Component, public IHaveDestructionEvent {
+public:
+    void OnTriggerEnter(engine::Collider& other) override {
+        if (other.GetObject().Get<Target>())
+            OnDestructionEvent();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(DestroyIventTrigger, (Component), (), (), ())
+};
+
+/// Never falls, but each stroke against it is felt in the wall.
+class Gate : public engine::Component, public IHaveDestructionEvent, public IGetDamage {
+public:
+    void Death() override {}
+    void setDamage(float) override { OnDestructionEvent(); }
+    float Health() const override { return health; }
+
+private:
+    float health = 0;
+
+    BOOST_DESCRIBE_CLASS(Gate, (Component), (), (), (health))
+};
+
+} // namespace games::defense

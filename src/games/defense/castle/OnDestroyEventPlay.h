@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "engine/sound/AudioSource.h"
+#include "games/defense/castle/Events.h"
+
+namespace games::defense {
+
+/// Is heard when an enemy gets through.
+class OnDestroyEventPlay : public engine::Component {
+public:
+    engine::Ref<engine::AudioSource> audioSource; ///< none: a new one
+    engine::Ref<IHaveDestructionEvent> destoryEvent;
+
+    void AudioPlay() { audioSource->Play(); }
+    void OnStarted() override {
+        if (!audioSource)
+            audioSource = &GetObject().Add<engine::AudioSource>();
+        destoryEvent->OnDestructionEvent.Add({this, &OnDestroyEventPlay::AudioPlay});
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(OnDestroyEventPlay, (Component), (audioSource, destoryEvent), (), ())
+};
+
+} // namespace games::defense

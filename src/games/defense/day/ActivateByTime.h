@@ -1,0 +1,73 @@
+#pragma once
+
+#include "engine/render/Light.h"
+#include "engine/sound/AudioSource.h"
+#include "games/defense/day/DayTimeActivation.h"
+
+namespace games::defense {
+
+/// Base of what is on for a part of the day.
+class ActivateByTime : public engine::Component {
+public:
+    engine::Ref<IActivateByTime> iIctivationByTime; ///< none: on this object, as the other one
+    engine::Ref<IDeactivateByTime> iDeactivationByTime;
+
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+protected:
+    virtual void OnDeactivate() = 0;
+    virtual void OnActivate() = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(ActivateByTime, (Component), (iIctivationByTime, iDeactivationByTime), (), ())
+};
+
+class ActivateGOByTime : public ActivateByTime {
+public:
+    engine::Ref<engine::Object> go;
+
+protected:
+    void OnActivate() override { go->SetActive(true); }
+    void OnDeactivate() override { go->SetActive(false); }
+
+private:
+    BOOST_DESCRIBE_CLASS(ActivateGOByTime, (ActivateByTime), (go), (), ())
+};
+
+class ActivateLightByTime : public ActivateByTime {
+public:
+    engine::Ref<engine::Light> lightComponent; ///< none: this object's
+
+protected:
+    void OnActivate() override { Switch(true); }
+    void OnDeactivate() override { Switch(false); }
+
+private:
+    void Switch(bool on) { (lightComponent ? lightComponent.Get() : Get<engine::Light>())->SetEnabled(on); }
+
+    BOOST_DESCRIBE_CLASS(ActivateLightByTime, (ActivateByTime), (lightComponent), (), ())
+};
+
+class ActivateAudioByTime : public ActivateByTime {
+public:
+    engine::Ref<engine::AudioSource> audioSource; ///< none: this object's
+
+protected:
+    void OnActivate() override {
+        if (auto* source = Source(); source && !source->IsPlaying())
+            source->Play();
+    }
+    void OnDeactivate() override {
+        if (auto* source = Source())
+            source->Stop();
+    }
+
+private:
+    engine::AudioSource* Source() const { return audioSource ? audioSource.Get() : Get<engine::AudioSource>(); }
+
+    BOOST_DESCRIBE_CLASS(ActivateAudioByTime, (ActivateByTime), (audioSource), (), ())
+};
+
+} // namespace games::defense

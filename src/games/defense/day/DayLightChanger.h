@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/render/Light.h"
+#include "engine/scene/Object.h"
+#include "games/defense/day/TimeController.h"
+
+namespace games::defense {
+
+/// Lets a sun alone go round once a day. EmbientLightController does more; a scene has one of the two.
+class DayLightChanger : public engine::Component {
+public:
+    engine::Curve SunCurve; ///< strength over the day, 0..1
+    engine::Ref<engine::Light> Sun;
+    engine::Ref<IManageTime> managerTimeObject; ///< none: on this object
+
+    void OnStarted() override {
+        sunIntensity = Sun->intensity;
+        if (!managerTimeObject)
+            managerTimeObject = Get<IManageTime>();
+    }
+    void OnFrame(float) override {
+        const double day = managerTimeObject->HourOfDay() / 24;
+        Sun->intensity = sunIntensity * SunCurve.At(float(day));
+        const double turn = day + 0.25 > 1 ? day - 0.75 : day + 0.25;
+        Sun->GetTransform().SetLocalEuler({float(360 - 360 * turn), 180, 0});
+    }
+
+private:
+    float sunIntensity = 0;
+
+    BOOST_DESCRIBE_CLASS(DayLightChanger, (Component), (SunCurve, Sun, managerTimeObject), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "engine/sound/AudioSource.h"
+
+namespace games::defense {
+
+/// Plays its clips one after the other, for ever.
+class EmbientSound : public engine::Component {
+public:
+    std::vector<engine::AudioClip> audioClips;
+    engine::Ref<engine::AudioSource> audioSource; ///< none: this object's
+
+    void OnStarted() override {
+        if (!audioSource)
+            audioSource = Get<engine::AudioSource>();
+        if (audioSource && !audioClips.empty())
+            StartRoutine(PlayAll());
+    }
+
+private:
+    engine::Routine PlayAll() {
+        for (size_t i = 0;; i = (i + 1) % audioClips.size()) {
+            audioSource->clip = audioClips[i];
+            co_await engine::Until([this] { return audioSource->clip.IsReady(); });
+            audioSource->Play();
+            co_await engine::Until([this] { return !audioSource->IsPlaying(); });
+        }
+    }
+
+    BOOST_DESCRIBE_CLASS(EmbientSound, (Component), (audioClips, audioSource), (), ())
+};
+
+} // namespace games::defense

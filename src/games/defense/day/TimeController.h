@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/core/DateTime.h"
+#include "game_host/core/GameComponent.h"
+
+namespace games::defense {
+
+/// Tells the time in the game's world.
+class IManageTime {
+public:
+    virtual ~IManageTime() = default;
+    virtual engine::DateTime CurentTime() const = 0;
+
+    double HourOfDay() const {
+        const auto now = CurentTime();
+        return double(now.Ticks() - now.Date().Ticks()) / double(engine::DateTime::TicksPerSecond) / 3600;
+    }
+};
+
+/// A clock that starts when the game is entered, and runs faster than ours.
+class TimeController : public game_host::GameComponent, public IManageTime {
+public:
+    float timeMultiplier = 60; ///< seconds there for each of ours
+    float startHour = 8;
+
+    engine::DateTime CurentTime() const override { return currenTime; }
+
+    void OnGameEntered() override;
+    void OnGameFrame(float seconds) override { currenTime = currenTime.AddSeconds(seconds * timeMultiplier); }
+
+private:
+    engine::DateTime currenTime;
+
+    BOOST_DESCRIBE_CLASS(TimeController, (GameComponent), (timeMultiplier, startHour), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,26 @@
+#include "games/defense/enemies/EnemyAttack.h"
+
+namespace games::defense {
+
+void EnemyAttack::OnFrame(float) {
+    if (!isAttackReady || isAttack || Get<Target>()->IsDie())
+        return;
+    Get<Target>()->SetAttack();
+    SetIsAttack(true);
+}
+
+void EnemyAttack::SetIsAttack(bool isAttacking) {
+    isAttack = isAttacking;
+    Get<EnemyGroup>()->WeaponSetEnable(isAttacking);
+    if (isAttacking)
+        Get<Target>()->StopMoving();
+    else
+        Get<Target>()->StartMoving();
+}
+
+void EnemyAttack::KillHandler() {
+    isAttack = false;
+    Get<EnemyGroup>()->WeaponSetEnable(false);
+}
+
+} // namespace games::defense

@@ -1,0 +1,49 @@
+#include "games/defense/enemies/EnemyGroup.h"
+
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+
+namespace games::defense {
+
+void EnemyGroup::SetEnemies(int enemiesNumber) {
+    isKillable = false;
+    const size_t count = std::min(size_t(std::max(enemiesNumber, 1)), spawnPoints.size());
+    for (size_t i = 0; i < count; ++i) {
+        auto& prefab = *spawnPrefab[size_t(engine::Random::Shared().Range(0, int(spawnPrefab.size())))];
+        auto& point = *spawnPoints[i];
+        auto& made = engine::World::Get().Instantiate(prefab, point.transform.Position(),
+                                                      prefab.transform.LocalRotation(), &point);
+        enemies.emplace_back(made.Get<Enemy>());
+        enemies.back()->Init(GetObject());
+    }
+}
+
+void EnemyGroup::SetAnimationIdle() {
+    TellAll(&Enemy::SetAnimationIdle);
+}
+
+void EnemyGroup::SetAnimationAttack() {
+    TellAll(&Enemy::SetAnimationAttack);
+}
+
+void EnemyGroup::WeaponSetEnable(bool isAttack) {
+    TellAll(&Enemy::WeaponSetEnable, isAttack);
+}
+
+void EnemyGroup::ActivateOutline() {
+    TellAll(&Enemy::ActivateOutline);
+}
+
+void EnemyGroup::DeactivateOutline() {
+    TellAll(&Enemy::DeactivateOutline);
+}
+
+void EnemyGroup::SetStandardVisualState() {
+    TellAll(&Enemy::SetStandardVisualState);
+}
+
+void EnemyGroup::SetDefeatedVisualState() {
+    TellAll(&Enemy::SetDefeatedVisualState);
+}
+
+} // namespace games::defense

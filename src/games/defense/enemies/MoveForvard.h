@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace games::defense {
+
+/// Flies where it looks, also in pauses.
+class MoveForvard : public engine::Component {
+public:
+    float moveSpeed = 0; ///< units a second
+
+    void StopMoving() { moveSpeed = 0; }
+    void OnFixedStep(float seconds) override {
+        GetTransform().SetLocalPosition(GetTransform().LocalPosition() +
+                                        GetTransform().Forward() * moveSpeed * seconds);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(MoveForvard, (Component), (moveSpeed), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,23 @@
+#include "games/defense/enemies/OwnMaterials.h"
+
+#include <map>
+
+namespace games::defense {
+
+std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature) {
+    std::map<engine::Material*, engine::MaterialRef> copies;
+    std::vector<engine::MaterialRef> own;
+    creature.ForEachBelow<engine::MeshRenderer>(true, [&](engine::MeshRenderer& part) {
+        if (part.material && part.material->IsTransparent())
+            return;
+        auto& copy = copies[part.material.get()];
+        if (!copy) {
+            part.OwnMaterial();
+            own.push_back(copy = part.material);
+        }
+        part.material = copy;
+    });
+    return own;
+}
+
+} // namespace games::defense

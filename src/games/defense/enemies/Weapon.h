@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "engine/scene/Object.h"
+
+namespace games::defense {
+
+/// What a creature strikes with. Once switched on, it hits one thing.
+class Weapon : public engine::Component {
+public:
+    float damage = 1;
+
+    void SetEnable(bool isEnabled);
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(Weapon, (Component), (damage), (), ())
+};
+
+} // namespace games::defense

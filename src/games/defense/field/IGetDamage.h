@@ -1,0 +1,14 @@
+#pragma once
+
+namespace games::defense {
+
+/// What a creature's weapon can strike.
+class IGetDamage {
+public:
+    virtual ~IGetDamage() = default;
+    virtual void Death() = 0;
+    virtual void setDamage(float damage) = 0;
+    virtual float Health() const = 0;
+};
+
+} // namespace games::defense

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/core/Maths.h"
+#include "engine/render/Visual.h"
+#include "games/defense/cast/TargetObserver.h"
+#include "widgets/Widget.h"
+
+namespace games::defense {
+
+/// Something that covers the picture for a moment, by a curve. It comes and goes slowly: nothing flashes. Another start
+/// meanwhile changes nothing.
+class Dimming : public engine::Component {
+public:
+    engine::Curve effectCurve; ///< alpha over the time, both 0..1
+    float effectTime = 1.5f; ///< seconds
+    float alphaOffset = 0; ///< taken from the curve
+
+    void StartEffect() { effectStarted = true; }
+    void OnLateFrame(float seconds) override;
+
+protected:
+    virtual void SetAlpha(float alpha) = 0;
+
+private:
+    bool effectStarted = false;
+    float currentTime = 0;
+
+    BOOST_DESCRIBE_CLASS(Dimming, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
+};
+
+/// With a picture on the display.
+class EnemyAttackEffect : public Dimming {
+public:
+    engine::Ref<widgets::Widget> image;
+
+protected:
+    void SetAlpha(float alpha) override { image->SetAlpha(alpha); }
+
+private:
+    BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (Dimming), (image), (), ())
+};
+
+/// With the mesh on its object, whenever a group reaches the player.
+class LightningEffect : public Dimming {
+public:
+    engine::Ref<TargetObserver> targetObserver;
+
+    void OnFail() { StartEffect(); }
+    void OnEnabled() override { targetObserver->OnEnemyHitTarget.AddOnce({this, &LightningEffect::OnFail}); }
+    void OnDisabled() override {
+        if (targetObserver)
+            targetObserver->OnEnemyHitTarget.Remove({this, &LightningEffect::OnFail});
+    }
+
+protected:
+    void SetAlpha(float alpha) override { Get<engine::Visual>()->color.a = alpha; }
+
+private:
+    BOOST_DESCRIBE_CLASS(LightningEffect, (Dimming), (targetObserver), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,80 @@
+#include "games/defense/forest/HitEffects.h"
+
+#include "games/defense/cast/LookAtObject.h"
+#include "games/defense/enemies/AnimationController.h"
+#include "games/defense/enemies/CenterEnemy.h"
+#include "games/defense/enemies/Move.h"
+#include "games/defense/enemies/MoveForvard.h"
+#include "games/defense/forest/VineGrow.h"
+
+namespace games::defense {
+
+using engine::Object;
+using engine::Ref;
+using engine::Routine;
+
+void EnemyStunHitEffect::Hold(Object& group) const {
+    if (auto* flight = Get<MoveForvard>())
+        flight->StopMoving();
+    if (auto* look = Get<LookAtObject>())
+        look->SetTarget(nullptr);
+    if (auto* move = group.Get<Move>())
+        move->StopMove();
+    for (auto* creature : group.GetAllBelow<AnimationController>())
+        creature->HitEffectAnimation();
+}
+
+void EnemyStunHitEffect::LetGo(const Object* group) {
+    if (auto* move = group ? group->Get<Move>() : nullptr)
+        move->StartMove();
+}
+
+Routine EnemyStunHitEffect::StartEffect(Ref<Object> group) {
+    Hold(*group);
+    co_await engine::RealSeconds(effectTime);
+    LetGo(group);
+}
+
+Routine TornadoEffect::StartEffect(Ref<Object> group) {
+    const glm::vec3 half = GroupExtents(*group);
+    const float size = std::max(half.x, half.z) * scaleOffset;
+    for (auto& tornado : tornados) {
+        auto& place = tornado->GetTransform();
+        place.SetLocalScale(place.LocalScale() * (1 + size));
+    }
+    if (leaves)
+        leaves->shapeRadius = size;
+    return EnemyStunHitEffect::StartEffect(group);
+}
+
+Routine VineEffect::StartEffect(Ref<Object> group) {
+    const glm::vec3 half = GroupExtents(*group);
+    for (auto& vine : vineComps)
+        vine->GetTransform().SetLocalScale(glm::vec3(std::max({half.x, half.y, half.z}) * scaleOffset));
+    co_await EnemyStunHitEffect::StartEffect(group);
+    for (auto& vine : vineComps)
+        vine->ShrinkVines(shrinkTime);
+}
+
+Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
+    Hold(*group);
+    const glm::vec3 half = GroupExtents(*group);
+    finalScale = glm::vec3(std::max({half.x, half.y, half.z}) * scaleOffset);
+    auto* center = group->GetBelow<CenterEnemy>();
+    GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
+    GetTransform().SetLocalPosition(glm::vec3(0));
+    GetTransform().SetLocalRotation(glm::quat(1, 0, 0, 0));
+    effectWorks = true;
+    co_await engine::RealSeconds(effectTime);
+    effectWorks = false;
+    LetGo(group);
+}
+
+void BubbleHitEffect::OnFrame(float seconds) {
+    if (!effectWorks || !bubbleModel)
+        return;
+    auto& bubble = bubbleModel->transform;
+    bubble.SetLocalScale(engine::Lerp(bubble.LocalScale(), finalScale, scaleSpeed * seconds));
+}
+
+} // namespace games::defense

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "engine/render/ParticleSystem.h"
+#include "games/defense/cast/HitEffect.h"
+
+namespace games::defense {
+
+// What spells do to a group before it is free. Each is on the projectile, which stops for it. Afterwards the group
+// walks on, whether the hit counted or not. Pauses don't stop them.
+
+/// Holds the group for a moment.
+class EnemyStunHitEffect : public HitEffect {
+public:
+    float effectTime = 1; ///< seconds
+
+    engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
+
+protected:
+    void Hold(engine::Object& group) const;
+    static void LetGo(const engine::Object* group);
+
+private:
+    BOOST_DESCRIBE_CLASS(EnemyStunHitEffect, (HitEffect), (effectTime), (), ())
+};
+
+/// Whirls leaves around it.
+class TornadoEffect : public EnemyStunHitEffect {
+public:
+    std::vector<engine::Ref<engine::ParticleSystem>> tornados;
+    engine::Ref<engine::ParticleSystem> leaves;
+    float scaleOffset = 1;
+
+    engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(TornadoEffect, (EnemyStunHitEffect), (tornados, leaves, scaleOffset), (), ())
+};
+
+class VineGrow;
+
+/// Lets vines grow around it.
+class VineEffect : public EnemyStunHitEffect {
+public:
+    float scaleOffset = 1.3f;
+    std::vector<engine::Ref<VineGrow>> vineComps;
+
+    engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
+
+private:
+    static constexpr float shrinkTime = 0.2f; ///< seconds
+
+    BOOST_DESCRIBE_CLASS(VineEffect, (EnemyStunHitEffect), (scaleOffset, vineComps), (), ())
+};
+
+/// Closes a bubble around it.
+class BubbleHitEffect : public EnemyStunHitEffect {
+public:
+    engine::Ref<engine::Object> bubbleModel;
+    float scaleOffset = 1.3f;
+    float scaleSpeed = 5; ///< parts of the way a second
+
+    engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
+    void OnFrame(float seconds) override;
+
+private:
+    glm::vec3 finalScale{0};
+    bool effectWorks = false;
+
+    BOOST_DESCRIBE_CLASS(BubbleHitEffect, (EnemyStunHitEffect), (bubbleModel, scaleOffset, scaleSpeed), (), ())
+};
+
+/// What is left of the bubble: drops, from all around the group.
+class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangeable {
+public:
+    engine::Ref<engine::ParticleSystem> splashes;
+
+    void ChangeSize(glm::vec3 size) override { splashes->shapeRadius = std::max({size.x, size.y, size.z}); }
+
+private:
+    BOOST_DESCRIBE_CLASS(BubbleAfterHitEffect, (Component), (splashes), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "games/defense/forest/TreeMaterialChanger.h"
+
+namespace games::defense {
+
+/// Lets the trees below its object fall ill one after the other, and heals the last one first.
+class LightForestBehavior : public engine::Component {
+public:
+    void SetEvil() {
+        if (evilTrees < treeChangers.size())
+            treeChangers[evilTrees++]->ChangeMaterial(true);
+    }
+    void UnsetEvil() {
+        if (evilTrees > 0)
+            treeChangers[--evilTrees]->ChangeMaterial(false);
+    }
+
+    void OnCreated() override {
+        for (auto* tree : GetObject().GetAllBelow<TreeMaterialChanger>())
+            treeChangers.emplace_back(tree);
+    }
+
+private:
+    std::vector<engine::Ref<TreeMaterialChanger>> treeChangers;
+    size_t evilTrees = 0;
+
+    BOOST_DESCRIBE_CLASS(LightForestBehavior, (Component), (), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+
+namespace games::defense {
+
+/// The crosshair: green in the frame, red outside, and the higher the value lies to the frame, the higher it is.
+class AimTargetMovable : public game_host::GameComponent {
+public:
+    float outerOffset = 55; ///< to the frame's border; the farthest is twice as far
+    float smoothTime = 0.2f; ///< seconds
+    engine::Ref<engine::Object> redCrosshair, greenCrosshair;
+
+    void OnCreated() override { originPosition = GetTransform().LocalPosition(); }
+    void OnGamePauseChanged(bool isPaused) override { isPause = isPaused; }
+    void OnGameFrame(float seconds) override;
+
+private:
+    /// Where the value lies to the frame: -1 and 1 are its borders, -2 and 2 the ends of the scale.
+    static float CalculateOffset(float value, float bottom, float top);
+
+    bool isPause = true;
+    float velocityMove = 0;
+    glm::vec3 originPosition{0};
+
+    BOOST_DESCRIBE_CLASS(AimTargetMovable, (GameComponent), (outerOffset, smoothTime, redCrosshair, greenCrosshair), (),
+                         ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "games/defense/hud/Progress.h"
+#include "games/defense/spawn/ChangeLevelStateSystem.h"
+#include "widgets/Image.h"
+
+namespace games::defense {
+
+/// Shows the mage's weapon, the next one, and how far that is.
+class LevelStateUI : public engine::Component {
+public:
+    engine::Ref<ChangeLevelStateSystem> levelSystem; ///< none: on this object
+    engine::Ref<widgets::Image> currentWeapon, nextWeapon;
+    engine::Ref<ProgressBarDisplay> progressBar;
+
+    void ChangeState(const LevelState& newLevel) {
+        if (!currentWeapon || !nextWeapon)
+            return;
+        Show(*currentWeapon, newLevel.currentWeaponSprite);
+        Show(*nextWeapon, newLevel.nextWeaponSprite);
+    }
+    void UpdateProgress(float progress) { progressBar->UpdateData(progress); }
+
+    void OnStarted() override {
+        if (!levelSystem)
+            levelSystem = Get<ChangeLevelStateSystem>();
+        levelSystem->OnLevelStateChanged.Add({this, &LevelStateUI::ChangeState});
+        levelSystem->OnPercentageTonextLevelChanged.Add({this, &LevelStateUI::UpdateProgress});
+        ChangeState(levelSystem->CurrentState());
+    }
+
+private:
+    static void Show(widgets::Image& image, const widgets::SpriteRef& sprite) {
+        image.SetSprite(sprite);
+        image.SetAlpha(sprite ? 1 : 0);
+    }
+
+    BOOST_DESCRIBE_CLASS(LevelStateUI, (Component), (levelSystem, currentWeapon, nextWeapon, progressBar), (), ())
+};
+
+} // namespace games::defense

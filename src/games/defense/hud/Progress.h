@@ -1,0 +1,51 @@
+#pragma once
+
+#include "games/defense/cast/ICastProgresDisplaing.h"
+#include "widgets/ProgressBar.h"
+
+namespace games::defense {
+
+/// How far the spell is charged. What goes beyond stays full.
+class ProgressDisplay : public engine::Component, public ICastProgresDisplaing {
+public:
+    engine::Ref<widgets::ProgressBar> slider; ///< none: this object's
+
+    float Progress() const override { return progress; }
+    void UpdateData(float newProgress) override {
+        progress = engine::Clamp01(newProgress);
+        slider->SetValue(progress);
+    }
+    void OnCreated() override {
+        if (!slider)
+            slider = Get<widgets::ProgressBar>();
+    }
+
+private:
+    float progress = 0;
+
+    BOOST_DESCRIBE_CLASS(ProgressDisplay, (Component), (slider), (), ())
+};
+
+/// How far the next weapon is. What isn't within 0..1 changes nothing.
+class ProgressBarDisplay : public engine::Component {
+public:
+    engine::Ref<widgets::ProgressBar> slider; ///< none: this object's
+
+    float Progress() const { return progress; }
+    void UpdateData(float newProgress) {
+        if (newProgress >= 0 && newProgress <= 1)
+            slider->SetValue(progress = newProgress);
+    }
+    void OnCreated() override {
+        if (!slider)
+            slider = Get<widgets::ProgressBar>();
+        slider->SetValue(0);
+    }
+
+private:
+    float progress = 0;
+
+    BOOST_DESCRIBE_CLASS(ProgressBarDisplay, (Component), (slider), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "games/defense/cast/TargetObserver.h"
+
+namespace games::defense {
+
+/// Hangs over the group that the mage aims at.
+class TargetMarker : public engine::Component {
+public:
+    engine::Ref<TargetObserver> targetObserver;
+    glm::vec3 offset{0, 2, 0};
+    engine::Ref<engine::Object> marker; ///< below this object; hidden while there is no target
+
+    void OnLateFrame(float) override {
+        auto* target = targetObserver->CurrentTarget();
+        const bool isAimedAt = target && !target->Get<Target>()->IsDie();
+        marker->SetActive(isAimedAt);
+        if (isAimedAt)
+            GetTransform().SetPosition(target->transform.Position() + offset);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(TargetMarker, (Component), (targetObserver, offset, marker), (), ())
+};
+
+/// Draws a line of light around that group.
+class ActivatorOutline : public engine::Component {
+public:
+    engine::Ref<TargetObserver> targetObserver;
+
+    void Activate(engine::Object* group) {
+        if (auto* enemies = group ? group->Get<EnemyGroup>() : nullptr)
+            enemies->ActivateOutline();
+    }
+    void Deactivate(engine::Object* group) {
+        if (auto* enemies = group ? group->Get<EnemyGroup>() : nullptr)
+            enemies->DeactivateOutline();
+    }
+    void OnCreated() override {
+        targetObserver->OnTargetDetection.Add({this, &ActivatorOutline::Activate});
+        targetObserver->OnFailTargetDetection.Add({this, &ActivatorOutline::Deactivate});
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(ActivatorOutline, (Component), (targetObserver), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace games::defense {
+
+/// Stays beside another object.
+class FolowToTarget : public engine::Component {
+public:
+    engine::Ref<engine::Object> targetToFolow;
+    glm::vec3 ofset{0};
+
+    void OnLateFrame(float) override {
+        if (targetToFolow)
+            GetTransform().SetPosition(targetToFolow->transform.Position() + ofset);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(FolowToTarget, (Component), (targetToFolow, ofset), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "games/defense/cast/Fire.h"
+#include "games/defense/spawn/LevelState.h"
+
+namespace games::defense {
+
+/// Lets the mage's weapon grow with all points that were ever gained in this game. What is lost again doesn't count.
+class ChangeLevelStateSystem : public game_host::GameComponent {
+public:
+    std::vector<engine::Ref<LevelState>> states; ///< in order; at least one
+    engine::Ref<engine::Object> player; ///< has the Fire
+    engine::Ref<engine::Object> rootWeapon; ///< holds the weapon
+    engine::Event<const LevelState&> OnLevelStateChanged; ///< also when the last one is reached again
+    engine::Event<float> OnPercentageTonextLevelChanged;
+
+    const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
+    int CurrentStateIndex() const { return currentStateIndex; }
+    void SetCurrentStateIndex(int index) { currentStateIndex = std::clamp(index, 0, int(states.size()) - 1); }
+    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< as a part; above 1 at the end
+    void SetNewLevelState(); ///< gives the mage what belongs to the current one
+
+    void OnGameEntered() override;
+
+private:
+    void OnPlayerChangedHandler();
+    void CalculateWeaponPoints();
+    void CalculatePercentageToNextLevel();
+
+    int currentStateIndex = 0;
+    engine::Ref<engine::Object> currentWeapon;
+    float percentegeToNextLevel = 0;
+    float weaponPoints = 0;
+    float pointsLocal = 0; ///< the game's points at the last change
+
+    BOOST_DESCRIBE_CLASS(ChangeLevelStateSystem, (GameComponent), (states, player, rootWeapon), (), ())
+};
+
+} // namespace games::defense

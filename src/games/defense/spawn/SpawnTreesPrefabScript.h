@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+
+namespace games::defense {
+
+/// Plants one tree at the start, of a size that fits how far from the player it stands.
+class SpawnTreesPrefabScript : public engine::Component {
+public:
+    std::vector<engine::Ref<engine::Object>> treePrefabs;
+    engine::Ref<engine::Object> parentObject, player;
+    float nearbyDistance = 5, midrangeDistance = 10;
+    float nearbyPrefabsScaleMin = 1, nearbyPrefabsScaleMax = 1;
+    float midrangePrefabsScaleMin = 1, midrangePrefabsScaleMax = 1;
+    float farrangePrefabsScaleMin = 1, farrangePrefabsScaleMax = 1;
+
+    static glm::vec3 GetRandomScaleVector3(float min, float max); ///< the same to all sides
+    void OnStarted() override;
+
+private:
+    glm::vec3 ChooseScale() const;
+
+    BOOST_DESCRIBE_CLASS(SpawnTreesPrefabScript, (Component),
+                         (treePrefabs, parentObject, player, nearbyDistance, midrangeDistance, nearbyPrefabsScaleMin,
+                          nearbyPrefabsScaleMax, midrangePrefabsScaleMin, midrangePrefabsScaleMax,
+                          farrangePrefabsScaleMin, farrangePrefabsScaleMax),
+                         (), ())
+};
+
+} // namespace games::defense

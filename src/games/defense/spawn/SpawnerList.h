@@ -1,0 +1,27 @@
+#pragma once
+
+#include "games/defense/field/IInstantiateEntity.h"
+#include "games/defense/spawn/ChangeLevelStateSystem.h"
+#include "games/defense/spawn/Timer.h"
+
+namespace games::defense {
+
+/// Makes a group whenever the timer on its object ends: the higher the level, the larger it may be.
+class SpawnerList : public DefenseComponent, public IInstantiateEntity {
+public:
+    engine::Ref<engine::Object> spawnContainer; ///< takes them
+    engine::Ref<engine::Object> enemyGroupPrefab;
+    engine::Ref<ChangeLevelStateSystem> levelStateSystem;
+
+    void InstantiatePrefab();
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    int counter = 0; ///< groups so far
+
+    BOOST_DESCRIBE_CLASS(SpawnerList, (DefenseComponent), (spawnContainer, enemyGroupPrefab, levelStateSystem), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,228 @@
+#include "DefenseFixture.h"
+
+#include "games/defense/aim/Aim.h"
+#include "games/defense/cast/AttackReady.h"
+#include "games/defense/cast/Projectile.h"
+#include "games/defense/spawn/SpawnerList.h"
+
+namespace games::defense {
+
+using engine::Object;
+using engine::World;
+
+/// A mage with an observer, whose groups come when the test says so.
+class BattleTest : public DefenseTest {
+protected:
+    struct Source : engine::Component, IInstantiateEntity {
+        BOOST_DESCRIBE_CLASS(Source, (Component), (), (), ())
+    };
+
+    void Start(const std::string& more = "") {
+        engine::RegisterComponents<Source>();
+        MakeGroup();
+        Play("<object name='setup'><MageInitialize game='" + game +
+             "'/></object>"
+             "<object name='bars'><ProgressBar/><DeviceDisplay slider='#bars'/><FrameDisplay/><Shown/></object>"
+             "<object name='source'><Source/></object>"
+             "<object name='controller'><PlayerController speedProgresCast='40' iAreaDetector='#observer' "
+             "deviceDisplayObject='#bars' progresDisplayObject='#bars'/></object>"
+             "<object name='observer' position='0 0 -50'><TargetObserver spawner='#source' "
+             "playerController='#controller'/><BoxCollider isTrigger='true' size='4 4 4'/></object>" +
+             more);
+        The<PlayerController>().OnProgressCastFinihed.Add({&The<PlayerController>(), [this] { ++casts; }});
+    }
+    struct Shown : engine::Component, ICastProgresDisplaing {
+        float progress = 0;
+        float Progress() const override { return progress; }
+        void UpdateData(float value) override { progress = value; }
+        BOOST_DESCRIBE_CLASS(Shown, (Component), (), (), ())
+    };
+    void SetUp() override {
+        DefenseTest::SetUp();
+        engine::RegisterComponents<Shown>();
+    }
+
+    Object& Send(int enemies = 1, glm::vec3 place = {0, 0, 0}) {
+        auto& group = World::Get().Instantiate(World::Get().Template("group"));
+        group.transform.SetPosition(place);
+        group.Get<EnemyGroup>()->SetEnemies(enemies);
+        group.Get<Move>()->SetSpeed(2);
+        The<Source>().OnPrefabInstantiate(&group);
+        return group;
+    }
+    void Shoot(Object& at, ProjectileSource source = ProjectileSource::Mage) {
+        Template("spell", "<object name='spell'><Projectile/><SphereCollider isTrigger='true'/></object>");
+        auto& spell = World::Get().Instantiate(World::Get().Template(effect.empty() ? "spell" : effect));
+        spell.transform.SetPosition(at.transform.Position());
+        spell.Get<Projectile>()->Initialize(source, source == ProjectileSource::Mage ? &The<TargetObserver>() : nullptr,
+                                            &at);
+        Frames();
+    }
+    Object* Current() { return The<TargetObserver>().CurrentTarget(); }
+
+    std::string game = "Forest";
+    std::string effect;
+    int casts = 0;
+};
+
+TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
+    Start();
+    auto& player = The<PlayerController>();
+    for (auto [value, grows] : {std::pair(0.6f, true), {0.601f, false}, {0.4f, true}, {0.399f, false}}) {
+        session.device.value = value;
+        const float before = player.ProgressCast();
+        Frames();
+        EXPECT_EQ(player.ProgressCast() > before, grows) << value;
+    }
+    session.device.value = 0.5f;
+    auto& group = Send();
+    Frames(30);
+    EXPECT_GT(The<Shown>().progress, 1.4f) << "it goes on growing";
+    EXPECT_EQ(casts, 0) << "too far away";
+    group.Get<EnemyGroup>()->SetIsKillable();
+    Frames();
+    EXPECT_EQ(casts, 1);
+    EXPECT_EQ(player.ProgressCast(), 0);
+    Frames(30);
+    EXPECT_EQ(casts, 1) << "once for each announcement";
+    EXPECT_FALSE(player.IsPreparingSpell());
+}
+
+TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
+    Start();
+    auto& first = Send(3);
+    auto& second = Send();
+    EXPECT_EQ(Current(), &first);
+    Shoot(second);
+    EXPECT_EQ(Player().Points(), 0) << "only the target can be hit";
+    second.transform.SetPosition({20, 0, 0});
+    Shoot(first);
+    EXPECT_TRUE(first.Get<Target>()->IsDie());
+    EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f) << "2, 3, 4.5; more isn't allowed";
+    EXPECT_EQ(Player().Points(), 10);
+    Frames(9);
+    EXPECT_EQ(Current(), &first);
+    Frames(3);
+    EXPECT_EQ(Current(), &second);
+}
+
+TEST_F(BattleTest, ThereIsANextTargetWhateverBecameOfTheLast) {
+    Start();
+    auto& first = Send();
+    auto& second = Send();
+    auto& third = Send();
+    second.Get<Target>()->Kill();
+    first.Get<Target>()->Death();
+    Frames(2);
+    EXPECT_EQ(Current(), &third);
+}
+
+TEST_F(BattleTest, WhoArrivesAliveHasWon) {
+    Start();
+    int hits = 0, friends = 0;
+    auto& observer = The<TargetObserver>();
+    observer.OnEnemyHitTarget.Add({&observer, [&] { ++hits; }});
+    observer.OnEnemyDefeated.Add({&observer, [&] { ++friends; }});
+    auto& first = Send();
+    auto& second = Send();
+    first.transform.SetPosition({0, 0, -50});
+    Frames();
+    EXPECT_EQ(std::pair(hits, friends), std::pair(1, 0));
+    EXPECT_EQ(Current(), &second);
+    second.Get<Target>()->Kill();
+    second.transform.SetPosition({0, 0, -50});
+    Frames();
+    EXPECT_EQ(std::pair(hits, friends), std::pair(1, 1));
+}
+
+TEST_F(BattleTest, AnEffectHoldsTheGroupAndLetsItGoAgain) {
+    Start();
+    effect = "slow spell";
+    Template(effect, "<object name='spell'><Projectile hitEffect='#spell'/><EnemyStunHitEffect effectTime='1'/>"
+                     "<SphereCollider isTrigger='true'/></object>");
+    auto& first = Send();
+    auto& second = Send(1, {30, 0, 0});
+    Shoot(first);
+    EXPECT_EQ(first.Get<Move>()->Speed(), 0);
+    EXPECT_FALSE(first.Get<Target>()->IsDie());
+    The<TargetObserver>().RemoveLastTarget(&first);
+    The<TargetObserver>().SetNewTarget();
+    EXPECT_EQ(Current(), &second);
+    Frames(10);
+    EXPECT_EQ(first.Get<Move>()->Speed(), 2) << "it was no longer the target, and walks on";
+    EXPECT_EQ(Player().Points(), 0);
+}
+
+TEST_F(BattleTest, ArchersHelpForPoints) {
+    game = "Castle";
+    Start();
+    auto& first = Send();
+    Player().SetPoints(3);
+    Shoot(first, ProjectileSource::Archers);
+    EXPECT_TRUE(first.Get<Target>()->IsDie());
+    EXPECT_EQ(first.Get<Move>()->Speed(), 0);
+    EXPECT_FALSE(first.Get<engine::Collider>()->IsEnabled());
+    EXPECT_EQ(Player().Points(), 0);
+}
+
+TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
+    Start("<object name='end' position='0 0 50'><BoxCollider isTrigger='true'/><Destroyer/></object>");
+    Player().SetPoints(8);
+    for (float left : {3.f, 0.f}) {
+        Send(1, {0, 0, 50});
+        Frames(2);
+        EXPECT_EQ(Player().Points(), left);
+    }
+    EXPECT_EQ(World::Get().Find<Target>(), nullptr);
+}
+
+TEST_F(BattleTest, WedgeAndBeamLieOnTheSameScale) {
+    Start(
+        R"(<object name='goal' position='30 0 0'/><object name='left' position='30 0 10'/><object name='right' position='30 0 -10'/>
+             <object name='aim' rotation='0 90 0'><Aim columnAreaPivot='#beam' columnArea='#beam' frameAreaPivot='#wedge' frameArea='#wedge'
+               PlayerTransform='#aim' targetPosition='#goal' leftBorder='#left' rightBorder='#right'/>
+               <object name='wedge'><AimArea distance='40'/></object><object name='beam' rotation='0 -90 0'><AimArea distance='40' angle='2'/></object></object>)");
+    const auto yaw = [](const char* pivot) { return World::Get().FindObject(pivot)->transform.Euler().y; };
+    const float border = glm::degrees(std::atan(10.f / 30));
+    session.device.frame = {20, 80};
+    for (auto [value, expected] : {std::pair(0.f, 90 - border), {0.5f, 90.f}, {1.f, 90 + border}}) {
+        session.device.value = value;
+        Frames();
+        EXPECT_NEAR(yaw("aim/beam"), expected, 0.01f) << value;
+        EXPECT_NEAR(yaw("aim/wedge"), 90, 0.01f);
+    }
+    EXPECT_NEAR(World::Get().FindObject("aim/wedge")->Get<AimArea>()->angle, 0.6f * border, 0.01f);
+
+    auto& group = Send(1, {30, 0, -10});
+    group.Get<Move>()->StopMove();
+    Frames(2);
+    EXPECT_TRUE(The<Aim>().ObjectsToShoot().empty());
+    EXPECT_EQ(The<Aim>().ObjectsToFail().size(), 1u) << "in the beam, but outside the frame";
+    session.device.frame = {20, 100};
+    Frames(2);
+    EXPECT_EQ(The<Aim>().ObjectsToShoot().size(), 1u);
+    group.Destroy();
+    EXPECT_TRUE(The<Aim>().ObjectsToShoot().empty());
+}
+
+TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
+    MakeGroup();
+    Play(
+        R"(<object name='goal' position='30 0 0'/><object name='left' position='60 0 10'/><object name='right' position='60 0 -10'/>
+            <object name='mage'/><object name='levels'><LevelState enemiesNumber='2'/><ChangeLevelStateSystem states='#levels' player='#mage'/></object>
+            <object name='enemies'/><object name='spawner' position='60 0 0'><Timer isLooped='true' startOnAwake='true'/>
+              <SpawnerList spawnContainer='#enemies' enemyGroupPrefab='group' levelStateSystem='#levels'/>
+              <StartPositionWithFrame targetPosition='#goal' leftBorder='#left' rightBorder='#right'/></object>)");
+    session.device.frame = {60, 100};
+    Frames(int(60 / frameTime));
+    const auto groups = World::Get().FindAll<EnemyGroup>();
+    ASSERT_EQ(groups.size(), 15u);
+    EXPECT_EQ(groups[9]->GetObject().Name(), "Enemy 9");
+    for (auto* group : groups) {
+        EXPECT_LE(group->Enemies().size(), 2u);
+        const float z = group->GetTransform().Position().z;
+        EXPECT_TRUE(z <= -4 && z >= -8) << z << ": the middle half of the frame";
+    }
+}
+
+} // namespace games::defense

@@ -1,0 +1,112 @@
+# The forest: its mage, the creatures under the spell, and the glade. For content/bundles/forest.assets.
+import random
+
+from lowpoly import *
+from lowpoly import _write_text
+
+# The mage, mostly seen from behind
+robe = lathe([(0, .02), (.62, 0), (.56, .16), (.4, .62), (.3, 1.05), (.2, 1.2), (0, 1.22)], 12, "blue").rough(.012)
+robe.band("gold", 1, .06, .14)
+head = ball(.21, "skin", 2).size(1, 1.05, 1).move(0, 1.36, .02)
+beard = lathe([(0, -.34), (.1, -.16), (.15, 0), (0, .06)], 7, "white").turn(x=-14).move(0, 1.3, .14)
+collar = lathe([(.25, 1.12), (.29, 1.19), (.17, 1.25)], 10, "gold")
+brim = lathe([(.44, 1.45), (.46, 1.48), (.2, 1.53), (0, 1.53)], 12, "blue")
+crown = tube([((0, 1.5, 0), .24), ((0, 1.76, -.02), .16), ((.02, 1.98, -.1), .085), ((.05, 2.1, -.22), .02)], 9, "blue")
+crown.band("gold", 1, 1.56, 1.64)
+sleeve = tube([((.24, 1.1, 0), .1), ((.42, .98, .2), .12), ((.5, 1.0, .4), .15)], 7, "blue")
+hand = ball(.075, "skin", 2).move(.51, 1.02, .47)
+staff = tube([((.53, .1, .5), .03), ((.53, 1.2, .5), .035), ((.52, 1.78, .5), .03)], 6, "wood")
+for turn in range(3):
+    staff.add(tube([((0, 1.76, 0), .028), ((.11, 1.9, 0), .022), ((.09, 2.06, 0), .012)], 5, "wood").turn(y=turn * 120).move(.52, 0, .5))
+left = tube([((-.24, 1.1, 0), .1), ((-.44, .86, .08), .11), ((-.46, .72, .2), .14)], 7, "blue").add(ball(.07, "skin", 2).move(-.46, .68, .24))
+
+mage = Figure("forest/figures/mage")
+mage.part("body", robe.add(collar), (0, 0, 0)).part("head", head.add(beard, brim, crown), (0, 1.25, 0), "body")
+mage.part("arm right", sleeve.add(hand, staff), (.24, 1.1, 0), "body").part("arm left", left, (-.24, 1.1, 0), "body")
+mage.clip("Idle", 4, {"body.ScaleY": [1, 1.015, 1], "head.RotationX": [0, 3, 0], "arm right.RotationX": [0, -2, 0],
+                      "arm left.RotationZ": [0, -4, 0]}, loop=True)
+mage.clip("Attack", .9, {
+    "arm right.RotationX": {0: 0, .22: -28, .4: 42, .6: 30, .9: 0}, "arm left.RotationZ": {0: 0, .3: -35, .9: 0},
+    "body.RotationX": {0: 0, .22: -5, .42: 9, .9: 0}}, next="Idle", events={.4: "InstantiateCast"})
+mage.way("Attack", "attack")
+mage.save(ground=True)
+
+
+# Creatures: gentle ones, whom the spell only lets look grim
+def eyes(x, y, z, size):
+    eye = ball(size, "white", 3).size(1, 1.15, .55).add(ball(size * .62, "black", 2).size(1, 1.2, .6).move(0, 0, size * .35))
+    return eye.add(ball(size * .22, "white", 1).size(1, 1, .4).move(size * .2, size * .3, size * .7)).turn(x=-8, y=18).move(x, y, z).both()
+
+
+def creature(name, body, top, joint):
+    foot = ball(.13, "bark", 2).size(.9, .6, 1.35).move(.17, .07, .04)
+    arm = tube([((.36, .46, .05), .06), ((.47, .34, .12), .05), ((.49, .24, .2), .07)], 6, "bark")
+    it = Figure("forest/figures/" + name)
+    it.part("body", body, (0, .1, 0)).part("top", top, joint, "body")
+    it.part("arm right", arm, (.36, .46, .05), "body").part("arm left", arm.mirrored(), (-.36, .46, .05), "body")
+    it.part("foot right", foot, (.17, .3, 0)).part("foot left", foot.mirrored(), (-.17, .3, 0))
+    swing = [34, 0, -34, 0, 34]
+    back = [-v for v in swing]
+    it.clip("Walk", .9, {
+        "foot right.RotationX": swing, "foot left.RotationX": back, "foot right.PositionY": [0, 0, 0, .08, 0],
+        "foot left.PositionY": [0, .08, 0, 0, 0], "arm right.RotationX": back, "arm left.RotationX": swing,
+        "body.PositionY": [0, .07, 0, .07, 0], "body.RotationZ": [0, 7, 0, -7, 0], "body.RotationX": [7, 7],
+        "top.RotationX": [-12, 10, -12, 10, -12]}, loop=True)
+    it.clip("Held", 1.2, {
+        "body.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0}, "foot right.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0},
+        "foot left.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0}, "arm right.RotationZ": {0: 0, .3: 60, .9: 60, 1.2: 0},
+        "arm left.RotationZ": {0: 0, .3: -60, .9: -60, 1.2: 0}, "body.RotationZ": {0: 0, .4: 8, .8: -8, 1.2: 0}}, next="Walk")
+    it.clip("Hit", .7, {
+        "body.ScaleY": {0: 1, .12: .75, .32: 1.2, .5: .95, .7: 1}, "body.ScaleX": {0: 1, .12: 1.2, .32: .9, .7: 1},
+        "body.PositionY": {0: 0, .12: 0, .35: .6, .6: 0, .7: 0}, "arm right.RotationZ": {0: 0, .3: 95, .7: 60},
+        "arm left.RotationZ": {0: 0, .3: -95, .7: -60}}, next="Home", events={.3: "TurningAround"})
+    hop = [0, .38, 0]
+    it.clip("Home", .55, {
+        "body.PositionY": hop, "foot right.PositionY": hop, "foot left.PositionY": hop, "body.RotationX": [4, -6, 4],
+        "arm right.RotationZ": [60, 95, 60], "arm left.RotationZ": [-60, -95, -60], "top.RotationX": [14, -22, 14]}, loop=True)
+    it.way("Held", "HitEffectTrigger", "Walk").way("Hit", "HitTrigger", "Walk").way("Hit", "HitTrigger", "Held")
+    it.save(ground=True)
+
+
+moss = lathe([(0, .12), (.3, .14), (.43, .34), (.42, .6), (.32, .84), (.17, .98), (0, 1.02)], 12, "leaf").rough(.02)
+moss.stamp("lime", oval(0, .36, .27, .22)).add(eyes(.16, .68, .29, .115), ball(.055, "rose", 2).size(1, .7, .4).turn(y=35).move(.28, .53, .32).both())
+ear = plate([(0, 0), (.1, .16), (.09, .4), (0, .56), (-.08, .38), (-.08, .14)], .05, "lime", bevel=.014).turn(x=-82, z=-20).move(.14, .9, 0)
+creature("mossling", moss, ear.both(), (0, .92, 0))
+
+stem = lathe([(0, .12), (.31, .14), (.37, .34), (.32, .62), (.26, .8), (0, .84)], 12, "cream").rough(.012)
+stem.add(eyes(.14, .56, .28, .105), ball(.05, "rose", 2).size(1, .7, .4).turn(y=35).move(.25, .42, .29).both())
+cap = lathe([(0, .72), (.5, .74), (.56, .82), (.46, 1.02), (.26, 1.16), (0, 1.2)], 13, "red")
+for i, (angle, height, out) in enumerate(((20, .98, .45), (95, 1.06, .36), (170, .96, .47), (250, 1.04, .39), (320, .93, .5))):
+    cap.add(ball(.085, "cream", 1).size(1, .6, 1).move(0, height, out).turn(y=angle))
+creature("mushling", stem, cap, (0, .78, 0))
+
+# The glade: flat where they walk, and the wood around it
+rng = random.Random(5)
+
+
+def height(x, z):
+    return max(abs(z) - 13.5, 0) ** 1.15 * .16 + max(x - 32, 0) * .14
+
+
+def ground(x, y, z, steep):
+    worn = max(0, 1 - (abs(z) / 11) ** 4)
+    return mix(mix("pine", "leaf", rng.uniform(0, .3)), mix("pine", "grass", rng.uniform(.42, .58)), worn)
+
+
+save("forest/glade", terrain(110, 96, 3, height, ground), ground=False)
+
+lines, placed = ["<scene>", '  <object name="woods">'], []
+while len(placed) < 120:
+    x, z = rng.uniform(2, 88), rng.uniform(-44, 44)
+    if (abs(z) < 15 + rng.uniform(0, 2) and x < 73) or any((x - a) ** 2 + (z - b) ** 2 < 9 for a, b in placed):
+        continue
+    placed.append((x, z))
+    kind = rng.choice(("pine-1", "pine-2", "pine-3", "pine-1", "pine-2", "tree-1", "tree-2"))
+    lines.append('    <object position="%.1f %.2f %.1f" rotation="0 %d 0" scale="%.1f"><MeshRenderer mesh="kit/models/%s.obj"/></object>'
+                 % (x, height(x - 35, z) - .1, z, rng.randrange(360), rng.uniform(3, 5.2), kind))
+for _ in range(46):
+    x, side = rng.uniform(1, 66), rng.choice((-1, 1))
+    kind = rng.choice(("bush", "grass", "flower-1", "flower-2", "rock-1", "rock-3", "mushroom", "grass"))
+    lines.append('    <object position="%.1f 0 %.1f" rotation="0 %d 0" scale="%.1f"><MeshRenderer mesh="kit/models/%s.obj"/></object>'
+                 % (x, side * rng.uniform(11, 14.5), rng.randrange(360), rng.uniform(1.4, 2.4), kind))
+_write_text("scenes/forest/Woods.scene.xml", lines + ["  </object>", "</scene>"])
