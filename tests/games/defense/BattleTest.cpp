@@ -76,14 +76,14 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
     }
     session.device.value = 0.5f;
     auto& group = Send();
-    Frames(30);
+    Seconds(4);
     EXPECT_GT(The<Shown>().progress, 1.4f) << "it goes on growing";
     EXPECT_EQ(casts, 0) << "too far away";
     group.Get<EnemyGroup>()->SetIsKillable();
     Frames();
     EXPECT_EQ(casts, 1);
     EXPECT_EQ(player.ProgressCast(), 0);
-    Frames(30);
+    Seconds(4);
     EXPECT_EQ(casts, 1) << "once for each announcement";
     EXPECT_FALSE(player.IsPreparingSpell());
 }
@@ -91,18 +91,17 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
 TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
     Start();
     auto& first = Send(3);
-    auto& second = Send();
+    auto& second = Send(1, {20, 0, 0});
     EXPECT_EQ(Current(), &first);
     Shoot(second);
     EXPECT_EQ(Player().Points(), 0) << "only the target can be hit";
-    second.transform.SetPosition({20, 0, 0});
     Shoot(first);
     EXPECT_TRUE(first.Get<Target>()->IsDie());
     EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f) << "2, 3, 4.5; more isn't allowed";
     EXPECT_EQ(Player().Points(), 10);
-    Frames(9);
+    Seconds(1.125);
     EXPECT_EQ(Current(), &first);
-    Frames(3);
+    Seconds(0.375);
     EXPECT_EQ(Current(), &second);
 }
 
@@ -148,7 +147,7 @@ TEST_F(BattleTest, AnEffectHoldsTheGroupAndLetsItGoAgain) {
     The<TargetObserver>().RemoveLastTarget(&first);
     The<TargetObserver>().SetNewTarget();
     EXPECT_EQ(Current(), &second);
-    Frames(10);
+    Seconds(1.25);
     EXPECT_EQ(first.Get<Move>()->Speed(), 2) << "it was no longer the target, and walks on";
     EXPECT_EQ(Player().Points(), 0);
 }
@@ -214,7 +213,7 @@ TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
               <SpawnerList spawnContainer='#enemies' enemyGroupPrefab='group' levelStateSystem='#levels'/>
               <StartPositionWithFrame targetPosition='#goal' leftBorder='#left' rightBorder='#right'/></object>)");
     session.device.frame = {60, 100};
-    Frames(int(60 / frameTime));
+    Seconds(59.9);
     const auto groups = World::Get().FindAll<EnemyGroup>();
     ASSERT_EQ(groups.size(), 15u);
     EXPECT_EQ(groups[9]->GetObject().Name(), "Enemy 9");

@@ -6,6 +6,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/RenderComponents.h"
 #include "game_host/core/ApplicationManager.h"
+#include "game_host/RegisterGameHost.h"
 #include "games/defense/RegisterDefense.h"
 #include "widgets/RegisterWidgets.h"
 
@@ -26,11 +27,13 @@ protected:
 
     void SetUp() override {
         GameTest::SetUp();
+        frameTime = 0.0625;
         static const bool registered = [] {
             engine::RegisterRenderComponents();
             engine::RegisterPhysicsComponents();
             engine::RegisterSoundComponents();
             widgets::RegisterWidgets();
+            game_host::RegisterGameHost();
             RegisterDefense();
             return true;
         }();
@@ -49,7 +52,7 @@ protected:
 
     void Template(const std::string& name, const std::string& objects) {
         files->scenes["scenes/" + name + ".scene.xml"] =
-            "<scene uses='games::defense game_host widgets'>" + objects + "</scene>";
+            "<scene uses='games::defense games::defense::BattleTest game_host widgets'>" + objects + "</scene>";
     }
     /// A group that can do all that a group does.
     void MakeGroup() {
@@ -65,11 +68,13 @@ protected:
         engine::World::Get().Load("battle");
         StartGame();
         game_host::ApplicationManager::Instance().Init();
+        game_host::ApplicationManager::Instance().Configs().LoadConfigs();
         Frames();
         auto* provider = game_host::GameInstanceUtil::Provider();
         provider->InvokeGameEntered();
         provider->ForceInvokeVavStatusChanged();
     }
+    void Seconds(double seconds) { Frames(int(seconds / frameTime)); }
     template <class T>
     T& The() {
         return *engine::World::Get().Find<T>(true);

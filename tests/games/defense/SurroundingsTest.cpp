@@ -49,7 +49,7 @@ TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {
             count += World::Get().FindObject(name)->FindChild("piece") != nullptr;
         return count;
     };
-    Frames(10);
+    Seconds(1.25);
     EXPECT_EQ(standing(), 3);
     for (int i = 0; i < 5; ++i)
         The<Gate>().setDamage(1);
@@ -57,13 +57,13 @@ TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {
     EXPECT_EQ(standing(), 0);
     for (float points : {10.f, 8.f, 9.f})
         Player().SetPoints(points);
-    Frames(10);
+    Seconds(1.25);
     EXPECT_EQ(standing(), 2) << "one for each gain";
 
     Player().SetPoints(20);
     for (int i = 0; i < 3; ++i)
         The<Gate>().setDamage(1);
-    Frames(10);
+    Seconds(1.25);
     EXPECT_EQ(standing(), 0) << "what falls isn't rebuilt";
 }
 
@@ -88,7 +88,7 @@ TEST_F(SurroundingsTest, TreesFallIllAndHealInOrder) {
     Play("<object name='forest'><LightForestBehavior/>" + trees + "</object>");
     auto& forest = The<LightForestBehavior>();
     const auto ill = [&] {
-        Frames(8);
+        Seconds(1);
         std::string text;
         for (auto* tree : forest.GetObject().Children())
             text += tree->Get<engine::MeshRenderer>()->material->look == engine::Material::Look::Shield ? 'x' : '.';
@@ -112,7 +112,7 @@ TEST_F(SurroundingsTest, TheCrosshairTellsHowTheValueLiesToTheFrame) {
          "greenCrosshair='#green'/><object name='red'/><object name='green'/></object>");
     for (auto [value, height] : {std::pair(0.5f, 5.f), {0.6f, 15.f}, {0.8f, 20.f}, {0.2f, -10.f}, {1.f, 25.f}}) {
         session.device.value = value;
-        Frames(20);
+        Seconds(2);
         auto& cross = *World::Get().FindObject("cross");
         EXPECT_NEAR(cross.transform.LocalPosition().y, height, 0.01f) << value;
         EXPECT_EQ(cross.FindChild("green")->IsActive(), value == 0.5f || value == 0.6f) << value;
