@@ -1,6 +1,7 @@
 #include "game_host/hud/DebugMenuView.h"
 
 #include "engine/core/Log.h"
+#include "game_host/hud/MobileDebugMenuController.h"
 
 namespace game_host {
 
@@ -21,6 +22,11 @@ void DebugMenuView::SetValue(int row, const std::string& text) {
         values[size_t(row)]->text = text;
     else
         engine::Log::Info(engine::Format("[DebugMenuView] item {0} not found", row));
+}
+
+void DebugMenuView::OnStarted() {
+    if (!controller)
+        SetController(std::make_unique<MobileDebugMenuController>());
 }
 
 void DebugMenuView::OnFixedStep(float) {

@@ -44,6 +44,7 @@ public:
         SetValue(row, engine::Format(format, args...));
     }
 
+    void OnStarted() override; ///< without another controller, it takes the one for every game
     void OnFixedStep(float) override;
 
 private:
