@@ -148,4 +148,21 @@ TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
     EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.05f);
 }
 
+TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
+    session.device.value = 0.2f;
+    auto& craft = Add("craft").Add<Plane>();
+    Frames(1);
+    Status().OnGameEntered();
+    Frames(60);
+    const float before = craft.GetTransform().Position().y;
+    session.device.value = 0.8f;
+    frameTime = 1.0 / 64;
+    Frames(16); // a quarter of a second
+    const float wanted = UIHelper::GetVerticalScreenPosition(80, false).y;
+    EXPECT_GT(craft.GetTransform().Position().y, (before + wanted) / 2);
+    session.device.value = 0.03f;
+    Frames(128);
+    EXPECT_NEAR(craft.GetTransform().Position().y, UIHelper::GetVerticalScreenPosition(6, false).y, 0.01f);
+}
+
 } // namespace games::planes

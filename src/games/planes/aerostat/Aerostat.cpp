@@ -166,17 +166,14 @@ float Aerostat::GetPlayerOffsetPercent() const {
 void Aerostat::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
     if (auto* danger = thing.Get<IDamagable>()) {
-        if (AddPoints(-danger->Damage()))
-            Managers().Achieves().AddNegativePoints(1);
+        TakeDamage(danger->Damage());
         if (auto* bomb = thing.Get<IExplosible>())
             bomb->Explode();
     }
-    auto* help = thing.Get<IAidable>();
+    if (auto* help = thing.Get<IAidable>())
+        GiveAid(help->Aid());
+    CheckLevel();
     auto* pickup = thing.Get<ICollectable>();
-    if (help && AddPoints(help->Aid())) {
-        Managers().Achieves().AddPoints(help->Aid());
-        Managers().Achieves().AddPositivePoints(1);
-    }
     if (!pickup)
         return;
     pickup->Collect();
@@ -185,12 +182,11 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     SpawnEffect(collectEffect);
 }
 
-bool Aerostat::AddPoints(int points) {
-    const bool applied = Score().AddPoints(points);
+/// One level up for each thing that is met, at most.
+void Aerostat::CheckLevel() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))
         Player().SetState(state + 1);
-    return applied;
 }
 
 void Aerostat::OnModelStateChangedHandler() {

@@ -45,7 +45,7 @@ private:
     void SetCameraAltitude(float seconds);
     float GetPlayerOffsetPercent() const;
 
-    bool AddPoints(int points);
+    void CheckLevel();
     void OnModelStateChangedHandler();
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);

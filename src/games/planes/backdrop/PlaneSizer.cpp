@@ -7,10 +7,6 @@
 
 namespace games::planes {
 
-void PlaneSizer::SetTexture(const engine::TextureRef& texture) {
-    Get<engine::MeshRenderer>()->OwnMaterial().texture = texture;
-}
-
 void PlaneSizer::OnFrame(float) {
     const double shift = engine::Clock::Get().Time() * scrollSpeed;
     Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {float(shift - std::floor(shift)), 0};

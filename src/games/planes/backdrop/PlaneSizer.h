@@ -23,7 +23,7 @@ public:
         HeightCoeff = heightCoeff;
         BottomOffset = bottomOffset;
     }
-    void SetTexture(const engine::TextureRef& texture);
+    void SetTexture(const engine::TextureRef& texture) { Get<engine::MeshRenderer>()->texture = texture; }
 
     void OnFrame(float) override;
     void OnLateFrame(float) override;

@@ -9,16 +9,16 @@ void Bee::OnGameEntered() {
     Player().OnLifeLost.Add({this, &Bee::PlayerOnLifeLostHandler});
 }
 
-void Bee::TakeDamage(int damage) {
+void Bee::OnHit(int damage) {
     Animations->Play("Damage");
     const bool applied = !DamageForPoints || Score().AddPoints(-damage);
     if (Score().AddDamage(damage) && applied)
         Managers().Achieves().AddNegativePoints(1);
 }
 
-void Bee::TakeAid(EntityType from, int aid) {
+void Bee::OnAid(EntityType from, int aid) {
     if (from != EntityType::Heart)
-        return Plane::TakeAid(from, aid);
+        return Plane::OnAid(from, aid);
     Player().SetLives(Player().Lives() + 1);
     Animations->Play("LifeDown");
 }

@@ -14,8 +14,8 @@ public:
     void OnGameEntered() override;
 
 protected:
-    void TakeDamage(int damage) override;
-    void TakeAid(EntityType from, int aid) override;
+    void OnHit(int damage) override;
+    void OnAid(EntityType from, int aid) override;
 
 private:
     void PlayerOnLifeLostHandler() { Animations->Play("LifeUp"); }

@@ -43,31 +43,19 @@ void Plane::Glide(float seconds) {
 void Plane::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
     if (auto* danger = thing.Get<IDamagable>())
-        TakeDamage(danger->Damage());
+        OnHit(danger->Damage());
     if (auto* bomb = thing.Get<IExplosible>()) {
         bomb->Explode();
         if (DamageSource)
             DamageSource->Play();
     }
     if (auto* help = thing.Get<IAidable>())
-        TakeAid(thing.Get<Base>()->Type, help->Aid());
+        OnAid(thing.Get<Base>()->Type, help->Aid());
     if (auto* pickup = thing.Get<ICollectable>()) {
         pickup->Collect();
         if (CollectSource)
             CollectSource->Play();
     }
-}
-
-void Plane::TakeDamage(int damage) {
-    if (Score().AddPoints(-damage))
-        Managers().Achieves().AddNegativePoints(1);
-}
-
-void Plane::TakeAid(EntityType, int aid) {
-    if (!Score().AddPoints(aid))
-        return;
-    Managers().Achieves().AddPoints(aid);
-    Managers().Achieves().AddPositivePoints(1);
 }
 
 } // namespace games::planes

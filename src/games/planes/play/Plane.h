@@ -20,8 +20,8 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 protected:
-    virtual void TakeDamage(int damage);
-    virtual void TakeAid(EntityType from, int aid);
+    virtual void OnHit(int damage) { TakeDamage(damage); }
+    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< by the kind of thing that gives it
 
 private:
     void UpdateAltitude();
