@@ -11,6 +11,7 @@
 #include "ui/training/MethodsDetailsScreen.h"
 #include "ui/training/MethodsSelectionScreen.h"
 #include "ui/training/MuscleActivityGraph.h"
+#include "ui/training/SessionSwipe.h"
 #include "ui/training/StatisticsScreen.h"
 #include "ui/training/TableHeight.h"
 
@@ -25,7 +26,7 @@ void RegisterTraining() {
                                GameSelectionScreenUIManager, AchievmentsScreen, AchievementsScrollViewItem,
                                StatisticsScreen, StatisticScreenUIManager, RowElement, QualityGameBar, TrainingTrend>();
     engine::RegisterComponents<DeviceValueChartsContainer, DeviceValueChartController, GraphParameterChanges,
-                               MuscleActivityGraph>();
+                               MuscleActivityGraph, SessionSwipe>();
 }
 
 } // namespace ui::training

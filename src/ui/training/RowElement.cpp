@@ -8,8 +8,21 @@ namespace ui::training {
 void RowElement::SetData(int sessionIndex, float greenPercent, int64_t gameDate) {
     index = sessionIndex;
     rowDate->text = engine::DateTime(gameDate).Format(PatternOf("game_result_row_date_format", "dd.MM"));
-    foreground->top.relative = FillOf(greenPercent);
+    fill = FillOf(greenPercent);
+    Show();
     SetHighlighted(false);
+}
+
+void RowElement::OnFrame(float seconds) {
+    constexpr float GrowTime = 0.6f;
+    if (grown == 1)
+        return;
+    grown = std::min(grown + seconds / GrowTime, 1.f);
+    Show();
+}
+
+void RowElement::Show() {
+    foreground->top.relative = std::lerp(FillOf(0), fill, 1 - std::pow(1 - grown, 3.f));
 }
 
 float RowElement::FillOf(float greenPercent) {

@@ -21,7 +21,12 @@ public:
     /// How much of the bar is filled, 0..1. Small shares are drawn larger than they are, so that first steps show.
     static float FillOf(float greenPercent);
 
+    void OnEnabled() override { grown = 0; } ///< it grows when it is first seen
+    void OnFrame(float seconds) override;
+
 private:
+    void Show();
+
     // Set by the scene.
 
     engine::Ref<widgets::Image> foreground;
@@ -30,6 +35,8 @@ private:
     engine::Color color{1}, selectedColor{1};
 
     int index = 0;
+    float fill = 0;
+    float grown = 0; ///< 0..1
 
     BOOST_DESCRIBE_CLASS(RowElement, (Component), (OnTap), (),
                          (foreground, backgroundGradient, rowDate, color, selectedColor))

@@ -122,6 +122,12 @@ void StatisticScreenUIManager::OnRowTap(int id) {
     GoTo(id, firstElementOnScreenId);
 }
 
+void StatisticScreenUIManager::MoveWindow(int sessions) {
+    const int first = std::clamp(firstElementOnScreenId + sessions, 0, Count() - rowCount);
+    if (first != firstElementOnScreenId)
+        GoTo(std::clamp(currentGameId, first, first + rowCount - 1), first);
+}
+
 void StatisticScreenUIManager::NextRow() {
     if (!HasData())
         return;

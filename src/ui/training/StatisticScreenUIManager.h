@@ -28,6 +28,7 @@ public:
     void NextDate();
     void PreviousDate();
     void OnRowTap(int id);
+    void MoveWindow(int sessions); ///< to newer ones; the selected one stays as long as it can be seen
 
     void OnCreated() override;
 

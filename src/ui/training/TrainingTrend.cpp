@@ -30,10 +30,12 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
         return;
     }
     const int before = Average(all.last(2 * compared).first(compared));
-    sentence->SetTextKey(now >= before + Noticeable   ? "title_stat_trend_up"
-                         : now <= before - Noticeable ? "title_stat_trend_down"
+    const bool isHarder = now <= before - Noticeable;
+    sentence->SetTextKey(isHarder                     ? "title_stat_trend_down"
+                         : now >= before + Noticeable ? "title_stat_trend_up"
                                                       : "title_stat_trend_same");
-    comparison->text = engine::Format(GetString("text_stat_trend"), compared, now, before);
+    comparison->text =
+        engine::Format(GetString(isHarder ? "text_stat_trend_down" : "text_stat_trend"), compared, now, before);
 }
 
 } // namespace ui::training

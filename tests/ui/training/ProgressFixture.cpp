@@ -144,12 +144,23 @@ std::string ProgressTest::TextAt(const std::string& path) {
     return At(path).Get<widgets::Label>()->PrintedText();
 }
 
-void ProgressTest::Tap(const std::string& path) {
+glm::vec2 ProgressTest::PixelsOf(const std::string& path) {
     auto& widget = *At(path).Get<widgets::Widget>();
     const auto center = widget.GetTransform().PointToWorld({widget.LocalCenter(), 0});
-    const auto pixels = widgets::UiRoot::All()[0]->WorldToViewport(center) * glm::vec2(Phone::Get().ScreenSize());
-    widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
-    widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixels);
+    return widgets::UiRoot::All()[0]->WorldToViewport(center) * glm::vec2(Phone::Get().ScreenSize());
+}
+
+void ProgressTest::Tap(const std::string& path) {
+    Drag(path, 0);
+}
+
+void ProgressTest::Drag(const std::string& path, float across) {
+    const glm::vec2 start = PixelsOf(path);
+    auto& router = widgets::InputRouter::Get();
+    router.Touch(0, widgets::TouchPhase::Began, start);
+    for (int i = 1; i <= 20 && across != 0; ++i)
+        router.Touch(0, widgets::TouchPhase::Moved, start + glm::vec2(across * float(i) / 20, 0));
+    router.Touch(0, widgets::TouchPhase::Ended, start + glm::vec2(across, 0));
     RunFrames(1);
 }
 

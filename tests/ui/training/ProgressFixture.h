@@ -27,6 +27,7 @@ struct ProgressTest : shell::ShellTest {
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }
     static void Tap(const std::string& path);
+    static void Drag(const std::string& path, float across); ///< pixels
 
     void SetPhone(const std::string& language, glm::ivec2 pixels, int notch);
     void Take(const std::string& name); ///< a picture, into the build's folder
@@ -35,6 +36,7 @@ struct ProgressTest : shell::ShellTest {
     records::ScoreGame score;
 
 private:
+    static glm::vec2 PixelsOf(const std::string& path);
     engine::Callback<const backend::Mail&> onMail;
     std::unique_ptr<backend::EmbeddedBackend> server;
     std::unique_ptr<engine::Display> display;
