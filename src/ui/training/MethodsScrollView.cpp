@@ -23,15 +23,20 @@ void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
     uiScrollView->ResetPosition();
 }
 
-/// A few tiles share the whole screen, which may still change.
+/// A few tiles share the whole screen, which may still change. Groups among methods are lower: methods come first in
+/// the eye.
 void MethodsScrollView::SetTileHeights() {
-    constexpr int Least = 376, Most = 720, Above = 26;
-    const int room = int(uiScrollView->GetPanel().LocalRect().Size().y) - Above;
-    const int height = std::clamp(room / std::max(int(itemViewEntrys.size()), 1), Least, Most);
+    constexpr float Least = 376, Most = 720, Above = 26, OfGroup = 0.6f;
+    const size_t methods = size_t(std::ranges::count_if(*items, &MethodsEntry::isMethodology));
+    const float groupShare = methods > 0 ? OfGroup : 1;
+    const float shares = float(methods) + float(items->size() - methods) * groupShare;
+    const float room = uiScrollView->GetPanel().LocalRect().Size().y - Above;
+    const float height = std::clamp(room / std::max(shares, 1.f), Least, Most);
     if (height == std::exchange(tileHeight, height))
         return;
-    for (auto& entry : itemViewEntrys)
-        entry->Get<widgets::Widget>()->SetHeight(height);
+    for (size_t i = 0; i < items->size(); ++i)
+        itemViewEntrys[i]->Get<widgets::Widget>()->SetHeight(
+            int(height * ((*items)[i].isMethodology() ? 1 : groupShare)));
     grid->Reposition();
 }
 

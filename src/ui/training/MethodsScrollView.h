@@ -17,7 +17,10 @@ public:
     void Forget(); ///< the next Init makes everything anew
     void OnHide(); ///< lets go of the pictures
 
-    void OnFrame(float) override { SetTileHeights(); }
+    void OnFrame(float) override {
+        if (items)
+            SetTileHeights();
+    }
 
     /// What can be opened first; groups before methods; then by their order.
     static void SortScrollViewEntriesModel(std::vector<MethodsEntry>& items);
@@ -35,7 +38,7 @@ private:
 
     std::shared_ptr<std::vector<MethodsEntry>> items;
     std::vector<engine::Ref<MethodsScrollViewEntry>> itemViewEntrys;
-    int tileHeight = 0;
+    float tileHeight = 0; ///< of a method
 
     BOOST_DESCRIBE_CLASS(MethodsScrollView, (Component), (), (),
                          (entryTemplate, uiScrollView, grid, headerTitleLabel, headerLeftButton))
