@@ -8,19 +8,26 @@
 
 namespace ui::training {
 
-void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,
-                                 const PreviewLength& overrideTextSizeFunc) {
+std::string DescViewUIProvider::FullText(const std::string& description) {
     constexpr const char* TextColor = "5F6166";
-    descriptionFullText = engine::Format("[c][{0}]{1}[-]", TextColor, shell::GetString(descKey));
+    return engine::Format("[c][{0}]{1}[-]", TextColor, description);
+}
+
+std::string DescViewUIProvider::PreviewText(const std::string& fullText, const std::string& more,
+                                            const PreviewLength& overrideTextSizeFunc) const {
     const int previewMax = startup::ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(previewMaxChar);
-    const int length = int(engine::Utf16Length(descriptionFullText));
+    const int length = int(engine::Utf16Length(fullText));
     const bool isLong = length > previewMaxChar;
     int shown = isLong ? previewMax : length;
     if (overrideTextSizeFunc)
         shown = overrideTextSizeFunc(isLong, previewMax, length);
-    descriptionPreviewText =
-        engine::Format("{0}...[-][/c] {1}", engine::Utf16Prefix(descriptionFullText, size_t(std::max(shown, 0))),
-                       shell::GetString(moreKey));
+    return engine::Format("{0}...[-][/c] {1}", engine::Utf16Prefix(fullText, size_t(std::max(shown, 0))), more);
+}
+
+void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,
+                                 const PreviewLength& overrideTextSizeFunc) {
+    descriptionFullText = FullText(shell::GetString(descKey));
+    descriptionPreviewText = PreviewText(descriptionFullText, shell::GetString(moreKey), overrideTextSizeFunc);
     ResetExpandText();
 }
 

@@ -15,6 +15,10 @@ public:
     /// length, and the text's.
     using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
 
+    static std::string FullText(const std::string& description); ///< in the colour of texts
+    std::string PreviewText(const std::string& fullText, const std::string& more,
+                            const PreviewLength& overrideTextSizeFunc = {}) const;
+
     engine::Event<bool> OnExpandTextChanged;
 
     void PreShow(const std::string& descKey, const std::string& moreKey,

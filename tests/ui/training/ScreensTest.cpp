@@ -1,0 +1,78 @@
+#include "cloud/PersistentDataManager.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/ShellFixture.h"
+#include "ui/training/DescViewUIProvider.h"
+#include "ui/training/GameDifficultyLevelSelectorView.h"
+#include "ui/training/GameResultsScreenUIManager.h"
+
+namespace ui::training {
+
+using enum shell::EUIScreens;
+using records::EDifficultyLevel;
+
+class TrainingScreens : public shell::ShellTest {
+protected:
+    TrainingScreens() { framework::SLocalizationManager::Instance().Init(); }
+
+    template <class T>
+    static T& Find() {
+        return *engine::World::Get().Find<T>(true);
+    }
+};
+
+/// Nothing is selected here, which ends as a download that fails does.
+TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
+    Start();
+    auto& signals = shell::BiofeedbackUISignals::Instance();
+    for (auto* signal : {&signals.WS_WelcomeToMethodSelectButtonPressed, &signals.MSS_MethodEntryToDetailPressed,
+                         &signals.MDS_SelectButtonPressed, &signals.GStart_StartGameButtonClick,
+                         &signals.DPS_StartMonitoringPressed}) {
+        signal->Raise();
+        RunFrames(15);
+    }
+    ASSERT_EQ(Current(), GameStartedScreen);
+    RunFrames(60);
+    EXPECT_EQ(Current(), GameStartScreen);
+    ExpectOnlyCurrentShows();
+}
+
+TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
+    StartAfterGame();
+    Find<GameResultsScreenUIManager>().UpdateInformation("Kite", 50, 25, 60'000);
+    const std::string ring = "GameResultsScreen/page/content/result/ring/";
+    for (auto [zone, turned, filled] :
+         {std::tuple{"red", 90.f, 0.245f}, {"orange", 0.f, 0.245f}, {"green", -90.f, 0.495f}}) {
+        auto* object = engine::World::Get().FindObject("ui/screens/" + ring + zone);
+        ASSERT_TRUE(object) << zone;
+        EXPECT_NEAR(std::remainder(object->transform.LocalEuler().z - turned, 360), 0, 0.01) << zone;
+        EXPECT_FLOAT_EQ(object->Get<widgets::Image>()->fillAmount, filled) << zone;
+    }
+}
+
+TEST_F(TrainingScreens, TheDifficultyIsKept) {
+    Start();
+    auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
+    auto& selector = Find<GameDifficultyLevelSelectorView>();
+    auto& list = *selector.GetObject().GetBelow<widgets::PopupList>(true);
+    selector.Init({EDifficultyLevel::EASY, EDifficultyLevel::HARD});
+    selector.Show();
+    EXPECT_EQ(list.Value(), " Easy ") << "medium isn't among them";
+    list.SetValue(" Hard ");
+    EXPECT_EQ(choices.SelectedGameDifficultyLevel(), EDifficultyLevel::HARD);
+    selector.Init({});
+    selector.Show();
+    EXPECT_FALSE(selector.GetObject().IsActive());
+}
+
+TEST(DescView, KeepsTheBeginningOfALongText) {
+    const std::string more = "more";
+    const DescViewUIProvider view;
+    auto full = [](size_t units) { return DescViewUIProvider::FullText(std::string(units - 14, 'a')); };
+    EXPECT_EQ(view.PreviewText(full(200), more), full(200) + "...[-][/c] more");
+    EXPECT_EQ(view.PreviewText(full(250), more), full(250).substr(0, 200) + "...[-][/c] more");
+    auto longer = [](bool isLong, int previewMax, int length) { return isLong ? previewMax + 40 : length; };
+    EXPECT_EQ(view.PreviewText(full(250), more, longer), full(250).substr(0, 240) + "...[-][/c] more");
+}
+
+} // namespace ui::training
