@@ -89,7 +89,7 @@ TEST_F(DownloadTest, FailsWithAReason) {
     Tap("action");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("foot/progress"); }));
     ExpectReady();
-    EXPECT_EQ(Toast(), "The game could not be loaded. Please try again.");
+    EXPECT_EQ(Toast(), "The game could not be loaded. Check the network and try again.");
     RunFrames(360);
 
     engine::Network::Get().SetState(engine::NetworkState::Slow);
