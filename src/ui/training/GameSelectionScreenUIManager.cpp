@@ -1,6 +1,7 @@
 #include "ui/training/GameSelectionScreenUIManager.h"
 
 #include "cloud/content/ContentDataManager.h"
+#include "devices/DeviceListManager.h"
 #include "ui/shell/SizeText.h"
 #include "ui/training/TableHeight.h"
 
@@ -17,6 +18,7 @@ void GameSelectionScreenUIManager::OnPreShowSetGameInfo(const records::GameInfoE
         const auto [amount, unit] = shell::SizeText(cloud::ContentDataManager::Instance()->GetSelectedGameSize());
         gameSizeLabel->text = amount + " " + unit;
     }
+    deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     gameDescription->PreShow(game.gameDesc->descId, "title_method_more_text");
     RepositionContentTable();
     uiScrollView->ResetPosition();

@@ -19,12 +19,13 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
     engine::Ref<DescViewUIProvider> gameDescription;
+    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     BOOST_DESCRIBE_CLASS(GameSelectionScreenUIManager, (Component), (), (),
-                         (gameBunnerTexture, nameGame, headerTitleLabel, gameSizeLabel, gameDescription, contentTable,
-                          uiScrollView))
+                         (gameBunnerTexture, nameGame, headerTitleLabel, gameSizeLabel, gameDescription,
+                          deviceStatePanel, contentTable, uiScrollView))
 };
 
 } // namespace ui::training

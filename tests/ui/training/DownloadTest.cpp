@@ -1,5 +1,6 @@
 #include "ProgressFixture.h"
 
+#include "devices/DeviceListManager.h"
 #include "engine/net/Network.h"
 #include "ui/shell/PopupDialog.h"
 
@@ -45,7 +46,9 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
 
+    devices::DeviceListManager::SaveDevice({.Name = "Headband", .Address = "a1"});
     GoTo({"AppBack", "MDS_DownloadButtonPressed"});
+    EXPECT_TRUE(ShowsAt("content/device"));
     EXPECT_EQ(TextAt("action"), "Start");
     EXPECT_FALSE(ShowsAt("size"));
     Take("Download-installed");
@@ -82,6 +85,14 @@ TEST_F(DownloadTest, IsCancelled) {
     EXPECT_EQ(Current(), shell::EUIScreens::MethodsDetailsScreen) << "nothing comes late";
     GoTo({"MDS_DownloadButtonPressed"});
     ExpectReady();
+}
+
+TEST_F(DownloadTest, NeedsAGameThatIsInTheCatalogue) {
+    GoTo({"AppBack"});
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = 99;
+    GoTo({"MDS_DownloadButtonPressed"});
+    EXPECT_TRUE(Arrives(shell::EUIScreens::MethodsDetailsScreen));
+    EXPECT_EQ(Toast(), "This could not be loaded");
 }
 
 TEST_F(DownloadTest, FailsWithAReason) {
