@@ -229,11 +229,9 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
-    if (text.empty())
-        return std::vector<uint8_t>();
-    std::vector<uint8_t> bytes(text.size() / 4 * 3);
+    std::vector<uint8_t> bytes(text.size() / 4 * 3 + 1); // the library wants a place even for nothing
     size_t length = 0;
-    if (sodium_base642bin(bytes.data(), bytes.size(), text.data(), text.size(), nullptr, &length, nullptr,
+    if (sodium_base642bin(bytes.data(), bytes.size() - 1, text.data(), text.size(), nullptr, &length, nullptr,
                           sodium_base64_VARIANT_ORIGINAL) != 0)
         return std::nullopt;
     bytes.resize(length);
