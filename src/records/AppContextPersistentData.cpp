@@ -14,6 +14,11 @@ void AppContextPersistentData::SetSelectedDeviceType(EGameDeviceType value) {
     OnSave();
 }
 
+void AppContextPersistentData::SetAvailableDeviceTypes(std::vector<EGameDeviceType> value) {
+    availableDeviceTypes = std::move(value);
+    OnSave();
+}
+
 void AppContextPersistentData::SetDeviceList(DevicesList value) {
     deviceList = std::move(value);
     OnSave();

@@ -22,6 +22,7 @@ public:
     /// Throws std::invalid_argument for a line of devices that is not available.
     void SetSelectedDeviceType(EGameDeviceType value);
     const std::vector<EGameDeviceType>& AvailableDeviceTypes() const { return availableDeviceTypes; }
+    void SetAvailableDeviceTypes(std::vector<EGameDeviceType> value);
 
     DevicesList& DeviceList() { return deviceList; }
     void SetDeviceList(DevicesList value);

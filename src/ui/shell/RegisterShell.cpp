@@ -6,6 +6,7 @@
 #include "ui/shell/ContentReleaseSelectorHandler.h"
 #include "ui/shell/CopyUserId.h"
 #include "ui/shell/DebugScreenMsgUtil.h"
+#include "ui/shell/DeveloperPanel.h"
 #include "ui/shell/DeviceCalibrationScreen.h"
 #include "ui/shell/DevicePreparationScreenController.h"
 #include "ui/shell/DeviceScrollView.h"
@@ -42,7 +43,7 @@ void RegisterShell() {
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
                                RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
-                               ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil>();
+                               ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil, DeveloperPanel>();
     engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,
                                CircularProgressBar, DeviceSearchScreen, PairingInstructions, InstructionsDialog,
                                ToggledDeviceList, DeviceToggledButton>();

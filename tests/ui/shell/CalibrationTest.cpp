@@ -4,6 +4,7 @@
 
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/DeviceCalibrationScreen.h"
+#include "ui/shell/DeviceSelectionScreen.h"
 
 namespace ui::shell {
 
@@ -42,6 +43,36 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     screen.GoBack();
     RunFrames(30);
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
+}
+
+/// The developers' panel leads to the body sensors, and from their preparation to the calibration.
+TEST_F(DialogTest, DevelopersOpenWhatNoOtherWayLeadsTo) {
+    StartAfterGame();
+    auto& panel = *engine::World::Get().FindObject("ui/DeveloperPanel");
+    EXPECT_FALSE(panel.IsActive());
+    panel.SetActive(true);
+    auto tap = [&](engine::Object& object) {
+        const auto place = widgets::UiRoot::All()[0]->WorldToViewport(object.transform.Position());
+        TapAt(place * glm::vec2(engine::Phone::Get().ScreenSize()), 1);
+        RunFrames(30);
+    };
+    auto go = [](const char* signal) {
+        BiofeedbackUISignals::Find(signal)->Raise();
+        RunFrames(30);
+    };
+    go("GRS_ClosePressed");
+    go("AppBack");
+    go("MDS_BackToSelectionOneButtonPressed");
+    go("MSS_ProfileButtonPressed");
+    ASSERT_EQ(Current(), EUIScreens::ProfileScreen);
+    Take("Developers");
+    tap(*panel.FindChild("bodySensors"));
+    tap(*panel.FindChild("line"));
+    ASSERT_EQ(Current(), EUIScreens::DeviceSelectionScreen);
+    Take("DeviceSelection");
+    engine::World::Get().Find<DeviceSelectionScreen>()->OnMiotraPressed();
+    RunFrames(30);
+    EXPECT_EQ(training::DeviceManager::Instance()->Type(), records::EGameDeviceType::Miotra);
 }
 
 } // namespace ui::shell
