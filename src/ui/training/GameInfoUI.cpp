@@ -29,6 +29,9 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game) {
     gameIcon->Show(game.gameInfo->icId);
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonKey(gameState));
+    const bool isReady = gameState == GameInfoState::Installed;
+    button->SetSprite(isReady ? readySprite : otherSprite);
+    buttonLabel->color = isReady ? engine::Color(1) : button->color;
 }
 
 bool GameInfoUI::Select() {

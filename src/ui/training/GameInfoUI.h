@@ -22,12 +22,14 @@ private:
 
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
+    engine::Ref<widgets::Image> button;
+    widgets::SpriteRef readySprite, otherSprite; ///< of the button: what can be played at once stands out
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;
 
     BOOST_DESCRIBE_CLASS(GameInfoUI, (Component), (OnGameInfoEntryClick, OnGameInfoButtonClick), (),
-                         (gameIcon, gameNameLabel, buttonLabel))
+                         (gameIcon, gameNameLabel, buttonLabel, button, readySprite, otherSprite))
 };
 
 } // namespace ui::training
