@@ -90,4 +90,10 @@ void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::Ac
     achieveScrollView->UpdatePosition();
 }
 
+/// The busy sign takes room only while it shows.
+void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
+    achieveloadingBackgroundGO->SetActive(updating);
+    contentTable->Reposition();
+}
+
 } // namespace ui::training

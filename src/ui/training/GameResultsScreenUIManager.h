@@ -14,7 +14,7 @@ public:
     /// Shares of the time in the frame and near it, in percent; milliseconds.
     void UpdateInformation(const std::string& NameGame, int Perfect, int Good, int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
-    void SetInfoUpdating(bool updating) { achieveloadingBackgroundGO->SetActive(updating); }
+    void SetInfoUpdating(bool updating);
 
     static int StarCount(int Perfect);
     /// The key of the sentence that fits.
