@@ -14,6 +14,7 @@ void BannerHeader::OnLateFrame(float) {
     constexpr float Gone = 0.985f;
     const float way = banner->LocalSize().y - bar->LocalSize().y;
     const float ratio = way > 0 ? engine::Clamp01(ScrolledAway(*scrollPanel, *banner) / way) : 1;
+    words->SetAlpha(1 - ratio);
     fade->SetAlpha(ratio);
     header->SetAlpha(ratio > Gone ? 1.f : 0.f);
 }

@@ -17,11 +17,12 @@ private:
 
     engine::Ref<widgets::Panel> scrollPanel; ///< has the picture at its beginning
     engine::Ref<widgets::Widget> banner;
+    engine::Ref<widgets::Widget> words; ///< on the picture; bright, so they go as the fade comes
     engine::Ref<widgets::Widget> fade; ///< over the picture
     engine::Ref<widgets::Widget> header; ///< with its title
     engine::Ref<widgets::Widget> bar; ///< the header's ground
 
-    BOOST_DESCRIBE_CLASS(BannerHeader, (Component), (), (), (scrollPanel, banner, fade, header, bar))
+    BOOST_DESCRIBE_CLASS(BannerHeader, (Component), (), (), (scrollPanel, banner, words, fade, header, bar))
 };
 
 } // namespace ui::training
