@@ -14,6 +14,7 @@
 #include "game_host/RegisterGameHost.h"
 #include "games/defense/RegisterDefense.h"
 #include "games/planes/RegisterPlanes.h"
+#include "games/space/RegisterSpace.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
 #include "ui/shell/RegisterShell.h"
@@ -36,6 +37,7 @@ void RegisterAllComponents() {
     game_host::RegisterGameHost();
     games::defense::RegisterDefense();
     games::planes::RegisterPlanes();
+    games::space::RegisterSpace();
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();

@@ -1,0 +1,45 @@
+#include "games/space/battle/Battle.h"
+
+#include "engine/render/Camera.h"
+#include "games/planes/space/UIHelper.h"
+
+namespace games::space {
+
+using game_host::GameInstanceUtil;
+using planes::UIHelper;
+
+static constexpr float EffectTime = 5; ///< seconds, in which any effect has ended
+
+bool IsDevicesReady() {
+    auto* game = GameInstanceUtil::Game();
+    return !game || game->Status().IsDevicesReady();
+}
+
+bool IsFighting() {
+    auto* game = GameInstanceUtil::Game();
+    return game && !game->Status().IsMenuPaused() && game->Status().IsDevicesReady();
+}
+
+void Count(AchieveCustomCounters counter) {
+    if (auto* game = GameInstanceUtil::Game())
+        game->Managers().Achieves().AddCustomPoints(1, int(counter));
+}
+
+float LeftBorder() {
+    return UIHelper::GetExitX();
+}
+
+float RightBorder() {
+    return UIHelper::GetVerticalScreenPosition(0, false).x;
+}
+
+void LeaveEffect(engine::Object* effect, const engine::Object& where) {
+    if (!effect)
+        return;
+    const glm::vec3 place = where.transform.Position();
+    auto& copy =
+        engine::World::Get().Instantiate(*effect, {place.x, place.y, 0}, glm::quat(1, 0, 0, 0), where.Parent());
+    copy.DestroyAfter(EffectTime);
+}
+
+} // namespace games::space

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/sound/AudioSource.h"
+#include "framework/core/ResourcePool.h"
+#include "games/planes/space/SpawnTimer.h"
+#include "games/space/battle/Bullet.h"
+
+namespace games::space {
+
+/// Fires by itself, again and again after the same time, with bullets of its own.
+class Gun {
+public:
+    struct Shot {
+        std::string name; ///< of the bullet's object
+        int damage;
+        float speed;
+        framework::core::MoveDirection direction;
+    };
+
+    engine::Ref<engine::Object> muzzle;
+    engine::Ref<engine::Object> container; ///< takes the bullets; without one they fly beside the shooter
+    engine::AudioClip sound;
+    float loudness = 1;
+
+    /// For the shooter's object, which gets a source for the sound.
+    void Load(engine::Object& shooter, engine::Object* bullet, float volume);
+    bool IsDue(float seconds, float interval) { return timer.IsDue(seconds, interval); }
+    void Fire(const Shot& shot);
+
+private:
+    void Place(engine::Object& bullet) const;
+
+    std::unique_ptr<framework::core::ResourcePool<Bullet>> pool;
+    engine::Ref<engine::AudioSource> source;
+    planes::SpawnTimer timer;
+};
+
+} // namespace games::space

@@ -1,0 +1,22 @@
+#include "games/space/battle/Healer.h"
+
+#include "engine/physics/Collider.h"
+#include "games/planes/space/Base.h"
+
+namespace games::space {
+
+void Healer::OnCreated() {
+    Visitor::OnCreated();
+    aid = Model->Aid();
+    planes::FlyLeft(GetObject(), float(Model->Speed()));
+}
+
+void Healer::OnTriggerEnter(engine::Collider& other) {
+    auto& met = other.GetObject();
+    if (!InUse || met.Get<Bullet>() || met.Get<Shield>())
+        return;
+    Stop();
+    LeaveEffect(aidEffectTemplate, GetObject());
+}
+
+} // namespace games::space

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "games/space/battle/Visitor.h"
+#include "games/space/models/ThingModels.h"
+
+namespace games::space {
+
+/// Drifts through its target's lane, and mends the ship that it meets.
+class Healer : public Visitor<ModelHealer>, public framework::core::IAidable {
+public:
+    engine::Ref<engine::Object> aidEffectTemplate;
+
+    int Aid() const override { return aid; }
+
+    void OnCreated() override;
+    void OnFrame(float) override { StopOutside(); }
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    int aid = 0;
+
+    BOOST_DESCRIBE_CLASS(Healer, (Visitor<ModelHealer>), (aidEffectTemplate), (), ())
+};
+
+} // namespace games::space

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "framework/core/Entity.h"
+#include "games/space/battle/Gun.h"
+#include "games/space/battle/Shield.h"
+#include "games/space/models/ModelSpaceship.h"
+
+namespace games::space {
+
+class SpaceHostile;
+
+/// A player's ship. It flies along its lane to where the value is, fires by itself, and its shield is up while the
+/// value lies in the frame. Its Id is the device's.
+class PlayerSpaceship : public framework::core::Entity<ModelSpaceship> {
+public:
+    float Value = 0; ///< in place of a device that isn't connected
+    engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
+    engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
+    engine::Ref<engine::Object> bulletsContainer; ///< stands as the muzzle's parent does; none: beside the ship
+    engine::AudioClip audioFire;
+    engine::Ref<Shield> shield;
+    engine::Ref<engine::ParticleSystem> engineParticleSystem;
+    engine::Ref<engine::AudioSource> hit; ///< heard when something gets through
+
+    bool HasEnemy() const;
+    glm::vec3 StartPosition() const { return startPosition; } ///< of the lane, at value 0
+    bool ShieldEnabled() const { return shield->IsActive(); }
+    bool InZone() const;
+
+    void SetPosition(glm::vec3 start);
+    void SetColor(engine::Color color);
+    void SetEnemy(SpaceHostile& hostile);
+    void EnemyDied(); ///< its place is free for the next one
+    void AddScore(int score);
+    void Dispose();
+
+    void OnCreated() override;
+    void OnFrame(float seconds) override;
+    void OnLateFrame(float seconds) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    game_host::IGameDevice* Device() const; ///< none: the ship stays where Value says
+    int Column() const;
+    void Shoot(float seconds);
+    void Meet(engine::Object& danger, int damage);
+    void MoveLeft(float distance);
+    void LoseLife();
+
+    Gun gun;
+    glm::vec3 startPosition{0};
+    glm::vec3 currentPosition{0}; ///< where it is steered to
+    engine::Ref<SpaceHostile> enemy;
+
+    BOOST_DESCRIBE_CLASS(PlayerSpaceship, (Entity<ModelSpaceship>),
+                         (Value, shotSpawnPoint, bulletTemplate, deathFXTemplate, bulletsContainer, audioFire, shield,
+                          engineParticleSystem, hit),
+                         (), ())
+};
+
+} // namespace games::space

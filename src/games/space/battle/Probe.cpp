@@ -1,0 +1,32 @@
+#include "games/space/battle/Probe.h"
+
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace games::space {
+
+void Probe::OnCreated() {
+    Entity::OnCreated();
+    probePosition = GetTransform().Position();
+}
+
+void Probe::SetColor(engine::Color color) {
+    for (auto& each : renderers)
+        each->OwnMaterial().SetColor("_BaseColor", {color.r, color.g, color.b, 1});
+    for (auto& light : lights)
+        light->color = color;
+}
+
+void Probe::OnFrame(float) {
+    auto* game = game_host::GameInstanceUtil::Game();
+    const auto* device = game && spaceship ? game->GetDeviceFor(spaceship->Id) : nullptr;
+    if (!device)
+        return;
+    const auto frame = device->ReadCurrentFrame();
+    const float center = float(frame.top - frame.bottom) * 0.5f + float(frame.bottom);
+    const float start = spaceship->StartPosition().x;
+    probePosition.x = start + std::abs(center * start * 0.01f);
+    probePosition.y = spaceship->GetTransform().Position().y;
+    GetTransform().SetPosition(probePosition);
+}
+
+} // namespace games::space

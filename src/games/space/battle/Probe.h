@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/render/Light.h"
+#include "engine/render/Visual.h"
+#include "games/space/battle/PlayerSpaceship.h"
+#include "games/space/models/ThingModels.h"
+
+namespace games::space {
+
+/// Flies on a ship's lane where the middle of the frame is: there the ship should be.
+class Probe : public framework::core::Entity<ModelProbe> {
+public:
+    std::vector<engine::Ref<engine::Visual>> renderers;
+    std::vector<engine::Ref<engine::Light>> lights;
+
+    void SetPlayer(PlayerSpaceship* player) { spaceship = player; }
+    PlayerSpaceship* Player() const { return spaceship; }
+    void SetColor(engine::Color color);
+
+    void OnCreated() override;
+    void OnFrame(float) override;
+
+private:
+    glm::vec3 probePosition{0, 0, 1};
+    engine::Ref<PlayerSpaceship> spaceship;
+
+    BOOST_DESCRIBE_CLASS(Probe, (Entity<ModelProbe>), (renderers, lights), (), ())
+};
+
+} // namespace games::space

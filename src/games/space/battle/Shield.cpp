@@ -1,0 +1,30 @@
+#include "games/space/battle/Shield.h"
+
+namespace games::space {
+
+void Shield::Toggle(bool on) {
+    toggled = on;
+    if (animator)
+        animator->Play(on ? "ShieldUp" : "ShieldDown");
+}
+
+void Shield::SetColor(engine::Color color) {
+    for (size_t i = 0; i < shieldRenderers.size(); ++i) {
+        auto& material = shieldRenderers[i]->OwnMaterial();
+        if (i > 0) {
+            material.SetColor("_TintColor", color);
+            continue;
+        }
+        material.SetColor("_RimColor", color);
+        material.SetColor("_InnerColor", color);
+    }
+}
+
+void Shield::KeepOff() {
+    if (sparks)
+        sparks->Play();
+    if (ring)
+        ring->Play();
+}
+
+} // namespace games::space

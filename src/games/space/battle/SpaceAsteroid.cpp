@@ -1,0 +1,43 @@
+#include "games/space/battle/SpaceAsteroid.h"
+
+#include "engine/physics/Collider.h"
+#include "framework/core/ComponentRandomRotate.h"
+#include "games/planes/space/Base.h"
+
+namespace games::space {
+
+using namespace framework::core;
+
+void SpaceAsteroid::OnCreated() {
+    Visitor::OnCreated();
+    planes::FlyLeft(GetObject(), 10);
+    GetObject().Add<ComponentRandomRotate>().Play();
+}
+
+void SpaceAsteroid::Play() {
+    damage = Model->Damage();
+    Visitor::Play();
+}
+
+void SpaceAsteroid::Stop() {
+    if (!InUse)
+        return;
+    if (target)
+        target->AddScore(Model->Points());
+    Visitor::Stop();
+}
+
+void SpaceAsteroid::OnTriggerEnter(engine::Collider& other) {
+    auto& met = other.GetObject();
+    auto* bullet = met.Get<Bullet>();
+    if (!InUse || (!bullet && !met.Get<PlayerSpaceship>()))
+        return;
+    if (bullet)
+        bullet->Stop();
+    Stop();
+    LeaveEffect(explosionTemplate, GetObject());
+    if (bullet)
+        Count(AchieveCustomCounters::ObstacleKill);
+}
+
+} // namespace games::space

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "games/space/battle/Visitor.h"
+#include "games/space/models/ThingModels.h"
+
+namespace games::space {
+
+/// Drifts through its target's lane. However it ends, the target gets its points.
+class SpaceAsteroid : public Visitor<ModelAsteroid>, public framework::core::IDamagable {
+public:
+    engine::Ref<engine::Object> explosionTemplate;
+
+    int Damage() const override { return damage; }
+    void Play() override;
+    void Stop() override;
+
+    void OnCreated() override;
+    void OnFrame(float) override { StopOutside(); }
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    int damage = 0;
+
+    BOOST_DESCRIBE_CLASS(SpaceAsteroid, (Visitor<ModelAsteroid>), (explosionTemplate), (), ())
+};
+
+} // namespace games::space

@@ -1,0 +1,72 @@
+#include "games/space/battle/SpaceHostile.h"
+
+#include "engine/core/Maths.h"
+#include "engine/core/Random.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "games/planes/space/UIHelper.h"
+
+namespace games::space {
+
+using namespace framework::core;
+
+void SpaceHostile::OnCreated() {
+    Visitor::OnCreated();
+    gun.muzzle = shotSpawnPoint;
+    gun.container = bulletsContainer;
+    gun.sound = audioFire;
+    gun.Load(GetObject(), bulletTemplate, 1);
+}
+
+void SpaceHostile::UpdatePosition() {
+    Visitor::UpdatePosition();
+    const float inside = engine::Random::Shared().Range(30.f, 100.f) + 100;
+    endPosition = {planes::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
+                   GetTransform().Position().y, 0};
+}
+
+void SpaceHostile::Stop() {
+    if (!InUse)
+        return;
+    if (target)
+        target->AddScore(Model->Points());
+    Visitor::Stop();
+    Model->Reset();
+}
+
+void SpaceHostile::OnFrame(float seconds) {
+    if (!InUse)
+        return;
+    if (IsDead()) {
+        Die();
+        return;
+    }
+    if (target)
+        endPosition.y = target->GetTransform().Position().y;
+    if (IsFighting())
+        Shoot(seconds);
+}
+
+void SpaceHostile::Die() {
+    LeaveEffect(deathFXTemplate, GetObject());
+    if (target)
+        target->EnemyDied();
+    Stop();
+}
+
+void SpaceHostile::Shoot(float seconds) {
+    if (gun.IsDue(seconds, Model->ShootTime()))
+        gun.Fire({"BulletHostile", SpaceConfig().HostileDamage, SpaceConfig().HostileBulletSpeed, MoveDirection::Left});
+}
+
+void SpaceHostile::OnLateFrame(float seconds) {
+    glm::vec3 fromRest{0};
+    GetTransform().SetPosition(engine::SmoothDamp(GetTransform().Position(), endPosition, fromRest, 0.1f, seconds));
+}
+
+void SpaceHostile::OnTriggerEnter(engine::Collider& other) {
+    if (auto* danger = other.GetObject().Get<IDamagable>())
+        Model->ApplyDamage(danger->Damage());
+}
+
+} // namespace games::space

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "games/space/battle/Visitor.h"
+#include "games/space/models/ThingModels.h"
+
+namespace games::space {
+
+/// A hostile ship: stays at the right end of its target's lane and fires until it is shot.
+class SpaceHostile : public Visitor<ModelHostile> {
+public:
+    engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
+    engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
+    engine::Ref<engine::Object> bulletsContainer; ///< stands as the muzzle's parent does; none: beside the ship
+    engine::AudioClip audioFire;
+
+    bool IsDead() const { return Model->IsDead(); }
+    void UpdatePosition() override;
+    void Stop() override;
+
+    void OnCreated() override;
+    void OnFrame(float seconds) override;
+    void OnLateFrame(float seconds) override;
+    void OnTriggerEnter(engine::Collider& other) override;
+
+private:
+    void Die();
+    void Shoot(float seconds);
+
+    Gun gun;
+    glm::vec3 endPosition{0};
+
+    BOOST_DESCRIBE_CLASS(SpaceHostile, (Visitor<ModelHostile>),
+                         (shotSpawnPoint, bulletTemplate, deathFXTemplate, bulletsContainer, audioFire), (), ())
+};
+
+} // namespace games::space

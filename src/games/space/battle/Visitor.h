@@ -1,0 +1,44 @@
+#pragma once
+
+#include "games/space/battle/Battle.h"
+#include "games/space/battle/PlayerSpaceship.h"
+
+namespace games::space {
+
+/// Base of what comes from the right, in the lane of a ship that is to meet it. It is switched off until it is played,
+/// and again when it ends.
+template <class TModel>
+class Visitor : public framework::core::Entity<TModel>,
+                public framework::core::IPoolable,
+                public framework::core::IPlayable {
+public:
+    void SetTarget(PlayerSpaceship& ship) { ///< and goes to its lane
+        target = &ship;
+        UpdatePosition();
+    }
+    virtual void UpdatePosition() {
+        this->GetTransform().SetPosition({RightBorder(), target->GetTransform().Position().y, 0});
+    }
+    void Play() override {
+        InUse = true;
+        this->GetObject().SetActive(true);
+    }
+    void Stop() override {
+        InUse = false;
+        target = nullptr;
+        this->GetObject().SetActive(false);
+    }
+
+protected:
+    void StopOutside() { ///< once it has left the screen
+        if (this->GetTransform().Position().x < LeftBorder())
+            Stop();
+    }
+
+    engine::Ref<PlayerSpaceship> target;
+
+private:
+    BOOST_DESCRIBE_CLASS(Visitor, (framework::core::Entity<TModel>), (), (), ())
+};
+
+} // namespace games::space

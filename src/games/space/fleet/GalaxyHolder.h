@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/scene/World.h"
+
+namespace games::space {
+
+/// Where everything that flies is kept in the scene.
+class GalaxyHolder : public engine::Component {
+public:
+    engine::Ref<engine::Object> PlayersContainer, ProbeContainer;
+    engine::Ref<engine::Object> HostilesContainer; ///< also asteroids and healers
+
+private:
+    BOOST_DESCRIBE_CLASS(GalaxyHolder, (Component), (PlayersContainer, ProbeContainer, HostilesContainer), (), ())
+};
+
+} // namespace games::space

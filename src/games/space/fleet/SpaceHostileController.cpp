@@ -1,0 +1,93 @@
+#include "games/space/fleet/SpaceHostileController.h"
+
+#include "engine/core/Random.h"
+#include "game_host/session/GameInstanceUtil.h"
+
+namespace games::space {
+
+using engine::Random;
+
+void SpaceHostileController::Init() {
+    poolHostiles.emplace_back(HostileTemplate, 0);
+    poolHealers.emplace_back(HealerTemplate, 0);
+    for (auto& asteroid : {Asteroid1Template, Asteroid2Template, Asteroid3Template})
+        asteroidsPools.emplace_back(asteroid, 0);
+    for (size_t i = 0; i < playersController->Players().size(); ++i)
+        spawnTimers.push_back({0, DrawTime()});
+    healerTimers.assign(SpacePlayersController::PlayersColors().size(), 0);
+}
+
+void SpaceHostileController::DeInit() {
+    poolHostiles.clear();
+    poolHealers.clear();
+    asteroidsPools.clear();
+    spawnTimers.clear();
+    healerTimers.clear();
+}
+
+float SpaceHostileController::DrawTime() {
+    return Random::Shared().Range(0.f, SpaceConfig().SpawnTime);
+}
+
+bool SpaceHostileController::IsOpen() {
+    auto* game = game_host::GameInstanceUtil::Game();
+    if (!game || game->Status().IsMenuPaused())
+        return false;
+    const auto* device = game->GetDeviceFor(0);
+    return device && device->IsConnected() && device->IsElectrodeNormal();
+}
+
+void SpaceHostileController::OnFrame(float seconds) {
+    if (!IsInitialized() || !IsOpen())
+        return;
+    for (size_t i = 0; i < spawnTimers.size(); ++i) {
+        spawnTimers[i].Current += seconds;
+        if (spawnTimers[i].Current <= spawnTimers[i].Max)
+            continue;
+        Spawn(*playersController->Players()[i]);
+        spawnTimers[i] = {0, DrawTime()};
+    }
+    for (float& time : healerTimers)
+        time += seconds;
+}
+
+void SpaceHostileController::Spawn(PlayerSpaceship& ship) {
+    if (!IsInitialized())
+        return;
+    switch (Random::Shared().Range(0, 3)) {
+    case 0:
+        return SpawnHostile(ship);
+    case 1:
+        return SpawnObstacle(ship);
+    default:
+        return SpawnHealer(ship);
+    }
+}
+
+template <class T>
+T& SpaceHostileController::Send(Pool<T>& pool, PlayerSpaceship& ship) {
+    T& thing = pool.Get();
+    thing.GetObject().SetParent(galaxyHolder->HostilesContainer);
+    thing.SetTarget(ship);
+    thing.Play();
+    return thing;
+}
+
+void SpaceHostileController::SpawnHostile(PlayerSpaceship& ship) {
+    if (!ship.HasEnemy())
+        ship.SetEnemy(Send(poolHostiles.front(), ship));
+}
+
+void SpaceHostileController::SpawnObstacle(PlayerSpaceship& ship) {
+    Send(asteroidsPools[size_t(Random::Shared().Range(0, int(asteroidsPools.size())))], ship);
+}
+
+void SpaceHostileController::SpawnHealer(PlayerSpaceship& ship) {
+    float& sinceLast = healerTimers[size_t(ship.Id)];
+    if (sinceLast < SpaceConfig().HealerMinSpawnTime)
+        return Spawn(ship);
+    Send(poolHealers.front(), ship);
+    sinceLast = 0;
+}
+
+} // namespace games::space

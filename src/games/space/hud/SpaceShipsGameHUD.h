@@ -1,0 +1,24 @@
+#pragma once
+
+#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/space/hud/PlayersViewsContainer.h"
+
+namespace games::space {
+
+/// Also shows each player's ship.
+class SpaceShipsGameHUD : public planes::PlanesGameHUD {
+public:
+    engine::Ref<space::PlayersViewsContainer> PlayersViewsContainer;
+
+protected:
+    void OnInit() override {
+        PlanesGameHUD::OnInit();
+        if (PlayersViewsContainer)
+            PlayersViewsContainer->InitPlayersViews();
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(SpaceShipsGameHUD, (PlanesGameHUD), (PlayersViewsContainer), (), ())
+};
+
+} // namespace games::space

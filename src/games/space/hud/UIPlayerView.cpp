@@ -1,0 +1,69 @@
+#include "games/space/hud/UIPlayerView.h"
+
+#include "engine/core/Format.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace games::space {
+
+static std::string Text(const std::string& key) {
+    return framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void UIPlayerView::Init(ModelSpaceship& ship, engine::Color color) {
+    model = &ship;
+    ship.PointsCurrent.OnValueChanged.Add({this, &UIPlayerView::OnPointsChanged});
+    ship.Score.OnValueChanged.Add({this, &UIPlayerView::OnScoreChanged});
+    ship.HpCurrent.OnValueChanged.Add({this, &UIPlayerView::OnLivesChanged});
+    ship.BestScore.OnValueChanged.Add({this, &UIPlayerView::OnGameScoreChanged});
+    ship.GeneralScore.OnValueChanged.Add({this, &UIPlayerView::OnGameScoreChanged});
+    ShowScore();
+    ShowGameScore();
+    SetColor(color);
+    progressPoints->SetValue(1);
+    GetObject().SetActive(true);
+}
+
+void UIPlayerView::Deinit() {
+    if (!model)
+        return;
+    model->PointsCurrent.OnValueChanged.Remove({this, &UIPlayerView::OnPointsChanged});
+    model->Score.OnValueChanged.Remove({this, &UIPlayerView::OnScoreChanged});
+    model->HpCurrent.OnValueChanged.Remove({this, &UIPlayerView::OnLivesChanged});
+    model->BestScore.OnValueChanged.Remove({this, &UIPlayerView::OnGameScoreChanged});
+    model->GeneralScore.OnValueChanged.Remove({this, &UIPlayerView::OnGameScoreChanged});
+    model = nullptr;
+}
+
+void UIPlayerView::SetColor(engine::Color color) {
+    progressPointsFill->color = color;
+    progressPointsBack->color = color * 0.5f;
+    for (auto& label : {additionalScore, textLives, textScore})
+        label->color = color;
+}
+
+void UIPlayerView::OnPointsChanged(const void*, const Change& points) {
+    progressPoints->SetValue(float(points.Value) / float(model->PointsMax.Value()));
+}
+
+void UIPlayerView::OnScoreChanged(const void*, const Change&) {
+    ShowScore();
+}
+
+void UIPlayerView::OnLivesChanged(const void*, const Change& lives) {
+    textLives->text = "x" + std::to_string(lives.Value);
+}
+
+void UIPlayerView::OnGameScoreChanged(const void*, const Change&) {
+    ShowGameScore();
+}
+
+void UIPlayerView::ShowScore() {
+    textScore->text = engine::Format(Text("label_score_format"), model->Score.Value());
+}
+
+void UIPlayerView::ShowGameScore() {
+    additionalScore->text =
+        engine::Format(Text("label_game_score_format"), model->BestScore.Value(), model->GeneralScore.Value());
+}
+
+} // namespace games::space

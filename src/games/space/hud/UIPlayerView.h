@@ -1,0 +1,39 @@
+#pragma once
+
+#include "games/space/models/ModelSpaceship.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace games::space {
+
+/// Shows one player's ship: what it can still take, its lives and its points.
+class UIPlayerView : public engine::Component {
+public:
+    engine::Ref<widgets::ProgressBar> progressPoints; ///< what is left of this life
+    engine::Ref<widgets::Image> progressPointsFill, progressPointsBack;
+    engine::Ref<widgets::Label> textScore, textLives;
+    engine::Ref<widgets::Label> additionalScore; ///< the record, and the session's total
+
+    void Init(ModelSpaceship& ship, engine::Color color); ///< and shows itself
+    void Deinit();
+
+private:
+    using Change = framework::GenericEventArg<int>;
+
+    void OnPointsChanged(const void*, const Change&);
+    void OnScoreChanged(const void*, const Change&);
+    void OnLivesChanged(const void*, const Change&);
+    void OnGameScoreChanged(const void*, const Change&);
+    void ShowScore();
+    void ShowGameScore();
+    void SetColor(engine::Color color);
+
+    engine::Ref<ModelSpaceship> model;
+
+    BOOST_DESCRIBE_CLASS(UIPlayerView, (Component),
+                         (progressPoints, progressPointsFill, progressPointsBack, textScore, textLives,
+                          additionalScore),
+                         (), ())
+};
+
+} // namespace games::space

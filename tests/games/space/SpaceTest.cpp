@@ -1,0 +1,231 @@
+#include "game_host/GameFixture.h"
+
+#include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
+#include "game_host/screen/GameScreen.h"
+#include "games/space/battle/Battle.h"
+#include "games/space/fleet/SpaceHostileController.h"
+
+namespace games::space {
+
+using game_host::ApplicationManager;
+
+/// The scene without its pictures. The screen is 1920 × 1080, and 10 high in the world.
+class SpaceTest : public game_host::GameTest {
+protected:
+    static constexpr float laneStart = (0.13f - 0.5f) * 160 / 9;
+
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.0625;
+        engine::Stage::Get().SetScreenSize({1920, 1080});
+        auto& view = Add("view").Add<engine::Camera>();
+        view.orthographic = true;
+        view.GetTransform().SetPosition({0, 0, -50});
+        StartGame();
+        Frames(2);
+        ApplicationManager::Instance().Player().Init();
+        Status().OnGameEntered();
+        Game().Managers().Achieves().OnCustomPointsAdded.Add(
+            {&players, [this](int points, int counter) { counters[counter] += points; }});
+    }
+    void TearDown() override {
+        GameTest::TearDown();
+        engine::Stage::Get().SetScreenSize({1080, 1920});
+    }
+
+    /// Nobody fires, and nothing comes by itself.
+    void Begin(int playerCount = 1, float spawnTime = 10000) {
+        content.settings = engine::Format(
+            R"({{"Game": {{"Spaceships": {{"MaxPlayers": {0}, "PlayerLives": 3, "PlayerPointsPerLive": 10,
+            "PlayerShotTime": 10000, "PlayerDamage": 1, "PlayerBulletSpeed": 8, "ObstaclePoints": 5, "HostilePoints": 10,
+            "HostileShotTime": 10000, "HostileDamage": 4, "HostileMaxDamage": 3, "HostileBulletSpeed": 6, "HealerAid": 3,
+            "HealerSpeed": 4, "HealerMinSpawnTime": 15, "SpawnTime": {1}}}}}}})",
+            playerCount, spawnTime);
+        ApplicationManager::Instance().Configs().LoadConfigs();
+        auto& holder = Add("holder").Add<GalaxyHolder>();
+        holder.PlayersContainer = holder.ProbeContainer = holder.HostilesContainer = &Add("galaxy");
+
+        players.PlayerTemplate = &ShipTemplate();
+        players.ProbeTemplate = &Template<Probe>("probe");
+        players.SetGalaxyHolder(holder);
+        sender.galaxyHolder = &holder;
+        sender.playersController = &players;
+        sender.HostileTemplate = &Template<SpaceHostile>("hostile");
+        sender.HealerTemplate = &Template<Healer>("healer");
+        sender.Asteroid1Template = sender.Asteroid2Template = sender.Asteroid3Template =
+            &Template<SpaceAsteroid>("asteroid");
+        auto& entry = Add("entry");
+        entry.SetActive(false);
+        players.Initialize(entry.Add<game_host::GameEntryPoint>());
+        sender.Initialize(*entry.Get<game_host::GameEntryPoint>());
+        Frames(1);
+    }
+
+    static engine::Object& Add(const std::string& name) { return engine::World::Get().ActiveScene().Add(name); }
+    /// Something to copy, which never runs itself.
+    template <class T>
+    static engine::Object& Template(const std::string& name) {
+        auto& shelf = Add("shelf");
+        shelf.SetActive(false);
+        auto& object = shelf.AddChild(name);
+        object.Add<T>();
+        object.Add<engine::SphereCollider>().isTrigger = true;
+        return object;
+    }
+    static engine::Object& ShipTemplate() {
+        auto& object = Template<PlayerSpaceship>("ship");
+        object.Get<PlayerSpaceship>()->shield = &object.AddChild("shield").Add<Shield>();
+        return object;
+    }
+    template <class T>
+    static T& Find() {
+        return *engine::World::Get().ActiveScene().Find("galaxy")->GetBelow<T>();
+    }
+
+    PlayerSpaceship& Ship(size_t id = 0) { return *players.Players()[id]; }
+    Bullet& Fire(int damage) {
+        auto& bullet = Add("bullet").Add<Bullet>();
+        bullet.GetObject().Add<engine::SphereCollider>();
+        bullet.SetDamage(damage);
+        bullet.Play();
+        return bullet;
+    }
+    static engine::Collider& ColliderOf(const engine::Component& thing) { return *thing.Get<engine::Collider>(); }
+    int Counted(AchieveCustomCounters counter) { return counters[int(counter)]; }
+
+    SpacePlayersController& players = Add("players").Add<SpacePlayersController>();
+    SpaceHostileController& sender = Add("sender").Add<SpaceHostileController>();
+    std::map<int, int> counters;
+};
+
+TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
+    Begin();
+    struct Case {
+        float value;
+        bool shield;
+    };
+    for (auto [value, shield] : {Case{0.395f, false}, {0.405f, true}, {0.605f, true}, {0.615f, false}, {1, false}}) {
+        session.device.value = value;
+        Frames(600);
+        EXPECT_EQ(Ship().ShieldEnabled(), shield) << value;
+        EXPECT_NEAR(Ship().GetTransform().Position().x, laneStart * (1 - float(int(value * 100)) / 100), 0.01f);
+        EXPECT_NEAR(Find<Probe>().GetTransform().Position().x, laneStart / 2, 0.01f);
+    }
+}
+
+TEST_F(SpaceTest, APlayerWithoutADeviceHasALaneAndNoShield) {
+    Begin(2);
+    Ship(1).Value = 50;
+    Frames(600);
+    EXPECT_NEAR(Ship(0).GetTransform().Position().y, 10 / 6.f, 0.01f);
+    EXPECT_NEAR(Ship(1).GetTransform().Position().y, -10 / 6.f, 0.01f);
+    EXPECT_NEAR(Ship(1).GetTransform().Position().x, laneStart / 2, 0.01f);
+    EXPECT_FALSE(Ship(1).ShieldEnabled());
+}
+
+TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
+    Begin();
+    auto& ship = Ship();
+    auto& shot = Fire(4);
+    ship.OnTriggerEnter(ColliderOf(shot));
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 10);
+    EXPECT_EQ(Counted(AchieveCustomCounters::DefendedFromShoot), 1);
+
+    session.device.value = 0.1f;
+    Frames(1);
+    const float x = ship.GetTransform().Position().x;
+    ship.OnTriggerEnter(ColliderOf(shot));
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 6);
+    EXPECT_NEAR(ship.GetTransform().Position().x, x - 0.1f, 0.001f);
+
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    Frames(1);
+    ship.OnTriggerEnter(ColliderOf(shot));
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 6);
+    EXPECT_FALSE(ship.Model->AddScore(10));
+}
+
+TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
+    Begin();
+    auto& model = *Ship().Model;
+    EXPECT_TRUE(model.AddScore(30));
+    for (int lives : {2, 1, 3}) {
+        model.ApplyDamage(12);
+        EXPECT_EQ(model.HpCurrent.Value(), lives);
+        EXPECT_EQ(model.PointsCurrent.Value(), 10);
+    }
+    EXPECT_EQ(model.Score.Value(), 0);
+    EXPECT_EQ(model.GeneralScore.Value(), 30);
+    EXPECT_EQ(model.BestScore.Value(), 30);
+    EXPECT_EQ(ApplicationManager::Instance().Player().Model().MaxPoints(), 30);
+    model.ApplyDamage(4);
+    model.ApplyAid(7);
+    EXPECT_EQ(model.PointsCurrent.Value(), 10);
+}
+
+TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
+    Begin();
+    for (int kills = 1; kills <= 2; ++kills) {
+        sender.SpawnHostile(Ship());
+        auto& hostile = Find<SpaceHostile>();
+        for (int i = 0; i < 3; ++i) {
+            EXPECT_TRUE(Ship().HasEnemy());
+            hostile.OnTriggerEnter(ColliderOf(Fire(1)));
+        }
+        Frames(2);
+        EXPECT_FALSE(Ship().HasEnemy());
+        EXPECT_FALSE(hostile.InUse);
+        EXPECT_EQ(Counted(AchieveCustomCounters::EnemyKill), kills);
+        EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
+        hostile.Stop();
+        EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
+    }
+}
+
+TEST_F(SpaceTest, AsteroidsScoreOnceHoweverTheyEnd) {
+    Begin();
+    sender.SpawnObstacle(Ship());
+    auto& asteroid = Find<SpaceAsteroid>();
+    auto& bullet = Fire(1);
+    asteroid.OnTriggerEnter(ColliderOf(bullet));
+    asteroid.OnTriggerEnter(ColliderOf(Ship()));
+    EXPECT_FALSE(bullet.InUse);
+    EXPECT_FALSE(asteroid.InUse);
+    EXPECT_EQ(Counted(AchieveCustomCounters::ObstacleKill), 1);
+    EXPECT_EQ(Ship().Model->Score.Value(), 5);
+
+    sender.SpawnObstacle(Ship());
+    Frames(40); // it drifts past
+    EXPECT_FALSE(asteroid.InUse);
+    EXPECT_EQ(Ship().Model->Score.Value(), 10);
+}
+
+TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
+    Begin();
+    for (auto direction : {framework::core::MoveDirection::Left, framework::core::MoveDirection::Right}) {
+        auto& bullet = Fire(1);
+        bullet.GetTransform().SetPosition({0, 3, 0}); // above the lane
+        bullet.Direction = direction;
+        bullet.Speed = 8;
+        bullet.Play();
+        Frames(16);
+        EXPECT_TRUE(bullet.InUse);
+        Frames(16);
+        EXPECT_FALSE(bullet.InUse);
+    }
+}
+
+TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
+    Begin(1, 1);
+    auto& galaxy = *engine::World::Get().ActiveScene().Find("galaxy");
+    const size_t before = galaxy.ChildCount();
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    Frames(100);
+    EXPECT_EQ(galaxy.ChildCount(), before);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+    Frames(100);
+    EXPECT_GT(galaxy.ChildCount(), before);
+}
+
+} // namespace games::space
