@@ -1,0 +1,68 @@
+# Space: the sky behind a moon's crystals, the ship and its probe, and what comes towards them. For content/bundles/space.assets.
+from strips import *
+
+rng, stars = random.Random(8), []
+
+
+def disc(x, y, r, paint, corners=7):
+    return [Vector((x + math.cos(t) * r, y + math.sin(t) * r, 20)) for t in (k * math.tau / corners for k in range(corners))], [colour(paint) * 1.5] * corners
+
+
+for i in range(190):
+    stars.append(disc(rng.uniform(-.5, .5) * WIDE, rng.uniform(0, HIGH), rng.choice((.012, .016, .02, .03, .042)), mix("night", "white", rng.uniform(.3, .95))))
+spire = lathe([(.13, -.1), (.19, .42), (0, .8)], 6, "sky").add(lathe([(.08, -.1), (.11, .2), (0, .42)], 5, "blue").turn(z=-24).move(.16, 0, -.05))
+far, near = waves(6, .5, .6), waves(13, .25)
+violet, deep = Shape().add(ball(1, "violet", 4).rough(.02, 2)), Shape().add(ball(1, "teal", 4).rough(.02, 5))
+violet.band("plum", 1, -.32, -.12).band("rose", 1, .2, .34).band("plum", 1, .55, .62)
+ring = lathe([(1.35, 0), (1.8, .02), (1.8, -.02), (1.35, -.02)], 40, "rose").band("violet", 0, -.2, .2)
+sky = stars + put(violet, 4.6, 6.9, 5, 1.05, 30) + put(ring.turn(z=20, x=14), 4.6, 6.9, 5, 1.05) + put(deep, -5.6, 7.9, 6, .5)
+behind = ["#4B3A83", "#40347A", "#352D6C", "#2B265D", "#24214F", "#1E1C44"]
+strip("pictures/space/violet.png", 1, sky, haze=behind[2], pale=(.42, .5), low=0, pixels=1280, behind=behind)
+strip("pictures/space/ridge.png", .2, land(lambda x: far(x) + .2, ("plum", "violet"), steep=.6, step=.7, seed=3), haze="#4A3F86", pale=(.55, .75), low=-1, pixels=1024)
+strip("pictures/space/crystals.png", .14, land(lambda x: near(x) - .1, ("plum", "slate"), seed=7)
+      + plant(4, ("rock-1", "rock-2", "rock-3"), 16, lambda x: near(x) - .15, (.5, .9))
+      + plant(9, [spire], 24, lambda x: near(x) - .15, (.5, 1.15)), haze="#2C2460", pale=(.3, .5), low=-.6, pixels=2048)
+
+# The ship: a small rocket with wings
+body = hull([(1.1, 0, 0, 0), (.95, .14, .13, 0), (.55, .29, .27, 0), (0, .34, .32, 0), (-.55, .27, .26, 0), (-.85, .18, .18, 0)], 12, "cream")
+body.band("red", 2, .62, 1.2).band("red", 2, -.5, -.36)
+window = hull([(.5, .08, .02, .25), (.34, .17, .13, .25), (.06, .18, .15, .27), (-.16, .08, .03, .28)], 9, "sky")
+wing = plate([(.2, .12), (.86, -.5), (.88, -.84), (.74, -.86), (.22, -.56)], .08, "red", bevel=.025).band("gold", 0, .66, .76)
+fin = plate([(.2, -.14), (.66, -.72), (.62, -.96), (.2, -.62)], .07, "red", bevel=.02).turn(z=90)
+nozzle = lathe([(.13, 0), (.2, .16), (.15, .16), (.1, .04)], 10, "slate").turn(x=-90).move(0, 0, -.82)
+body.add(window, wing.both(), fin, nozzle, ball(.05, "gold", 2).move(0, 0, 1.1))
+ship = Figure("space/figures/ship").part("body", body)
+ship.clip("Fly", 4, {"body.PositionY": [0, .05, 0, -.05, 0], "body.RotationZ": [-7, 7, -7]}, loop=True)
+ship.save()
+
+# A grim one: dark and cool, where everything good is warm
+body = hull([(.62, .05, .04, 0), (.4, .34, .2, 0), (-.1, .5, .27, 0), (-.5, .34, .2, 0), (-.62, .1, .1, 0)], 10, "slate").band("night", 2, -.2, -.06)
+eye = ball(.1, "white", 2).size(1, 1, .5).add(ball(.05, "black", 1).size(1, 1.2, .5).move(-.015, -.01, .045)).turn(y=24, x=-30).move(.16, .13, .42)
+brow = box(.2, .04, .06, "night").turn(z=24, y=20).move(.17, .25, .42)
+claw = tube([((.4, 0, .1), .1), ((.72, -.02, .3), .08), ((.74, -.03, .7), .05), ((.6, -.03, .95), .005)], 7, "night")
+body.add(eye.both(), brow.both(), claw.both(), lathe([(.09, -.05), (.07, .2), (.04, .2)], 8, "dark").turn(x=90).move(0, -.1, .58))
+grim = Figure("space/figures/grim").part("body", body)
+grim.clip("Fly", 2.4, {"body.PositionY": [0, .07, 0, -.07, 0], "body.RotationZ": [-9, 9, -9]}, loop=True)
+grim.save()
+
+for i, (radius, paint) in enumerate(((.42, "slate"), (.36, "stone"), (.47, "plum"))):
+    save("space/asteroid-%d" % (i + 1), Shape().add(rock(radius, 11 + i, paint)), ground=False)
+
+# Who mends: a round helper with a heart
+outline = [(0, -.2), (.1, -.11), (.19, .01), (.2, .1), (.15, .16), (.07, .17), (0, .1)]
+heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .08, "red", bevel=.02).turn(x=-90)
+helper = ball(.36, "cream", 3).size(1, .92, 1).add(heart.move(0, 0, -.36), lathe([(.4, -.05), (.46, 0), (.4, .05)], 14, "gold"))
+save("space/helper", helper.add(tube([((0, .3, 0), .025), ((0, .52, 0), .02)], 5, "slate"), ball(.06, "gold", 2).move(0, .55, 0)), ground=False)
+
+# The probe that shows the way: a lantern, and a gem in its player's colour
+lantern = lathe([(0, -.3), (.13, -.2), (.19, 0), (.13, .2), (0, .3)], 8, "gold").band("cream", 1, -.1, .1)
+save("space/lantern", lantern.add(lathe([(.2, -.03), (.29, 0), (.2, .03)], 12, "slate")), ground=False)
+save("space/gem", lathe([(0, -.14), (.08, 0), (0, .1)], 6, "white"), ground=False)
+
+# Those that pass far away
+freighter = hull([(1.2, .1, .1, 0), (.9, .2, .18, 0), (-.9, .22, .2, 0), (-1.1, .12, .12, 0)], 8, "stone")
+freighter.add(*[box(.5, .3, .42, paint, .02).move(0, -.3, z) for paint, z in (("teal", .5), ("orange", 0), ("violet", -.5))])
+save("space/freighter", freighter, ground=False)
+sail = plate([(0, 0), (.9, .5), (.75, -.6), (0, -.5)], .02, "gold")
+save("space/sailer", hull([(.9, .03, .03, 0), (.2, .1, .09, 0), (-.7, .05, .05, 0)], 7, "cream").add(sail.turn(z=35).both()), ground=False)
+save("space/liner", hull([(1.3, .05, .05, 0), (.7, .24, .2, 0), (-.6, .26, .22, 0), (-1.2, .1, .1, 0)], 10, "white").band("sky", 2, -.2, .4), ground=False)
