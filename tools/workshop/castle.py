@@ -21,7 +21,8 @@ def soldier(name, coat, trim):
     leg = lathe([(0, 0), (.11, 0), (.1, .34), (0, .36)], 7, "cream").paint("dark", lambda p, n: p.y < .14).move(.13, 0, 0)
 
     it = Figure("castle/figures/" + name)
-    it.part("body", body, (0, .3, 0)).part("head", head.add(eye.both(), cheek.both(), moustache.both(), hat, plume), (0, .92, 0), "body")
+    it.part("body", body, (0, .3, 0)).part("head", head.add(hat, plume), (0, .92, 0), "body")
+    it.part("face", eye.both().add(cheek.both(), moustache.both()), (0, .92, 0), "head", material="plain")
     it.part("arm right", arm.copy().add(sword), (.3, .82, 0), "body").part("arm left", arm.mirrored(), (-.3, .82, 0), "body")
     it.part("leg right", leg, (.13, .34, 0)).part("leg left", leg.mirrored(), (-.13, .34, 0))
     swing = [38, 0, -38, 0, 38]

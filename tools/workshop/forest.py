@@ -10,11 +10,11 @@ def eyes(x, y, z, size):
     return eye.add(ball(size * .22, "white", 1).size(1, 1, .4).move(size * .2, size * .3, size * .7)).turn(x=-8, y=18).move(x, y, z).both()
 
 
-def creature(name, body, top, joint):
+def creature(name, body, face, top, joint):
     foot = ball(.13, "bark", 2).size(.9, .6, 1.35).move(.17, .07, .04)
     arm = tube([((.36, .46, .05), .06), ((.47, .34, .12), .05), ((.49, .24, .2), .07)], 6, "bark")
     it = Figure("forest/figures/" + name)
-    it.part("body", body, (0, .1, 0)).part("top", top, joint, "body")
+    it.part("body", body, (0, .1, 0)).part("face", face, (0, .1, 0), "body", material="plain").part("top", top, joint, "body")
     it.part("arm right", arm, (.36, .46, .05), "body").part("arm left", arm.mirrored(), (-.36, .46, .05), "body")
     it.part("foot right", foot, (.17, .3, 0)).part("foot left", foot.mirrored(), (-.17, .3, 0))
     swing = [34, 0, -34, 0, 34]
@@ -28,9 +28,10 @@ def creature(name, body, top, joint):
         "body.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0}, "foot right.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0},
         "foot left.PositionY": {0: 0, .3: .35, .9: .35, 1.2: 0}, "arm right.RotationZ": {0: 0, .3: 60, .9: 60, 1.2: 0},
         "arm left.RotationZ": {0: 0, .3: -60, .9: -60, 1.2: 0}, "body.RotationZ": {0: 0, .4: 8, .8: -8, 1.2: 0}}, next="Walk")
+    jump = {0: 0, .12: 0, .35: .6, .6: 0, .7: 0}
     it.clip("Hit", .7, {
         "body.ScaleY": {0: 1, .12: .75, .32: 1.2, .5: .95, .7: 1}, "body.ScaleX": {0: 1, .12: 1.2, .32: .9, .7: 1},
-        "body.PositionY": {0: 0, .12: 0, .35: .6, .6: 0, .7: 0}, "arm right.RotationZ": {0: 0, .3: 95, .7: 60},
+        "body.PositionY": jump, "foot right.PositionY": jump, "foot left.PositionY": jump, "arm right.RotationZ": {0: 0, .3: 95, .7: 60},
         "arm left.RotationZ": {0: 0, .3: -95, .7: -60}}, next="Home", events={.3: "TurningAround"})
     hop = [0, .38, 0]
     it.clip("Home", .55, {
@@ -41,16 +42,17 @@ def creature(name, body, top, joint):
 
 
 moss = lathe([(0, .12), (.3, .14), (.43, .34), (.42, .6), (.32, .84), (.17, .98), (0, 1.02)], 12, "leaf").rough(.02)
-moss.stamp("lime", oval(0, .36, .27, .22)).add(eyes(.16, .68, .29, .115), ball(.055, "rose", 2).size(1, .7, .4).turn(y=35).move(.28, .53, .32).both())
+moss.stamp("lime", oval(0, .36, .27, .22))
+face = eyes(.16, .68, .29, .115).add(ball(.055, "rose", 2).size(1, .7, .4).turn(y=35).move(.28, .53, .32).both())
 ear = plate([(0, 0), (.1, .16), (.09, .4), (0, .56), (-.08, .38), (-.08, .14)], .05, "lime", bevel=.014).turn(x=-82, z=-20).move(.14, .9, 0)
-creature("mossling", moss, ear.both(), (0, .92, 0))
+creature("mossling", moss, face, ear.both(), (0, .92, 0))
 
 stem = lathe([(0, .12), (.31, .14), (.37, .34), (.32, .62), (.26, .8), (0, .84)], 12, "cream").rough(.012)
-stem.add(eyes(.14, .56, .28, .105), ball(.05, "rose", 2).size(1, .7, .4).turn(y=35).move(.25, .42, .29).both())
+face = eyes(.14, .56, .28, .105).add(ball(.05, "rose", 2).size(1, .7, .4).turn(y=35).move(.25, .42, .29).both())
 cap = lathe([(0, .72), (.5, .74), (.56, .82), (.46, 1.02), (.26, 1.16), (0, 1.2)], 13, "red")
 for i, (angle, height, out) in enumerate(((20, .98, .45), (95, 1.06, .36), (170, .96, .47), (250, 1.04, .39), (320, .93, .5))):
     cap.add(ball(.085, "cream", 1).size(1, .6, 1).move(0, height, out).turn(y=angle))
-creature("mushling", stem, cap, (0, .78, 0))
+creature("mushling", stem, face, cap, (0, .78, 0))
 
 # The glade: flat where they walk, and the wood around it
 rng = random.Random(5)

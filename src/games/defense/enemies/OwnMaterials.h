@@ -7,8 +7,8 @@
 
 namespace games::defense {
 
-/// The materials of a creature's solid parts, as copies that no other creature has. Parts that shared one still do, and
-/// asking again gives the same ones.
+/// The materials of a creature's lit parts, as copies that no other creature has. Parts that shared one still do, and
+/// asking again gives the same ones. Eyes and shades, which no light changes, always look the same.
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
 
 } // namespace games::defense
