@@ -14,6 +14,7 @@
 #include "game_host/RegisterGameHost.h"
 #include "games/defense/RegisterDefense.h"
 #include "games/planes/RegisterPlanes.h"
+#include "games/race/RegisterRace.h"
 #include "games/space/RegisterSpace.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
@@ -37,6 +38,7 @@ void RegisterAllComponents() {
     game_host::RegisterGameHost();
     games::defense::RegisterDefense();
     games::planes::RegisterPlanes();
+    games::race::RegisterRace();
     games::space::RegisterSpace();
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();

@@ -312,6 +312,28 @@ def tree(height=1.4, seed=1, paint="leaf", crowns=4):
     return shape.size(height)
 
 
+def house(walls, roof, wide=1.5, deep=1.7, high=1.0):
+    """Its door looks along -z."""
+    w, top = wide / 2, high + wide * .42
+    shape = plate([(-w, -.1), (w, -.1), (w, high), (0, top), (-w, high)], deep, walls, .03).turn(x=-90)
+    o, d = w + .16, .12  # the roof's overhang and thickness
+    fall = (top - high) / w
+    shape.add(plate([(-o, top - fall * o + .02), (0, top + .02), (o, top - fall * o + .02), (o, top - fall * o + d), (0, top + d + .05),
+                     (-o, top - fall * o + d)], deep + .3, roof, .025).turn(x=-90))
+    shape.add(box(.22, .6, .22, "brown").move(w * .5, top - .05, deep * .22), box(.28, .08, .28, "stone").move(w * .5, top + .27, deep * .22))
+    front = -deep / 2
+    shape.add(box(.34, .62, .06, "teal").move(-w * .4, .31, front), box(.5, .08, .3, "stone").move(-w * .4, .03, front - .12))
+
+    def window(x, y, z, turned=0):
+        frame = box(.4, .42, .05, "white") + box(.28, .3, .07, "gold") + box(.46, .05, .14, "white").move(0, -.22, 0)
+        shape.add(frame.turn(y=turned).move(x, y, z))
+    window(w * .45, .55, front)
+    window(0, high + .02, front)
+    window(w, .55, 0, 90)
+    window(-w, .55, 0, 90)
+    return shape
+
+
 # Light and files
 
 SHADE = Vector((.5, .4, .66))  # what a colour keeps where no light comes: shadows are violet here

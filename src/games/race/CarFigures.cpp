@@ -1,0 +1,104 @@
+#include "games/race/CarFigures.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Rounding.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "games/race/CarGameManager.h"
+
+namespace games::race {
+
+using engine::Format;
+
+std::string CarFigures::Text(const std::string& key) {
+    return framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void CarFigures::SetText(widgets::Label* label, const std::string& text) {
+    if (label)
+        label->text = text;
+}
+
+void CarFigures::Show(widgets::Label* label, bool visible) {
+    if (label)
+        label->GetObject().SetActive(visible);
+}
+
+CarsController* CarFigures::Cars() const {
+    return GameManager ? GameManager->carsController.Get() : nullptr;
+}
+
+void CarFigures::OnGameEntered() {
+    if (!isInited)
+        InitScreen();
+}
+
+void CarFigures::InitScreen() {
+    Show(movingPointsLabel, false);
+    Show(pointsLabel, false);
+    oldRecord = Player().MaxPoints();
+    OnInitScreen();
+    OnUiUpdateHandler();
+    SetText(pointsHint, Text("label_points"));
+    SetText(recordHint, Text("label_points_record"));
+    SetText(speedHint, Text("cars_spedometer_speed_symbol"));
+    Player().OnChanged.AddOnce({this, &CarFigures::OnUiUpdateHandler});
+    isInited = true;
+}
+
+void CarFigures::UninitScreen() {
+    isInited = false;
+    Player().OnChanged.Remove({this, &CarFigures::OnUiUpdateHandler});
+}
+
+void CarFigures::OnUiUpdateHandler() {
+    const float points = Player().Points();
+    if (points != lastPoints) {
+        const int whole = engine::Truncate(points);
+        ShowPoints(whole, engine::Truncate(lastPoints));
+        SetText(pointsLabel, Format(Text("cars_points_record_format"), points, std::max(points, Player().MaxPoints())));
+        lastPoints = float(whole);
+        OnPointsChanged();
+    }
+    if (points > oldRecord && oldRecord > 0 && !isRecordTold) {
+        isRecordTold = true;
+        OnRecord(Text("record"));
+    }
+    Show(pointsLabel, true);
+}
+
+void CarFigures::ShowPoints(int current, int last) {
+    const int gained = current - last;
+    if (gained < 2)
+        return;
+    const bool isGreat = gained > Settings().OpponentBounuseMax;
+    SetText(movingPointsLabel, Format(Text(isGreat ? "opponent_bypassed_format" : "add_points_format"), gained));
+    if (movingPointsAnimator)
+        movingPointsAnimator->Play();
+}
+
+void CarFigures::OnUpdate(float) {
+    if (!isInited || !Cars())
+        return;
+    ShowSpeed(Cars()->PlayerSpeed(), CarsController::PlayerSpeedMax());
+    if (Device().IsConnected())
+        ShowValue(Device().ReadValue(), Device().ReadCurrentFrame());
+}
+
+void CarFigures::OnFixedUpdate(float) {
+    if (!isInited || !Cars())
+        return;
+    const CarsController& cars = *Cars();
+    if (distanceLabel)
+        SetText(distanceLabel, Format(Text("distance"), cars.Distance() / 1000));
+    if (noz) {
+        const float whole = cars.InBoost() ? Settings().InBoostTime : Settings().ChargeTime;
+        const float left = whole > 0 ? cars.ChargeTime() / whole : 0;
+        noz->SetFillPercent(cars.InBoost() ? left : 1 - left);
+    }
+    if (multiplierSlider)
+        multiplierSlider->SetValue(cars.MultiplierTimePercent());
+    if (multiplierLabel)
+        SetText(multiplierLabel, Format("x{0}", cars.MultiplierValue()));
+}
+
+} // namespace games::race

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "game_host/hud/UIPlayTween.h"
+#include "games/race/GameBehaviour.h"
+#include "games/race/ImageFilledUI.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace games::race {
+
+class CarsController;
+
+/// What both displays of the race show: distance, points, multiplier and boost. All of it is optional. Those derived
+/// add instruments for speed and value.
+class CarFigures : public GameBehaviour {
+public:
+    engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
+    engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
+    engine::Ref<widgets::Label> movingPointsLabel; ///< what was just won
+    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< shows it for a while
+    engine::Ref<widgets::ProgressBar> multiplierSlider;
+    engine::Ref<ImageFilledUI> noz; ///< the boost
+
+    void InitScreen();
+    void UninitScreen();
+    void OnUiUpdateHandler(); ///< the player has changed
+    void ShowPoints(int current, int last);
+
+    void OnGameEntered() override;
+    void OnGameExiting() override { UninitScreen(); }
+    void OnUpdate(float seconds) override;
+    void OnFixedUpdate(float seconds) override;
+
+protected:
+    virtual void OnInitScreen() {}
+    virtual void OnPointsChanged() {}
+    virtual void OnRecord(const std::string&) {} ///< the old record fell, once a game
+    virtual void ShowSpeed(float speed, float max) = 0;
+    virtual void ShowValue(int value, records::Frame frame) = 0;
+
+    static std::string Text(const std::string& key); ///< in the user's language
+    static void SetText(widgets::Label* label, const std::string& text);
+    static void Show(widgets::Label* label, bool visible);
+
+private:
+    CarsController* Cars() const;
+
+    float lastPoints = -1;
+    float oldRecord = 0;
+    bool isRecordTold = false;
+    bool isInited = false;
+
+    BOOST_DESCRIBE_CLASS(CarFigures, (GameBehaviour),
+                         (distanceLabel, multiplierLabel, pointsLabel, pointsHint, recordHint, speedHint,
+                          movingPointsLabel, movingPointsAnimator, multiplierSlider, noz),
+                         (), ())
+};
+
+} // namespace games::race

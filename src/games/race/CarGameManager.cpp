@@ -1,0 +1,228 @@
+#include "games/race/CarGameManager.h"
+
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "engine/physics/Collider.h"
+#include "game_host/core/ApplicationManager.h"
+
+namespace games::race {
+
+using engine::Format;
+using engine::Log::Info;
+
+static const game_host::CarConfigData& Settings() {
+    return game_host::ApplicationManager::Instance().Configs().Config()->Game.Cars;
+}
+
+/// 0 is only for the very first one.
+static bool IsDue(int number, float each) {
+    return int(each) ? number % int(each) == 0 : number == 0;
+}
+
+static void SwitchCamera(engine::Camera* camera, bool on) {
+    if (!camera)
+        return;
+    camera->GetObject().SetActive(on);
+    camera->SetEnabled(on);
+}
+
+void CarGameManager::PrintToConsole(const std::string& text) {
+    if (Console)
+        Console->text = Console->text + text + "\n";
+    Info(text);
+}
+
+// The way to the start.
+
+void CarGameManager::OnGameEntered() {
+    if (isInited)
+        return;
+    if (Console)
+        Console->GetObject().SetActive(false);
+    PrintToConsole("Connected...");
+    blockLength = float(Settings().BlockLength);
+    if (MenuGameScreen)
+        MenuGameScreen->GetObject().SetActive(true);
+    if (InGameScreen)
+        InGameScreen->GetObject().SetActive(true);
+    if (StraightBlockTemplates.size() == 1)
+        BuildStraightBlocks();
+    BuildSpecialBlocks();
+    BuildObstacles();
+    isInited = true;
+}
+
+void CarGameManager::BuildStraightBlocks() {
+    for (int i = 0; i < Settings().MinStraightBlockToCreate; ++i) {
+        auto& object = engine::World::Get().Instantiate(*StraightBlockTemplates[0], VisiblePool);
+        object.SetName(Format("RoadBlock{0}", i));
+        auto& block = *object.Get<BaseBlock>();
+        if (lastPosition)
+            object.transform.SetPosition(lastPosition->transform.Position() + glm::vec3(0, 0, blockLength));
+        block.Prepare(true);
+        block.Refresh(roadBlocksCount++, nullptr);
+        visiblePool.push_back(&block);
+        lastPosition = &object;
+        CheckSize(block);
+    }
+}
+
+void CarGameManager::BuildSpecialBlocks() {
+    for (size_t i = 0; i < CrossBlockTemplates.size(); ++i) {
+        auto& object = engine::World::Get().Instantiate(*CrossBlockTemplates[i], InvisiblePool);
+        object.SetName(Format("RoadBlockCross{0}", i));
+        auto& block = *object.Get<BaseBlock>();
+        block.Prepare(false);
+        additionalPool.push_back(&block);
+        CheckSize(block);
+    }
+}
+
+void CarGameManager::BuildObstacles() {
+    for (auto& original : ObstaclesTemplates)
+        for (int i = 0; i < Settings().ObstaclesInstancesForType; ++i) {
+            auto& object = engine::World::Get().Instantiate(*original, ObstaclesContainer);
+            object.SetActive(false);
+            obstaclesPool.push_back(object.Get<Obstacle>());
+        }
+    Shuffle(obstaclesPool);
+}
+
+void CarGameManager::CheckSize(const BaseBlock& block) const {
+    if (!carsController)
+        return;
+    const auto* box = block.Get<engine::BoxCollider>();
+    const std::string& name = block.GetObject().Name();
+    if (!box)
+        engine::Log::Warning(Format("[CarGameManager][Start] block {0} need trigger", name));
+    else if (box->size.z < CarsController::PlayerSpeedMax())
+        engine::Log::Warning(Format("[CarGameManager][Start] PlayerSpeedMax > triggerSize, check block {0}", name));
+}
+
+void CarGameManager::OnGamePauseChanged(bool isPaused) {
+    if (isStarted || isPaused || Device().CalibrationState() != records::EDeviceCalibrationState::READY)
+        return;
+    isStarted = true;
+    Info("Game Started");
+    StartRoutine(StartRace());
+    if (autoExternRoad)
+        StartRoutine(CheckRoad());
+}
+
+engine::Routine CarGameManager::StartRace() {
+    carsController->StartCars();
+    co_await engine::Seconds(Settings().PlayerCameraSwitchDelay);
+    carsController->EnablePointsReach();
+    SwitchCamera(playerCam, true);
+    SwitchCamera(firstCam, false);
+}
+
+engine::Routine CarGameManager::CheckRoad() {
+    co_await engine::Seconds(Settings().PlayerCameraSwitchDelay);
+    while (isInited) {
+        co_await engine::Seconds(autoExternRoadTimer);
+        ExternRoadIfPastAt(carsController->Distance() + carsController->StartOffset());
+    }
+}
+
+void CarGameManager::OnGameExiting() {
+    if (carsController)
+        carsController->ExitCars();
+}
+
+// The endless road.
+
+void CarGameManager::ExtendRoad() {
+    if (visiblePool.empty())
+        return;
+    RemoveElements();
+    RecycleRearBlock();
+    Blocks& source = ChooseSource();
+    BaseBlock& block = *source.front();
+    source.erase(source.begin());
+    Obstacle* obstacle = NextObstacle(block, roadBlocksCount);
+    Place(block, lastPosition->transform.Position() + glm::vec3(0, 0, blockLength));
+    block.Prepare(true);
+    block.Refresh(roadBlocksCount, obstacle);
+    visiblePool.push_back(&block);
+    if (obstacle)
+        carsController->AddNextObstacle(*obstacle);
+    ++roadBlocksCount;
+}
+
+void CarGameManager::RemoveElements() {
+    if (!playerCam || !playerCam->IsActiveAndEnabled())
+        return;
+    for (auto& element : Elements)
+        if (element)
+            element->Destroy();
+    Elements.clear();
+}
+
+void CarGameManager::RecycleRearBlock() {
+    BaseBlock& rear = *visiblePool.front();
+    visiblePool.erase(visiblePool.begin());
+    rear.GetObject().SetParent(InvisiblePool);
+    rear.GetTransform().SetPosition(glm::vec3(0));
+    rear.Hide();
+    (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
+}
+
+/// Never an empty one: the rear block has just come to one of the two.
+CarGameManager::Blocks& CarGameManager::ChooseSource() {
+    if (additionalPool.empty() || (!IsDue(roadBlocksCount, Settings().ShowCrossesEach) && !pool.empty()))
+        return pool;
+    if (additionalCounter >= additionalPool.size()) {
+        Shuffle(additionalPool);
+        additionalCounter = 0;
+    }
+    ++additionalCounter;
+    return additionalPool;
+}
+
+void CarGameManager::Place(BaseBlock& block, glm::vec3 position) {
+    block.GetObject().SetParent(VisiblePool);
+    block.GetTransform().SetPosition(position);
+    lastPosition = &block.GetObject();
+}
+
+Obstacle* CarGameManager::NextObstacle(const BaseBlock& block, int number) {
+    if (obstaclesPool.empty() || !block.CanSetObstacles() || !IsDue(number, Settings().ShowObstacleEach))
+        return nullptr;
+    return obstaclesPool[obstacleCount++ % obstaclesPool.size()];
+}
+
+bool CarGameManager::IsDistanceInRoad(float z) const {
+    return visiblePool.size() >= 2 && z < visiblePool[1]->ExternPositionCurrent() &&
+           z > visiblePool[0]->GetTransform().Position().z - blockLength;
+}
+
+void CarGameManager::ExternRoadIfPastAt(float z) {
+    if (visiblePool.empty() || IsDistanceInRoad(z))
+        return;
+    const auto past = size_t(
+        std::ranges::count_if(visiblePool, [z](const BaseBlock* block) { return block->ExternPositionCurrent() < z; }));
+    if (past == 0 || past == visiblePool.size()) {
+        Info("[CarGameManager][ExternRoadIfPastAt] Player past all blocks, reposition ALL blocks");
+        return LayRoadAnew(z);
+    }
+    Info(Format("[CarGameManager][ExternRoadIfPastAt] Extern {0} blocks", past));
+    for (size_t i = 0; i < past; ++i)
+        ExtendRoad();
+}
+
+void CarGameManager::LayRoadAnew(float z) {
+    glm::vec3 place = visiblePool[0]->GetTransform().Position();
+    place.z = z - blockLength - std::fmod(z, blockLength);
+    for (size_t i = 0; i < visiblePool.size(); ++i) {
+        BaseBlock& block = *visiblePool[i];
+        place.z += blockLength;
+        Place(block, place);
+        Obstacle* obstacle = NextObstacle(block, int(i));
+        block.Refresh(roadBlocksCount, obstacle);
+        if (obstacle)
+            carsController->AddNextObstacle(*obstacle);
+    }
+}
+
+} // namespace games::race

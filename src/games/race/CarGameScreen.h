@@ -1,0 +1,30 @@
+#pragma once
+
+#include "games/race/CarFigures.h"
+#include "games/race/Dialog.h"
+#include "widgets/PlayTween.h"
+
+namespace games::race {
+
+/// The same figures with needles on printed dials.
+class CarGameScreen : public CarFigures {
+public:
+    engine::Ref<Dialog> dialog; ///< a new record
+    engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
+    engine::Ref<engine::Object> speedGO, tachoGO; ///< the needles
+    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< mark the frame
+    engine::Ref<widgets::Image> greenZone; ///< the frame, filled all round
+
+protected:
+    void OnPointsChanged() override;
+    void OnRecord(const std::string& text) override;
+    void ShowSpeed(float speed, float max) override;
+    void ShowValue(int value, records::Frame frame) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(CarGameScreen, (CarFigures),
+                         (dialog, tweenPlay, tweenPlayDialog, speedGO, tachoGO, tachoBottomGO, tachoTopGO, greenZone),
+                         (), ())
+};
+
+} // namespace games::race

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "games/race/GameBehaviour.h"
+#include "widgets/Image.h"
+#include "widgets/Label.h"
+
+namespace games::race {
+
+/// The value on a bar 480 wide, with the frame and the bands beside it in which the car keeps rolling.
+class CarsProgressBar : public GameBehaviour {
+public:
+    static constexpr int MAX_WIDTH = 480; ///< for 100 %
+
+    engine::Ref<widgets::Widget> current, min, max;
+    engine::Ref<widgets::Image> leftZone, rightZone;
+    engine::Ref<widgets::Label> currentLabel, minLabel, maxLabel;
+
+    void SetMin(int percent) { Set(min, minLabel, percent); }
+    void SetMax(int percent) { Set(max, maxLabel, percent); }
+    void UpdatePointer(int percent) { Set(current, currentLabel, percent); }
+
+    void OnGameEntered() override;
+    void OnUpdate(float seconds) override;
+
+private:
+    static int WidthOf(int percent) { return percent * MAX_WIDTH / 100; }
+    static void Set(widgets::Widget* bar, widgets::Label* label, int percent);
+    void SetZones(int below, int above);
+
+    BOOST_DESCRIBE_CLASS(CarsProgressBar, (GameBehaviour),
+                         (current, min, max, leftZone, rightZone, currentLabel, minLabel, maxLabel), (), ())
+};
+
+} // namespace games::race

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+#include "game_host/settings/CarConfigData.h"
+
+namespace games::race {
+
+class CarGameManager;
+
+/// Base of what takes part in the race: knows the manager, which is on the object "GameManager".
+class GameBehaviour : public game_host::GameComponent {
+public:
+    engine::Ref<CarGameManager> GameManager;
+
+    virtual void Init() {} ///< the object was created
+    virtual void OnFixedUpdate(float) {} ///< each physics step of the game
+    virtual void OnUpdate(float) {} ///< each frame of the game
+
+    void OnCreated() override;
+    void OnFixedStep(float seconds) override;
+    void OnGameFrame(float seconds) override { OnUpdate(seconds); }
+
+protected:
+    static const game_host::CarConfigData& Settings();
+
+private:
+    BOOST_DESCRIBE_CLASS(GameBehaviour, (GameComponent), (), (), ())
+};
+
+} // namespace games::race

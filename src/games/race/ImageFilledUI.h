@@ -1,0 +1,19 @@
+#pragma once
+
+#include "widgets/Image.h"
+
+namespace games::race {
+
+/// A gauge that fills.
+class ImageFilledUI : public engine::Component {
+public:
+    engine::Ref<widgets::Image> back, fill;
+
+    float CurrentFillPercent() const { return fill->fillAmount; } ///< 0..1
+    void SetFillPercent(float part) { fill->fillAmount = part; }
+
+private:
+    BOOST_DESCRIBE_CLASS(ImageFilledUI, (Component), (back, fill), (), ())
+};
+
+} // namespace games::race

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/race/BaseBlock.h"
+
+namespace games::race {
+
+/// A place that stays as it was built, and carries no obstacle.
+template <BlockState Kind>
+class SpecialBlock : public BaseBlock {
+public:
+    void Prepare(bool instantDisplay) override {
+        BaseBlock::Prepare(instantDisplay);
+        State = Kind;
+    }
+    void Refresh(int, Obstacle*) override {}
+};
+
+class CrossBlock : public SpecialBlock<BlockState::Cross> {
+    BOOST_DESCRIBE_CLASS(CrossBlock, (BaseBlock), (), (), ())
+};
+
+class BridgeBlock : public SpecialBlock<BlockState::Bridge> {
+    BOOST_DESCRIBE_CLASS(BridgeBlock, (BaseBlock), (), (), ())
+};
+
+} // namespace games::race

@@ -1,0 +1,251 @@
+#include "game_host/GameFixture.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/physics/Collider.h"
+#include "game_host/core/ApplicationManager.h"
+#include "games/race/CarGameHUD.h"
+#include "games/race/CarGameManager.h"
+#include "games/race/SpecialBlocks.h"
+
+namespace games::race {
+
+using engine::Object;
+using game_host::ApplicationManager;
+
+/// The whole race without its pictures: a road of six blocks, one special one, two obstacles, two cars.
+class RaceTest : public game_host::GameTest {
+protected:
+    CarGameManager* manager = nullptr;
+    CarsController* cars = nullptr;
+    Vechicle *player = nullptr, *rival = nullptr;
+
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.02;
+        static const bool mounted = [] {
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+            return true;
+        }();
+        (void)mounted;
+        StartGame();
+        ApplicationManager::Instance().Configs().LoadConfigs();
+        Build();
+        Frames(1);
+        session.SetStatus(records::EGameStatus::STARTED);
+        Status().OnGameEntered();
+    }
+
+    static Object& Add(const std::string& name, bool active = true) {
+        Object& object = engine::World::Get().ActiveScene().Add(name);
+        object.SetActive(active);
+        return object;
+    }
+
+    void Build() {
+        Object& originals = Add("originals", false);
+        manager = &Add("GameManager").Add<CarGameManager>();
+        manager->StraightBlockTemplates = {&AddBlock<BaseBlock>(originals)};
+        manager->CrossBlockTemplates = {&AddBlock<CrossBlock>(originals)};
+        manager->ObstaclesTemplates = {&originals.AddChild("obstacle")};
+        manager->ObstaclesTemplates[0]->Add<Obstacle>();
+        manager->VisiblePool = &Add("road");
+        manager->InvisiblePool = &Add("parked");
+        manager->ObstaclesContainer = &Add("obstacles");
+        manager->lastPosition = &Add("start");
+        manager->lastPosition->transform.SetPosition({0, 0, -100});
+        player = &AddCar(VechicleState::Player, RoadLine::Left);
+        rival = &AddCar(VechicleState::Ai, RoadLine::Right);
+        Object& control = Add("cars", false);
+        cars = &control.Add<CarsController>();
+        cars->player = player;
+        cars->opponent = rival;
+        control.SetActive(true);
+        manager->carsController = cars;
+    }
+
+    template <class Block>
+    static Object& AddBlock(Object& originals) {
+        Object& object = originals.AddChild("block");
+        auto& block = object.Add<Block>();
+        auto& box = object.Add<engine::BoxCollider>();
+        box.isTrigger = true;
+        box.size = {60, 20, 100};
+        if (std::is_same_v<Block, BaseBlock>)
+            for (float x : {-7.5f, -3.f, 3.f, 7.5f}) {
+                Object& slot = object.AddChild("slot");
+                slot.transform.SetLocalPosition({x, 0, 10});
+                block.ObstaclePivots.emplace_back(&slot);
+            }
+        return object;
+    }
+
+    static Vechicle& AddCar(VechicleState driver, RoadLine line) {
+        Object& object = Add("car");
+        auto& car = object.Add<Vechicle>();
+        object.Add<engine::BoxCollider>();
+        car.state = driver;
+        car.positionOnRoad = line;
+        object.transform.SetPosition({car.lines[int(line)], 0, 0});
+        return car;
+    }
+
+    /// What the game clock would have read.
+    void SetValue(int value, records::Frame frame = {40, 60}) {
+        session.device.value = float(value) / 100;
+        session.device.frame = frame;
+        auto& now = Game().GetDeviceFor(0)->UpdatableStatus;
+        now.DeviceValue = value;
+        now.BottomFrameZone = frame.bottom;
+        now.TopFrameZone = frame.top;
+    }
+
+    void Start() {
+        Status().OnGamePauseChanged(false);
+        ASSERT_TRUE(Status().IsDevicesReady());
+    }
+
+    std::string Road() const {
+        std::string names;
+        for (auto* block : manager->VisiblePool->Children())
+            names += block->Name().substr(9) + " ";
+        return names;
+    }
+};
+
+TEST_F(RaceTest, TheValueSetsTheSpeed) {
+    SetValue(50);
+    Start();
+    struct Case {
+        int value;
+        records::Frame frame;
+        float target;
+    };
+    const Case inside[] = {
+        {50, {40, 60}, 50}, {45, {40, 60}, 40}, {40, {40, 60}, 30}, {60, {40, 60}, 30}, {50, {50, 50}, 50}};
+    for (auto& each : inside) {
+        SetValue(each.value, each.frame);
+        Frames(2);
+        EXPECT_FLOAT_EQ(player->SpeedTarget(), each.target) << each.value;
+    }
+    SetValue(50);
+    Frames(300);
+    const float fast = player->Speed();
+    EXPECT_GT(fast, 45);
+    SetValue(35); // beside the frame it falls back to an easy speed, and no further
+    Frames(500);
+    EXPECT_NEAR(player->Speed(), 30, 0.5f);
+    SetValue(20);
+    Frames(300);
+    EXPECT_LT(player->Speed(), 1);
+}
+
+TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
+    SetValue(50);
+    Start();
+    Frames(490);
+    EXPECT_FALSE(cars->InBoost());
+    EXPECT_EQ(cars->MultiplierValue(), 1);
+    Frames(20);
+    EXPECT_TRUE(cars->InBoost());
+    EXPECT_EQ(cars->MultiplierValue(), 2);
+    SetValue(10); // a boost stays, whatever comes
+    Frames(200);
+    EXPECT_TRUE(cars->InBoost());
+    Frames(60);
+    EXPECT_FALSE(cars->InBoost());
+}
+
+TEST_F(RaceTest, APauseStopsBothCarsAndTheBoost) {
+    SetValue(50);
+    Start();
+    Frames(200);
+    const float left = cars->ChargeTime();
+    Status().SetMenuPaused(true);
+    Frames(400);
+    EXPECT_LT(player->Speed(), 1);
+    EXPECT_LT(rival->Speed(), 1);
+    EXPECT_EQ(cars->ChargeTime(), left);
+}
+
+TEST_F(RaceTest, TheRoadNeverEnds) {
+    EXPECT_EQ(Road(), "0 1 2 3 4 5 ");
+    for (int i = 0; i < 5; ++i)
+        manager->ExtendRoad();
+    EXPECT_EQ(Road(), "5 0 1 2 3 Cross0 "); // the eleventh is a special one
+    for (int i = 0; i < 6; ++i)
+        manager->ExtendRoad();
+    EXPECT_EQ(Road().find("Cross"), std::string::npos);
+
+    SetValue(50);
+    Start();
+    Frames(50 * 60);
+    const float z = player->GetTransform().Position().z;
+    EXPECT_GT(z, 2000);
+    float next = manager->VisiblePool->Child(0).transform.Position().z;
+    EXPECT_LE(next, z);
+    for (auto* block : manager->VisiblePool->Children()) {
+        EXPECT_EQ(block->transform.Position().z, next);
+        next += 100;
+    }
+    EXPECT_GT(next, z + 300);
+}
+
+TEST_F(RaceTest, ARoadThatWasLostComesBack) {
+    struct Case {
+        float z;
+        float first;
+    };
+    for (auto& each : {Case{20, 0}, Case{260, 300}, Case{5230, 5200}}) {
+        player->GetTransform().SetPosition({-3, 0, each.z});
+        manager->ExternRoadIfPastAt(each.z);
+        EXPECT_EQ(manager->VisiblePool->Child(0).transform.Position().z, each.first) << each.z;
+        EXPECT_TRUE(manager->IsDistanceInRoad(each.z));
+    }
+}
+
+TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
+    SetValue(50);
+    Start();
+    int passed = 0;
+    player->OnObstacleBypassed.Add({player, [&](VechicleState) { ++passed; }});
+    for (int i = 0; i < 50 * 90; ++i) {
+        Frames(1);
+        const glm::vec3 place = player->GetTransform().Position();
+        for (auto* obstacle : manager->ObstaclesContainer->GetAllBelow<Obstacle>()) {
+            const glm::vec3 between = obstacle->GetTransform().Position() - place;
+            ASSERT_TRUE(std::abs(between.z) > 2 || std::abs(between.x) > 2) << "at " << place.z;
+        }
+    }
+    EXPECT_GT(passed, 8);
+    EXPECT_GT(ApplicationManager::Instance().Player().Model().Points(), 40);
+}
+
+TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
+    SetValue(50);
+    Start();
+    for (int line = 0; line < 4; ++line) {
+        auto& obstacle = Add("obstacle").Add<Obstacle>();
+        obstacle.RoadPosition = RoadLine(line);
+        obstacle.GetTransform().SetPosition({0, 0, 30});
+        cars->AddNextObstacle(obstacle);
+    }
+    Frames(50);
+    EXPECT_EQ(player->PositionOnRoad(), RoadLine::Left);
+}
+
+TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
+    SetValue(50);
+    Start();
+    float farthest = 0;
+    bool isAheadAgain = false;
+    for (int i = 0; i < 50 * 30; ++i) {
+        Frames(1);
+        const float ahead = cars->DistanceToEnemy();
+        isAheadAgain = isAheadAgain || (farthest < -20 && ahead > 50);
+        farthest = std::min(farthest, ahead);
+    }
+    EXPECT_GE(farthest, -27);
+    EXPECT_TRUE(isAheadAgain);
+}
+
+} // namespace games::race
