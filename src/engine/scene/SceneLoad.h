@@ -13,7 +13,8 @@ public:
 
     float Progress() const { return progress; }
     bool IsDone() const { return done; }
-    const std::string& Error() const { return error; } ///< why it ended without its scene; else empty
+    /// Why it ends without its scene; empty when it doesn't, or isn't known to yet.
+    const std::string& Error() const { return wasRead ? error : none; }
 
 private:
     friend class World;
@@ -30,7 +31,8 @@ private:
     std::atomic<bool> wasRead = false;
     float progress = 0;
     bool done = false;
-    std::string error;
+    std::string error; ///< the reader's until `wasRead`
+    static inline const std::string none;
 };
 
 } // namespace engine
