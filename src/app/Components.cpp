@@ -15,6 +15,7 @@
 #include "games/defense/RegisterDefense.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/race/RegisterRace.h"
+#include "games/relax/RegisterRelax.h"
 #include "games/space/RegisterSpace.h"
 #include "startup/RegisterStartup.h"
 #include "training/simulation/RegisterSimulationPanels.h"
@@ -39,6 +40,7 @@ void RegisterAllComponents() {
     games::defense::RegisterDefense();
     games::planes::RegisterPlanes();
     games::race::RegisterRace();
+    games::relax::RegisterRelax();
     games::space::RegisterSpace();
     startup::RegisterStartup();
     training::simulation::RegisterSimulationPanels();

@@ -1,0 +1,18 @@
+#include "games/relax/RegisterRelax.h"
+
+#include "games/relax/dialogs/InfoStepsDialog.h"
+#include "games/relax/dialogs/SmallWidgets.h"
+#include "games/relax/dialogs/TextDialogs.h"
+#include "games/relax/film/RelaxVideoGameMode.h"
+#include "games/relax/flow/RelaxSample.h"
+
+namespace games::relax {
+
+void RegisterRelax() {
+    engine::RegisterComponents<AmbiantSounds, ContentDownloadDialog, ErrorDialog, InfoDialog, InfoStepsDialog,
+                               FlashingText, InGameMenuScript, LabelValueUIItem, LevelCompleteMenuScript,
+                               LoadingProgressBar, LocalizedAudio, RelaxGameEntryPoint, RelaxSampleGameMode,
+                               RelaxSampleGameUI, RelaxVideoGameMode, VAVConnectionDialog, WarningDialog>();
+}
+
+} // namespace games::relax

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "game_host/hud/ADDialog.h"
+
+namespace games::relax {
+
+/// Leads through some pages of text, and then goes on. It stands on its dialog's object, after the dialog.
+class InfoStepsDialog : public engine::Component {
+public:
+    engine::Ref<game_host::ADDialog> dialog;
+    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< of the accepting and the declining button
+
+    /// Without pages it goes on at once.
+    void Show(const std::string& header, std::vector<std::string> pages, engine::Callback<> whenDone,
+              bool disableAcceptBtn);
+    void Hide() { dialog->Hide(); }
+    void Reset();
+    bool HasNext() const { return current + 1 < texts.size(); }
+
+    void OnNextClick();
+    void OnSkipClick();
+    void OnStarted() override;
+
+private:
+    void ShowPage();
+    void ShowButtonTexts();
+
+    std::vector<std::string> texts;
+    size_t current = 0;
+    engine::Callback<> onStepsEnd;
+
+    BOOST_DESCRIBE_CLASS(InfoStepsDialog, (Component), (dialog, nextBtnText, skipBtnText), (), ())
+};
+
+} // namespace games::relax

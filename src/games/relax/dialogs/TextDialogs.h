@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game_host/hud/ADDialog.h"
+
+namespace games::relax {
+
+/// A question with a title.
+class InfoDialog : public game_host::ADDialog {
+public:
+    void Show(const std::string& header, const std::string& content, engine::Callback<> onAccept,
+              engine::Callback<> onDecline) {
+        if (headerText)
+            headerText->text = header;
+        if (contentText)
+            contentText->text = content;
+        ADDialog::Show(std::move(onAccept), std::move(onDecline));
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(InfoDialog, (ADDialog), (), (), ())
+};
+
+/// Asks at the end of a session whether to go on.
+class LevelCompleteMenuScript : public InfoDialog {
+    BOOST_DESCRIBE_CLASS(LevelCompleteMenuScript, (InfoDialog), (), (), ())
+};
+
+/// Something failed: try again, or leave.
+class ErrorDialog : public InfoDialog {
+    BOOST_DESCRIBE_CLASS(ErrorDialog, (InfoDialog), (), (), ())
+};
+
+/// Something to know, with one answer.
+class WarningDialog : public InfoDialog {
+public:
+    void Show(const std::string& header, const std::string& content, engine::Callback<> onAccept) {
+        InfoDialog::Show(header, content, std::move(onAccept), {});
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(WarningDialog, (InfoDialog), (), (), ())
+};
+
+class ContentDownloadDialog : public game_host::ADDialog {
+    BOOST_DESCRIBE_CLASS(ContentDownloadDialog, (ADDialog), (), (), ())
+};
+
+} // namespace games::relax

@@ -1,0 +1,170 @@
+#include "games/relax/film/RelaxVideoGameMode.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace games::relax {
+
+using engine::AudioSource;
+using records::EBFBGameExitCondition;
+
+void RelaxVideoGameMode::UpdateRemoteGameSettings() {
+    if (const auto remote = Game().Managers().GetConfigData<records::FControlSettings>())
+        ControlSettings = *remote;
+}
+
+void RelaxVideoGameMode::Init() {
+    const auto language = framework::SLocalizationManager::Instance().CurrentLocalizationLanguage();
+    soundTrack = language == records::LocalizationLanguage::RU ? ControlSettings.VideoSoundTrackIndexRU
+                                                               : ControlSettings.VideoSoundTrackIndexEN;
+    InitVideo();
+    GameSettings.ambiantSounds->SetLocalizationIfExist(language);
+    InitAmbiantSound(AmbiantOne(), ControlSettings.AmbiantSoundOne, ambiantOneVolume);
+    InitAmbiantSound(AmbiantTwo(), ControlSettings.AmbiantSoundTwo, ambiantTwoVolume);
+    SetSoundEnabled(ControlSettings.IsSoundsInCalibrationEnabled);
+    SetEnabledAudioMuteFromDevice(ControlSettings.EnableAudioMuteFromDevice);
+    if (ControlSettings.EnableAudioMuteFromDevice)
+        CreateAudioSourceForVideo();
+}
+
+void RelaxVideoGameMode::InitVideo() {
+    Video().onError.Add(
+        {this, [](const std::string& reason) { engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason); }});
+    Video().loop = ControlSettings.Video.IsLooping;
+    playbackX.current = ControlSettings.Video.CurrentValue;
+    SetVideoSpeed(playbackX.current);
+    const int tracks = Video().TrackCount();
+    for (int i = 0; tracks > 1 && i < tracks; ++i)
+        SetVideoDirectAudioMute(i, true);
+    if (soundTrack >= tracks)
+        soundTrack = 0;
+    videoVolume.current = ControlSettings.VideoSound.CurrentValue;
+    SetVideoVolume(videoVolume.current);
+    SetVideoDirectAudioMute(true);
+}
+
+void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& settings, Follower& volume) {
+    source.loop = settings.IsLooping;
+    source.volume = volume.current = settings.CurrentValue;
+}
+
+/// The film's sound goes through the listener from then on, so an artifact silences it too.
+void RelaxVideoGameMode::CreateAudioSourceForVideo() {
+    if (Video().sound == engine::VideoSound::AudioSource)
+        return;
+    videoAudio = &engine::Camera::Main()->GetObject().AddChild("VideoAudio").Add<AudioSource>();
+    videoAudio->volume = videoVolume.current;
+    Video().SetEnabled(false);
+    Video().sound = engine::VideoSound::AudioSource;
+    Video().SetTrackSource(soundTrack, videoAudio);
+    Video().SetEnabled(true);
+}
+
+void RelaxVideoGameMode::SetVideoSpeed(float value) {
+    if (Video().CanSetSpeed())
+        Video().speed = value;
+}
+
+void RelaxVideoGameMode::SetVideoVolume(float value) {
+    if (videoAudio)
+        videoAudio->volume = value;
+    else
+        Video().SetTrackVolume(soundTrack, value);
+}
+
+void RelaxVideoGameMode::SetVideoDirectAudioMute(int trackIndex, bool mute) {
+    Video().SetTrackMuted(trackIndex, mute);
+}
+
+void RelaxVideoGameMode::SetSoundEnabled(bool enable) {
+    SetAudioMute(!enable);
+    SetVideoDirectAudioMute(!enable);
+    for (auto* source : {&AmbiantOne(), &AmbiantTwo()})
+        if (!enable)
+            source->Pause();
+        else if (!source->IsPlaying())
+            source->Play();
+}
+
+void RelaxVideoGameMode::SetVideoPlayEnabled(bool enable) {
+    if (enable)
+        Video().Play();
+    else
+        Video().Pause();
+}
+
+void RelaxVideoGameMode::MatchStateStarting() {
+    if (ControlSettings.VideoSound.IsDisabled)
+        SetVideoVolume(0);
+    if (ControlSettings.AmbiantSoundOne.IsDisabled)
+        SetAmbiantOneVolume(0);
+    if (ControlSettings.AmbiantSoundTwo.IsDisabled)
+        SetAmbiantTwoVolume(0);
+}
+
+void RelaxVideoGameMode::MenuPauseChanged() {
+    const bool isCalibrating =
+        Device().CalibrationState() != records::EDeviceCalibrationState::READY && !Status().IsPaused();
+    SetSoundEnabled((ControlSettings.IsSoundsInCalibrationEnabled && isCalibrating) || IsInGame());
+    SetVideoPlayEnabled((ControlSettings.IsVideoInCalibrationEnabled && isCalibrating) || IsInGame() ||
+                        !ControlSettings.IsVideoPauseAllowed);
+}
+
+void RelaxVideoGameMode::PlayedGameUpdated(float) {
+    if (!Status().IsPaused() && game_host::GameEntryPointBase::IsAudioListenerMuted())
+        SetSoundEnabled(true);
+    CheckExit();
+    if (GameTime() < multimediaControlTime)
+        return;
+    CalculateMultimediaControl();
+    multimediaControlTime = GameTime() + double(ControlSettings.ControlFrameRate);
+}
+
+void RelaxVideoGameMode::CheckExit() {
+    const char* ended = EndedMedium();
+    if (std::exchange(endTold, ended != nullptr) || !ended)
+        return;
+    engine::Log::Info(std::string("[RelaxGameMode] ") + ended + " end and !loop, exit");
+    EntryPoint()->StartGameTimeOut();
+}
+
+const char* RelaxVideoGameMode::EndedMedium() const {
+    const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
+    const auto hasEnded = [](AudioSource& source) { return source.Time() >= source.clip.Length(); };
+    switch (ControlSettings.GameExitCondition) {
+    case EBFBGameExitCondition::OnVideoEnded:
+        return mayEnd(ControlSettings.Video) && Video().Time() >= Video().Length() ? "Video" : nullptr;
+    case EBFBGameExitCondition::OnAmbiantSoundOneEnded:
+        return mayEnd(ControlSettings.AmbiantSoundOne) && hasEnded(AmbiantOne()) ? "AmbiantOne" : nullptr;
+    case EBFBGameExitCondition::OnAmbiantSoundTwoEnded:
+        return mayEnd(ControlSettings.AmbiantSoundTwo) && hasEnded(AmbiantTwo()) ? "AmbiantTwo" : nullptr;
+    default:
+        return nullptr;
+    }
+}
+
+void RelaxVideoGameMode::Follow(Follower& value, const Media& settings) const {
+    RecalculateMultimediaValue(value.current, value.target, ControlSettings.ProgressInterpolationSpeed, settings);
+}
+
+void RelaxVideoGameMode::CalculateMultimediaControl() {
+    if (ControlSettings.ShouldControlVideoSpeed() && Video().CanSetSpeed()) {
+        Follow(playbackX, ControlSettings.Video);
+        SetVideoSpeed(playbackX.current);
+    }
+    if (ControlSettings.VideoSound.IsControlable) {
+        Follow(videoVolume, ControlSettings.VideoSound);
+        SetVideoVolume(videoVolume.current);
+    }
+    if (ControlSettings.AmbiantSoundOne.IsControlable) {
+        Follow(ambiantOneVolume, ControlSettings.AmbiantSoundOne);
+        SetAmbiantOneVolume(ambiantOneVolume.current);
+    }
+    if (ControlSettings.AmbiantSoundTwo.IsControlable) {
+        Follow(ambiantTwoVolume, ControlSettings.AmbiantSoundTwo);
+        SetAmbiantTwoVolume(ambiantTwoVolume.current);
+    }
+}
+
+} // namespace games::relax

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+
+#include <string>
+#include <vector>
+
+namespace games::relax {
+
+class RelaxGameEntryPoint;
+
+/// What a relax mode needs of the display over it.
+class IRelaxScreen {
+public:
+    virtual ~IRelaxScreen() = default;
+    virtual void
+    Initialize(RelaxGameEntryPoint& entryPoint) = 0; ///< after the mode, which may have shown a text already
+    virtual void DeInitialize() = 0;
+    virtual void ShowIntroDialogWithoutBtn(const std::string& text) = 0;
+    /// Pages to leaf through; then it goes on, at once when there are none.
+    virtual void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) = 0;
+    virtual void SetCalibrationText(const std::string& text) = 0; ///< for the next calibration; an empty one is ignored
+};
+
+} // namespace games::relax

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "framework/screens/GameMode.h"
+#include "game_host/core/EntryGameControllerBase.h"
+#include "game_host/core/GameEntryPointBase.h"
+#include "game_host/xr/XRGameProvider.h"
+#include "games/relax/flow/IRelaxScreen.h"
+
+namespace games::relax {
+
+class RelaxGameMode;
+
+/// Begins a relax scene: its controllers, the mode, then the display. Knows where the match stands.
+class RelaxGameEntryPoint : public game_host::GameEntryPointBase {
+public:
+    using Controller = game_host::EntryGameControllerBase<RelaxGameEntryPoint>;
+    using MatchStates = framework::EGameMatchState;
+
+    std::vector<engine::Ref<Controller>> gameControllers;
+    engine::Ref<RelaxGameMode> gameMode;
+    engine::Ref<IRelaxScreen> gameScreen; ///< a scene may do without
+    bool isAllowXR = false; ///< the scene can be seen through a viewer
+
+    MatchStates MatchState() const { return matchState; }
+    void SetMatchState(MatchStates state) { matchState = state; }
+    game_host::XRGameProvider& XRProvider() const { return *xrProvider; }
+
+    void OnCreated() override { xrProvider = &GetObject().Add<game_host::XRGameProvider>(); }
+
+protected:
+    void Initialize() override;
+    void DeInitialize() override;
+
+private:
+    MatchStates matchState = MatchStates::NotStarted;
+    engine::Ref<game_host::XRGameProvider> xrProvider;
+
+    BOOST_DESCRIBE_CLASS(RelaxGameEntryPoint, (GameEntryPointBase), (gameControllers, gameMode, gameScreen, isAllowXR),
+                         (), ())
+};
+
+} // namespace games::relax

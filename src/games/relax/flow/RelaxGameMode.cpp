@@ -1,0 +1,211 @@
+#include "games/relax/flow/RelaxGameMode.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Rounding.h"
+#include "engine/core/Text.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace games::relax {
+
+namespace Log = engine::Log;
+using MatchStates = framework::EGameMatchState;
+
+static std::string Text(const std::string& key) {
+    return framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void RelaxGameMode::OnStarted() {
+    framework::GameLoadUtil::SetOrientation(sceneOrientation);
+}
+
+void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
+    entryPoint = &entry;
+    enabledAudioMuteFromDevice = false;
+    if (isUseSceneControlSettings)
+        Log::Info("[RelaxGameMode] The scene's own settings are used, not those of the content");
+    else
+        UpdateRemoteGameSettings();
+    calibrationState = Device().CalibrationState();
+    hadArtifact = Device().ArtifactIsActive();
+    isSigned = true;
+    SignCallbacks();
+    Init();
+    InitGameStatus();
+    if (Device().SignalWindowFilled())
+        PreLaunch();
+    else
+        WaitForValues();
+}
+
+void RelaxGameMode::InitGameStatus() {
+    Status().SetMenuPaused(true);
+    const double period = VAVSetting.DataSyncTime < 0 ? 0.01 : double(VAVSetting.DataSyncTime);
+    Status().SetDataSyncTimers(period, 2 * period);
+    Game().Managers().AttachGameTimer();
+}
+
+// The way into the match
+
+void RelaxGameMode::WaitForValues() {
+    if (auto& screen = entryPoint->gameScreen)
+        screen->ShowIntroDialogWithoutBtn(engine::ToUpper(Text("dialog_text_wait_game_ready")));
+    StartRoutine(WaitGameReadyRoutine());
+}
+
+engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
+    Log::Info("[RelaxGameMode][WaitGameReadyRoutine] Start");
+    do
+        co_await engine::Seconds(1);
+    while (isSigned && !Device().SignalWindowFilled());
+    Log::Info("[RelaxGameMode][WaitGameReadyRoutine] End");
+    if (isSigned)
+        PreLaunch();
+}
+
+void RelaxGameMode::PreLaunch() {
+    const bool isReady = calibrationState == CalibrationState::READY;
+    auto texts =
+        isReady ? std::vector{Text("dialog_text_game_ready")} : Game().GameContentData().GetGameCalibrationRequests();
+    std::erase(texts, "");
+    const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartReady : &RelaxGameMode::CalibrateAndStart);
+    if (texts.empty())
+        onAccept();
+    else if (entryPoint->gameScreen)
+        entryPoint->gameScreen->ShowIntroDialog(texts, onAccept);
+}
+
+void RelaxGameMode::StartReady() {
+    StartMatch();
+    OnCalibrationStateChanged(CalibrationState::READY);
+}
+
+void RelaxGameMode::CalibrateAndStart() {
+    Device().StartCalibration();
+    StartMatch();
+}
+
+void RelaxGameMode::StartMatch() {
+    entryPoint->XRProvider().SetXREnabled(entryPoint->isAllowXR);
+    if (auto& screen = entryPoint->gameScreen)
+        screen->SetCalibrationText(Game().GameContentData().GetGameCalibrationLabel());
+    Log::Info("[RelaxGameMode][StartMatch]");
+    MatchStateStarting();
+    if (entryPoint->MatchState() == MatchStates::NotStarted)
+        entryPoint->SetMatchState(MatchStates::Starting);
+    Status().SetMenuPaused(false);
+}
+
+void RelaxGameMode::OnCalibrationStateChanged(CalibrationState state) {
+    if (state == CalibrationState::REQUIRED)
+        Device().StartCalibration();
+    else if (state == CalibrationState::READY && entryPoint->MatchState() != MatchStates::Completed)
+        ShowGameSettingsDialog({this, &RelaxGameMode::BeginMatch});
+}
+
+void RelaxGameMode::BeginMatch() {
+    entryPoint->SetMatchState(MatchStates::InProgress);
+    MatchStateStarted();
+}
+
+// A frame
+
+void RelaxGameMode::OnFrame(float seconds) {
+    if (!isSigned)
+        return;
+    FollowDevice();
+    if (entryPoint->MatchState() == MatchStates::InProgress && !IsMenuPaused())
+        PlayedGameUpdated(seconds);
+}
+
+/// The device's states change on other threads; here they are looked at.
+void RelaxGameMode::FollowDevice() {
+    const bool hasArtifact = Device().ArtifactIsActive();
+    if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
+        SetAudioMute(game_host::GameEntryPointBase::IsAudioListenerMuted());
+    const auto state = Device().CalibrationState();
+    if (std::exchange(calibrationState, state) != state)
+        OnCalibrationStateChanged(state);
+}
+
+bool RelaxGameMode::IsInGame() const {
+    return !IsMenuPaused() && !Status().IsPaused() && entryPoint->MatchState() == MatchStates::InProgress;
+}
+
+void RelaxGameMode::SetMenuPaused(bool isPause) {
+    if (isPause != IsMenuPaused())
+        Status().SetMenuPaused(isPause);
+    MenuPauseChanged();
+}
+
+void RelaxGameMode::SetAudioMute(bool isMuted) {
+    if (enabledAudioMuteFromDevice)
+        isMuted = isMuted || Device().ArtifactIsActive();
+    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted);
+}
+
+// From the value to a medium
+
+float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
+                                                       records::EBFBGameToDeviceValueCorrelation correlation,
+                                                       float maxBorderTargetByFrame) const {
+    const bool isForward = correlation == records::EBFBGameToDeviceValueCorrelation::Forward;
+    const float value = float(DataValue());
+    const float arrival = float(TopFrameZone() - BottomFrameZone()) * maxBorderTargetByFrame + float(BottomFrameZone());
+    if (value == 0)
+        return isForward ? minBorder : maxBorder;
+    if (arrival <= value)
+        return isForward ? maxBorder : minBorder;
+    float result = (maxBorder - minBorder) * value / arrival + minBorder;
+    if (!isForward)
+        result = (minBorder + maxBorder) - result;
+    return std::clamp(float(engine::RoundHalfEven(result * 100)) * 0.01f, minBorder, maxBorder);
+}
+
+void RelaxGameMode::RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
+                                               const Media& config) const {
+    const auto fixed =
+        std::ranges::find(config.FixedValueConds, Sampled().FrameZoneType, &records::ValueByFrameZoneType::zoneType);
+    const bool isFixed = fixed != config.FixedValueConds.end() && int(fixed->zoneType) != -1;
+    targetValue = isFixed
+                      ? fixed->value
+                      : config.ValueMultiplayer * CalculateProgressZoneByCorelation(config.MinValue, config.MaxValue,
+                                                                                    config.ValueCorrelation,
+                                                                                    config.MaxValueTargetByFrame);
+    currentValue = InterpolateValue(currentValue, targetValue, interpolateSpeed);
+    if (!isFixed)
+        currentValue = std::clamp(currentValue, config.MinValue, config.MaxValue);
+}
+
+float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, float stepValue) {
+    if (std::abs(currentValue - targetValue) <= stepValue)
+        return targetValue;
+    return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
+}
+
+// The end
+
+void RelaxGameMode::DeinitGame() {
+    if (!std::exchange(isSigned, false))
+        return;
+    Deinit();
+    UnsignCallbacks();
+}
+
+void RelaxGameMode::GameStopped() {
+    Log::Info("[RelaxGameMode] GameStopped");
+    DeinitGame();
+    if (!entryPoint)
+        return;
+    entryPoint->SetMatchState(MatchStates::Completed);
+    entryPoint->AllowGameStatisticSend();
+    entryPoint->StartGameClosing();
+}
+
+void RelaxGameMode::OnDestroyed() {
+    DeinitGame();
+    if (entryPoint)
+        entryPoint->StartGameClosing();
+}
+
+} // namespace games::relax
