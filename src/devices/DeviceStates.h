@@ -8,6 +8,7 @@
 
 namespace devices {
 
+using records::ECalibrationStatus;
 using records::EDeviceCalibrationState;
 using records::EDeviceConnectionState;
 using records::EDeviceElectrodeState;
@@ -16,9 +17,6 @@ using records::ESignalState;
 
 enum class EResistanceState { Unknown = 0, Lost = 1, Normal = 2, Warning = 3 };
 BOOST_DESCRIBE_ENUM(EResistanceState, Unknown, Lost, Normal, Warning)
-
-enum class ECalibrationStatus { WAIT_DATA = 0, OUT_OF_TIME = 1, CALIBRATION = 2 };
-BOOST_DESCRIBE_ENUM(ECalibrationStatus, WAIT_DATA, OUT_OF_TIME, CALIBRATION)
 
 /// The last resistance of each electrode in ohm; infinite without contact.
 struct ResistanceStateData {

@@ -20,4 +20,7 @@ BOOST_DESCRIBE_ENUM(ESignalState, SIGNAL_QUALITY_POOR, SIGNAL_QUALITY_NORMAL)
 enum class EDeviceCalibrationState { NO_STARTED = 0, REQUIRED = 1, RUNNING = 2, READY = 3 };
 BOOST_DESCRIBE_ENUM(EDeviceCalibrationState, NO_STARTED, REQUIRED, RUNNING, READY)
 
+enum class ECalibrationStatus { WAIT_DATA = 0, OUT_OF_TIME = 1, CALIBRATION = 2 };
+BOOST_DESCRIBE_ENUM(ECalibrationStatus, WAIT_DATA, OUT_OF_TIME, CALIBRATION)
+
 } // namespace records

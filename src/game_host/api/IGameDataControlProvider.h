@@ -30,6 +30,7 @@ public:
     virtual std::unique_ptr<IGameDevice> CreateDevice(int id) = 0;
     engine::Event<> OnDeviceChanged; ///< something that a device's readiness depends on
     engine::Event<records::EFrameZoneType> OnFrameZoneChanged;
+    engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
 
     /// One sample of a device: a moment of the game, what the player saw, and whether it counts.
     virtual void PushData(double gameTime, records::Frame frame, int value, bool ready) = 0;

@@ -2,6 +2,7 @@
 
 #include "engine/core/Event.h"
 #include "game_host/api/EGameConnectionState.h"
+#include "records/DeviceStates.h"
 
 namespace game_host {
 
@@ -26,6 +27,7 @@ public:
     engine::Event<> OnGameExit; ///< it has closed
     engine::Event<bool> OnGamePauseChanged; ///< IsPaused, whenever it may have changed
     engine::Event<bool> OnMenuPauseChanged;
+    engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
     engine::Event<> OnGameEndTimeOut; ///< the chosen time is over, or a game ends itself so
 
     virtual bool IsEntered() const = 0; ///< from OnGameEntered to OnGameExiting

@@ -16,6 +16,7 @@ void TrainingSession::Follow() {
     auto& signals = DeviceDataSignals::Instance();
     Manager().Data().OnGameStatusChanged.AddOnce({self, &TrainingSession::OnStatus});
     signals.DeviceFrameZoneTypeChange.AddOnce({self, &TrainingSession::OnZone});
+    signals.CalibrationStatusChanged.AddOnce({self, &TrainingSession::OnCalibration});
     signals.DeviceCalibrationStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceCalibrationState>});
     signals.DeviceConnectionStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceConnectionState>});
     signals.DeviceElectrodeStateChanged.AddOnce({self, &TrainingSession::OnDevice<records::EDeviceElectrodeState>});
@@ -30,6 +31,10 @@ void TrainingSession::OnDevice(State) {
 
 void TrainingSession::OnZone(records::EFrameZoneType zone) {
     OnMainThread([this, zone] { OnFrameZoneChanged(zone); });
+}
+
+void TrainingSession::OnCalibration(records::ECalibrationStatus status) {
+    OnMainThread([this, status] { OnCalibrationStatusChanged(status); });
 }
 
 void TrainingSession::OnMainThread(std::function<void()> tell) {

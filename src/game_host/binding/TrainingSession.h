@@ -30,6 +30,7 @@ private:
     template <class State>
     void OnDevice(State);
     void OnZone(records::EFrameZoneType zone);
+    void OnCalibration(records::ECalibrationStatus status);
     void OnMainThread(std::function<void()> tell); ///< at once, if this is it
 };
 

@@ -13,6 +13,8 @@ GameStatusProvider::GameStatusProvider(VAVGameProvider& game, IGameDataControlPr
     // The clock hears of a pause before the game does.
     OnGamePauseChanged.Add({&clock, [this](bool) { clock.DeviceReadyUpdated(); }});
     control.OnDeviceChanged.Add({&clock, &GameTimeProvider::DeviceReadyUpdated});
+    control.OnCalibrationStatusChanged.Add(
+        {this, [this](records::ECalibrationStatus status) { OnCalibrationStatusChanged(status); }});
     control.OnFrameZoneChanged.Add({this, [this](records::EFrameZoneType zone) { devices.SetFrameZone(zone); }});
 }
 

@@ -5,13 +5,16 @@
 #include "games/relax/dialogs/TextDialogs.h"
 #include "games/relax/film/RelaxVideoGameMode.h"
 #include "games/relax/flow/RelaxSample.h"
+#include "games/relax/hud/RelaxGameHUD.h"
+#include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
 
 void RegisterRelax() {
     engine::RegisterComponents<AmbiantSounds, ContentDownloadDialog, ErrorDialog, InfoDialog, InfoStepsDialog,
                                FlashingText, InGameMenuScript, LabelValueUIItem, LevelCompleteMenuScript,
-                               LoadingProgressBar, LocalizedAudio, RelaxGameEntryPoint, RelaxSampleGameMode,
+                               LoadingProgressBar, LocalizedAudio, RelaxGameEntryPoint, RelaxGameHUD,
+                               RelaxImageGameMode, ImageGameScreen, ImageGameSettingsDialog, RelaxSampleGameMode,
                                RelaxSampleGameUI, RelaxVideoGameMode, VAVConnectionDialog, WarningDialog>();
 }
 

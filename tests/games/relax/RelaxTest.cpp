@@ -21,6 +21,8 @@ public:
         accept = std::move(onContinue);
     }
     void SetCalibrationText(const std::string& text) override { calibration = text; }
+    void SetCloseBtnEnabled(bool) override {}
+    void StartSceneEnd() override {}
 
     std::string waiting, calibration;
     std::vector<std::string> pages;

@@ -31,6 +31,8 @@ public:
     const Follower& AmbiantOneVolume() const { return ambiantOneVolume; }
     const Follower& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 
+    bool AsksAtEnd() const override { return ControlSettings.IsGameExitWithDialog; }
+
     void SetVideoSpeed(float value);
     void SetVideoVolume(float value);
     void SetVideoDirectAudioMute(int trackIndex, bool mute);

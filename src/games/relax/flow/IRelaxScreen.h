@@ -20,6 +20,8 @@ public:
     /// Pages to leaf through; then it goes on, at once when there are none.
     virtual void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) = 0;
     virtual void SetCalibrationText(const std::string& text) = 0; ///< for the next calibration; an empty one is ignored
+    virtual void SetCloseBtnEnabled(bool value) = 0; ///< off: the game has a way out of its own
+    virtual void StartSceneEnd() = 0; ///< turns dark, ends the session, and goes back to the application
 };
 
 } // namespace games::relax

@@ -16,6 +16,7 @@ public:
     bool isUseSceneControlSettings = false; ///< the scene's own settings hold, whatever the content says
 
     void Initialize(RelaxGameEntryPoint& entry);
+    virtual bool AsksAtEnd() const { return true; } ///< when the time is over; else it ends at once
     void GameStopped(); ///< the person leaves: results are stored
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);

@@ -1,0 +1,218 @@
+#include "games/relax/hud/RelaxGameHUD.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace games::relax {
+
+using game_host::XRGameProvider;
+using records::ECalibrationStatus;
+
+static constexpr float menuShownTime = 5; ///< seconds
+static constexpr double longTouchTime = 0.5;
+
+static std::string Text(const std::string& key) {
+    return key.empty() ? "" : framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void RelaxGameHUD::OnCreated() {
+    for (engine::Component* part : std::initializer_list<engine::Component*>{
+             levelCompleteMenu, DeviceValueProgressBar, calibrationWindowController, IntroduceDialog, QuitDialogScript})
+        if (part)
+            part->GetObject().SetActive(false);
+    for (auto& part : {inGameMenu, DebugMenu, SimulationDevicePanel, pauseOverlay})
+        if (part)
+            part->SetActive(false);
+    ShowMenu(false);
+}
+
+/// The mode may have shown a text already: that stays.
+void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
+    entryPoint = &entry;
+    fader->color = {0, 0, 0, 1};
+    fader->GetObject().SetActive(true);
+    isMenuButtonActive = isMenuButtonActive && !entry.isAllowXR;
+    entry.GameStatus().OnGameEndTimeOut.Add({this, &RelaxGameHUD::OnGameTimeOut});
+    entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
+    if (DeviceValueProgressBar)
+        DeviceValueProgressBar->Initialize();
+    calibrationState = Device().CalibrationState();
+    isInitialized = true;
+    fadeIn = StartRoutine(FadeIn());
+}
+
+void RelaxGameHUD::DeInitialize() {
+    if (!std::exchange(isInitialized, false))
+        return;
+    entryPoint->GameStatus().OnGameEndTimeOut.Remove({this, &RelaxGameHUD::OnGameTimeOut});
+    entryPoint->GameStatus().OnCalibrationStatusChanged.Remove({this, &RelaxGameHUD::OnCalibrationStatus});
+}
+
+engine::Routine RelaxGameHUD::FadeIn() {
+    while (fader->color.a > 0.1f) {
+        co_await engine::NextFrame();
+        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().UnscaledDelta());
+    }
+    fader->GetObject().SetActive(false);
+}
+
+// Texts
+
+void RelaxGameHUD::ShowIntroDialogWithoutBtn(const std::string& text) {
+    IntroduceDialog->Show("", {text}, {}, true);
+}
+
+void RelaxGameHUD::ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) {
+    IntroduceDialog->Show("", texts, std::move(onContinue), false);
+}
+
+void RelaxGameHUD::SetCalibrationText(const std::string& text) {
+    if (!text.empty())
+        calibrationText = text;
+}
+
+void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const std::string& text) {
+    if (isShow)
+        calibrationWindowController->Show(text);
+    else
+        calibrationWindowController->Hide();
+}
+
+void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
+    const char* key = status == ECalibrationStatus::WAIT_DATA     ? "Loading_VAV_Calibration"
+                      : status == ECalibrationStatus::OUT_OF_TIME ? "calibration_out_of_time"
+                                                                  : "Loading_VAV_Calibration_dot";
+    calibrationWindowController->OutOfTime(Text(key), status == ECalibrationStatus::WAIT_DATA);
+}
+
+// A frame
+
+void RelaxGameHUD::OnFrame(float seconds) {
+    if (!isInitialized)
+        return;
+    FollowDevice();
+    FollowCalibration();
+    FollowTouches(seconds);
+    if (pauseOverlay)
+        pauseOverlay->SetActive(entryPoint->GameStatus().Connection().LastState() ==
+                                game_host::EGameConnectionState::PAUSED);
+    if (XRGameProvider::IsXrModeEnabled())
+        entryPoint->XRProvider().UpdateXr();
+    if (XRGameProvider::IsCloseButtonPressed() || engine::Input::Get().WentDown(engine::Key::Back))
+        OnMenuButton();
+}
+
+void RelaxGameHUD::FollowDevice() {
+    const auto& device = Device();
+    if (DeviceValueProgressBar) {
+        const auto& mode = *entryPoint->gameMode;
+        DeviceValueProgressBar->SetProgressValues(device.ReadValueF(), float(mode.TopFrameZone()) * 0.01f,
+                                                  float(mode.BottomFrameZone()) * 0.01f);
+        DeviceValueProgressBar->SetProgressColorType(device.ReadColorGroup());
+    }
+    const DeviceState state{device.ConnectionState(), device.SignalState(), device.ArtifactIsActive(),
+                            device.DevicePowerState(), device.ElectrodeState()};
+    if (FullDeviceStatus && std::exchange(deviceState, state) != state)
+        FullDeviceStatus->DeterminateVAVDeviceState();
+}
+
+void RelaxGameHUD::FollowCalibration() {
+    const auto state = Device().CalibrationState();
+    if (std::exchange(calibrationState, state) == state)
+        return;
+    if (state == CalibrationState::READY)
+        ShowCalibrationStatus(false, "");
+    if (state != CalibrationState::RUNNING)
+        return;
+    auto& texts = framework::SLocalizationManager::Instance();
+    const auto standard = Text(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
+    const auto own = std::exchange(calibrationText, "");
+    ShowCalibrationStatus(true, own.empty() ? standard : own);
+}
+
+void RelaxGameHUD::FollowTouches(float seconds) {
+    const auto& touches = engine::Input::Get().Touches();
+    if (touches.size() == 1 && isMenuButtonActive)
+        OnTouch(touches.front());
+    if (menuTime <= 0 || !isMenuButtonActive)
+        return;
+    menuTime -= seconds;
+    if (menuTime <= 0)
+        ShowMenu(false);
+}
+
+void RelaxGameHUD::OnTouch(const engine::Touch& touch) {
+    const double now = engine::Clock::Get().Time();
+    if (touch.phase == engine::TouchPhase::Began)
+        touchTime = now;
+    if (touch.phase != engine::TouchPhase::Ended && touch.phase != engine::TouchPhase::Cancelled)
+        return;
+    if (inGameMenu && now - touchTime > longTouchTime)
+        inGameMenu->SetActive(!inGameMenu->IsActive());
+    if (menuTime <= 0)
+        ShowMenu(true);
+}
+
+void RelaxGameHUD::ShowMenu(bool show) {
+    if (MenuButton)
+        MenuButton->GetObject().SetActive(show);
+    menuTime = show ? menuShownTime : 0;
+}
+
+void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
+    isMenuButtonActive = value;
+    if (!value)
+        ShowMenu(false);
+}
+
+void RelaxGameHUD::ClickMuteHandler() {
+    isSoundMute = !isSoundMute;
+    MuteImage->SetSprite(isSoundMute ? MuteOnSprite : MuteOffSprite);
+    entryPoint->gameMode->SetAudioMute(isSoundMute);
+}
+
+void RelaxGameHUD::SetXrEnabled(bool value) {
+    engine::Log::Info(std::string("[RelaxGameHUD][SetXrEnabled] XR is ") + (entryPoint->isAllowXR ? "True" : "False"));
+    entryPoint->XRProvider().SetXREnabled(value);
+}
+
+// The end
+
+void RelaxGameHUD::OnMenuButton() {
+    if (QuitDialogScript->IsShown() || levelCompleteMenu->IsShown())
+        return;
+    SetXrEnabled(false);
+    entryPoint->gameMode->SetMenuPaused(true);
+    QuitDialogScript->Show(Text("Quit"), Text("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
+                           {this, &RelaxGameHUD::StartSceneEnd});
+}
+
+void RelaxGameHUD::OnContinuePressed() {
+    SetXrEnabled(entryPoint->isAllowXR);
+    entryPoint->gameMode->SetMenuPaused(false);
+}
+
+void RelaxGameHUD::OnGameTimeOut() {
+    SetXrEnabled(entryPoint->isAllowXR);
+    entryPoint->gameMode->SetMenuPaused(true);
+    if (!entryPoint->gameMode->AsksAtEnd())
+        return StartSceneEnd();
+    QuitDialogScript->Hide();
+    levelCompleteMenu->Show(Text("Game_Time_Expired_Header"), Text("Game_Time_Expired"),
+                            {this, &RelaxGameHUD::OnContinuePressed}, {this, &RelaxGameHUD::StartSceneEnd});
+}
+
+void RelaxGameHUD::StartSceneEnd() {
+    if (std::exchange(isEnding, true))
+        return;
+    fadeIn.Stop(); // who leaves at once would stay between light and dark
+    StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &RelaxGameHUD::GameStopped}));
+}
+
+void RelaxGameHUD::GameStopped() {
+    entryPoint->gameMode->GameStopped();
+}
+
+} // namespace games::relax

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/host/Input.h"
+#include "game_host/hud/CalibrationWindowController.h"
+#include "game_host/hud/DeviceValueStatusView.h"
+#include "game_host/hud/VAVFullDeviceStatus.h"
+#include "games/relax/dialogs/InfoStepsDialog.h"
+#include "games/relax/dialogs/TextDialogs.h"
+#include "games/relax/flow/RelaxGameMode.h"
+
+#include <tuple>
+
+namespace games::relax {
+
+/// What lies over a relax scene: its texts, the calibration, the questions, and a menu button that a tap brings. All
+/// of it waits hidden.
+class RelaxGameHUD : public engine::Component, public IRelaxScreen {
+public:
+    engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
+    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< may be left out, as the next four
+    engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
+    engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
+    engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
+    engine::Ref<widgets::Button> MenuButton;
+    engine::Ref<InfoStepsDialog> IntroduceDialog;
+    engine::Ref<InfoDialog> QuitDialogScript;
+    engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
+    engine::Ref<engine::Object> pauseOverlay;
+    engine::Ref<widgets::Image> MuteImage;
+    widgets::SpriteRef MuteOnSprite, MuteOffSprite;
+    engine::Ref<widgets::Image> fader;
+
+    void Initialize(RelaxGameEntryPoint& entry) override;
+    void DeInitialize() override;
+    void ShowIntroDialogWithoutBtn(const std::string& text) override;
+    void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) override;
+    void SetCalibrationText(const std::string& text) override;
+    void SetCloseBtnEnabled(bool value) override;
+    void StartSceneEnd() override;
+
+    void ShowMenu(bool show);
+    void ShowCalibrationStatus(bool isShow, const std::string& text);
+    void SetXrEnabled(bool value);
+    void OnMenuButton();
+    void ClickMuteHandler();
+
+    void OnCreated() override;
+    void OnFrame(float seconds) override;
+
+private:
+    using CalibrationState = records::EDeviceCalibrationState;
+    /// What the sensor's panel tells of.
+    using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
+                                   records::EDevicePowerState, records::EDeviceElectrodeState>;
+
+    game_host::IGameDevice& Device() const { return *entryPoint->Game()->GetDeviceFor(0); }
+    engine::Routine FadeIn();
+    void FollowDevice();
+    void FollowCalibration();
+    void FollowTouches(float seconds);
+    void OnTouch(const engine::Touch& touch);
+    void OnCalibrationStatus(records::ECalibrationStatus status);
+    void OnGameTimeOut();
+    void OnContinuePressed();
+    void GameStopped();
+
+    engine::Ref<RelaxGameEntryPoint> entryPoint;
+    engine::RoutineHandle fadeIn;
+    bool isInitialized = false;
+    bool isEnding = false;
+    bool isMenuButtonActive = true; ///< taps may bring it
+    float menuTime = 0; ///< seconds until the menu button goes
+    double touchTime = 0; ///< when the finger came
+    bool isSoundMute = false;
+    std::string calibrationText; ///< for the next calibration alone
+    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
+    std::optional<DeviceState> deviceState; ///< likewise
+
+    BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
+                         (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
+                          SimulationDevicePanel, inGameMenu, MenuButton, IntroduceDialog, QuitDialogScript,
+                          levelCompleteMenu, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite, fader, OnMenuButton,
+                          ClickMuteHandler),
+                         (), ())
+};
+
+} // namespace games::relax

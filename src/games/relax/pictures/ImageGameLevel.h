@@ -1,0 +1,106 @@
+#pragma once
+
+#include "engine/core/Event.h"
+#include "engine/core/Random.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace games::relax {
+
+enum class ImageGameItemStatus { None = 0, Skipped = 1, Failed = 2, Done = 3 };
+enum class ImageLevelStatus { NotStarted = 0, Started = 1, Completed = 2 };
+
+template <class T>
+struct ImageGameItem {
+    T Value;
+    ImageGameItemStatus Status = ImageGameItemStatus::None;
+};
+
+/// The pictures of a level, and a queue of those still to be shown. A skipped one comes again at the end.
+template <class T>
+class ImageGameLevel {
+public:
+    engine::Event<> OnNotSkippedLeft; ///< the first one was skipped
+
+    int CountDone() const { return countDone; }
+    int CountSkip() const { return countSkip; }
+    int CountFail() const { return countFail; }
+    int CountAll() const { return int(images.size()); }
+    int CountInGame() const { return int(queue.size()); }
+    bool NotSkippedLeft() const { return notSkippedLeft; }
+    ImageLevelStatus Status() const { return status; }
+    void SetLevelStatus(ImageLevelStatus value) { status = value; }
+    const ImageGameItem<T>& CurrentItem() const { return images.at(queue.at(0)); }
+    bool NextItemExsists() const { return queue.size() > 1; }
+
+    void ChangeImagesList(const std::vector<T>& newImages, bool shuffle) {
+        shuffleMode = shuffle;
+        images.clear();
+        for (auto& image : newImages)
+            images.push_back({image});
+        ResetLevel();
+    }
+
+    void ResetLevel() {
+        countDone = countSkip = countFail = 0;
+        notSkippedLeft = false;
+        status = ImageLevelStatus::NotStarted;
+        for (auto& image : images)
+            image.Status = ImageGameItemStatus::None;
+        queue.resize(images.size());
+        std::iota(queue.begin(), queue.end(), size_t(0));
+        if (shuffleMode)
+            Shuffle();
+    }
+
+    bool SkipCurrentItem() { return ChangeCurrentItemStatus(ImageGameItemStatus::Skipped); }
+    bool EndCurrentItem(bool isDone) {
+        return ChangeCurrentItemStatus(isDone ? ImageGameItemStatus::Done : ImageGameItemStatus::Failed);
+    }
+    bool ChangeCurrentItemStatus(ImageGameItemStatus newStatus) {
+        if (queue.empty())
+            return false;
+        images[queue.front()].Status = newStatus;
+        switch (newStatus) {
+        case ImageGameItemStatus::None:
+            return true;
+        case ImageGameItemStatus::Skipped:
+            return Skip();
+        case ImageGameItemStatus::Failed:
+            ++countFail;
+            break;
+        case ImageGameItemStatus::Done:
+            ++countDone;
+            break;
+        }
+        queue.erase(queue.begin());
+        return true;
+    }
+
+private:
+    bool Skip() {
+        if (!NextItemExsists())
+            return false;
+        if (!std::exchange(notSkippedLeft, true))
+            OnNotSkippedLeft();
+        ++countSkip;
+        std::ranges::rotate(queue, queue.begin() + 1);
+        return true;
+    }
+
+    void Shuffle() {
+        engine::Random random;
+        for (int left = int(queue.size()); left > 1; --left)
+            std::swap(queue[size_t(random.Range(0, left))], queue[size_t(left - 1)]);
+    }
+
+    bool shuffleMode = false;
+    ImageLevelStatus status = ImageLevelStatus::NotStarted;
+    int countDone = 0, countSkip = 0, countFail = 0; ///< since the last reset
+    bool notSkippedLeft = false;
+    std::vector<ImageGameItem<T>> images;
+    std::vector<size_t> queue; ///< places in `images`; the first one shows
+};
+
+} // namespace games::relax

@@ -1,0 +1,110 @@
+#include "games/relax/pictures/ImageGameScreen.h"
+
+#include "engine/core/Log.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "games/relax/pictures/RelaxImageGameMode.h"
+
+namespace games::relax {
+
+static std::string Text(const std::string& key) {
+    return framework::SLocalizationManager::Instance().GetString(key);
+}
+
+void ImageGameScreen::Init(RelaxImageGameMode& mode) {
+    gameMode = &mode;
+    gameSettingsDialog->Hide();
+    SelectLevelWithoutNotify(0);
+    SetTimerValue(0, 1);
+    gameSettingsDialog->SetLevelsNames(
+        {Text("image_level_label_1"), Text("image_level_label_2"), Text("image_level_label_3")});
+    Subscribe();
+}
+
+void ImageGameScreen::Subscribe() {
+    exitBtn->onClick.Add({this, &ImageGameScreen::ShowGameExitDialog});
+    settingsBtn->onClick.Add({this, &ImageGameScreen::ShowSettingsDialog});
+    skipBtn->onClick.Add({this, [this] { OnSkipClicked(); }});
+    doneBtn->onClick.Add({this, [this] { OnDoneClicked(); }});
+    if (muteButton)
+        muteButton->onClick.Add({this, &ImageGameScreen::OnMute});
+    gameSettingsDialog->MusicToggle->onChange.Add({this, &ImageGameScreen::OnMusicToggled});
+    gameMode->OnLevelEnd.Add({this, &ImageGameScreen::ShowLevelEndDialog});
+    gameMode->OnGameEnd.Add({this, &ImageGameScreen::ShowGameEndDialog});
+}
+
+void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
+    timeSliderForeground->color = engine::Lerp(timeMinColor, timeMaxColor, std::clamp(colorPercent, 0.f, 1.f));
+    timeSlider->SetValue(percent);
+}
+
+void ImageGameScreen::SetGameItem(const FImageGameItem& item) {
+    const bool isPair = item.Left && item.Right;
+    leftImg->GetObject().SetActive(isPair);
+    rightImg->GetObject().SetActive(isPair);
+    centerImg->GetObject().SetActive(!isPair);
+    if (isPair) {
+        leftImg->SetTexture(item.Left);
+        rightImg->SetTexture(item.Right);
+    } else
+        centerImg->SetTexture(item.Left ? item.Left : item.Right);
+}
+
+void ImageGameScreen::OnMusicToggled() {
+    OnMusicSelectedChanged(gameSettingsDialog->MusicToggle->Value());
+}
+
+void ImageGameScreen::OnMute() {
+    isSoundMute = !isSoundMute;
+    muteImage->SetSprite(isSoundMute ? muteOnSprite : muteOffSprite);
+    gameMode->SetAudioMute(isSoundMute);
+}
+
+// Questions
+
+void ImageGameScreen::GoOn() {
+    gameMode->SetMenuPaused(false);
+}
+
+void ImageGameScreen::ShowSettingsDialog() {
+    gameMode->SetMenuPaused(true);
+    levelAtOpening = SelectedLevelIndex();
+    gameSettingsDialog->ShowSettings(Text("image_settings_header"), false, {this, &ImageGameScreen::OnSettingsClosed});
+}
+
+void ImageGameScreen::OnSettingsClosed() {
+    if (SelectedLevelIndex() != levelAtOpening) {
+        engine::Log::Info("[ImageGameScreen][ShowSettingsDialog] New selected level index = " +
+                          std::to_string(SelectedLevelIndex()));
+        ChooseLevel();
+    }
+    GoOn();
+}
+
+void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
+    gameMode->SetMenuPaused(true);
+    gameSettingsDialog->ShowSetLevel(Text("image_level_select_header"),
+                                     {Text("btn_image_continue"), std::move(onAccept)}, {});
+}
+
+void ImageGameScreen::ShowLevelEndDialog() {
+    gameMode->SetMenuPaused(true);
+    gameSettingsDialog->ShowSetLevel(Text("level_complete_header"),
+                                     {Text("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
+                                     {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
+}
+
+void ImageGameScreen::ShowGameEndDialog() {
+    gameMode->SetMenuPaused(true);
+    gameSettingsDialog->ShowText(Text("game_complete_header"), Text("game_complete_text"),
+                                 {Text("btn_image_restart"), {this, [this] { OnGameRestartClick(); }}},
+                                 {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
+}
+
+void ImageGameScreen::ShowGameExitDialog() {
+    gameMode->SetMenuPaused(true);
+    gameSettingsDialog->ShowText(Text("game_exit_header"), Text("game_exit_text"),
+                                 {Text("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
+                                 {Text("btn_image_no"), {this, &ImageGameScreen::GoOn}});
+}
+
+} // namespace games::relax

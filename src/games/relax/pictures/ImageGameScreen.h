@@ -1,0 +1,63 @@
+#pragma once
+
+#include "games/relax/pictures/FImageGameItem.h"
+#include "games/relax/pictures/ImageGameSettingsDialog.h"
+#include "widgets/Image.h"
+#include "widgets/ProgressBar.h"
+
+namespace games::relax {
+
+class RelaxImageGameMode;
+
+/// Shows the pictures and the time that is left for them, and tells what the person chooses. Its questions pause the
+/// game.
+class ImageGameScreen : public engine::Component {
+public:
+    engine::Event<> OnSkipClicked, OnDoneClicked, OnGameRestartClick, OnGameExitClick;
+    engine::Event<bool> OnMusicSelectedChanged;
+    engine::Event<int> OnNewLevelSelected;
+
+    engine::Ref<engine::Object> gamePanel;
+    engine::Ref<widgets::ProgressBar> timeSlider;
+    engine::Ref<widgets::Image> timeSliderForeground;
+    engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1}; ///< with the least time, and with the most
+    engine::Ref<widgets::Image> leftImg, centerImg, rightImg;
+    engine::Ref<widgets::Button> exitBtn, settingsBtn, skipBtn, doneBtn, muteButton;
+    engine::Ref<widgets::Image> muteImage;
+    widgets::SpriteRef muteOnSprite, muteOffSprite;
+    engine::Ref<ImageGameSettingsDialog> gameSettingsDialog;
+
+    void Init(RelaxImageGameMode& mode);
+    int SelectedLevelIndex() const { return gameSettingsDialog->SelectedLevelI(); }
+    void SelectLevelWithoutNotify(int index) { gameSettingsDialog->SelectLevelWithoutNotify(index); }
+    void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
+    void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
+    void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
+    void SetGameItem(const FImageGameItem& item);
+
+    void ShowSettingsDialog();
+    void ShowSetLevelDialog(engine::Callback<> onAccept);
+    void ShowLevelEndDialog();
+    void ShowGameEndDialog();
+    void ShowGameExitDialog();
+
+private:
+    void Subscribe();
+    void OnMusicToggled();
+    void OnMute();
+    void OnSettingsClosed();
+    void ChooseLevel() { OnNewLevelSelected(SelectedLevelIndex()); }
+    void GoOn();
+
+    engine::Ref<RelaxImageGameMode> gameMode;
+    bool isSoundMute = false;
+    int levelAtOpening = 0; ///< of the settings
+
+    BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
+                         (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,
+                          rightImg, exitBtn, settingsBtn, skipBtn, doneBtn, muteButton, muteImage, muteOnSprite,
+                          muteOffSprite, gameSettingsDialog),
+                         (), ())
+};
+
+} // namespace games::relax

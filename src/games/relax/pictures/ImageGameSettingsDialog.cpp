@@ -1,0 +1,114 @@
+#include "games/relax/pictures/ImageGameSettingsDialog.h"
+
+namespace games::relax {
+
+void ImageGameSettingsDialog::OnCreated() {
+    for (auto& toggle : toggles)
+        toggle->onChange.Add({this, &ImageGameSettingsDialog::OnToggleSelect});
+    if (acceptButton)
+        acceptButton->onClick.Add({this, &ImageGameSettingsDialog::Accept});
+    if (declineButton)
+        declineButton->onClick.Add({this, &ImageGameSettingsDialog::Decline});
+    if (closeButton)
+        closeButton->onClick.Add({this, &ImageGameSettingsDialog::Close});
+}
+
+void ImageGameSettingsDialog::SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer) {
+    if (label && !answer.text.empty())
+        label->text = answer.text;
+    if (button)
+        button->GetObject().SetActive(bool(answer.action));
+}
+
+void ImageGameSettingsDialog::Init(const std::string& header, const std::string& content, Answer accept, Answer decline,
+                                   engine::Callback<> onClose) {
+    if (HeaderText)
+        HeaderText->text = header;
+    if (ContentText)
+        ContentText->text = content;
+    SetButton(acceptButton, acceptBtnText, accept);
+    SetButton(declineButton, declineBtnText, decline);
+    if (closeButton)
+        closeButton->GetObject().SetActive(bool(onClose));
+    startSelectedLevelI = selectedLevelI;
+    onAccept = std::move(accept.action);
+    onDecline = std::move(decline.action);
+    onCloseClick = std::move(onClose);
+    autoHide = true;
+}
+
+void ImageGameSettingsDialog::Show(bool content, bool music, bool levels) {
+    if (ContentText)
+        ContentText->GetObject().SetActive(content);
+    musicPanel->SetActive(music);
+    levelPanel->SetActive(levels);
+    GetObject().SetActive(true);
+    table->repositionNow = true;
+}
+
+void ImageGameSettingsDialog::ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose) {
+    Init(header, "", {}, {}, std::move(onClose));
+    Show(false, !showToggleOnly, true);
+}
+
+void ImageGameSettingsDialog::ShowSetLevel(const std::string& header, Answer accept, Answer decline) {
+    Init(header, "", std::move(accept), std::move(decline), {});
+    Show(false, false, true);
+}
+
+void ImageGameSettingsDialog::ShowText(const std::string& header, const std::string& content, Answer accept,
+                                       Answer decline) {
+    Init(header, content, std::move(accept), std::move(decline), {});
+    Show(true, false, false);
+}
+
+void ImageGameSettingsDialog::Hide() {
+    onAccept = onDecline = nullptr;
+    GetObject().SetActive(false);
+}
+
+// The answer is kept aside: it may ask the next question, which then stays.
+
+void ImageGameSettingsDialog::Accept() {
+    const auto answer = onAccept;
+    if (autoHide)
+        Hide();
+    answer();
+}
+
+void ImageGameSettingsDialog::Decline() {
+    if (levelPanel->IsActive())
+        SelectLevelWithoutNotify(startSelectedLevelI);
+    const auto answer = onDecline;
+    if (autoHide)
+        Hide();
+    answer();
+}
+
+void ImageGameSettingsDialog::Close() {
+    const auto answer = onCloseClick;
+    if (autoHide)
+        Hide();
+    answer();
+}
+
+// Levels
+
+void ImageGameSettingsDialog::OnToggleSelect() {
+    const auto on = std::ranges::find_if(toggles, [](auto& toggle) { return toggle->Value(); });
+    if (on != toggles.end())
+        selectedLevelI = int(on - toggles.begin());
+}
+
+void ImageGameSettingsDialog::SetLevelsNames(const std::vector<std::string>& names) {
+    for (size_t i = 0; i < std::min(names.size(), togglesLabels.size()); ++i)
+        togglesLabels[i]->text = names[i];
+}
+
+void ImageGameSettingsDialog::SelectLevelWithoutNotify(int index) {
+    selectedLevelI = startSelectedLevelI = std::min(index, int(toggles.size()) - 1);
+    for (size_t i = 0; i < toggles.size(); ++i)
+        toggles[i]->SetValueSilently(int(i) == selectedLevelI);
+}
+
+} // namespace games::relax

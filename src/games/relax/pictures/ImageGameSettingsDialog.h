@@ -1,0 +1,62 @@
+#pragma once
+
+#include "widgets/Button.h"
+#include "widgets/Label.h"
+#include "widgets/Table.h"
+#include "widgets/Toggle.h"
+
+namespace games::relax {
+
+/// The one panel of the picture game: settings, the choice of a level, or a question. What doesn't belong to the
+/// question is hidden, and its table closes the gap.
+class ImageGameSettingsDialog : public engine::Component {
+public:
+    struct Answer {
+        std::string text; ///< on its button; an empty one leaves what is there
+        engine::Callback<> action; ///< none: no button
+    };
+
+    engine::Ref<widgets::Label> HeaderText, ContentText;
+    engine::Ref<engine::Object> musicPanel, levelPanel;
+    engine::Ref<widgets::Toggle> MusicToggle;
+    std::vector<engine::Ref<widgets::Toggle>> toggles; ///< one a level
+    std::vector<engine::Ref<widgets::Label>> togglesLabels;
+    engine::Ref<widgets::Button> closeButton, acceptButton, declineButton;
+    engine::Ref<widgets::Label> acceptBtnText, declineBtnText;
+    engine::Ref<widgets::Table> table; ///< of all that stands on the panel
+
+    int SelectedLevelI() const { return selectedLevelI; }
+    bool IsShown() const { return GetObject().IsActiveInHierarchy(); }
+
+    void ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose);
+    void ShowSetLevel(const std::string& header, Answer accept, Answer decline);
+    void ShowText(const std::string& header, const std::string& content, Answer accept, Answer decline);
+    void Hide();
+    void SetAutoHide(bool value) { autoHide = value; }
+    void SetLevelsNames(const std::vector<std::string>& names);
+    void SelectLevelWithoutNotify(int index);
+
+    void OnCreated() override;
+
+private:
+    void Init(const std::string& header, const std::string& content, Answer accept, Answer decline,
+              engine::Callback<> onClose);
+    void Show(bool content, bool music, bool levels);
+    static void SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer);
+    void Accept();
+    void Decline();
+    void Close();
+    void OnToggleSelect();
+
+    bool autoHide = true; ///< after a button
+    engine::Callback<> onAccept, onDecline, onCloseClick;
+    int selectedLevelI = 0;
+    int startSelectedLevelI = 0; ///< when it was opened
+
+    BOOST_DESCRIBE_CLASS(ImageGameSettingsDialog, (Component),
+                         (HeaderText, ContentText, musicPanel, levelPanel, MusicToggle, toggles, togglesLabels,
+                          closeButton, acceptButton, declineButton, acceptBtnText, declineBtnText, table),
+                         (), ())
+};
+
+} // namespace games::relax

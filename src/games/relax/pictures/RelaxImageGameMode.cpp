@@ -1,0 +1,259 @@
+#include "games/relax/pictures/RelaxImageGameMode.h"
+
+#include "engine/core/Log.h"
+#include "framework/texts/SLocalizationManager.h"
+
+namespace games::relax {
+
+namespace Log = engine::Log;
+
+void RelaxImageGameMode::UpdateRemoteGameSettings() {
+    const auto remote = Game().Managers().GetConfigData<records::FImageGameSettings>();
+    if (!remote)
+        return;
+    auto own = std::exchange(ImageGameSettings, *remote).GameDifficultyLevels;
+    auto& levels = ImageGameSettings.GameDifficultyLevels;
+    for (size_t i = 0; i < std::min(own.size(), levels.size()); ++i)
+        levels[i].LevelAudio = own[i].LevelAudio;
+}
+
+void RelaxImageGameMode::SignCallbacks() {
+    gameScreen->OnDoneClicked.Add({this, &RelaxImageGameMode::OnItemDone});
+    gameScreen->OnSkipClicked.Add({this, &RelaxImageGameMode::OnItemSkiped});
+    gameScreen->OnNewLevelSelected.Add({this, &RelaxImageGameMode::SelectNewLevel});
+    gameScreen->OnGameRestartClick.Add({this, &RelaxImageGameMode::OnGameRestarted});
+    gameScreen->OnMusicSelectedChanged.Add({this, &RelaxImageGameMode::SetSoundEnabled});
+    gameScreen->OnGameExitClick.Add({this, &RelaxImageGameMode::CallExit});
+}
+
+void RelaxImageGameMode::UnsignCallbacks() {
+    if (!gameScreen)
+        return;
+    gameScreen->OnDoneClicked.Remove({this, &RelaxImageGameMode::OnItemDone});
+    gameScreen->OnSkipClicked.Remove({this, &RelaxImageGameMode::OnItemSkiped});
+    gameScreen->OnNewLevelSelected.Remove({this, &RelaxImageGameMode::SelectNewLevel});
+    gameScreen->OnGameRestartClick.Remove({this, &RelaxImageGameMode::OnGameRestarted});
+    gameScreen->OnMusicSelectedChanged.Remove({this, &RelaxImageGameMode::SetSoundEnabled});
+    gameScreen->OnGameExitClick.Remove({this, &RelaxImageGameMode::CallExit});
+}
+
+void RelaxImageGameMode::Init() {
+    gameScreen->Init(*this);
+    gameScreen->SetInGameUIEnabled(false);
+    sound->SetLocalizationIfExist(framework::SLocalizationManager::Instance().CurrentLocalizationLanguage());
+    sound->audioSource->loop = ImageGameSettings.Sound.IsLooping;
+    sound->audioSource->volume = currentSoundVolume = ImageGameSettings.Sound.CurrentValue;
+    SetSoundEnabled(ImageGameSettings.IsSoundsInCalibrationEnabled);
+    gameScreen->SetMusicSelected(ImageGameSettings.IsSoundsInCalibrationEnabled);
+    SetEnabledAudioMuteFromDevice(ImageGameSettings.EnableAudioMuteFromDevice);
+    InitLevels(0);
+}
+
+void RelaxImageGameMode::InitLevels(int startLevel) {
+    gameLevels.clear();
+    for (auto& pictures : level)
+        if (!pictures.item.empty())
+            gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
+    countDoneInRow = 0;
+    currentLevelIndex = startLevel < int(gameLevels.size()) ? startLevel : 0;
+    gameScreen->SelectLevelWithoutNotify(currentLevelIndex);
+}
+
+void RelaxImageGameMode::SetSoundEnabled(bool enable) {
+    SetAudioMute(!enable);
+    if (!enable)
+        sound->audioSource->Pause();
+    else if (!sound->audioSource->IsPlaying())
+        sound->audioSource->Play();
+}
+
+// Levels
+
+void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
+    if (auto& screen = EntryPoint()->gameScreen)
+        screen->SetCloseBtnEnabled(false);
+    gameScreen->ShowSetLevelDialog(std::move(onSet));
+}
+
+void RelaxImageGameMode::MatchStateStarted() {
+    gameScreen->SetMusicSelected(true);
+    StartSelectedLevel();
+    SetSoundEnabled(true);
+}
+
+void RelaxImageGameMode::StartSelectedLevel() {
+    gameScreen->SetInGameUIEnabled(true);
+    ChangeLevel(gameScreen->SelectedLevelIndex(), true);
+}
+
+bool RelaxImageGameMode::CanSelectLevelAt(int index) const {
+    return gameLevels.at(size_t(index)).Status() != ImageLevelStatus::Completed;
+}
+
+void RelaxImageGameMode::ChangeLevel(int newLevel, bool andStart) {
+    currentLevelIndex = std::min(newLevel, int(gameLevels.size()) - 1);
+    auto& chosen = gameLevels.at(size_t(currentLevelIndex));
+    if (chosen.Status() == ImageLevelStatus::Completed)
+        chosen.ResetLevel();
+    chosen.SetLevelStatus(ImageLevelStatus::Started);
+    SetCurrentImage();
+    PlayLevelMusic();
+    if (andStart && IsMenuPaused())
+        SetMenuPaused(false);
+}
+
+void RelaxImageGameMode::PlayLevelMusic() {
+    const auto name = CurrentDifficulty().LevelAudio;
+    auto& source = *sound->audioSource;
+    if (name.empty() || source.clip.Name() == name)
+        return;
+    const bool wasPlaying = source.IsPlaying();
+    source.clip = engine::AudioClip::Load(name);
+    if (wasPlaying)
+        SetSoundEnabled(true);
+}
+
+RelaxImageGameMode::Difficulty RelaxImageGameMode::CurrentDifficulty() const {
+    const auto& levels = ImageGameSettings.GameDifficultyLevels;
+    return size_t(currentLevelIndex) < levels.size() ? levels[size_t(currentLevelIndex)] : Difficulty();
+}
+
+void RelaxImageGameMode::SetCurrentImage() {
+    gameScreen->SetGameItem(CurrentLevel().CurrentItem().Value);
+    itemTimerEnabled = true;
+    itemTimer = 0;
+}
+
+// A frame
+
+void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
+    if (itemTimerEnabled && Status().IsDevicesReady())
+        UpdateTimer(seconds);
+    if (GameTime() >= multimediaControlTime)
+        UpdateMusic();
+}
+
+void RelaxImageGameMode::UpdateTimer(float seconds) {
+    const bool isForward = deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward;
+    const float value = float(DataValue()) * 0.01f;
+    const float aim = isForward ? value : 1 - value;
+    timerMultiplier += (aim - timerMultiplier) * std::clamp(timerInterpolationSpeed, 0.f, 1.f);
+    const auto difficulty = CurrentDifficulty();
+    timerTarget = difficulty.MinTimer + timerMultiplier * (difficulty.MaxTimer - difficulty.MinTimer);
+    if (itemTimer < timerTarget)
+        itemTimer += seconds;
+    else {
+        itemTimerEnabled = false;
+        itemTimer = -1;
+        FailCurrentItem();
+    }
+    gameScreen->SetTimerValue(itemTimer / timerTarget, timerMultiplier);
+}
+
+void RelaxImageGameMode::UpdateMusic() {
+    if (ImageGameSettings.Sound.IsControlable) {
+        RecalculateMultimediaValue(currentSoundVolume, targetSoundVolume, ImageGameSettings.ProgressInterpolationSpeed,
+                                   ImageGameSettings.Sound);
+        sound->audioSource->volume = currentSoundVolume;
+    }
+    multimediaControlTime = GameTime() + double(ImageGameSettings.ControlFrameRate);
+}
+
+// Pictures
+
+void RelaxImageGameMode::Count(AchieveCustomCounters counter) {
+    Game().Managers().Achieves().AddCustomPoints(1, int(counter));
+}
+
+void RelaxImageGameMode::OnItemDone() {
+    if (IsInGame())
+        DoneCurrentItem();
+}
+
+void RelaxImageGameMode::OnItemSkiped() {
+    if (IsInGame())
+        SkipCurrentItem();
+}
+
+void RelaxImageGameMode::DoneCurrentItem() {
+    if (CurrentLevel().CountInGame() == 0) {
+        Log::Info("[RelaxImageGameMode][DoneCurrentItem] cant done, items left");
+        return;
+    }
+    Count(AchieveCustomCounters::ImageDone);
+    Game().Managers().Achieves().SetCustomTriggerPoints(++countDoneInRow, int(AchieveCustomCounters::ImageDone));
+    SetEndToCurrent(true);
+}
+
+void RelaxImageGameMode::SkipCurrentItem() {
+    if (!CurrentLevel().NextItemExsists()) {
+        Log::Info("[RelaxImageGameMode][SkipCurrentItem] Cant skip, no next item");
+        return;
+    }
+    countDoneInRow = 0;
+    Count(AchieveCustomCounters::ImageSkip);
+    gameLevels[size_t(currentLevelIndex)].SkipCurrentItem();
+    SetCurrentImage();
+}
+
+void RelaxImageGameMode::FailCurrentItem() {
+    if (CurrentLevel().CountInGame() == 0) {
+        Log::Info("[RelaxImageGameMode][FailCurrentItem] cant fail, items left");
+        return;
+    }
+    countDoneInRow = 0;
+    Count(AchieveCustomCounters::ImageFail);
+    SetEndToCurrent(false);
+}
+
+void RelaxImageGameMode::SetEndToCurrent(bool isDone) {
+    gameLevels[size_t(currentLevelIndex)].EndCurrentItem(isDone);
+    if (CurrentLevel().CountInGame() > 0)
+        SetCurrentImage();
+    else
+        EndLevel();
+}
+
+void RelaxImageGameMode::EndLevel() {
+    itemTimerEnabled = false;
+    gameLevels[size_t(currentLevelIndex)].SetLevelStatus(ImageLevelStatus::Completed);
+    SetMenuPaused(true);
+    const auto next =
+        std::ranges::find_if(gameLevels, [](auto& each) { return each.Status() != ImageLevelStatus::Completed; });
+    if (next == gameLevels.end()) {
+        Log::Info("[RelaxImageGameMode][SetEndToCurrent] game end");
+        OnGameEnd();
+        return;
+    }
+    const int index = int(next - gameLevels.begin());
+    gameScreen->SelectLevelWithoutNotify(index);
+    Log::Info("[RelaxImageGameMode][SetEndToCurrent] next level index = " + std::to_string(index));
+    Log::Info("[RelaxImageGameMode][SetEndToCurrent] Level end");
+    OnLevelEnd();
+}
+
+// Again, or away
+
+void RelaxImageGameMode::OnGameRestarted() {
+    StartRoutine(RestartAfterFrame());
+}
+
+engine::Routine RelaxImageGameMode::RestartAfterFrame() {
+    co_await engine::EndOfFrame();
+    RestartGame();
+}
+
+void RelaxImageGameMode::RestartGame() {
+    InitLevels(0);
+    gameScreen->SetInGameUIEnabled(false);
+    gameScreen->ShowSetLevelDialog({this, &RelaxImageGameMode::StartSelectedLevel});
+}
+
+void RelaxImageGameMode::CallExit() {
+    if (auto& screen = EntryPoint()->gameScreen)
+        screen->StartSceneEnd();
+    else
+        EntryPoint()->StartGameTimeOut();
+}
+
+} // namespace games::relax

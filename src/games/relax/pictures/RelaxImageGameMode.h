@@ -1,0 +1,89 @@
+#pragma once
+
+#include "games/relax/film/LocalizedAudio.h"
+#include "games/relax/flow/RelaxGameMode.h"
+#include "games/relax/pictures/ImageGameLevel.h"
+#include "games/relax/pictures/ImageGameScreen.h"
+
+namespace games::relax {
+
+/// Levels of pictures in which something is to be found. The time for each follows the value: who is calm has more.
+class RelaxImageGameMode : public RelaxGameMode {
+public:
+    /// The game's own counters for achievements.
+    enum class AchieveCustomCounters { ImageDone = 0, ImageSkip = 1, ImageFail = 2 };
+
+    engine::Event<> OnLevelEnd; ///< and there is another one
+    engine::Event<> OnGameEnd; ///< all levels are finished
+
+    engine::Ref<ImageGameScreen> gameScreen;
+    records::FImageGameSettings ImageGameSettings; ///< those of the content take their place, but for the music
+    float timerInterpolationSpeed = 0.5f; ///< part of the way that the time goes towards its target each frame
+    bool shuffleMode = false;
+    records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
+        records::EBFBGameToDeviceValueCorrelation::Forward;
+    engine::Ref<LocalizedAudio> sound; ///< the music
+    std::vector<FImageGameItems> level;
+
+    float CurrentMusicVolume() const { return currentSoundVolume; }
+    float TargetMusicVolume() const { return targetSoundVolume; }
+    float CurrentTimer() const { return itemTimer; } ///< seconds spent on the picture; -1: it doesn't run
+    float TargetTimer() const { return timerTarget; } ///< those that it has
+    float TimerMultiplier() const { return timerMultiplier; } ///< where that lies in the level's range, 0 to 1
+    bool CanSelectLevelAt(int index) const;
+    const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
+
+    void SetSoundEnabled(bool enable);
+    void ChangeLevel(int newLevel, bool andStart);
+    void CallExit();
+
+protected:
+    void UpdateRemoteGameSettings() override;
+    void SignCallbacks() override;
+    void UnsignCallbacks() override;
+    void ShowGameSettingsDialog(engine::Callback<> onSet) override;
+    void MatchStateStarted() override;
+    void Init() override;
+    void PlayedGameUpdated(float seconds) override;
+
+private:
+    using Difficulty = records::FImageGameSettings::GameDifficultySettings;
+
+    void InitLevels(int startLevel);
+    Difficulty CurrentDifficulty() const;
+    void PlayLevelMusic();
+    void SetCurrentImage();
+    void UpdateTimer(float seconds);
+    void UpdateMusic();
+
+    void OnItemDone();
+    void OnItemSkiped();
+    void SelectNewLevel(int index) { ChangeLevel(index, true); }
+    void OnGameRestarted();
+    engine::Routine RestartAfterFrame();
+    void RestartGame();
+    void StartSelectedLevel();
+    void DoneCurrentItem();
+    void SkipCurrentItem();
+    void FailCurrentItem();
+    void SetEndToCurrent(bool isDone);
+    void EndLevel();
+    void Count(AchieveCustomCounters counter);
+
+    std::vector<ImageGameLevel<FImageGameItem>> gameLevels;
+    int currentLevelIndex = -1;
+    bool itemTimerEnabled = false;
+    float itemTimer = -1;
+    float timerMultiplier = 0.01f;
+    float timerTarget = 0;
+    float currentSoundVolume = 1, targetSoundVolume = 1;
+    double multimediaControlTime = 0; ///< game time at which the music is due again
+    int countDoneInRow = 0;
+
+    BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),
+                         (gameScreen, ImageGameSettings, timerInterpolationSpeed, shuffleMode, deviceToTimerCorrelation,
+                          sound, level),
+                         (), ())
+};
+
+} // namespace games::relax
