@@ -13,6 +13,7 @@
 #include "game_host/binding/GameList.h"
 #include "game_host/RegisterGameHost.h"
 #include "games/defense/RegisterDefense.h"
+#include "games/hunt/RegisterHunt.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/race/RegisterRace.h"
 #include "games/relax/RegisterRelax.h"
@@ -38,6 +39,7 @@ void RegisterAllComponents() {
     cloud::RegisterLogin();
     game_host::RegisterGameHost();
     games::defense::RegisterDefense();
+    games::hunt::RegisterHunt();
     games::planes::RegisterPlanes();
     games::race::RegisterRace();
     games::relax::RegisterRelax();

@@ -1,0 +1,65 @@
+#include "games/hunt/enemies/EnemyCollection.h"
+
+#include "engine/core/Log.h"
+#include "engine/core/Random.h"
+#include "engine/scene/World.h"
+
+namespace games::hunt {
+
+using engine::Random;
+
+void EnemyCollection::OnCreated() {
+    currentEnemyTemplateIndex = size_t(Random::Shared().Range(0, int(enemyTemplates.size())));
+    if (enemyTemplates.empty())
+        engine::Log::Error("[EnemyCollection] no templates: nothing can be spawned");
+    Publish();
+}
+
+engine::Object& EnemyCollection::GetRandomEnemyTemplate() {
+    const size_t count = enemyTemplates.size();
+    if (!consecutiveEnemies)
+        return *enemyTemplates[size_t(Random::Shared().Range(0, int(count)))];
+    return *enemyTemplates[currentEnemyTemplateIndex++ % count];
+}
+
+EnemyControl* EnemyCollection::TakeFromPool() {
+    if (pool.empty())
+        return engine::World::Get().Instantiate(GetRandomEnemyTemplate()).GetBelow<EnemyControl>(true);
+    EnemyControl* enemy = pool.back();
+    pool.pop_back();
+    return enemy;
+}
+
+EnemyControl* EnemyCollection::GetEnemy() {
+    if (enemyTemplates.empty())
+        return nullptr;
+    EnemyControl* enemy = TakeFromPool();
+    enemy->Show();
+    enemies.push_back(enemy);
+    EnemyCreated();
+    if (!firstEnemy) {
+        firstEnemy = enemy;
+        FirstEnemyChanged(enemy);
+    }
+    return enemy;
+}
+
+void EnemyCollection::RemoveEnemy(EnemyControl* enemy) {
+    const bool wasLive = std::erase(enemies, enemy) > 0;
+    firstEnemy = enemies.empty() ? nullptr : enemies.front();
+    FirstEnemyChanged(firstEnemy);
+    if (!wasLive)
+        return;
+    enemy->Hide();
+    pool.push_back(enemy);
+    EnemyDestroyed();
+}
+
+void EnemyCollection::ChangeFirstEnemy(EnemyControl* enemy) {
+    if (std::ranges::find(enemies, enemy) == enemies.end())
+        return;
+    firstEnemy = enemy;
+    TargetEnemyChanged(enemy);
+}
+
+} // namespace games::hunt

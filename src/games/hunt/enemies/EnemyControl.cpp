@@ -1,0 +1,65 @@
+#include "games/hunt/enemies/EnemyControl.h"
+
+#include "engine/core/Clock.h"
+#include "engine/render/Animator.h"
+#include "games/hunt/enemies/QuaternionHelper.h"
+
+namespace games::hunt {
+
+void EnemyControl::OnCreated() {
+    if (auto* animator = GetObject().Root().GetBelow<engine::Animator>(true)) {
+        model = &animator->GetObject();
+        modelHome = model->Parent();
+    }
+}
+
+void EnemyControl::GiveModelBack() {
+    if (model && modelHome && model->Parent() != modelHome)
+        model->SetParent(modelHome, false);
+}
+
+void EnemyControl::Show() {
+    GiveModelBack();
+    if (model) {
+        model->transform.SetLocalScale(glm::vec3(1));
+        model->transform.SetLocalPosition(glm::vec3(0));
+        model->transform.SetLocalRotation({1, 0, 0, 0});
+    }
+    RootTransform().SetLocalScale(glm::vec3(1));
+    GetObject().Root().SetActive(true);
+    moving = true;
+}
+
+void EnemyControl::Hide() {
+    moving = false;
+    GetObject().Root().SetActive(false);
+}
+
+void EnemyControl::Rotate(glm::vec3 point, float speed) {
+    targetPoint = point;
+    rotationSpeed = speed;
+}
+
+void EnemyControl::OnGameFrame(float seconds) {
+    if (!moving)
+        return;
+    auto& root = RootTransform();
+    root.SetPosition(root.Position() + root.Forward() * currentSpeed * seconds);
+    if (QuaternionHelper::IsZero(targetPoint))
+        return;
+    const glm::quat wanted = QuaternionHelper::GetRotate(root.Position(), targetPoint);
+    root.SetRotation(engine::Lerp(root.Rotation(), wanted, rotationSpeed * seconds));
+}
+
+engine::Routine EnemyControl::RotateRoutine(glm::vec3 point, float rotationTime) {
+    auto& root = RootTransform();
+    for (float elapsed = 0; elapsed < rotationTime;) {
+        elapsed += engine::Clock::Get().Delta();
+        const glm::quat wanted = QuaternionHelper::GetRotate(root.Position(), point);
+        root.SetRotation(engine::Lerp(GetTransform().Rotation(), wanted, elapsed / rotationTime));
+        co_await engine::NextFrame();
+    }
+    root.SetRotation(QuaternionHelper::GetRotate(root.Position(), point));
+}
+
+} // namespace games::hunt

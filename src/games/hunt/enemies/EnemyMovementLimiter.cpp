@@ -1,0 +1,27 @@
+#include "games/hunt/enemies/EnemyMovementLimiter.h"
+
+#include "games/hunt/enemies/EnemyCollection.h"
+
+namespace games::hunt {
+
+void EnemyMovementLimiter::OnGameFrame(float) {
+    if (zones.empty())
+        return;
+    const auto& enemies = EnemyCollection::Instance()->EnemyList();
+    for (size_t i = enemies.size(); i-- > 0;) {
+        EnemyControl& enemy = *enemies[i];
+        const auto known = enemyPoints.find(&enemy);
+        if (known == enemyPoints.end())
+            Send(enemy, index++);
+        else if (glm::distance(enemy.RootTransform().Position(), known->second.place) < checkZoneRadius)
+            Send(enemy, known->second.zone + 1);
+    }
+}
+
+void EnemyMovementLimiter::Send(EnemyControl& enemy, size_t zone) {
+    const glm::vec3 place = zones[zone % zones.size()]->GetRandomPointInArea(1);
+    enemyPoints[&enemy] = {zone, place};
+    enemy.Rotate(place, rotationSpeed);
+}
+
+} // namespace games::hunt

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "game_host/screen/GameEntryPoint.h"
+#include "games/hunt/enemies/CubeArea.h"
+#include "games/hunt/enemies/EnemyCollection.h"
+
+#include <limits>
+
+namespace games::hunt {
+
+/// Sends dragons out every so often, but not in pauses.
+class EnemySpawner : public game_host::GameController {
+public:
+    int minimumEnemyCount = 0; ///< made up for at once, whatever the most is
+    int maxEnemyCount = std::numeric_limits<int>::max();
+    bool consecutiveSpawnAreas = true; ///< one after the other; off: any
+    std::vector<engine::Ref<CubeArea>> spawnAreas;
+    engine::Ref<CubeArea> targetArea; ///< they look there at first
+
+    void StartSpawn();
+    void StopSpawn() { routine.Stop(); }
+    void SpawnEnemy();
+
+protected:
+    void Init() override;
+    void DeInit() override;
+
+private:
+    engine::Routine SpawnEnemyRoutine();
+    void OnEnemyCountChanged();
+    void OnPause(bool paused) { isPause = paused; }
+
+    engine::RoutineHandle routine;
+    size_t currentSpawnIndex = 0;
+    bool isPause = false;
+
+    BOOST_DESCRIBE_CLASS(EnemySpawner, (EntryGameControllerBase),
+                         (minimumEnemyCount, maxEnemyCount, consecutiveSpawnAreas, spawnAreas, targetArea), (), ())
+};
+
+} // namespace games::hunt

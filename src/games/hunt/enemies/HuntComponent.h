@@ -1,0 +1,28 @@
+#pragma once
+
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/core/GameComponent.h"
+
+namespace games::hunt {
+
+inline const game_host::DragonHuntConfigData& HuntSettings() {
+    return game_host::ApplicationManager::Instance().Configs().Config()->Game.DragonHunt;
+}
+
+/// Of which a scene has one, to be found by all.
+///
+///     class MainCamera : public engine::Component, public Single<MainCamera> { void OnCreated() override { Publish();
+///     } };
+template <class T>
+class Single {
+public:
+    static T* Instance() { return current; }
+
+protected:
+    void Publish() { current = static_cast<T*>(this); }
+
+private:
+    static inline engine::Ref<T> current;
+};
+
+} // namespace games::hunt

@@ -1,0 +1,77 @@
+#include "games/hunt/levels/CustomEffect.h"
+
+#include "engine/core/Clock.h"
+#include "games/hunt/enemies/QuaternionHelper.h"
+#include "games/hunt/scope/MainCamera.h"
+
+namespace games::hunt {
+
+void CustomEffect::OnEnabled() {
+    GetTransform().SetLocalScale(glm::vec3(1));
+    OnBegin();
+    StartRoutine(Run());
+}
+
+engine::Routine CustomEffect::Run() {
+    co_await EffectRoutine();
+    GiveModelBack();
+    GetObject().SetActive(false);
+}
+
+void CustomEffect::TakeModel() {
+    if (enemy && enemy->ModelRootTransform())
+        enemy->ModelRootTransform()->SetParent(&GetObject());
+}
+
+void CustomEffect::GiveModelBack() {
+    auto* model = enemy ? enemy->ModelRootTransform() : nullptr;
+    if (!model || model->Parent() != &GetObject())
+        return;
+    enemy->GiveModelBack();
+    model->transform.SetLocalScale(glm::vec3(0)); // it was folded away until somebody shows it again
+}
+
+engine::Routine CustomEffect::Scale(engine::Object& object, float from, float to, float duration) {
+    for (float elapsed = 0; elapsed < duration; elapsed += engine::Clock::Get().Delta()) {
+        object.transform.SetLocalScale(glm::vec3(engine::Lerp(from, to, elapsed / duration)));
+        co_await engine::NextFrame();
+    }
+    object.transform.SetLocalScale(glm::vec3(to));
+}
+
+void BlackHoleEffect::OnBegin() {
+    const auto* view = MainCamera::Instance();
+    if (!view)
+        return;
+    const glm::vec3 own = GetTransform().Position(), eye = view->Get->GetTransform().Position();
+    GetTransform().SetRotation(QuaternionHelper::GetRotate(own, {eye.x, own.y, eye.z}));
+}
+
+engine::Routine BlackHoleEffect::EffectRoutine() {
+    co_await Scale(GetObject(), 0, 1, showTime);
+    co_await engine::Seconds(stageDelay);
+    if (Enemy() && Enemy()->ModelRootTransform())
+        co_await Scale(*Enemy()->ModelRootTransform(), 1, 0, intakeTime);
+    co_await Scale(GetObject(), 1, 0, hideTime);
+}
+
+void CollapseEffect::OnFrame(float seconds) {
+    angle += seconds * rotationSpeed;
+    GetTransform().SetRotation(engine::FromEuler({0, angle, 0}));
+}
+
+engine::Routine CollapseEffect::EffectRoutine() {
+    co_await Scale(GetObject(), startSize, 1, showTime);
+    co_await engine::Seconds(stageDelay);
+    TakeModel();
+    co_await Scale(GetObject(), 1, finishSize, hideTime);
+}
+
+engine::Routine CompressionEffect::EffectRoutine() {
+    TakeModel();
+    co_await Scale(GetObject(), 1, increaseSize, increaseTime);
+    co_await engine::Seconds(stageDelay);
+    co_await Scale(GetObject(), increaseSize, reductionSize, reductionTime);
+}
+
+} // namespace games::hunt

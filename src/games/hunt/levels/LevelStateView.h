@@ -1,0 +1,33 @@
+#pragma once
+
+#include "games/hunt/levels/LevelState.h"
+#include "widgets/Image.h"
+#include "widgets/ProgressBar.h"
+
+namespace games::hunt {
+
+/// Shows the weapon, the next one, and how far that is.
+class LevelStateView : public engine::Component {
+public:
+    engine::Ref<widgets::ProgressBar> slider;
+    engine::Ref<widgets::Image> nextWeaponImage, currentWeaponImage;
+
+    void OnLevelChanged(LevelState* level) {
+        Show(currentWeaponImage, level->CurrentWeaponSprite);
+        Show(nextWeaponImage, level->NextWeaponSprite);
+    }
+    void OnLevelProgressChanged(float progress) { slider->SetValue(progress); }
+
+private:
+    static void Show(widgets::Image* image, const widgets::SpriteRef& sprite) {
+        if (!image)
+            return;
+        image->GetObject().SetActive(sprite != nullptr);
+        image->SetSprite(sprite);
+    }
+
+    BOOST_DESCRIBE_CLASS(LevelStateView, (Component),
+                         (slider, nextWeaponImage, currentWeaponImage, OnLevelChanged, OnLevelProgressChanged), (), ())
+};
+
+} // namespace games::hunt

@@ -1,0 +1,61 @@
+#include "games/hunt/scope/DevicePlayerController.h"
+
+#include "games/hunt/scope/ScopeProgress.h"
+
+namespace games::hunt {
+
+void DevicePlayerController::Init() {
+    const engine::Object& displays = deviceDisplayObject ? *deviceDisplayObject : GetObject();
+    deviceDisplay = displays.Get<game_host::IDeviceDisplaing>();
+    frameDisplaying = displays.Get<game_host::IFrameDisplaing>();
+    EnemyCollection::Instance()->FirstEnemyChanged.Add({this, &DevicePlayerController::RestartReload});
+}
+
+void DevicePlayerController::DeInit() {
+    if (auto* enemies = EnemyCollection::Instance())
+        enemies->FirstEnemyChanged.Remove({this, &DevicePlayerController::RestartReload});
+}
+
+void DevicePlayerController::OnFrame(float seconds) {
+    if (!IsInitialized() || EntryPoint().GameStatus().IsPaused())
+        return;
+    const auto& device = *EntryPoint().Game()->GetDeviceFor(0);
+    const auto frame = device.ReadCurrentFrame();
+    const bool isGreen = device.ReadColorGroup() == records::EFrameZoneType::GREEN;
+    const float value = device.ReadValueF();
+    if (EnemyCollection::Instance()->FirstEnemyExist())
+        UpdateScope(value, frame, isGreen, seconds);
+    if (isGreen && !reload.IsRunning() && ScopeProgress::Instance()->IsProgressFull()) {
+        onControlResultDone();
+        RestartReload();
+    }
+    if (deviceDisplay)
+        deviceDisplay->UpdateData(value);
+    const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f;
+    if (frameDisplaying)
+        frameDisplaying->UpdateData(bottom, top, (bottom + top) * 0.5f);
+}
+
+void DevicePlayerController::UpdateScope(float value, records::Frame frame, bool isGreen, float seconds) {
+    const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f, size = top - bottom;
+    const float middle = (bottom + top) * 0.5f;
+    const float position = value <= bottom ? bottom + size - value
+                           : value >= top  ? top - size - value
+                                           : (middle - value) * 2; // twice as steep inside
+    auto& scope = *ScopeProgress::Instance();
+    scope.SetPosition(position, EntryPoint().Game()->GetDeviceFor(0)->ReadColorGroup(), size);
+    const auto& settings = HuntSettings();
+    const bool charges = isGreen && !reload.IsRunning();
+    scope.AddProgress((charges ? settings.ScopeChargeStrength : -settings.ScopeAttenuationStrength) * seconds);
+}
+
+void DevicePlayerController::RestartReload(EnemyControl*) {
+    reload.Stop();
+    reload = StartRoutine(ReloadRoutine());
+}
+
+engine::Routine DevicePlayerController::ReloadRoutine() {
+    co_await engine::Seconds(HuntSettings().ShootDelay);
+}
+
+} // namespace games::hunt

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "game_host/hud/DeviceDisplay.h"
+#include "game_host/hud/FrameDisplay.h"
+#include "games/hunt/enemies/EnemySpawner.h"
+
+namespace games::hunt {
+
+/// The person's part of the hunt: the value moves the scope, time in the frame charges it, and a full one shoots.
+class DevicePlayerController : public game_host::GameController {
+public:
+    engine::Ref<engine::Object> deviceDisplayObject; ///< with the displays of value and frame; none: this object
+    engine::Event<> onControlResultDone; ///< shoot
+
+    void OnFrame(float seconds) override;
+
+protected:
+    void Init() override;
+    void DeInit() override;
+
+private:
+    void UpdateScope(float value, records::Frame frame, bool isGreen, float seconds);
+    void RestartReload(EnemyControl* = nullptr);
+    engine::Routine ReloadRoutine();
+
+    engine::Ref<game_host::IDeviceDisplaing> deviceDisplay;
+    engine::Ref<game_host::IFrameDisplaing> frameDisplaying;
+    engine::RoutineHandle reload;
+
+    BOOST_DESCRIBE_CLASS(DevicePlayerController, (EntryGameControllerBase), (deviceDisplayObject, onControlResultDone),
+                         (), ())
+};
+
+} // namespace games::hunt

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "games/hunt/enemies/EnemyCollection.h"
+
+namespace games::hunt {
+
+/// How the scope stands: where the value lies in it, and how far it is charged.
+class ScopeProgress : public game_host::GameComponent, public Single<ScopeProgress> {
+public:
+    float CurrentScopePosition() const { return position; } ///< 0: the frame's middle; 1: below, -1: above
+    float PositionNormalize() const { return 1 - std::abs(position); }
+    float CurrentProgress() const { return progress; } ///< 0..1
+    bool IsProgressFull() const { return progress >= 1; }
+    records::EFrameZoneType ZoneType() const { return zoneType; }
+    float ZoneSize() const { return zoneSize; } ///< 0..1
+    float GreenZoneSize() const { return greenZoneSize; }
+
+    void SetPosition(float value, records::EFrameZoneType zone, float size);
+    void AddProgress(float value); ///< a full one stays full until there is another target
+
+    void OnCreated() override { Publish(); }
+    void OnGameEntered() override;
+
+private:
+    void OnFirstEnemyChanged(EnemyControl*);
+
+    float position = 0;
+    float progress = 0;
+    records::EFrameZoneType zoneType = records::EFrameZoneType::RED_DOWN;
+    float zoneSize = 0;
+    float greenZoneSize = 1.25f;
+
+    BOOST_DESCRIBE_CLASS(ScopeProgress, (GameComponent), (), (), ())
+};
+
+} // namespace games::hunt

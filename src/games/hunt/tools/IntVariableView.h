@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/core/Format.h"
+#include "widgets/Label.h"
+
+namespace games::hunt {
+
+/// Shows a whole number.
+class IntVariableView : public engine::Component {
+public:
+    engine::Ref<widgets::Label> text; ///< none: the one on its object
+
+    void OnVariableChanged(int score) {
+        auto* label = text ? text.Get() : Get<widgets::Label>();
+        label->text = engine::Format("{0}", score);
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(IntVariableView, (Component), (text, OnVariableChanged), (), ())
+};
+
+} // namespace games::hunt
