@@ -101,7 +101,7 @@ void ProgressTest::Train(int sessions) {
         const auto start = last.AddDays(-(sessions - 1 - i) * 2 / 3).AddMinutes(i);
         records::Statistic session{.id = "session" + std::to_string(i),
                                    .methodId = 1,
-                                   .gameId = i % 3 ? 1u : 7u,
+                                   .gameId = i % 3 ? 1u : 999u,
                                    .timeSessionStart = start.Ticks(),
                                    .channelList = {{.timeSession = length,
                                                     .timeGreen = int64_t(green * double(length)),
