@@ -7,7 +7,7 @@
 namespace engine {
 
 /// A sound to play, whole in memory: WAV, Ogg, MP3 and the like. It is decoded in the background from the moment that
-/// it is made; whoever needs to can wait with `co_await Until([=] { return clip.IsReady(); })`. Copies share it.
+/// it is made; whoever needs to can wait for IsReady with an `Until`, made before the `co_await`. Copies share it.
 class AudioClip {
 public:
     AudioClip() = default;
