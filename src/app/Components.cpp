@@ -12,6 +12,7 @@
 #include "framework/screens/RegisterFramework.h"
 #include "game_host/binding/GameList.h"
 #include "game_host/RegisterGameHost.h"
+#include "games/columns/RegisterColumns.h"
 #include "games/defense/RegisterDefense.h"
 #include "games/hunt/RegisterHunt.h"
 #include "games/planes/RegisterPlanes.h"
@@ -38,6 +39,7 @@ void RegisterAllComponents() {
     framework::core::RegisterCoreComponents();
     cloud::RegisterLogin();
     game_host::RegisterGameHost();
+    games::columns::RegisterColumns();
     games::defense::RegisterDefense();
     games::hunt::RegisterHunt();
     games::planes::RegisterPlanes();

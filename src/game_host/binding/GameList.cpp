@@ -5,9 +5,9 @@
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "training/DeviceManager.h"
-#include "widgets/Table.h"
+#include "widgets/Grid.h"
 
-#include <set>
+#include <map>
 
 namespace game_host {
 
@@ -22,25 +22,28 @@ engine::Routine GameList::LoadCatalogue() {
     co_await Until([] { return ContentDataManager::Instance() && DeviceManager::Instance(); });
     Content->LoadDataSync();
     co_await Load([] { ContentDataManager::Instance()->InitialLoading(); });
-    std::set<uint32_t> known; // a game stands with each method that offers it
+    std::map<uint32_t, Game> games; // each stands with every method that offers it
     for (auto& [method, entries] : Content->GameInfoEntries())
         for (auto& entry : entries)
-            if (known.insert(entry.gameInfo->id).second)
-                AddButton(entry.gameInfo);
-    list->Get<widgets::Table>()->Reposition();
-    Show(known.empty() ? "There are no games yet" : "");
+            games.emplace(entry.gameInfo->id, entry.gameInfo);
+    for (auto& [id, game] : games)
+        AddButton(game->sceneName, [this, game = game] { return Play(game); }).SetTextKey(game->nameId);
+    for (size_t i = 0; i < scenes.size() && !games.empty(); ++i)
+        AddButton(scenes[i], [this, scene = scenes[i], game = games.begin()->second] {
+            return PlayIn(scene, *game);
+        }).text = scenes[i];
+    list->Get<widgets::Grid>()->Reposition();
+    Show(games.empty() ? "There are no games yet" : "");
 }
 
-void GameList::AddButton(const Game& game) {
+widgets::Label& GameList::AddButton(const std::string& name, std::function<engine::Routine()> start) {
     auto& copy = engine::World::Get().Instantiate(*button, list);
-    copy.SetName(game->sceneName);
-    copy.Get<widgets::Label>()->SetTextKey(game->nameId);
-    copy.Get<widgets::Button>()->onClick.Add({this, [this, game] { OnGame(game); }});
-}
-
-void GameList::OnGame(const Game& game) {
-    if (!std::exchange(isStarting, true))
-        StartRoutine(Play(game));
+    copy.SetName(name);
+    copy.Get<widgets::Button>()->onClick.Add({this, [this, start] {
+                                                  if (!std::exchange(isStarting, true))
+                                                      StartRoutine(start());
+                                              }});
+    return *copy.Get<widgets::Label>();
 }
 
 engine::Routine GameList::Play(Game game) {
@@ -56,6 +59,20 @@ engine::Routine GameList::Play(Game game) {
     }
     Show("It could not be started");
     isStarting = false;
+}
+
+/// The session is that of the game; only its scene is another one.
+engine::Routine GameList::PlayIn(std::string scene, records::GameInfo game) {
+    sceneName = game.sceneName;
+    SetupRuntimeAppContextIds();
+    Show("Connecting a sensor…");
+    co_await ConnectSensor();
+    framework::GameLoadUtil::InitGameProviderIfNeed();
+    game.sceneName = scene;
+    game.additionalLoader = records::EAddGameLoaderType::AppManager;
+    initialization = GameInitialization::Create(*this, game);
+    initialization->Configure();
+    initialization->StartExecute();
 }
 
 /// Without one, the game starts too, and says so.

@@ -1,17 +1,18 @@
 #pragma once
 
-#include "records/GameInfo.h"
+#include "game_host/start/GameInitialization.h"
 #include "training/simulation/GameSimulateStarter.h"
 
 namespace game_host {
 
 /// A developer's way into the games, past all menus: a button for each in the catalogue. It connects a sensor, fetches
-/// the game, and starts it.
+/// the game, and starts it. Scenes that are no games run in the session of the catalogue's first one.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
     engine::Ref<engine::Object> list; ///< takes the buttons
     engine::Ref<engine::Object> button; ///< a template
     engine::Ref<widgets::Widget> fader;
+    std::vector<std::string> scenes; ///< that are no games of the catalogue
 
     void OnStarted() override { StartRoutine(LoadCatalogue()); }
 
@@ -19,17 +20,18 @@ private:
     using Game = std::shared_ptr<const records::GameInfo>;
 
     engine::Routine LoadCatalogue();
-    void AddButton(const Game& game);
-    void OnGame(const Game& game);
+    widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
+    engine::Routine PlayIn(std::string scene, records::GameInfo game);
     engine::Routine ConnectSensor();
     /// Starts a load of content, and waits for its end.
     engine::Routine Load(std::function<void()> start);
     void Show(const std::string& status) { loadStatusText->text = status; }
 
     bool isStarting = false;
+    std::shared_ptr<GameInitialization> initialization; ///< of a scene that is no game
 
-    BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader), (), ())
+    BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader, scenes), (), ())
 };
 
 } // namespace game_host

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/core/EPlaceOrientation.h"
+#include "widgets/Image.h"
+
+namespace games::columns {
+
+/// Base of what shows a number from 0 to 100 along its parent.
+class DeviceViewBase : public engine::Component {
+public:
+    framework::core::EPlaceOrientation orientation = framework::core::EPlaceOrientation::VERTICAL;
+
+    virtual void SetColor(engine::Color color) = 0;
+
+protected:
+    static float GetPercentF(int percent) { return float(percent) / 100; }
+
+private:
+    BOOST_DESCRIBE_CLASS(DeviceViewBase, (Component), (orientation), (), ())
+};
+
+} // namespace games::columns

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "games/columns/PlayerInfoValuesView.h"
+#include "games/columns/PlayerInfoView.h"
+#include "games/columns/ValuesView.h"
+
+namespace games::columns {
+
+/// One player's panel.
+class PlayerView : public engine::Component {
+public:
+    engine::Ref<PlayerInfoView> playerInfoView;
+    engine::Ref<ValuesView> valuesView;
+    engine::Ref<PlayerInfoValuesView> playerValuesInfoView;
+
+    void SetName(const std::string& name) { playerInfoView->SetName(name); }
+    void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
+    void UpdateFrameStatus(bool isNormal) { playerValuesInfoView->SetFrameStatus(isNormal); }
+    /// Stands at this part of its parent, 0 to 1.
+    void SetViewAnchors(framework::core::EPlaceOrientation orientation, float value);
+
+private:
+    BOOST_DESCRIBE_CLASS(PlayerView, (Component), (playerInfoView, valuesView, playerValuesInfoView), (), ())
+};
+
+} // namespace games::columns

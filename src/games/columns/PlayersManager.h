@@ -1,0 +1,25 @@
+#pragma once
+
+#include "game_host/screen/GameEntryPoint.h"
+#include "games/columns/ColumnFrameGameHUD.h"
+#include "games/columns/PlayerController.h"
+
+namespace games::columns {
+
+/// Shows each device's value and frame while the devices are ready. The entry point's display must be a
+/// ColumnFrameGameHUD.
+class PlayersManager : public game_host::GameController {
+public:
+    void OnFrame(float) override;
+
+protected:
+    void Init() override;
+    void DeInit() override {}
+
+private:
+    std::vector<PlayerController> players; ///< by their device
+
+    BOOST_DESCRIBE_CLASS(PlayersManager, (EntryGameControllerBase), (), (), ())
+};
+
+} // namespace games::columns

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "games/columns/ColumnView.h"
+#include "games/columns/FrameView.h"
+#include "records/EFrameZoneType.h"
+#include "records/Frame.h"
+
+namespace games::columns {
+
+struct FrameZoneColorItem {
+    records::EFrameZoneType zone = records::EFrameZoneType::NULL_ZONE;
+    engine::Color color{1};
+};
+BOOST_DESCRIBE_STRUCT(FrameZoneColorItem, (), (zone, color))
+
+/// Shows value and frame on one scale. One of the two has the colour of the zone in which the value lies.
+class ValuesView : public engine::Component {
+public:
+    enum class EFrameZoneSelect { NONE = 0, FRAME = 1, COLUMN = 2 };
+    using Colors = std::vector<FrameZoneColorItem>;
+
+    engine::Ref<ColumnView> columnView;
+    engine::Ref<FrameView> frameView;
+    EFrameZoneSelect frameZoneChangeTarget = EFrameZoneSelect::NONE;
+    Colors frameColorPerZone; ///< one for each zone; a scene without them, or with too few, gets the default ones
+
+    void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
+    DeviceViewBase* GetColorTarget() const; ///< what has the zone's colour, if anything
+    engine::Color GetColorFor(records::EFrameZoneType zone) const; ///< white for one without a colour
+    void ResetColorZones() { frameColorPerZone = GetDefaultColors(); }
+    static const Colors& GetDefaultColors();
+
+    void OnCreated() override;
+
+private:
+    BOOST_DESCRIBE_NESTED_ENUM(EFrameZoneSelect, NONE, FRAME, COLUMN)
+    BOOST_DESCRIBE_CLASS(ValuesView, (Component), (columnView, frameView, frameZoneChangeTarget, frameColorPerZone), (),
+                         ())
+};
+
+} // namespace games::columns
