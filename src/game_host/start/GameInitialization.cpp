@@ -46,7 +46,11 @@ public:
     using GameInitialization::GameInitialization;
 
 private:
-    void AdditionalConfigure() override { engine::Log::Info("[MobileRelaxInitialization] Init game"); }
+    void AdditionalConfigure() override {
+        engine::Log::Info("[MobileRelaxInitialization] Init game");
+        // Whether developers see their table stands there.
+        sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
+    }
     std::shared_ptr<const records::ParsedData> GetConfigData() override {
         const IGameConfigProvider& content = GameInstanceUtil::Content();
         if (content.FControlSettingsExists(int(game.id)))

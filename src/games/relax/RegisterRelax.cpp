@@ -1,5 +1,6 @@
 #include "games/relax/RegisterRelax.h"
 
+#include "games/relax/dialogs/DialogCard.h"
 #include "games/relax/dialogs/InfoStepsDialog.h"
 #include "games/relax/dialogs/SmallWidgets.h"
 #include "games/relax/dialogs/TextDialogs.h"
@@ -11,11 +12,11 @@
 namespace games::relax {
 
 void RegisterRelax() {
-    engine::RegisterComponents<AmbiantSounds, ContentDownloadDialog, ErrorDialog, InfoDialog, InfoStepsDialog,
-                               FlashingText, InGameMenuScript, LabelValueUIItem, LevelCompleteMenuScript,
-                               LoadingProgressBar, LocalizedAudio, RelaxGameEntryPoint, RelaxGameHUD,
-                               RelaxImageGameMode, ImageGameScreen, ImageGameSettingsDialog, RelaxSampleGameMode,
-                               RelaxSampleGameUI, RelaxVideoGameMode, VAVConnectionDialog, WarningDialog>();
+    engine::RegisterComponents<
+        AmbiantSounds, ContentDownloadDialog, DialogCard, ErrorDialog, InfoDialog, InfoStepsDialog, FlashingText,
+        InGameMenuScript, LabelValueUIItem, LevelCompleteMenuScript, LoadingProgressBar, LocalizedAudio,
+        RelaxGameEntryPoint, RelaxGameHUD, RelaxImageGameMode, ImageGameScreen, ImageGameSettingsDialog,
+        RelaxSampleGameMode, RelaxSampleGameUI, RelaxVideoGameMode, VAVConnectionDialog, WarningDialog>();
 }
 
 } // namespace games::relax

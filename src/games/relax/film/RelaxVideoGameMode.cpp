@@ -79,7 +79,7 @@ void RelaxVideoGameMode::SetVideoDirectAudioMute(int trackIndex, bool mute) {
 
 void RelaxVideoGameMode::SetSoundEnabled(bool enable) {
     SetAudioMute(!enable);
-    SetVideoDirectAudioMute(!enable);
+    SetVideoDirectAudioMute(!enable || IsMutedByHand());
     for (auto* source : {&AmbiantOne(), &AmbiantTwo()})
         if (!enable)
             source->Pause();
@@ -165,6 +165,22 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
         Follow(ambiantTwoVolume, ControlSettings.AmbiantSoundTwo);
         SetAmbiantTwoVolume(ambiantTwoVolume.current);
     }
+}
+
+// For developers
+
+void RelaxVideoGameMode::Label(game_host::DebugMenuView& table) const {
+    table.SetLabel(3, "VideoPlaybackSpeed (targ/cur)");
+    table.SetLabel(4, "VideoPlaybackVolume (targ/cur)");
+    table.SetLabel(5, "AmbiantSoundOneVolume (targ/cur)");
+    table.SetLabel(6, "AmbiantSoundTwoVolume (targ/cur)");
+}
+
+void RelaxVideoGameMode::Fill(game_host::DebugMenuView& table) const {
+    RelaxGameMode::Fill(table);
+    int row = 3;
+    for (const auto* each : {&playbackX, &videoVolume, &ambiantOneVolume, &ambiantTwoVolume})
+        table.SetValue(row++, "{0:F2}/{1:F2}", each->target, each->current);
 }
 
 } // namespace games::relax

@@ -33,6 +33,9 @@ public:
 
     bool AsksAtEnd() const override { return ControlSettings.IsGameExitWithDialog; }
 
+    void Label(game_host::DebugMenuView& table) const override;
+    void Fill(game_host::DebugMenuView& table) const override;
+
     void SetVideoSpeed(float value);
     void SetVideoVolume(float value);
     void SetVideoDirectAudioMute(int trackIndex, bool mute);

@@ -13,8 +13,8 @@ class RelaxGameEntryPoint;
 class IRelaxScreen {
 public:
     virtual ~IRelaxScreen() = default;
-    virtual void
-    Initialize(RelaxGameEntryPoint& entryPoint) = 0; ///< after the mode, which may have shown a text already
+    /// After the mode, which may have shown a text already.
+    virtual void Initialize(RelaxGameEntryPoint& entryPoint) = 0;
     virtual void DeInitialize() = 0;
     virtual void ShowIntroDialogWithoutBtn(const std::string& text) = 0;
     /// Pages to leaf through; then it goes on, at once when there are none.

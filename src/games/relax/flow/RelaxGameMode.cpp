@@ -141,7 +141,13 @@ void RelaxGameMode::SetMenuPaused(bool isPause) {
 void RelaxGameMode::SetAudioMute(bool isMuted) {
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
-    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted);
+    game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByHand);
+}
+
+void RelaxGameMode::MuteByHand(bool isMuted) {
+    isMutedByHand = isMuted;
+    SetAudioMute(isMuted);
+    MenuPauseChanged(); // what sounds past the listener is decided there
 }
 
 // From the value to a medium
@@ -181,6 +187,12 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
     if (std::abs(currentValue - targetValue) <= stepValue)
         return targetValue;
     return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
+}
+
+/// The frame as the media follow it, not as it is by now.
+void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
+    table.SetValue(1, "{0}", TopFrameZone());
+    table.SetValue(2, "{0}", BottomFrameZone());
 }
 
 // The end

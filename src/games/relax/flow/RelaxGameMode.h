@@ -1,5 +1,6 @@
 #pragma once
 
+#include "game_host/hud/IDebugRows.h"
 #include "games/relax/flow/RelaxGameEntryPoint.h"
 #include "records/RelaxSettings.h"
 
@@ -7,7 +8,7 @@ namespace games::relax {
 
 /// Base of what runs in a relax scene. It waits for the sensor's values, shows what the game has to say, lets the value
 /// be calibrated, and then lets its media follow it.
-class RelaxGameMode : public engine::Component {
+class RelaxGameMode : public engine::Component, public game_host::IDebugRows {
 public:
     using Media = records::FMultimediaControlSettings;
 
@@ -17,9 +18,11 @@ public:
 
     void Initialize(RelaxGameEntryPoint& entry);
     virtual bool AsksAtEnd() const { return true; } ///< when the time is over; else it ends at once
+    virtual bool IsAsking() const { return false; } ///< a question of its own keeps the game paused
     void GameStopped(); ///< the person leaves: results are stored
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
+    void MuteByHand(bool isMuted); ///< the person's choice, which nothing else overrules
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -41,6 +44,9 @@ public:
                                     const Media& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
 
+    void Label(game_host::DebugMenuView&) const override {}
+    void Fill(game_host::DebugMenuView& table) const override;
+
     void OnStarted() override;
     void OnFrame(float seconds) override;
     void OnDestroyed() override;
@@ -59,6 +65,7 @@ protected:
     virtual void PlayedGameUpdated(float) {} ///< each frame of the running match
     virtual void MenuPauseChanged() {}
 
+    bool IsMutedByHand() const { return isMutedByHand; }
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }
     game_host::IGameDevice& Device() const { return *Game().GetDeviceFor(0); }
@@ -84,6 +91,7 @@ private:
     engine::Ref<RelaxGameEntryPoint> entryPoint;
     bool isSigned = false; ///< it follows the device
     bool enabledAudioMuteFromDevice = false;
+    bool isMutedByHand = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
     bool hadArtifact = false; ///< likewise
 

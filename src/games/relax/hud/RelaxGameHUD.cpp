@@ -81,10 +81,13 @@ void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const std::string& text) {
 }
 
 void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
-    const char* key = status == ECalibrationStatus::WAIT_DATA     ? "Loading_VAV_Calibration"
-                      : status == ECalibrationStatus::OUT_OF_TIME ? "calibration_out_of_time"
-                                                                  : "Loading_VAV_Calibration_dot";
-    calibrationWindowController->OutOfTime(Text(key), status == ECalibrationStatus::WAIT_DATA);
+    auto text = ownCalibrationText;
+    if (status == ECalibrationStatus::OUT_OF_TIME)
+        text = Text("calibration_out_of_time");
+    else if (text.empty())
+        text =
+            Text(status == ECalibrationStatus::WAIT_DATA ? "Loading_VAV_Calibration" : "Loading_VAV_Calibration_dot");
+    calibrationWindowController->OutOfTime(text, status == ECalibrationStatus::WAIT_DATA);
 }
 
 // A frame
@@ -128,8 +131,9 @@ void RelaxGameHUD::FollowCalibration() {
         return;
     auto& texts = framework::SLocalizationManager::Instance();
     const auto standard = Text(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
-    const auto own = std::exchange(calibrationText, "");
-    ShowCalibrationStatus(true, own.empty() ? standard : own);
+    ownCalibrationText = std::exchange(calibrationText, "");
+    ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
+    SetCloseBtnEnabled(!entryPoint->isAllowXR); // a game's own way out lies under the window
 }
 
 void RelaxGameHUD::FollowTouches(float seconds) {
@@ -163,14 +167,17 @@ void RelaxGameHUD::ShowMenu(bool show) {
 
 void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
     isMenuButtonActive = value;
-    if (!value)
-        ShowMenu(false);
+    if (value)
+        return;
+    ShowMenu(false);
+    if (inGameMenu) // no tap would close it any more
+        inGameMenu->SetActive(false);
 }
 
 void RelaxGameHUD::ClickMuteHandler() {
     isSoundMute = !isSoundMute;
     MuteImage->SetSprite(isSoundMute ? MuteOnSprite : MuteOffSprite);
-    entryPoint->gameMode->SetAudioMute(isSoundMute);
+    entryPoint->gameMode->MuteByHand(isSoundMute);
 }
 
 void RelaxGameHUD::SetXrEnabled(bool value) {
@@ -191,7 +198,7 @@ void RelaxGameHUD::OnMenuButton() {
 
 void RelaxGameHUD::OnContinuePressed() {
     SetXrEnabled(entryPoint->isAllowXR);
-    entryPoint->gameMode->SetMenuPaused(false);
+    entryPoint->gameMode->SetMenuPaused(IntroduceDialog->dialog->IsShown() || entryPoint->gameMode->IsAsking());
 }
 
 void RelaxGameHUD::OnGameTimeOut() {

@@ -73,6 +73,7 @@ private:
     double touchTime = 0; ///< when the finger came
     bool isSoundMute = false;
     std::string calibrationText; ///< for the next calibration alone
+    std::string ownCalibrationText; ///< the game's, for the running one
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
     std::optional<DeviceState> deviceState; ///< likewise
 

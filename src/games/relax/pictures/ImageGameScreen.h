@@ -29,6 +29,7 @@ public:
 
     void Init(RelaxImageGameMode& mode);
     int SelectedLevelIndex() const { return gameSettingsDialog->SelectedLevelI(); }
+    bool IsAsking() const { return gameSettingsDialog->IsShown(); }
     void SelectLevelWithoutNotify(int index) { gameSettingsDialog->SelectLevelWithoutNotify(index); }
     void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }

@@ -43,7 +43,6 @@ void ImageGameSettingsDialog::Show(bool content, bool music, bool levels) {
     musicPanel->SetActive(music);
     levelPanel->SetActive(levels);
     GetObject().SetActive(true);
-    table->repositionNow = true;
 }
 
 void ImageGameSettingsDialog::ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose) {

@@ -2,13 +2,12 @@
 
 #include "widgets/Button.h"
 #include "widgets/Label.h"
-#include "widgets/Table.h"
 #include "widgets/Toggle.h"
 
 namespace games::relax {
 
 /// The one panel of the picture game: settings, the choice of a level, or a question. What doesn't belong to the
-/// question is hidden, and its table closes the gap.
+/// question is hidden, and its card closes the gap.
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
@@ -23,7 +22,6 @@ public:
     std::vector<engine::Ref<widgets::Label>> togglesLabels;
     engine::Ref<widgets::Button> closeButton, acceptButton, declineButton;
     engine::Ref<widgets::Label> acceptBtnText, declineBtnText;
-    engine::Ref<widgets::Table> table; ///< of all that stands on the panel
 
     int SelectedLevelI() const { return selectedLevelI; }
     bool IsShown() const { return GetObject().IsActiveInHierarchy(); }
@@ -55,7 +53,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(ImageGameSettingsDialog, (Component),
                          (HeaderText, ContentText, musicPanel, levelPanel, MusicToggle, toggles, togglesLabels,
-                          closeButton, acceptButton, declineButton, acceptBtnText, declineBtnText, table),
+                          closeButton, acceptButton, declineButton, acceptBtnText, declineBtnText),
                          (), ())
 };
 

@@ -33,6 +33,10 @@ public:
     bool CanSelectLevelAt(int index) const;
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
 
+    bool IsAsking() const override { return gameScreen->IsAsking(); }
+    void Label(game_host::DebugMenuView& table) const override;
+    void Fill(game_host::DebugMenuView& table) const override;
+
     void SetSoundEnabled(bool enable);
     void ChangeLevel(int newLevel, bool andStart);
     void CallExit();
