@@ -14,6 +14,7 @@
 #include "game_host/RegisterGameHost.h"
 #include "games/columns/RegisterColumns.h"
 #include "games/defense/RegisterDefense.h"
+#include "games/grass/RegisterGrass.h"
 #include "games/hunt/RegisterHunt.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/race/RegisterRace.h"
@@ -41,6 +42,7 @@ void RegisterAllComponents() {
     game_host::RegisterGameHost();
     games::columns::RegisterColumns();
     games::defense::RegisterDefense();
+    games::grass::RegisterGrass();
     games::hunt::RegisterHunt();
     games::planes::RegisterPlanes();
     games::race::RegisterRace();

@@ -164,6 +164,7 @@ void Display::BindScreen() {
 void Display::DrawCameras() {
     if (!drawing || std::exchange(camerasDrawn, true))
         return;
+    Guarded("Preparing a picture", [] { Stage::Get().onBeforePicture.Raise(); });
     ordered.clear();
     auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
     Stage::Get().cameras.ForEach(

@@ -11,6 +11,7 @@ public:
     std::optional<ShaderProgram> program;
     std::shared_ptr<GpuBuffer> arguments; ///< four whole numbers: vertices, instances, first vertex, 0
     Bounds worldBounds;
+    bool throwsShadow = false;
 
     Bounds LocalBounds() const override { return {}; }
     Bounds WorldBounds() const override { return worldBounds; }

@@ -101,7 +101,7 @@ void SceneDrawer::Collect() {
 void SceneDrawer::Add(const Visual& visual, bool seen, bool throwsShadow) {
     Mesh* mesh = visual.GetMesh();
     if (!mesh) {
-        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&visual); made && seen)
+        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&visual))
             procedural.push_back(made);
         return;
     }
@@ -179,6 +179,7 @@ void SceneDrawer::DrawShadows() {
         UseMaterial(item, features & ~SceneShaders::Textured ? features : 0);
         DrawInstances(item);
     }
+    DrawProcedural(shadows.Casters());
     glDisable(GL_POLYGON_OFFSET_FILL);
     shadows.End(ShadowUnit);
 }
@@ -192,7 +193,7 @@ void SceneDrawer::DrawItems() {
         if (!item.seen)
             continue;
         if (item.transparent && !transparent) {
-            DrawProcedural();
+            DrawProcedural(view);
             transparent = true;
             glEnable(GL_BLEND);
             glDepthMask(GL_FALSE);
@@ -200,7 +201,7 @@ void SceneDrawer::DrawItems() {
         DrawItem(item);
     }
     if (!transparent)
-        DrawProcedural();
+        DrawProcedural(view);
     glDisable(GL_BLEND);
     glDisable(GL_CULL_FACE);
     glDepthMask(GL_TRUE);
@@ -268,13 +269,19 @@ void SceneDrawer::DrawInstances(const Item& item) {
                             GLsizei(item.count));
 }
 
-void SceneDrawer::DrawProcedural() {
+void SceneDrawer::DrawProcedural(const CameraView& from) {
     for (auto* each : procedural) {
-        if (!each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->onGpu)
+        const bool isWanted = from.Sees(*each) && (&from == &view || each->throwsShadow);
+        if (!isWanted || !each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->onGpu)
             continue;
         GLuint program = each->program->Use();
-        glUniformMatrix4fv(glGetUniformLocation(program, "toClip"), 1, GL_FALSE, &view.toClip[0][0]);
-        glUniform4fv(glGetUniformLocation(program, "cameraPosition"), 1, &glm::vec4(view.position, 0)[0]);
+        auto set = [&](const char* name, glm::vec4 value) {
+            glUniform4fv(glGetUniformLocation(program, name), 1, &value[0]);
+        };
+        set("cameraPosition", glm::vec4(view.position, 0));
+        set("haze", lighting.haze);
+        set("hazeRange", lighting.hazeRange);
+        glUniformMatrix4fv(glGetUniformLocation(program, "toClip"), 1, GL_FALSE, &from.toClip[0][0]);
         glDisable(GL_CULL_FACE);
         glBindVertexArray(emptyLayout);
         glBindBuffer(GL_DRAW_INDIRECT_BUFFER, each->arguments->onGpu->buffer);

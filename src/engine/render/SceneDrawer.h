@@ -56,7 +56,7 @@ private:
     void SetSides(const Item& item, GLenum hidden);
     void DrawOutline(const Item& item);
     void DrawInstances(const Item& item);
-    void DrawProcedural();
+    void DrawProcedural(const CameraView& from);
 
     GpuTextures& textures;
     SceneShaders shaders;

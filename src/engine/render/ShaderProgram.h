@@ -34,7 +34,8 @@ private:
 class ShaderProgram {
 public:
     static ShaderProgram Computing(std::string source);
-    /// Draws triangles out of buffers. `toClip` takes places relative to `cameraPosition`; both are set when used.
+    /// Draws triangles out of buffers. `toClip` takes places relative to `cameraPosition`; both are set when used, as
+    /// are the camera's `haze` and `hazeRange`.
     static ShaderProgram Drawing(std::string vertex, std::string fragment);
 
     /// False without a display, or when it can't be compiled, which is logged.

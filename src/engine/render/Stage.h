@@ -32,6 +32,10 @@ public:
     LiveList<Visual> visuals;
     LiveList<Animated> animated;
 
+    /// The cameras are about to draw: the time to make what only the graphics unit needs. A clock that runs ahead has
+    /// many frames without it.
+    Event<> onBeforePicture;
+
     /// Draws one camera's picture now; a display sets it.
     Callback<Camera&> drawCamera;
 

@@ -1,0 +1,152 @@
+#include "games/grass/GrassComputeScript.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Display.h"
+
+namespace games::grass {
+
+using engine::GpuBuffer;
+using engine::ShaderProgram;
+
+static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< bytes
+
+/// A root as the shaders read it, number by number: there, three of them in a group would take the room of four.
+struct SourceVertex {
+    glm::vec3 position, normal;
+    glm::vec2 uv;
+    glm::vec3 color;
+};
+static_assert(sizeof(SourceVertex) == SourceVertStride);
+
+void GrassComputeScript::OnCreated() {
+    if (const auto source = engine::ReadAsset(computeShader))
+        growing = ShaderProgram::Computing(*source);
+    const auto vertex = engine::ReadAsset(material + ".vert"), fragment = engine::ReadAsset(material + ".frag");
+    if (vertex && fragment)
+        drawing = ShaderProgram::Drawing(*vertex, *fragment);
+}
+
+void GrassComputeScript::OnEnabled() {
+    if (!grassPainter)
+        grassPainter = Get<GrassPainter>();
+    const bool hasRoots = grassPainter && grassPainter->mesh && !grassPainter->mesh->Vertices().empty();
+    if (!hasRoots || !growing || !drawing || !CheckSupport())
+        return;
+    ownGrowing = growing;
+    blades = &GetObject().Add<engine::ProceduralRenderer>();
+    blades->program = drawing;
+    MakeBuffers();
+    SetValues();
+    FindInteractors();
+    engine::Stage::Get().onBeforePicture.AddOnce({this, &GrassComputeScript::Grow});
+}
+
+bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
+    return engine::ToLower(gpuName).find("mali") == std::string::npos;
+}
+
+bool GrassComputeScript::CheckSupport() {
+    if (!disableGOIfNotSupported)
+        return true;
+    const bool shaderExists = growing->IsUsable();
+    const std::string gpu = engine::Display::Get() ? engine::Display::GpuName() : "";
+    const bool isMali = !IsSupportedGpu(gpu);
+    if (shaderExists && !isMali)
+        return true;
+    engine::Log::Info(
+        engine::Format("Disable ComputeShader (shaderExists {0}, isMali {1}, gpu {2})", shaderExists, isMali, gpu));
+    GetObject().SetActive(false);
+    return false;
+}
+
+void GrassComputeScript::MakeBuffers() {
+    const auto& mesh = *grassPainter->mesh;
+    std::vector<SourceVertex> sources;
+    for (auto& vertex : mesh.Vertices())
+        sources.push_back({vertex.position, vertex.normal, vertex.uv, glm::vec3(vertex.color) / 255.f});
+    const int bladesPerVertex = std::max(1, allowedBladesPerVertex);
+    const int segments = std::max(1, allowedSegmentsPerBlade);
+    sourceVertBuffer = std::make_shared<GpuBuffer>(sources.size() * SourceVertStride);
+    sourceVertBuffer->Write(sources);
+    drawBuffer =
+        std::make_shared<GpuBuffer>(sources.size() * size_t(bladesPerVertex * (2 * segments - 1)) * DrawStride);
+    argsBuffer = std::make_shared<GpuBuffer>(IndirectArgsStride);
+    blades->arguments = argsBuffer;
+    blades->program->values.Set("_DrawTriangles", drawBuffer);
+
+    auto& values = ownGrowing->values;
+    values.Set("_SourceVertices", sourceVertBuffer);
+    values.Set("_DrawTriangles", drawBuffer);
+    values.Set("_IndirectArgsBuffer", argsBuffer);
+    values.Set("_NumSourceVertices", int(sources.size()));
+    values.Set("_MaxBladesPerVertex", bladesPerVertex);
+    values.Set("_MaxSegmentsPerBlade", segments);
+    const int groupSize = ownGrowing->GroupSize().x;
+    dispatchSize = (int(sources.size()) + groupSize - 1) / groupSize;
+}
+
+void GrassComputeScript::SetValues() {
+    const glm::mat4 toWorld = GetTransform().ToWorld();
+    engine::Bounds bounds = grassPainter->mesh->GetBounds();
+    bounds.extents += 1.f;
+    blades->worldBounds = bounds.Transformed(toWorld);
+    blades->throwsShadow = castShadow;
+    blades->program->values.Set("_TopTint", topTint);
+    blades->program->values.Set("_BottomTint", bottomTint);
+
+    auto& values = ownGrowing->values;
+    values.Set("_LocalToWorld", toWorld);
+    values.Set("_GrassRandomHeight", grassRandomHeight);
+    values.Set("_WindSpeed", windSpeed);
+    values.Set("_WindStrength", windStrength);
+    values.Set("_InteractorStrength", affectStrength);
+    values.Set("_BladeRadius", bladeRadius);
+    values.Set("_BladeForward", bladeForwardAmount);
+    values.Set("_BladeCurve", std::max(bladeCurveAmount, 0.f));
+    values.Set("_BottomWidth", bottomWidth);
+    values.Set("_MinFadeDist", minFadeDistance);
+    values.Set("_MaxFadeDist", maxFadeDistance);
+}
+
+void GrassComputeScript::FindInteractors() {
+    interactors.clear();
+    for (auto* each : engine::World::Get().FindAll<ShaderInteractor>())
+        interactors.emplace_back(each);
+}
+
+void GrassComputeScript::Grow() {
+    argsBuffer->Write(std::vector<int>{0, 1, 0, 0});
+    auto& values = ownGrowing->values;
+    values.Set("_Time", float(engine::Clock::Get().Time()));
+    if (auto* camera = engine::Camera::Main())
+        values.Set("_CameraPositionWS", glm::vec4(camera->GetTransform().Position(), 0));
+    if (!interactors.empty())
+        TellInteractors();
+    ownGrowing->Run(dispatchSize);
+}
+
+void GrassComputeScript::TellInteractors() {
+    std::vector<glm::vec4> places;
+    for (auto& each : interactors)
+        if (each && each->IsActiveAndEnabled())
+            places.emplace_back(each->GetTransform().Position(), each->radius);
+    ownGrowing->values.Set("_InteractorsLength", float(places.size()));
+    ownGrowing->values.Set("_PositionsMoving", std::move(places));
+}
+
+void GrassComputeScript::OnDisabled() {
+    if (!blades)
+        return;
+    engine::Stage::Get().onBeforePicture.Remove({this, &GrassComputeScript::Grow});
+    blades->Destroy();
+    blades = nullptr;
+    ownGrowing.reset();
+    sourceVertBuffer = drawBuffer = argsBuffer = nullptr;
+}
+
+} // namespace games::grass

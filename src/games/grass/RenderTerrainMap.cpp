@@ -1,0 +1,54 @@
+#include "games/grass/RenderTerrainMap.h"
+
+#include "engine/render/ShaderProgram.h"
+#include "engine/render/Stage.h"
+
+namespace games::grass {
+
+void RenderTerrainMap::OnCreated() {
+    if (!camToDrawWith)
+        camToDrawWith = GetObject().GetBelow<engine::Camera>();
+    camToDrawWith->target = std::make_shared<engine::Texture>(resolution, resolution, engine::Texture::Format::Target);
+    camToDrawWith->orthographic = true;
+    camToDrawWith->layers = layer;
+    camToDrawWith->SetEnabled(false); // it draws when it is told to
+}
+
+void RenderTerrainMap::OnEnabled() {
+    isDrawn = false;
+    engine::Stage::Get().onBeforePicture.AddOnce({this, &RenderTerrainMap::OnBeforePicture});
+}
+
+void RenderTerrainMap::OnBeforePicture() {
+    if (!std::exchange(isDrawn, true) || realTimeDiffuse)
+        DrawDiffuseMap();
+}
+
+engine::Bounds RenderTerrainMap::GroundBounds() const {
+    engine::Bounds bounds{GetTransform().Position()};
+    for (auto& each : renderers)
+        bounds = bounds.With(each->WorldBounds());
+    return bounds;
+}
+
+void RenderTerrainMap::DrawDiffuseMap() {
+    const auto bounds = GroundBounds();
+    auto& camera = *camToDrawWith;
+    camera.orthographicSize = glm::length(bounds.extents * 2.f) / adjustScaling;
+    camera.GetTransform().SetPosition(bounds.center + glm::vec3(0, bounds.extents.y + 5, 0));
+    camera.Render();
+    auto& shaders = engine::ShaderValues::Global();
+    shaders.Set("_OrthographicCamSize", camera.orthographicSize);
+    shaders.Set("_OrthographicCamPos", glm::vec4(camera.GetTransform().Position(), 0));
+    shaders.Set("_TerrainDiffuse", camera.target);
+}
+
+/// The next scene may have grass without a map.
+void RenderTerrainMap::OnDisabled() {
+    engine::Stage::Get().onBeforePicture.Remove({this, &RenderTerrainMap::OnBeforePicture});
+    auto& shaders = engine::ShaderValues::Global();
+    shaders.Set("_OrthographicCamSize", 0.f);
+    shaders.Set("_TerrainDiffuse", std::shared_ptr<engine::Texture>());
+}
+
+} // namespace games::grass
