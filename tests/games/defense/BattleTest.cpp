@@ -89,14 +89,17 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
 }
 
 TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
-    Start();
+    Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     auto& first = Send(3);
+    auto outline = [&] { return first.GetBelow<engine::MeshRenderer>()->material->outlineWeight; };
+    EXPECT_GT(outline(), 0);
     auto& second = Send(1, {20, 0, 0});
     EXPECT_EQ(Current(), &first);
     Shoot(second);
     EXPECT_EQ(Player().Points(), 0) << "only the target can be hit";
     Shoot(first);
     EXPECT_TRUE(first.Get<Target>()->IsDie());
+    EXPECT_EQ(outline(), 0) << "it is no target any more";
     EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f) << "2, 3, 4.5; more isn't allowed";
     EXPECT_EQ(Player().Points(), 10);
     Seconds(1.125);

@@ -56,8 +56,9 @@ protected:
     }
     /// A group that can do all that a group does.
     void MakeGroup() {
-        Template("creature", "<object name='creature' rotation='0 270 0'><Animator/><Enemy/><AnimationController/>"
-                             "<MeshRenderer mesh='cube'/></object>");
+        Template("creature",
+                 "<object name='creature' rotation='0 270 0'><Animator/><Enemy/><AnimationController/><EnableOutline/>"
+                 "<MeshRenderer mesh='cube'/></object>");
         Template("group", "<object name='group' rotation='0 270 0'><Move minSpeed='1' maxSpeed='5' "
                           "runSpeedMultiplier='1.5'/><Target/><EnemyAttack/><EnemyGroup spawnPoints='#a, #b, #c' "
                           "spawnPrefab='creature'/><SphereCollider isTrigger='true'/>"
