@@ -4,6 +4,8 @@
 #include "engine/render/Display.h"
 #include "engine/scene/World.h"
 #include "games/defense/enemies/EnemyGroup.h"
+#include "games/defense/enemies/Move.h"
+#include "pilot/Pilot.h"
 
 #include <benchmark/benchmark.h>
 #include <GLES3/gl31.h>
@@ -41,20 +43,28 @@ BENCHMARK(FrameOfFirstScene)
     ->MeasureProcessCPUTime()
     ->UseRealTime();
 
-/// One frame of a glade with forty creatures, and spells that fly and burst among them: at most 1 ms, drawing aside.
-static void FrameOfFullGlade(benchmark::State& state) {
-    for (const char* part : {"/content", "/content/bundles/forest.map", "/content/bundles/forest.assets"})
-        engine::MountAssets(std::make_shared<engine::AssetFolder>(std::string(SOURCE_FOLDER) + part));
-    app::RegisterAllComponents();
-    auto& clock = engine::Clock::Get();
-    clock.SetManual(true);
+/// Somebody's game in the glade, with forty creatures, and spells that fly and burst among them.
+static void FillGlade(pilot::Pilot& pilot) {
+    for (const char* line :
+         {"speed 20", "scene Games", "until Forest within 30", "tap Forest", "until calibrateButton within 60",
+          "sensor relax 0.35", "wait 1", "tap calibrateButton", "until gameTime \"0:00:01\" within 60", "player 0.9"})
+        pilot.Run(line);
     auto& world = engine::World::Get();
-    world.Load("Forest");
-    for (int i = 0; i < 10; ++i)
-        world
-            .Instantiate(world.Template("forest/Group"), {15 + 4 * i, 0, i % 3 * 4 - 4}, engine::FromEuler({0, 270, 0}))
-            .Get<games::defense::EnemyGroup>()
-            ->SetEnemies(4);
+    for (int i = 0; i < 10; ++i) {
+        auto& group = world.Instantiate(world.Template("forest/Group"), {15 + 4 * i, 0, i % 3 * 4 - 4},
+                                        engine::FromEuler({0, 270, 0}));
+        group.Get<games::defense::EnemyGroup>()->SetEnemies(4);
+        group.Get<games::defense::Move>()->SetSpeed(0.5f);
+    }
+}
+
+/// One frame of it: at most 1 ms, drawing and the sensor's own threads aside.
+static void FrameOfFullGlade(benchmark::State& state) {
+    pilot::Pilot pilot("");
+    FillGlade(pilot);
+    auto& clock = engine::Clock::Get();
+    auto& world = engine::World::Get();
+    clock.SetManual(true);
     int frame = 0;
     for (auto _ : state) {
         if (frame++ % 30 == 0)
@@ -64,6 +74,6 @@ static void FrameOfFullGlade(benchmark::State& state) {
         clock.BeginFrame();
         world.RunFrame();
     }
-    world.UnloadAll();
+    clock.SetManual(false);
 }
-BENCHMARK(FrameOfFullGlade)->Unit(benchmark::kMicrosecond)->MeasureProcessCPUTime()->UseRealTime();
+BENCHMARK(FrameOfFullGlade)->Unit(benchmark::kMicrosecond)->Iterations(900);
