@@ -62,6 +62,12 @@ save("castle/tower", tower, ground=True)
 tent = lathe([(1.3, 0), (1.25, .8), (.6, 1.45), (0, 2.2)], 8, "cream").paint("red", lambda p, n: int(math.degrees(math.atan2(p.x, p.z)) // 45) % 2 == 0)
 save("castle/tent", tent, ground=True)
 
+rocket = lathe([(0, -.62), (.13, -.6), (.2, -.3), (.21, .15), (.13, .5), (0, .72)], 10, "cream").band("red", 1, -.28, .02).band("red", 1, .3, .8)
+fin = plate([(.15, -.2), (.42, -.62), (.42, -.78), (.12, -.5)], .05, "blue").turn(x=-90)
+for side in range(3):
+    rocket.add(fin.copy().turn(y=side * 120))
+save("castle/rocket", rocket.turn(x=90), ground=False)
+
 
 def height(x, z):
     return max(abs(z) - 14, 0) ** 1.2 * .1 + max(x - 32, 0) * .1

@@ -1,4 +1,5 @@
 # The forest: the creatures under the spell, and the glade. For content/bundles/forest.assets.
+import os
 import random
 
 from lowpoly import *
@@ -84,3 +85,42 @@ for _ in range(46):
     lines.append('    <object position="%.1f 0 %.1f" rotation="0 %d 0" scale="%.1f"><MeshRenderer mesh="kit/models/%s.obj"/></object>'
                  % (x, side * rng.uniform(11, 14.5), rng.randrange(360), rng.uniform(1.4, 2.4), kind))
 _write_text("scenes/forest/Woods.scene.xml", lines + ["  </object>", "</scene>"])
+
+# Vines around a group. They grow by their height, which is the picture's second coordinate.
+vines = Shape()
+for i in range(7):
+    start, wind = i * math.tau / 7, 1 if i % 2 else -1
+    places = []
+    for step in range(15):
+        part = step / 14
+        angle, out = start + wind * part * 2.4, 1.12 - .5 * part ** 3 + .1 * math.sin(part * 9 + i)
+        places.append(((math.cos(angle) * out, part * (1.5 + .14 * (i % 3)), math.sin(angle) * out), .085 * (1 - part) + .018))
+        if step % 3 == 2:
+            leaf_ = plate([(0, 0), (.1, .13), (.07, .3), (0, .4), (-.07, .3), (-.1, .13)], .03, ("lime", "leaf", "grass")[step % 4 % 3])
+            vines.add(leaf_.turn(x=-35 - 30 * part, y=-math.degrees(angle) + 90 + 40 * wind).move(*places[-1][0]))
+        if step in (7, 13):
+            flower = ball(.07, "gold", 1)
+            for petal in range(5):
+                flower.add(ball(.085, ("blossom", "white", "rose")[i % 3], 1).size(1, 1, .5).move(0, .11, 0).turn(z=petal * 72))
+            vines.add(flower.turn(y=90 - math.degrees(angle)).move(*[c * 1.08 for c in places[-1][0]]))
+    vines.add(tube(places, 5, mix("leaf", "pine", .2 * (i % 3))))
+save("forest/vines", vines, ground=False)
+
+
+def grow_by_height(name):
+    """Gives a model its picture's second coordinate: 0 at its foot, 1 at its top."""
+    path = os.path.join(CONTENT, model(name))
+    with open(path) as file:
+        lines = file.read().splitlines()
+    heights = [float(line.split()[2]) for line in lines if line.startswith("v ")]
+    low, high = min(heights), max(heights)
+    with open(path, "w") as file:
+        for line in lines:
+            if line.startswith("v "):
+                line += "\nvt 0 %.2f" % ((float(line.split()[2]) - low) / (high - low))
+            elif line.startswith("f "):
+                line = " ".join(["f"] + [corner.replace("//", "/%s/" % corner.split("/")[0]) for corner in line.split()[1:]])
+            print(line, file=file)
+
+
+grow_by_height("forest/vines")

@@ -26,3 +26,30 @@ mage.clip("Attack", .9, {
     "body.RotationX": {0: 0, .22: -5, .42: 9, .9: 0}}, next="Idle", events={.4: "InstantiateCast"})
 mage.way("Attack", "attack")
 mage.save(ground=True)
+
+# What the staff's head grows to with the mage's points. The spell burns in its middle.
+def arc(radius, low, high, thick, paint):
+    """A piece of a ring around z, thinner towards its ends; 0 degrees are above."""
+    steps = [low + (high - low) * i / 12 for i in range(13)]
+    return tube([((radius * math.sin(math.radians(a)), radius * math.cos(math.radians(a)), 0), thick * math.sin(math.pi * (.08 + .84 * i / 12)))
+                 for i, a in enumerate(steps)], 6, paint)
+
+
+def around(shape, radius, *angles):
+    """Copies of what points up, looking outwards at these angles."""
+    made = Shape()
+    for angle in angles:
+        made.add(shape.copy().move(0, radius, 0).turn(z=-angle))
+    return made
+
+
+moon = arc(.4, 50, 310, .055, "gold")
+save("kit/staff-moon", moon.copy(), ground=False)
+crystal = lathe([(0, -.06), (.075, .06), (.05, .26), (0, .34)], 5, "sky")
+save("kit/staff-crystals", moon + around(crystal, .42, 78, 125, -125, -78) + around(crystal.copy().size(.8), .42, 180), ground=False)
+feathers = Shape()
+for i, (angle, long) in enumerate(((48, .8), (70, .72), (92, .6), (114, .46))):
+    feather = plate([(-.05, 0), (.05, 0), (.09, .5), (0, 1), (-.07, .55)], .05, mix("cream", "gold", i * .3)).turn(x=-90)
+    feathers.add(feather.size(1.2, long, 1).move(0, .38, -.02 * i).turn(z=-angle))
+star = plate([(r * math.sin(i * math.pi / 5), r * math.cos(i * math.pi / 5)) for i, r in enumerate((.17, .07) * 5)], .06, "gold").turn(x=-90)
+save("kit/staff-wings", moon + feathers.both() + star.move(0, -.5, -.04), ground=False)

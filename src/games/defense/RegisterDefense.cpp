@@ -5,6 +5,7 @@
 #include "games/defense/aim/FrameAim.h"
 #include "games/defense/aim/LineDetectorTarget.h"
 #include "games/defense/aim/PlayerMovement.h"
+#include "games/defense/aim/SightEffect.h"
 #include "games/defense/cast/AreaSpellColliderEnabler.h"
 #include "games/defense/cast/AttackReady.h"
 #include "games/defense/cast/LookAtObject.h"
@@ -40,6 +41,7 @@
 #include "games/defense/scenery/Activators.h"
 #include "games/defense/scenery/FolowToTarget.h"
 #include "games/defense/scenery/Removal.h"
+#include "games/defense/spawn/MirrorPace.h"
 #include "games/defense/spawn/ReverseStopwatch.h"
 #include "games/defense/spawn/Ruler.h"
 #include "games/defense/spawn/SpawnerList.h"
@@ -52,10 +54,10 @@ static void RegisterBattle() {
     engine::RegisterComponents<Aim, AimArea, AnimationController, AreaDetector, AreaSpellColliderEnabler, AttackEnd,
                                AttackReady, AttackTriger, CenterEnemy, ChangeLevelStateSystem, Destroyer, EnableOutline,
                                Enemy, EnemyAttack, EnemyGroup, EnemySideChanger, Fire, FrameAim, LevelState,
-                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, Move, MoveForvard,
-                               Player, PlayerController, PlayerRotate, Projectile, RandomProjectile, RemovingHitbox,
-                               SpawnerList, StartPositionWithFrame, StartRandomPosition, Target, TargetObserver,
-                               TargetQueue, Timer, TriggerIsKillable, Weapon>();
+                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, MirrorPace, Move,
+                               MoveForvard, Player, PlayerController, PlayerRotate, Projectile, RandomProjectile,
+                               RemovingHitbox, SightEffect, SpawnerList, StartPositionWithFrame, StartRandomPosition,
+                               Target, TargetObserver, TargetQueue, Timer, TriggerIsKillable, Weapon>();
 }
 
 static void RegisterSurroundings() {

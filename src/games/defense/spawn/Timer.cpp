@@ -16,7 +16,7 @@ void Timer::OnGamePauseChanged(bool isPaused) {
 void Timer::OnGameFrame(float seconds) {
     if (isPause || hasEnded)
         return;
-    currentDuration -= seconds;
+    currentDuration -= seconds * pace;
     if (currentDuration > 0)
         return;
     TryEventOfEnd();

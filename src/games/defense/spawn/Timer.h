@@ -11,6 +11,7 @@ public:
     bool isEndedOnDestroy = false; ///< its end also counts
     bool isLooped = false; ///< else it ends once
     bool startOnAwake = false; ///< rests in pauses
+    float pace = 1; ///< runs so many times as fast
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }
@@ -27,8 +28,8 @@ private:
     bool hasEnded = false;
     float currentDuration = 0; ///< seconds left
 
-    BOOST_DESCRIBE_CLASS(Timer, (DefenseComponent), (duration, isEndedOnDestroy, isLooped, startOnAwake, OnTimerEnd),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(Timer, (DefenseComponent),
+                         (duration, isEndedOnDestroy, isLooped, startOnAwake, pace, OnTimerEnd), (), ())
 };
 
 } // namespace games::defense

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/render/ParticleSystem.h"
+#include "engine/sound/AudioSource.h"
+#include "games/defense/cast/IDetectorEnemy.h"
+
+namespace games::defense {
+
+/// Goes to whom a detector sees, and plays there: what particles and sound are on its object.
+class SightEffect : public engine::Component {
+public:
+    engine::Ref<IDetectorEnemy> detector;
+    glm::vec3 offset{0}; ///< from the group's place
+
+    void OnEnabled() override { detector->OnTargetDetection.AddOnce({this, &SightEffect::Show}); }
+    void OnDisabled() override {
+        if (detector)
+            detector->OnTargetDetection.Remove({this, &SightEffect::Show});
+    }
+
+private:
+    void Show(engine::Object* group) {
+        GetTransform().SetPosition(group->transform.Position() + offset);
+        if (auto* particles = Get<engine::ParticleSystem>(); particles && !particles->IsPlaying())
+            particles->Play();
+        if (auto* sound = Get<engine::AudioSource>(); sound && !sound->IsPlaying())
+            sound->Play();
+    }
+
+    BOOST_DESCRIBE_CLASS(SightEffect, (Component), (detector, offset), (), ())
+};
+
+} // namespace games::defense

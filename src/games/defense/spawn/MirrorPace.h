@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game_host/mirror/MirrorBinding.h"
+#include "games/defense/spawn/Timer.h"
+
+namespace games::defense {
+
+/// Lets the timer on its object run faster while calm flows: whoever holds it for long has more to do.
+class MirrorPace : public game_host::MirrorBinding {
+public:
+    float from = 1, to = 1.5f; ///< times as fast
+
+protected:
+    void Apply(float part) override { Get<Timer>()->pace = engine::Lerp(from, to, part); }
+
+private:
+    BOOST_DESCRIBE_CLASS(MirrorPace, (MirrorBinding), (from, to), (), ())
+};
+
+} // namespace games::defense

@@ -1,0 +1,70 @@
+#include "DefenseFixture.h"
+
+#include "game_host/screen/GameScreen.h"
+#include "games/defense/cast/TargetObserver.h"
+#include "games/defense/enemies/Target.h"
+
+#include <cmath>
+
+namespace games::defense {
+
+using engine::World;
+
+/// The games as they are, and somebody whose calm comes and goes.
+class LongGameTest : public DefenseTest, public testing::WithParamInterface<std::string> {
+protected:
+    void SetUp() override {
+        DefenseTest::SetUp();
+        const std::string bundle = GetParam() == "Forest" ? "forest" : "castle";
+        for (auto& folder : {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
+            engine::MountAssets(
+                folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
+    }
+    void TearDown() override {
+        DefenseTest::TearDown();
+        for (auto& folder : folders)
+            engine::UnmountAssets(folder);
+    }
+    /// Skill and frame change slowly, and never together.
+    void Live(double time) {
+        const int bottom = 35 + int(25 * std::sin(time / 40));
+        session.device.frame = {bottom, bottom + 25};
+        const double skill = 0.5 + 0.45 * std::sin(time / 170);
+        session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
+    }
+
+    std::vector<std::shared_ptr<engine::AssetSource>> folders;
+};
+
+TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
+    setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
+    game_host::GameInstanceUtil::CreateGameProvider(true);
+    game_host::GameInstanceUtil::InitializeGameProvider();
+    game_host::ApplicationManager::Instance().Init();
+    game_host::ApplicationManager::Instance().Configs().LoadConfigs();
+    World::Get().Load(GetParam());
+    Frames(2);
+    The<game_host::GameScreen>().OnIntro();
+    const double minutes = std::getenv("GAME_MINUTES") ? std::stod(std::getenv("GAME_MINUTES")) : 12;
+    std::map<std::string, double> seen;
+    double targeted = 0;
+    for (double time = 0; time < minutes * 60; time += frameTime) {
+        Live(time);
+        Frames();
+        bool isWaiting = false;
+        for (auto* group : World::Get().FindAll<Target>()) {
+            const double since = seen.emplace(group->GetObject().Name(), time).first->second;
+            ASSERT_LT(time - since, 60) << group->GetObject().Name() << " after " << time << " s";
+            isWaiting |= !group->IsDie();
+        }
+        auto* target = The<TargetObserver>().CurrentTarget();
+        if (!isWaiting || (target && !target->Get<Target>()->IsDie()))
+            targeted = time;
+        ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
+    }
+    EXPECT_GT(seen.size(), minutes * 8);
+    EXPECT_GT(Player().Points(), 0);
+}
+INSTANTIATE_TEST_SUITE_P(Games, LongGameTest, testing::Values("Forest", "Castle"));
+
+} // namespace games::defense
