@@ -11,6 +11,7 @@
 #include "pilot/PilotError.h"
 #include "pilot/Screen.h"
 #include "widgets/InputRouter.h"
+#include "widgets/ScrollView.h"
 #include "widgets/UiRoot.h"
 
 #include <cmath>
@@ -152,6 +153,15 @@ void Pilot::WaitUntil(const Words& words) {
     throw PilotError(text ? "it shows \"" + *text + "\"" : "it shows no text");
 }
 
+/// What lies beyond the edge of its page comes nearer by a notch of the wheel.
+static void ScrollTowards(engine::Object& object, glm::vec2 place) {
+    if (!object.GetAbove<widgets::ScrollView>())
+        return;
+    const auto middle = glm::vec2(Phone::Get().ScreenSize()) * 0.5f;
+    Input::Get().Move(0, middle);
+    Input::Get().TurnWheel({0, place.y > middle.y ? 1 : -1});
+}
+
 glm::vec2 Pilot::Reach(const std::string& path) {
     NeedScreen();
     std::string obstacle;
@@ -170,8 +180,11 @@ glm::vec2 Pilot::Reach(const std::string& path) {
         if (!object->GetAbove<widgets::UiRoot>())
             return true;
         auto* hit = ObjectUnder(place);
+        if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
+            return true;
         obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
-        return hit && (hit->IsBelow(*object) || object->IsBelow(*hit));
+        ScrollTowards(*object, place);
+        return false;
     };
     if (!RunUntil(patience, isOpen)) {
         NeedObject(path);

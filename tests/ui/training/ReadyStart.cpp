@@ -2,11 +2,9 @@
 
 #include "app/Mailbox.h"
 #include "cloud/auth/AuthManager.h"
-#include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "devices/DeviceListManager.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/RuntimeAppContext.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/BiofeedbackUISignals.h"
 
@@ -37,31 +35,15 @@ engine::Routine ReadyStart::SignIn() {
     framework::ApplicationSignals::Instance().AuthCompleted.Remove(onReady);
 }
 
-/// The first one of the first method.
-void ReadyStart::InstallGame() {
-    auto& content = *cloud::ContentDataManager::Instance();
-    auto& context = framework::RuntimeAppContext::Instance();
-    auto& items = content.Methodologes()->methodologyItems;
-    auto item = std::ranges::find_if(
-        items, [](auto& each) { return !each.methodology.empty() && each.methodology.front().id == 1; });
-    context.SelectedGroupMethodologyTypeIndex = int32_t(item - items.begin());
-    context.SelectedGameInfoId = content.GameInfoEntries()[1].front().gameInfo->id;
-    content.StartGameDownload();
-}
-
 engine::Routine ReadyStart::Begin() {
     cloud::PersistentDataManager::Instance()->LoadDataSync();
     co_await SignIn();
-    auto& content = *cloud::ContentDataManager::Instance();
     auto* manager = ::training::DeviceManager::Instance();
     manager->BeginScanDevice(3);
     co_await engine::Seconds(4);
     const auto headband = manager->FoundedDevicesInfo().at(0);
     devices::DeviceListManager::SaveDevice(headband);
     manager->Connect(headband, true, [] {});
-    InstallGame();
-    co_await engine::Until([&content] { return content.AssetBundles().size() == 2; });
-    content.UnloadGameAssetBundles();
     shell::BiofeedbackUISignals::Instance().WS_WelcomeToMethodSelectButtonPressed.Raise();
 }
 

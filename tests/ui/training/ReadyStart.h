@@ -4,14 +4,12 @@
 
 namespace ui::training {
 
-/// Signs somebody in, loads the content, connects the first headband in reach, fetches one game, and leads to the
-/// methods menu.
+/// Signs somebody in, loads the content, connects the first headband in reach, and leads to the methods menu.
 class ReadyStart : public shell::ShellScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
 
 private:
-    void InstallGame();
     engine::Routine SignIn();
     engine::Routine Begin();
 

@@ -1,7 +1,10 @@
 #include "ReadyStart.h"
 
 #include "engine/core/Files.h"
+#include "engine/core/Json.h"
+#include "engine/core/Text.h"
 #include "pilot/Scripts.h"
+#include "records/GameInfo.h"
 
 #include <gtest/gtest.h>
 
@@ -9,22 +12,38 @@
 
 namespace {
 
-/// Plays a script of this folder in an application that begins with the methods menu.
-int Play(const std::string& name) {
+const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
+
+/// Plays a script of this folder in an application that begins with the methods menu. "GAME" in it stands for the
+/// number.
+int Play(const std::string& name, size_t game = 0) {
     engine::RegisterComponents<ui::training::ReadyStart>();
     auto data = std::filesystem::path(testing::TempDir()) / ("road" + std::to_string(getpid()));
     engine::SetDataFolder(data);
-    const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
-    int status = pilot::RunScripts({{name, engine::ReadText(folder + name)}}, folder + "content");
+    auto lines = engine::Replace(engine::ReadText(folder + name), "GAME", std::to_string(game));
+    int status = pilot::RunScripts({{name, lines}}, folder + "content");
     engine::Delete(data);
     return status;
 }
 
+std::vector<std::string> GamesOfTheCatalogue() {
+    auto catalogue = engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/game_info.json");
+    std::vector<std::string> names;
+    for (auto& game : engine::ParseJson<records::GameInfoArray>(catalogue).gameInfos)
+        names.push_back(game.sceneName);
+    return names;
+}
+
+/// Each game, by its place in the list.
+class Training : public testing::TestWithParam<size_t> {};
+
+INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCatalogue().size()),
+                         [](auto& info) { return GamesOfTheCatalogue()[info.param]; });
+
 } // namespace
 
-/// From the menu into a game, and back with its results.
-TEST(TrainingRoad, LeadsToAGameAndBack) {
-    EXPECT_EQ(Play("road.pilot"), 0);
+TEST_P(Training, LeadsThroughTheGameToStoredResults) {
+    EXPECT_EQ(Play("game.pilot", GetParam() + 1), 0);
 }
 
 TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
