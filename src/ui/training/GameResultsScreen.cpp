@@ -37,11 +37,13 @@ void GameResultsScreen::Fill() {
     const bool lasted = statistic->timeSession() > 0;
     gameResultsScreenUIManager->UpdateInformation(NameOfGame(statistic->gameId), lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
+    if (State == framework::ScreenState::Showing)
+        ReadAchievements(); // in the language that is new
 }
 
 void GameResultsScreen::OnComes() {
     gameResultsScreenUIManager->SetInfoUpdating(true);
-    StartRoutine(ReadAchievements());
+    StartRoutine(ReadWhenArrived());
 }
 
 void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
@@ -50,16 +52,19 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// Not before the screen has slid in.
-engine::Routine GameResultsScreen::ReadAchievements() {
+engine::Routine GameResultsScreen::ReadWhenArrived() {
     co_await engine::Seconds(SCREEN_ANIMATION_DURATION);
+    ReadAchievements();
+    OfferRating();
+}
+
+void GameResultsScreen::ReadAchievements() {
     scores.Start(
         [this](const ScoreReading::Scores& list) {
             ShowAchievements(list);
             gameResultsScreenUIManager->SetInfoUpdating(false);
         },
         [this] { gameResultsScreenUIManager->SetInfoUpdating(false); });
-    OfferRating();
 }
 
 void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {

@@ -21,7 +21,8 @@ protected:
     void OnBackPressed() override;
 
 private:
-    engine::Routine ReadAchievements();
+    engine::Routine ReadWhenArrived();
+    void ReadAchievements();
     void ShowAchievements(const ScoreReading::Scores& list);
     void OfferRating();
 

@@ -22,12 +22,16 @@ void GameStartScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide)
     if (auto* devices = ::training::DeviceManager::Instance())
         devices->SetActiveMethodologyWithGame();
     TrainingScreen::Show(moveFromScreenSide);
-    scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 
 void GameStartScreen::Fill() {
-    if (auto selected = SelectedGame::Find())
-        gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
+    auto selected = SelectedGame::Find();
+    if (!selected)
+        return;
+    gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
+    if (const int chosen = RuntimeAppContext::Instance().SelectedGameTime; chosen > 0)
+        gameStartScreenUIManager->SetGameTime(chosen); // since it was shown: only the language has changed
+    scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 
 /// A game without results was too short to have any.

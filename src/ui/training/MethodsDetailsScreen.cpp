@@ -9,6 +9,13 @@ namespace ui::training {
 
 using shell::BiofeedbackUISignals;
 
+/// Filling forgets the progress, also when only the language has changed.
+void MethodsDetailsScreen::Fill() {
+    methodsDetailScreenUIManager->OnPreShow();
+    if (State == framework::ScreenState::Showing)
+        UpdateMethodInfo();
+}
+
 void MethodsDetailsScreen::UpdateMethodInfo() {
     auto* manager = methodsDetailScreenUIManager.Get();
     manager->SetInfoUpdating(true);

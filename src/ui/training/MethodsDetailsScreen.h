@@ -15,7 +15,7 @@ public:
     void OnStatisticPressed();
 
 protected:
-    void Fill() override { methodsDetailScreenUIManager->OnPreShow(); }
+    void Fill() override;
     void OnComes() override { UpdateMethodInfo(); }
     void OnBackPressed() override;
 
