@@ -69,7 +69,10 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
+/// Not while something is under way: who signs out must not get back into the menu before that has ended.
 void ProfileScreen::OnBackPressed() {
+    if (loadingBackgroundGO->IsActive())
+        return;
     auto& signals = BiofeedbackUISignals::Instance();
     const auto* display = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>();
     const bool isHeadband = DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
