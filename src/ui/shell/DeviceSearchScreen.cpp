@@ -34,6 +34,8 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
 
 void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     scanRoutine.Stop();
+    if (State != framework::ScreenState::Hidden)
+        StopScan();
     deviceSelectDialog->Hide();
     pairingInstructions->Hide();
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
@@ -45,9 +47,14 @@ void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
     ShellScreen::Hide(moveToScreenSide);
 }
 
-void DeviceSearchScreen::OnBackPressed() {
+/// It may still run when a sensor is connected: somebody chose one, then searched again.
+void DeviceSearchScreen::StopScan() {
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
-    DeviceManager::Instance()->StopScanDevice();
+    if (auto* device = DeviceManager::Instance())
+        device->StopScanDevice();
+}
+
+void DeviceSearchScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 

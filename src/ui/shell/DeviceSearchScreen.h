@@ -25,6 +25,7 @@ protected:
 
 private:
     void StartScan();
+    void StopScan();
     engine::Routine BeginScanRoutine();
     void OnBeginScan();
     void OnScanComplete();
