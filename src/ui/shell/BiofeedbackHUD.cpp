@@ -5,6 +5,7 @@
 #include "engine/core/EnumNames.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
+#include "framework/texts/TextSizeResolver.h"
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/ShellScreen.h"
 #include "ui/shell/ToastDialog.h"
@@ -15,6 +16,8 @@ using framework::ApplicationSignals;
 
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
+    if (auto* sizes = framework::TextSizeResolver::Instance())
+        sizes->SetBigSizes(); // a long phone is no narrower, and its letters no smaller
     CacheScreens();
     HideAllButFirst();
     screenMachine.emplace(*this);
