@@ -16,28 +16,37 @@ static Pixel Straight(uint32_t argb) {
     uint32_t alpha = argb >> 24;
     if (alpha == 0)
         return Pixel(0);
+    if (alpha == 255)
+        return Pixel(argb >> 16, argb >> 8, argb, 255);
     auto channel = [&](int shift) {
         return uint8_t(std::min(((argb >> shift & 255) * 255 + alpha / 2) / alpha, 255u));
     };
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
 
+/// The first that isn't clear.
+static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
+    return first.a ? first : second.a ? second : third;
+}
+
 /// Gives clear pixels beside visible ones their colour, as it is blended in where the picture is drawn smoothly.
 static void SpreadColors(Picture& picture) {
-    const Picture before = picture;
-    for (int y = 0; y < picture.Height(); ++y)
-        for (int x = 0; x < picture.Width(); ++x) {
-            if (before.At(x, y).a)
-                continue;
-            for (int dy = -1; dy <= 1; ++dy)
-                for (int dx = -1; dx <= 1; ++dx) {
-                    int nx = x + dx, ny = y + dy;
-                    if (nx < 0 || ny < 0 || nx >= picture.Width() || ny >= picture.Height() || !before.At(nx, ny).a)
-                        continue;
-                    picture.At(x, y) = before.At(nx, ny);
-                    picture.At(x, y).a = 0;
-                }
-        }
+    const int width = picture.Width(), height = picture.Height();
+    Picture sideways = picture;
+    for (int y = 0; y < height; ++y) {
+        const Pixel* from = &picture.At(0, y);
+        Pixel* to = &sideways.At(0, y);
+        for (int x = 0; x < width; ++x)
+            to[x] = Seen(from[x], from[std::max(x - 1, 0)], from[std::min(x + 1, width - 1)]);
+    }
+    for (int y = 0; y < height; ++y) {
+        const Pixel *here = &sideways.At(0, y), *below = &sideways.At(0, std::max(y - 1, 0)),
+                    *above = &sideways.At(0, std::min(y + 1, height - 1));
+        Pixel* to = &picture.At(0, y);
+        for (int x = 0; x < width; ++x)
+            if (!to[x].a)
+                to[x] = Pixel(glm::u8vec3(Seen(here[x], below[x], above[x])), 0);
+    }
 }
 
 Picture DrawSvg(std::string_view svg, float scale) {
