@@ -49,6 +49,8 @@ struct Packer : testing::Test {
         WriteFile(content / "BuildInContent/game_info.json", std::string_view(R"({"gameInfos":[{"id":1,
             "nameId":"group_calm","icId":"a/groups/calm.png","icIdBig":"a/groups/calm.png","sceneName":"Meadow",
             "contentBundle":"meadow","descs":[{"descId":"group_calm","methodId":1,"localization":[{}]}]}]})"));
+        WriteFile(content / "BuildInContent/relax-gamesettings.json",
+                  std::string_view(R"({"imageGameSettings": [], "gameSettings": []})"));
         DropAchievementsOfGames();
     }
 

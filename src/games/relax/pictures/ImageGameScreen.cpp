@@ -1,10 +1,13 @@
 #include "games/relax/pictures/ImageGameScreen.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
+
+static constexpr float fadeTime = 0.3f; ///< seconds, out and in again
 
 static std::string Text(const std::string& key) {
     return framework::SLocalizationManager::Instance().GetString(key);
@@ -15,6 +18,7 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameSettingsDialog->Hide();
     SelectLevelWithoutNotify(0);
     SetTimerValue(0, 1);
+    pictures->color.a = 0;
     gameSettingsDialog->SetLevelsNames(
         {Text("image_level_label_1"), Text("image_level_label_2"), Text("image_level_label_3")});
     Subscribe();
@@ -23,8 +27,8 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
 void ImageGameScreen::Subscribe() {
     exitBtn->onClick.Add({this, &ImageGameScreen::ShowGameExitDialog});
     settingsBtn->onClick.Add({this, &ImageGameScreen::ShowSettingsDialog});
-    skipBtn->onClick.Add({this, [this] { OnSkipClicked(); }});
-    doneBtn->onClick.Add({this, [this] { OnDoneClicked(); }});
+    skipBtn->onClick.Add({this, [this] { TellIfShown(OnSkipClicked); }});
+    doneBtn->onClick.Add({this, [this] { TellIfShown(OnDoneClicked); }});
     if (muteButton)
         muteButton->onClick.Add({this, &ImageGameScreen::OnMute});
     gameSettingsDialog->MusicToggle->onChange.Add({this, &ImageGameScreen::OnMusicToggled});
@@ -37,7 +41,29 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSlider->SetValue(percent);
 }
 
+/// An impatient finger would answer for a picture that nobody has seen.
+void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
+    if (!isChanging)
+        choice();
+}
+
 void ImageGameScreen::SetGameItem(const FImageGameItem& item) {
+    change.Stop();
+    change = StartRoutine(ChangePictures(item));
+}
+
+engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item) {
+    isChanging = true;
+    float& alpha = pictures->color.a;
+    for (; alpha > 0; co_await engine::NextFrame())
+        alpha = std::max(alpha - engine::Clock::Get().Delta() / fadeTime, 0.f);
+    ShowPictures(item);
+    for (; alpha < 1; co_await engine::NextFrame())
+        alpha = std::min(alpha + engine::Clock::Get().Delta() / fadeTime, 1.f);
+    isChanging = false;
+}
+
+void ImageGameScreen::ShowPictures(const FImageGameItem& item) {
     const bool isPair = item.Left && item.Right;
     leftImg->GetObject().SetActive(isPair);
     rightImg->GetObject().SetActive(isPair);

@@ -22,6 +22,7 @@ public:
     engine::Ref<widgets::Image> timeSliderForeground;
     engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1}; ///< with the least time, and with the most
     engine::Ref<widgets::Image> leftImg, centerImg, rightImg;
+    engine::Ref<widgets::Widget> pictures; ///< around them: one fades out before the next comes
     engine::Ref<widgets::Button> exitBtn, settingsBtn, skipBtn, doneBtn, muteButton;
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
@@ -34,7 +35,7 @@ public:
     void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
-    void SetGameItem(const FImageGameItem& item);
+    void SetGameItem(const FImageGameItem& item); ///< until it has come, Done and Skip wait
 
     void ShowSettingsDialog();
     void ShowSetLevelDialog(engine::Callback<> onAccept);
@@ -44,6 +45,9 @@ public:
 
 private:
     void Subscribe();
+    engine::Routine ChangePictures(FImageGameItem item);
+    void ShowPictures(const FImageGameItem& item);
+    void TellIfShown(engine::Event<>& choice);
     void OnMusicToggled();
     void OnMute();
     void OnSettingsClosed();
@@ -51,13 +55,15 @@ private:
     void GoOn();
 
     engine::Ref<RelaxImageGameMode> gameMode;
+    engine::RoutineHandle change;
+    bool isChanging = false;
     bool isSoundMute = false;
     int levelAtOpening = 0; ///< of the settings
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
                          (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,
-                          rightImg, exitBtn, settingsBtn, skipBtn, doneBtn, muteButton, muteImage, muteOnSprite,
-                          muteOffSprite, gameSettingsDialog),
+                          rightImg, pictures, exitBtn, settingsBtn, skipBtn, doneBtn, muteButton, muteImage,
+                          muteOnSprite, muteOffSprite, gameSettingsDialog),
                          (), ())
 };
 

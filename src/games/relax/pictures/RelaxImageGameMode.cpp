@@ -51,9 +51,11 @@ void RelaxImageGameMode::Init() {
 
 void RelaxImageGameMode::InitLevels(int startLevel) {
     gameLevels.clear();
-    for (auto& pictures : level)
-        if (!pictures.item.empty())
-            gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
+    for (auto& pictures : level) {
+        gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
+        if (pictures.item.empty()) // never offered
+            gameLevels.back().SetLevelStatus(ImageLevelStatus::Completed);
+    }
     countDoneInRow = 0;
     currentLevelIndex = startLevel < int(gameLevels.size()) ? startLevel : 0;
     gameScreen->SelectLevelWithoutNotify(currentLevelIndex);
@@ -72,6 +74,7 @@ void RelaxImageGameMode::SetSoundEnabled(bool enable) {
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
     if (auto& screen = EntryPoint()->gameScreen)
         screen->SetCloseBtnEnabled(false);
+    itemTimerEnabled = false; // of a match that was calibrated anew
     gameScreen->ShowSetLevelDialog(std::move(onSet));
 }
 
@@ -91,8 +94,10 @@ bool RelaxImageGameMode::CanSelectLevelAt(int index) const {
 }
 
 void RelaxImageGameMode::ChangeLevel(int newLevel, bool andStart) {
-    currentLevelIndex = std::min(newLevel, int(gameLevels.size()) - 1);
-    auto& chosen = gameLevels.at(size_t(currentLevelIndex));
+    currentLevelIndex = std::clamp(newLevel, 0, int(gameLevels.size()) - 1);
+    while (CurrentLevel().CountAll() == 0) // at least one has pictures
+        currentLevelIndex = (currentLevelIndex + 1) % int(gameLevels.size());
+    auto& chosen = gameLevels[size_t(currentLevelIndex)];
     if (chosen.Status() == ImageLevelStatus::Completed)
         chosen.ResetLevel();
     chosen.SetLevelStatus(ImageLevelStatus::Started);
