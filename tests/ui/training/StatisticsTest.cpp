@@ -76,7 +76,7 @@ TEST_F(StatisticsTest, ShowWhatWasStored) {
     ExpectSelected(0);
     Ui().NextRow();
     SetPhone("Russian", {1080, 2340}, 90);
-    EXPECT_EQ(TextAt("session/name"), "Тёплый поток") << "follows the language";
+    EXPECT_EQ(TextAt("session/name"), "Лёгкий полёт") << "follows the language";
     Take("Statistics-russian");
 }
 
