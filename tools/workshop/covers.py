@@ -1,0 +1,62 @@
+"""Takes the pictures of the games in the catalogue, a banner and an icon, from the scenes in covers/.
+
+    python3 tools/workshop/covers.py content/BuildInContent/a/games [GAME ...]
+"""
+
+import pathlib
+import shutil
+import subprocess
+import sys
+import tempfile
+
+from PIL import Image
+
+ROOT = pathlib.Path(__file__).parents[2]
+SIZE = (1000, 640)
+ICON = 400
+
+# What the icon shows of the banner: its middle, and its side.
+CROPS = {
+    "plane": (610, 260, 440),
+    "submarine": (610, 235, 430),
+    "bee": (625, 245, 340),
+    "aerostat": (620, 300, 380),
+    "space": (630, 255, 420),
+    "race": (605, 340, 440),
+    "forest": (590, 300, 440),
+    "castle": (612, 340, 340),
+}
+
+
+def gather(folder):
+    """What the games' bundles hold, with the scenes, and a material for each of their pictures."""
+    for bundle in (ROOT / "content/bundles").glob("*.assets"):
+        shutil.copytree(bundle, folder, dirs_exist_ok=True)
+    shutil.copytree(ROOT / "tools/workshop/covers", folder / "scenes/covers")
+    for picture in folder.glob("pictures/*/*.png"):
+        name = picture.relative_to(folder)
+        material = folder / "materials" / name.with_suffix(".xml")
+        material.parent.mkdir(parents=True, exist_ok=True)
+        material.write_text(f'<material look="Transparent" texture="{name}"/>')
+
+
+def take(game, folder, target):
+    shot, script = folder / "shot.png", folder / "cover.pilot"
+    script.write_text(f"phone screen {2 * SIZE[0]} {2 * SIZE[1]}\nscene covers/{game}\nwait 2\nshot {shot}\n")
+    subprocess.run([ROOT / "build/bin/pilot", "--assets", folder, script], check=True, capture_output=True)
+    picture = Image.open(shot).convert("RGB")
+    picture.resize(SIZE, Image.LANCZOS).save(target / f"{game}-banner.jpg", quality=88)
+    x, y, side = (2 * value for value in CROPS[game])
+    box = (x - side // 2, y - side // 2, x + side // 2, y + side // 2)
+    picture.crop(box).resize((ICON, ICON), Image.LANCZOS).save(target / f"{game}.jpg", quality=88)
+
+
+def main(target, *games):
+    with tempfile.TemporaryDirectory() as name:
+        folder = pathlib.Path(name)
+        gather(folder)
+        for game in games or CROPS:
+            take(game, folder, pathlib.Path(target))
+
+
+main(*sys.argv[1:])
