@@ -35,6 +35,9 @@ def soldier(name, coat, trim):
     tumble = {"body.RotationX": roll, "body.PositionY": {0: 0, .25: .9, .6: .2, .8: .4, 1: .1, 1.6: .1}, "body.PositionZ": {0: 0, 1: -1.2, 1.6: -1.2},
               "body.Scale": small, "leg right.Scale": small, "leg left.Scale": small, "leg right.RotationX": {0: 0, .4: 80, 1.6: 80},
               "leg left.RotationX": {0: 0, .4: 60, 1.6: 60}, "head.RotationZ": {0: 0, .3: 25, .6: -25, 1.6: 0}}
+    for side in ("right", "left"):  # the legs come along
+        for way in ("PositionY", "PositionZ"):
+            tumble["leg %s.%s" % (side, way)] = tumble["body." + way]
     it.clip("Tumble", 1.6, tumble, events={.8: "ParticleSystem.Play", 1.55: "AnimationController.Death"})
     it.way("Attack", "Attack", "March").way("Tumble", "isDie")
     it.save(ground=True)

@@ -12,10 +12,16 @@ public:
     engine::Ref<EmbientLightController> lights;
     engine::Ref<engine::Camera> camera;
     engine::Color dayColor{1}, nightColor{1};
+    engine::Color twilightColor{1, 1, 1, 0}; ///< laid over them while the sun is low: its alpha says how much
+    engine::Ref<engine::Light> afterglow; ///< shines at that time, when sun and moon only graze the ground
     std::vector<engine::Ref<engine::Visual>> onlyAtNight; ///< stars, lanterns: their alpha
 
     void OnFrame(float) override {
-        const engine::Color sky = engine::Lerp(nightColor, dayColor, lights->Daylight());
+        const float low = engine::Clamp01(1 - std::abs(lights->sunLight->GetTransform().Forward().y) / 0.6f);
+        const engine::Color sky =
+            engine::Lerp(engine::Lerp(nightColor, dayColor, lights->Daylight()), twilightColor, low * twilightColor.a);
+        if (afterglow)
+            afterglow->intensity = low * twilightColor.a;
         camera->background = {glm::vec3(sky), 1};
         camera->haze = {glm::vec3(sky), camera->haze.a};
         for (auto& visual : onlyAtNight)
@@ -23,7 +29,8 @@ public:
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(SkyByDay, (Component), (lights, camera, dayColor, nightColor, onlyAtNight), (), ())
+    BOOST_DESCRIBE_CLASS(SkyByDay, (Component),
+                         (lights, camera, dayColor, nightColor, twilightColor, afterglow, onlyAtNight), (), ())
 };
 
 } // namespace games::defense

@@ -27,8 +27,8 @@ private:
 
     std::vector<engine::MaterialRef> growVinesMaterials;
 
-    BOOST_DESCRIBE_CLASS(VineGrow, (Component), (growVinesMeshes, timeToGrow, refreshRate, autoStart, minGrow, maxGrow),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(VineGrow, (Component),
+                         (growVinesMeshes, timeToGrow, refreshRate, autoStart, minGrow, maxGrow, GrowVines), (), ())
 };
 
 } // namespace games::defense
