@@ -1,6 +1,7 @@
 #include "game_host/mirror/MirrorBindings.h"
 
 #include "engine/core/Maths.h"
+#include "widgets/Widget.h"
 
 namespace game_host {
 
@@ -11,7 +12,11 @@ void MirrorLight::Apply(float part) {
 }
 
 void MirrorColor::Apply(float part) {
-    Get<engine::Visual>()->color = engine::Lerp(from, to, part);
+    const auto color = engine::Lerp(from, to, part);
+    if (auto* widget = Get<widgets::Widget>())
+        widget->color = color;
+    else
+        Get<engine::Visual>()->color = color;
 }
 
 void MirrorVolume::Apply(float part) {

@@ -22,7 +22,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorLight, (MirrorBinding), (fromColor, toColor, from, to), (), ())
 };
 
-/// Tint of a picture or a mesh; its alpha makes a glow.
+/// Tint of a mesh, or of a widget; its alpha makes a glow.
 class MirrorColor : public MirrorBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};

@@ -134,6 +134,7 @@ void RelaxGameHUD::FollowCalibration() {
     ownCalibrationText = std::exchange(calibrationText, "");
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
     SetCloseBtnEnabled(!entryPoint->isAllowXR); // a game's own way out lies under the window
+    ShowMenu(isMenuButtonActive);
 }
 
 void RelaxGameHUD::FollowTouches(float seconds) {

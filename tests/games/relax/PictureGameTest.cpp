@@ -1,0 +1,172 @@
+#include "game_host/GameFixture.h"
+
+#include "engine/assets/AssetFiles.h"
+#include "engine/render/RenderComponents.h"
+#include "game_host/RegisterGameHost.h"
+#include "games/relax/hud/RelaxGameHUD.h"
+#include "games/relax/pictures/RelaxImageGameMode.h"
+#include "games/relax/RegisterRelax.h"
+#include "widgets/RegisterWidgets.h"
+
+namespace games::relax {
+
+using engine::World;
+using game_host::GameEntryPointBase;
+using records::EDeviceCalibrationState;
+
+/// The game as it is delivered, past its first page: the person is asked for a level.
+class PictureGameTest : public game_host::GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        Prepare();
+        game_host::GameInstanceUtil::CreateGameProvider(true);
+        game_host::GameInstanceUtil::InitializeGameProvider();
+        World::Get().Load("Pictures");
+        session.SetStatus(records::EGameStatus::STARTED);
+        Frames(1);
+        mode = World::Get().Find<RelaxImageGameMode>();
+        hud = World::Get().Find<RelaxGameHUD>();
+        question = World::Get().Find<ImageGameSettingsDialog>(true);
+        hud->IntroduceDialog->dialog->acceptButton->onClick();
+    }
+    static void Prepare() {
+        static bool done = false;
+        if (std::exchange(done, true))
+            return;
+        for (const char* folder : {"", "/bundles/pictures.assets", "/bundles/pictures.map"})
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + std::string(folder)));
+        engine::RegisterRenderComponents();
+        engine::RegisterSoundComponents();
+        widgets::RegisterWidgets();
+        game_host::RegisterGameHost();
+        RegisterRelax();
+    }
+
+    void Start(int level) {
+        question->toggles[size_t(level)]->SetValue(true);
+        question->acceptButton->onClick();
+        Frames(comes);
+    }
+    void Done() {
+        mode->gameScreen->doneBtn->onClick();
+        Frames(comes);
+    }
+    void FinishLevel() {
+        for (int left = mode->CurrentLevel().CountInGame(); left > 0; --left)
+            Done();
+    }
+
+    static constexpr int comes = 8; ///< frames until the next picture is there
+    RelaxImageGameMode* mode = nullptr;
+    RelaxGameHUD* hud = nullptr;
+    ImageGameSettingsDialog* question = nullptr;
+};
+
+TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
+    mode->timerInterpolationSpeed = 1;
+    Start(2);
+    session.device.value = 0.25f;
+    Frames(16);
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 12.5f);
+    session.device.value = 0.75f;
+    Frames(16);
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 17.5f);
+
+    // Nobody loses time to a sensor.
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    const float spent = mode->CurrentTimer();
+    Frames(400);
+    EXPECT_EQ(mode->CurrentTimer(), spent);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+    Frames(int(18 / frameTime));
+    EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
+}
+
+TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
+    Start(0);
+    for (int i = 0; i < 5; ++i)
+        mode->gameScreen->doneBtn->onClick();
+    Frames(comes);
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 1);
+    Done();
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 2);
+}
+
+TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
+    Start(1);
+    FinishLevel();
+    EXPECT_TRUE(question->IsShown());
+    EXPECT_TRUE(Status().IsMenuPaused());
+    EXPECT_EQ(question->SelectedLevelI(), 0); // the first one that is left
+    question->acceptButton->onClick();
+    Frames(comes);
+    EXPECT_FALSE(Status().IsMenuPaused());
+    FinishLevel();
+    EXPECT_EQ(question->SelectedLevelI(), 2);
+    question->acceptButton->onClick();
+    Frames(comes);
+    FinishLevel();
+    EXPECT_FALSE(question->levelPanel->IsActive()) << "there is none to choose";
+    question->acceptButton->onClick();
+    Frames(2);
+    EXPECT_TRUE(question->levelPanel->IsActive());
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);
+}
+
+TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
+    Start(0);
+    Done();
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::REQUIRED; });
+    Frames(1);
+    EXPECT_EQ(session.device.calibrations, 1);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Frames(1);
+    EXPECT_TRUE(hud->calibrationWindowController->GetObject().IsActive());
+    EXPECT_TRUE(hud->MenuButton->GetObject().IsActive()) << "no way out without a signal";
+    hud->OnMenuButton();
+    Frames(1);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Frames(1);
+    EXPECT_FALSE(hud->calibrationWindowController->GetObject().IsActive());
+    EXPECT_TRUE(question->IsShown());
+
+    hud->QuitDialogScript->acceptButton->onClick();
+    EXPECT_TRUE(Status().IsMenuPaused()) << "there is still a question";
+    question->acceptButton->onClick();
+    Frames(comes);
+    EXPECT_FALSE(Status().IsMenuPaused());
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 1); // it goes on where it was
+}
+
+TEST_F(PictureGameTest, ALevelWithoutPicturesIsPassedOver) {
+    mode->level[0].item.clear();
+    mode->ImageGameSettings.GameDifficultyLevels.pop_back();
+    mode->gameScreen->OnGameRestartClick();
+    Frames(2);
+    Start(0);
+    EXPECT_EQ(mode->CurrentLevel().CountAll(), 9);
+    EXPECT_TRUE(mode->gameScreen->leftImg->GetObject().IsActive());
+}
+
+TEST_F(PictureGameTest, WhoLeavesAsTheTimeEndsLeavesOnce) {
+    Start(0);
+    mode->EntryPoint()->StartGameTimeOut();
+    Frames(1);
+    EXPECT_TRUE(hud->levelCompleteMenu->IsShown());
+    hud->levelCompleteMenu->acceptButton->onClick();
+    EXPECT_FALSE(Status().IsMenuPaused());
+    hud->OnMenuButton();
+    Frames(1);
+    const engine::LogCapture log;
+    hud->QuitDialogScript->declineButton->onClick();
+    mode->EntryPoint()->StartGameTimeOut();
+    Frames(1);
+    hud->levelCompleteMenu->declineButton->onClick();
+    Frames(100);
+    EXPECT_EQ(std::ranges::count(log.Entries(), "[RelaxGameMode] GameStopped", &engine::LogEntry::text), 1);
+    EXPECT_TRUE(session.mayStore);
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+}
+
+} // namespace games::relax
