@@ -34,6 +34,7 @@
 #include "games/defense/forest/HitEffects.h"
 #include "games/defense/forest/VineGrow.h"
 #include "games/defense/hud/AimTargetMovable.h"
+#include "games/defense/hud/LevelCheer.h"
 #include "games/defense/hud/LevelStateUI.h"
 #include "games/defense/hud/ShowFPS.h"
 #include "games/defense/hud/SpellInHand.h"
@@ -66,8 +67,8 @@ static void RegisterSurroundings() {
         ActivatorOutline, AimTargetMovable, Archers, Battlements, BattlementsCell, BubbleAfterHitEffect,
         BubbleHitEffect, CameraShake, CustleDestructionSystem, DayLightChanger, DayTimeActivation, DestroyIventTrigger,
         DestroyOnStop, DestroyOverParticleSystem, EmbientLightController, EmbientSound, EnemyAttackEffect,
-        EnemyStunHitEffect, EventShaker, FailAttackEnemy, FolowToTarget, Fortification, Gate, LevelStateUI, LifeTime,
-        LightForestBehavior, LightningEffect, OnDestroyEventPlay, ProgressBarDisplay, ProgressDisplay,
+        EnemyStunHitEffect, EventShaker, FailAttackEnemy, FolowToTarget, Fortification, Gate, LevelCheer, LevelStateUI,
+        LifeTime, LightForestBehavior, LightningEffect, OnDestroyEventPlay, ProgressBarDisplay, ProgressDisplay,
         RecoveryEventByAddPoint, ReverseStopwatch, Ruler, ShowFPS, SkyByDay, SpawnTreesPrefabScript, SpellInHand,
         TargetMarker, TimeController, TornadoEffect, TreeMaterialChanger, VineEffect, VineGrow>();
 }

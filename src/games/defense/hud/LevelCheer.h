@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/render/ParticleSystem.h"
+#include "engine/sound/AudioSource.h"
+#include "games/defense/spawn/ChangeLevelStateSystem.h"
+
+namespace games::defense {
+
+/// Celebrates each new level, with the particles and the sound on its object.
+class LevelCheer : public engine::Component {
+public:
+    engine::Ref<ChangeLevelStateSystem> levelSystem;
+
+    void OnStarted() override {
+        reached = &levelSystem->CurrentState();
+        levelSystem->OnLevelStateChanged.Add({this, &LevelCheer::Cheer});
+    }
+
+private:
+    void Cheer(const LevelState& level) {
+        if (std::exchange(reached, &level) == &level)
+            return; // the last one is reached again and again
+        Get<engine::ParticleSystem>()->Play();
+        Get<engine::AudioSource>()->Play();
+    }
+
+    const LevelState* reached = nullptr;
+
+    BOOST_DESCRIBE_CLASS(LevelCheer, (Component), (levelSystem), (), ())
+};
+
+} // namespace games::defense
