@@ -87,7 +87,6 @@ private:
     void SetTwoButtons(const Text& left, const Text& right);
     void SetTextMsg(const Text& msg, int height, const Look& look);
     void SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit);
-    void KeepInput(widgets::InputField& input);
     void SetActiveContainer(engine::Ref<engine::Object> container, int height);
     engine::Routine FadeIn();
     void Confirm(const Done& textDialogAction);
