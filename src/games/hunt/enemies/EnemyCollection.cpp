@@ -51,7 +51,8 @@ void EnemyCollection::RemoveEnemy(EnemyControl* enemy) {
     if (!wasLive)
         return;
     enemy->Hide();
-    pool.push_back(enemy);
+    if (pool.size() < MostInPool)
+        pool.push_back(enemy);
     EnemyDestroyed();
 }
 

@@ -7,6 +7,8 @@ namespace games::hunt {
 /// All dragons in the air. Whoever left waits to come back. The first one is the player's target.
 class EnemyCollection : public engine::Component, public Single<EnemyCollection> {
 public:
+    static constexpr size_t MostInPool = 10000; ///< further ones stay hidden for good
+
     bool consecutiveEnemies = true; ///< one kind after the other; off: any
     std::vector<engine::Ref<engine::Object>> enemyTemplates;
 

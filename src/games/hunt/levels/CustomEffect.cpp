@@ -14,7 +14,7 @@ void CustomEffect::OnEnabled() {
 
 engine::Routine CustomEffect::Run() {
     co_await EffectRoutine();
-    GiveModelBack();
+    Release();
     GetObject().SetActive(false);
 }
 
@@ -23,12 +23,13 @@ void CustomEffect::TakeModel() {
         enemy->ModelRootTransform()->SetParent(&GetObject());
 }
 
-void CustomEffect::GiveModelBack() {
+void CustomEffect::Release() {
     auto* model = enemy ? enemy->ModelRootTransform() : nullptr;
-    if (!model || model->Parent() != &GetObject())
-        return;
-    enemy->GiveModelBack();
-    model->transform.SetLocalScale(glm::vec3(0)); // it was folded away until somebody shows it again
+    if (model && model->Parent() == &GetObject()) {
+        enemy->GiveModelBack();
+        model->transform.SetLocalScale(glm::vec3(0)); // it was folded away until somebody shows it again
+    }
+    enemy = nullptr;
 }
 
 engine::Routine CustomEffect::Scale(engine::Object& object, float from, float to, float duration) {

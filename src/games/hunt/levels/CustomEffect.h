@@ -5,11 +5,11 @@
 namespace games::hunt {
 
 /// Base of what folds a dragon away: runs its stages each time its object is switched on, and switches it off at the
-/// end. It always gives back a model that it took.
+/// end. It always gives back a model that it took, and then knows no dragon any more.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    void GiveModelBack(); ///< before the object goes
+    void Release(); ///< before the object goes
 
     void OnEnabled() override;
     void OnDisabled() override { StopAllRoutines(); }

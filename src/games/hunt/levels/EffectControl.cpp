@@ -16,7 +16,7 @@ engine::Object* EffectControl::MakeHidden(engine::Object* original) {
 
 void EffectControl::SwitchOff(engine::Object& effect) {
     for (auto* custom : effect.GetAllBelow<CustomEffect>(true))
-        custom->GiveModelBack();
+        custom->Release();
     effect.SetActive(false);
 }
 
@@ -67,6 +67,8 @@ void MovingEffectControl::PlayEffect(EnemyControl* enemy) {
 engine::Routine MovingEffectControl::MoveRoutine(EnemyControl* enemy) {
     const engine::Ref<engine::Object> effect = effectObject;
     co_await engine::Seconds(delay);
+    if (!startEffectPosition)
+        co_return; // the weapon is being changed
     const glm::vec3 from = startEffectPosition->transform.Position(), to = enemy->RootTransform().Position();
     if (effect) {
         effect->transform.SetPosition(from);
@@ -92,6 +94,8 @@ void HitEffectControl::PlayEffect(EnemyControl* enemy) {
         return;
     killing = true;
     enemy->Kill();
+    if (effectObject)
+        SwitchOff(*effectObject);
     if (customEffect)
         customEffect->GetEnemyInformation(enemy);
     StartRoutine(PlayEffectDelayRoutine(enemy));
@@ -99,8 +103,6 @@ void HitEffectControl::PlayEffect(EnemyControl* enemy) {
 }
 
 engine::Routine HitEffectControl::PlayEffectDelayRoutine(EnemyControl* enemy) {
-    if (effectObject)
-        SwitchOff(*effectObject);
     co_await engine::Seconds(delay);
     if (effectObject) {
         effectObject->transform.SetPosition(enemy->RootTransform().Position());

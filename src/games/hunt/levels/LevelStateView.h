@@ -12,6 +12,11 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> nextWeaponImage, currentWeaponImage;
 
+    void OnCreated() override {
+        for (widgets::Image* image : {currentWeaponImage.Get(), nextWeaponImage.Get()})
+            if (image)
+                image->GetObject().SetActive(true);
+    }
     void OnLevelChanged(LevelState* level) {
         Show(currentWeaponImage, level->CurrentWeaponSprite);
         Show(nextWeaponImage, level->NextWeaponSprite);

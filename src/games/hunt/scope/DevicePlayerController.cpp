@@ -4,6 +4,8 @@
 
 namespace games::hunt {
 
+using records::EFrameZoneType;
+
 void DevicePlayerController::Init() {
     const engine::Object& displays = deviceDisplayObject ? *deviceDisplayObject : GetObject();
     deviceDisplay = displays.Get<game_host::IDeviceDisplaing>();
@@ -21,11 +23,11 @@ void DevicePlayerController::OnFrame(float seconds) {
         return;
     const auto& device = *EntryPoint().Game()->GetDeviceFor(0);
     const auto frame = device.ReadCurrentFrame();
-    const bool isGreen = device.ReadColorGroup() == records::EFrameZoneType::GREEN;
+    const auto zone = device.ReadColorGroup();
     const float value = device.ReadValueF();
     if (EnemyCollection::Instance()->FirstEnemyExist())
-        UpdateScope(value, frame, isGreen, seconds);
-    if (isGreen && !reload.IsRunning() && ScopeProgress::Instance()->IsProgressFull()) {
+        UpdateScope(value, frame, zone, seconds);
+    if (zone == EFrameZoneType::GREEN && !reload.IsRunning() && ScopeProgress::Instance()->IsProgressFull()) {
         onControlResultDone();
         RestartReload();
     }
@@ -36,16 +38,16 @@ void DevicePlayerController::OnFrame(float seconds) {
         frameDisplaying->UpdateData(bottom, top, (bottom + top) * 0.5f);
 }
 
-void DevicePlayerController::UpdateScope(float value, records::Frame frame, bool isGreen, float seconds) {
+void DevicePlayerController::UpdateScope(float value, records::Frame frame, EFrameZoneType zone, float seconds) {
     const float bottom = float(frame.bottom) * 0.01f, top = float(frame.top) * 0.01f, size = top - bottom;
     const float middle = (bottom + top) * 0.5f;
     const float position = value <= bottom ? bottom + size - value
                            : value >= top  ? top - size - value
                                            : (middle - value) * 2; // twice as steep inside
     auto& scope = *ScopeProgress::Instance();
-    scope.SetPosition(position, EntryPoint().Game()->GetDeviceFor(0)->ReadColorGroup(), size);
+    scope.SetPosition(position, zone, size);
     const auto& settings = HuntSettings();
-    const bool charges = isGreen && !reload.IsRunning();
+    const bool charges = zone == EFrameZoneType::GREEN && !reload.IsRunning();
     scope.AddProgress((charges ? settings.ScopeChargeStrength : -settings.ScopeAttenuationStrength) * seconds);
 }
 

@@ -19,7 +19,7 @@ protected:
     void DeInit() override;
 
 private:
-    void UpdateScope(float value, records::Frame frame, bool isGreen, float seconds);
+    void UpdateScope(float value, records::Frame frame, records::EFrameZoneType zone, float seconds);
     void RestartReload(EnemyControl* = nullptr);
     engine::Routine ReloadRoutine();
 
