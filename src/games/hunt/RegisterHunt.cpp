@@ -10,6 +10,7 @@
 #include "games/hunt/scope/DevicePlayerController.h"
 #include "games/hunt/scope/EnemyTracker.h"
 #include "games/hunt/scope/ScopeEnemySetter.h"
+#include "games/hunt/scope/ScopeNotes.h"
 #include "games/hunt/scope/ScopeViews.h"
 #include "games/hunt/scope/ShootSystem.h"
 #include "games/hunt/tools/DebugUI.h"
@@ -19,12 +20,13 @@ namespace games::hunt {
 
 void RegisterHunt() {
     engine::RegisterComponents<
-        AllScopeScale, BlackHoleEffect, CameraZoomEffect, ChangeLevelStateSystem, CircleScopeColor, CollapseEffect,
-        CompressionEffect, CubeArea, DebugUI, DevicePlayerController, EffectPositions, EnemyCollection, EnemyControl,
-        EnemyMovementLimiter, EnemySpawner, EnemyTracker, HitEffectControl, IntVariableView, LevelState, LevelStateView,
-        MainCamera, MovingEffectControl, ScopeBillboard, ScopeColor, ScopeEnemySetter, ScopeMover, ScopeProgress,
-        ScopeProgressView, ScopeRotate, ScopeScaler, ScoreManager, ShootSystem, ShootWeaponEffect, TargetEnemyChecker,
-        TriangleDrawer, UIScope, WeaponDisplay, WeaponDisplayChangePosition>();
+        AllScopeScale, BlackHoleEffect, CameraZoomEffect, ChangeLevelStateSystem, CircleScopeColor, CircleScopeView,
+        CollapseEffect, CompressionEffect, CubeArea, DebugUI, DevicePlayerController, EffectPositions, EnemyCollection,
+        EnemyControl, EnemyMovementLimiter, EnemySpawner, EnemyTracker, HitEffectControl, IntVariableView, LevelState,
+        LevelStateView, MainCamera, MovingEffectControl, ScopeBillboard, ScopeColor, ScopeEnemySetter, ScopeMover,
+        ScopeNotes, ScopeProgress, ScopeProgressView, ScopeRotate, ScopeScaler, ScopeZoneView, ScoreManager,
+        ShootSystem, ShootWeaponEffect, TargetEnemyChecker, TriangleDrawer, UIScope, WeaponDisplay,
+        WeaponDisplayChangePosition>();
 }
 
 } // namespace games::hunt

@@ -1,10 +1,18 @@
 #include "game_host/GameFixture.h"
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/physics/Physics.h"
 #include "engine/render/Animator.h"
+#include "engine/render/RenderComponents.h"
+#include "game_host/RegisterGameHost.h"
 #include "games/hunt/enemies/EnemyCollection.h"
+#include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/EffectControl.h"
 #include "games/hunt/levels/ScoreManager.h"
+#include "games/hunt/RegisterHunt.h"
+#include "games/hunt/scope/DevicePlayerController.h"
+#include "games/hunt/tools/JsonUtilityHelper.h"
+#include "widgets/RegisterWidgets.h"
 
 namespace games::hunt {
 
@@ -77,6 +85,31 @@ TEST_F(HuntTest, ADragonComesBackWhole) {
     }
 }
 
+TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
+    auto& control = Add("hit").Add<HitEffectControl>();
+    LevelState* levels[2];
+    for (auto& level : levels) {
+        level = &Add("level").Add<LevelState>();
+        level->KillingDelay = 1.5;
+        Object& effect = engine::World::Get().FindObject("originals")->AddChild("fold");
+        effect.Add<CompressionEffect>();
+        level->HitEffect = &effect;
+    }
+    Enter();
+    control.OnLevelStateChanged(levels[0]);
+    control.OnEffectsChanged();
+    EnemyControl* first = enemies->GetEnemy();
+    control.PlayEffect(first);
+    Frames(20);
+    ASSERT_EQ(enemies->GetEnemy(), first) << "it is back";
+    EnemyControl* second = enemies->GetEnemy();
+    control.OnLevelStateChanged(levels[1]); // its effects wait for the new weapon
+    control.PlayEffect(second);
+    Frames(4);
+    EXPECT_EQ(first->ModelRootTransform()->Parent(), &first->GetObject());
+    EXPECT_EQ(first->ModelRootTransform()->transform.Scale(), glm::vec3(1));
+}
+
 TEST_F(HuntTest, EscapesLeaveADebt) {
     auto& score = Add("score").Add<ScoreManager>();
     Enter();
@@ -102,6 +135,54 @@ TEST_F(HuntTest, TheNextInLineBecomesTheTarget) {
     enemies->RemoveEnemy(third); // gone already
     EXPECT_EQ(enemies->EnemyList(), (std::vector{first, second}));
     EXPECT_EQ(enemies->GetEnemy(), third);
+}
+
+TEST_F(HuntTest, FilesStayInTheirFolder) {
+    const auto folder = engine::AssetsFolder();
+    engine::SetAssetsFolder(engine::DataFolder() / "shipped");
+    JsonUtilityHelper::SaveData(game_host::MinMaxPoints{20, 60}, "hunt/frame.json");
+    EXPECT_EQ(JsonUtilityHelper::LoadData<game_host::MinMaxPoints>("hunt/frame.json").max, 60);
+    EXPECT_EQ(JsonUtilityHelper::LoadData<game_host::MinMaxPoints>("none.json").max, 0);
+    for (const char* name : {"../frame.json", "hunt/../../frame.json", "/tmp/frame.json", ""})
+        EXPECT_THROW(JsonUtilityHelper::SaveData(game_host::MinMaxPoints(), name), std::invalid_argument) << name;
+    engine::SetAssetsFolder(folder);
+}
+
+/// The valley itself.
+class ValleyTest : public game_host::GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.05;
+        for (const char* part : {"/content", "/content/bundles/hunt.map", "/content/bundles/hunt.assets"})
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(std::string(SOURCE_FOLDER) + part));
+        engine::RegisterRenderComponents();
+        engine::RegisterPhysicsComponents();
+        engine::RegisterSoundComponents();
+        widgets::RegisterWidgets();
+        game_host::RegisterGameHost();
+        RegisterHunt();
+        engine::World::Get().Load("Hunt");
+        StartGame();
+        auto& application = game_host::ApplicationManager::Instance();
+        application.Init();
+        application.Configs().LoadConfigs();
+        Frames(2);
+    }
+    void TearDown() override {
+        GameTest::TearDown();
+        game_host::ApplicationManager::Instance().Deinit();
+    }
+};
+
+TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
+    engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // nobody shoots
+    Status().OnGamePauseChanged(false);
+    int escaped = 0;
+    engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] { ++escaped; }));
+    Frames(int(600 / frameTime));
+    EXPECT_GT(escaped, 6);
+    EXPECT_LT(escaped, 24) << "three dragons, and more than a minute for each flight";
 }
 
 } // namespace games::hunt

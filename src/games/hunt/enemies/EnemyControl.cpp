@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/render/Animator.h"
+#include "games/hunt/enemies/EnemyCollection.h"
 #include "games/hunt/enemies/QuaternionHelper.h"
 
 namespace games::hunt {
@@ -40,11 +41,22 @@ void EnemyControl::Rotate(glm::vec3 point, float speed) {
     rotationSpeed = speed;
 }
 
+glm::vec3 EnemyControl::WayFromOthers() const {
+    glm::vec3 sum(0);
+    for (const auto* other : EnemyCollection::Instance()->EnemyList()) {
+        const glm::vec3 way = RootTransform().Position() - other->RootTransform().Position();
+        const float distance = glm::length(way);
+        if (distance > 0 && distance < personalSpace)
+            sum += way / distance * (1 - distance / personalSpace);
+    }
+    return sum;
+}
+
 void EnemyControl::OnGameFrame(float seconds) {
     if (!moving)
         return;
     auto& root = RootTransform();
-    root.SetPosition(root.Position() + root.Forward() * currentSpeed * seconds);
+    root.SetPosition(root.Position() + (root.Forward() + WayFromOthers()) * currentSpeed * seconds);
     if (QuaternionHelper::IsZero(targetPoint))
         return;
     const glm::quat wanted = QuaternionHelper::GetRotate(root.Position(), targetPoint);

@@ -8,6 +8,8 @@ namespace games::hunt {
 /// below; effects may take it away for a while, and whoever is shown again has it back whole.
 class EnemyControl : public game_host::GameComponent {
 public:
+    float personalSpace = 0; ///< whoever comes nearer is gently avoided
+
     engine::Transform& RootTransform() const { return GetObject().Root().transform; }
     engine::Object* ModelRootTransform() const { return model; }
 
@@ -23,13 +25,15 @@ public:
     void OnGameFrame(float seconds) override;
 
 private:
+    glm::vec3 WayFromOthers() const; ///< at most 1 long for each
+
     engine::Ref<engine::Object> model, modelHome;
     glm::vec3 targetPoint{0}; ///< 0: none
     float rotationSpeed = 0;
     float currentSpeed = 0;
     bool moving = false;
 
-    BOOST_DESCRIBE_CLASS(EnemyControl, (GameComponent), (), (), ())
+    BOOST_DESCRIBE_CLASS(EnemyControl, (GameComponent), (personalSpace), (), ())
 };
 
 } // namespace games::hunt

@@ -79,6 +79,25 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeProgressView, (GameComponent), (topProgressView, bottomProgressView), (), ())
 };
 
+/// Names the parts of the round scope; they show themselves.
+class CircleScopeView : public engine::Component {
+public:
+    engine::Ref<engine::Object> baseCircleScope, topCircleScope, bottomCircleScope;
+
+private:
+    BOOST_DESCRIBE_CLASS(CircleScopeView, (Component), (baseCircleScope, topCircleScope, bottomCircleScope), (), ())
+};
+
+/// Names the zones' parts of the scope; they show themselves.
+class ScopeZoneView : public engine::Component {
+public:
+    engine::Ref<engine::Object> redView, orangeZone, greenView;
+    float redSize = 0;
+
+private:
+    BOOST_DESCRIBE_CLASS(ScopeZoneView, (Component), (redView, orangeZone, greenView, redSize), (), ())
+};
+
 class AllScopeScale : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> scopeRoot;
