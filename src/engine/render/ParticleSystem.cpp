@@ -21,11 +21,12 @@ FloatRange FloatRange::FromText(std::string_view text) {
 
 ParticleSystem::ParticleSystem() {
     material = Material::Load("transparent");
-    texture = Texture::SoftDot();
 }
 
 void ParticleSystem::OnEnabled() {
     Visual::OnEnabled();
+    if (!texture && !(material && material->texture))
+        texture = Texture::SoftDot();
     Stage::Get().animated.Add(*this);
     Clear();
     if (playOnEnable)

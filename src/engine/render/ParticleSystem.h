@@ -20,8 +20,8 @@ struct FloatRange {
     static FloatRange FromText(std::string_view text);
 };
 
-/// Many small pictures that fly off, soft dots by themselves: smoke, sparks, snow. Starts when its object is switched
-/// on, each time anew.
+/// Many small pictures that fly off: smoke, sparks, snow. Soft dots, when neither they nor their material have one.
+/// Starts when its object is switched on, each time anew.
 class ParticleSystem : public Visual, public Animated {
 public:
     enum class Shape {
