@@ -10,11 +10,6 @@ using planes::UIHelper;
 
 static constexpr float EffectTime = 5; ///< seconds, in which any effect has ended
 
-bool IsDevicesReady() {
-    auto* game = GameInstanceUtil::Game();
-    return !game || game->Status().IsDevicesReady();
-}
-
 bool IsFighting() {
     auto* game = GameInstanceUtil::Game();
     return game && !game->Status().IsMenuPaused() && game->Status().IsDevicesReady();

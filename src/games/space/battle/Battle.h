@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/World.h"
-#include "game_host/session/GameInstanceUtil.h"
+#include "games/space/models/DevicesReady.h"
 
 namespace games::space {
 
@@ -10,7 +10,6 @@ enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFrom
 
 // What everything that flies here asks of the session and of the screen.
 
-bool IsDevicesReady(); ///< also without a game
 bool IsFighting(); ///< shots are fired: the game runs, without a pause, and what is played counts
 void Count(AchieveCustomCounters counter); ///< one more
 

@@ -117,8 +117,7 @@ void PlayerSpaceship::Meet(engine::Object& danger, int damage) {
             Count(AchieveCustomCounters::DefendedFromObstacle);
         return;
     }
-    if (hit)
-        hit->Play();
+    LeaveEffect(hitFXTemplate, GetObject());
     Model->ApplyDamage(damage);
     if (isBullet)
         MoveLeft(0.1f);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/ParticleSystem.h"
 #include "framework/core/Entity.h"
 #include "games/space/battle/Gun.h"
 #include "games/space/battle/Shield.h"
@@ -16,11 +17,11 @@ public:
     float Value = 0; ///< in place of a device that isn't connected
     engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
+    engine::Ref<engine::Object> hitFXTemplate; ///< something got through
     engine::Ref<engine::Object> bulletsContainer; ///< stands as the muzzle's parent does; none: beside the ship
     engine::AudioClip audioFire;
     engine::Ref<Shield> shield;
     engine::Ref<engine::ParticleSystem> engineParticleSystem;
-    engine::Ref<engine::AudioSource> hit; ///< heard when something gets through
 
     bool HasEnemy() const;
     glm::vec3 StartPosition() const { return startPosition; } ///< of the lane, at value 0
@@ -53,8 +54,8 @@ private:
     engine::Ref<SpaceHostile> enemy;
 
     BOOST_DESCRIBE_CLASS(PlayerSpaceship, (Entity<ModelSpaceship>),
-                         (Value, shotSpawnPoint, bulletTemplate, deathFXTemplate, bulletsContainer, audioFire, shield,
-                          engineParticleSystem, hit),
+                         (Value, shotSpawnPoint, bulletTemplate, deathFXTemplate, hitFXTemplate, bulletsContainer,
+                          audioFire, shield, engineParticleSystem),
                          (), ())
 };
 

@@ -1,5 +1,7 @@
 #include "games/space/battle/Shield.h"
 
+#include "games/space/battle/Battle.h"
+
 namespace games::space {
 
 void Shield::Toggle(bool on) {
@@ -21,10 +23,7 @@ void Shield::SetColor(engine::Color color) {
 }
 
 void Shield::KeepOff() {
-    if (sparks)
-        sparks->Play();
-    if (ring)
-        ring->Play();
+    LeaveEffect(keptOffTemplate, GetObject());
 }
 
 } // namespace games::space

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/render/Animator.h"
-#include "engine/render/ParticleSystem.h"
-#include "engine/sound/AudioSource.h"
+#include "engine/render/Visual.h"
 
 namespace games::space {
 
@@ -11,18 +10,17 @@ class Shield : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Visual>> shieldRenderers; ///< a shield, then two glows
     engine::Ref<engine::Animator> animator; ///< has "ShieldUp" and "ShieldDown"
-    engine::Ref<engine::ParticleSystem> sparks; ///< where it has kept something off
-    engine::Ref<engine::AudioSource> ring; ///< and how that sounds
+    engine::Ref<engine::Object> keptOffTemplate; ///< shows and tells that it has kept something off
 
     bool IsActive() const { return toggled; }
     void Toggle(bool on);
     void SetColor(engine::Color color);
-    void KeepOff(); ///< shows and tells that it did
+    void KeepOff(); ///< something that came
 
 private:
     bool toggled = false;
 
-    BOOST_DESCRIBE_CLASS(Shield, (Component), (shieldRenderers, animator, sparks, ring), (), ())
+    BOOST_DESCRIBE_CLASS(Shield, (Component), (shieldRenderers, animator, keptOffTemplate), (), ())
 };
 
 } // namespace games::space

@@ -1,17 +1,12 @@
 #include "games/space/models/ModelSpaceship.h"
 
 #include "engine/core/Rounding.h"
-#include "game_host/session/GameInstanceUtil.h"
+#include "games/space/models/DevicesReady.h"
 
 namespace games::space {
 
 static game_host::PlayerModel& Player() {
     return game_host::ApplicationManager::Instance().Player().Model();
-}
-
-static bool Counts() {
-    auto* game = game_host::GameInstanceUtil::Game();
-    return !game || game->Status().IsDevicesReady();
 }
 
 void ModelSpaceship::Init() {
@@ -36,7 +31,7 @@ void ModelSpaceship::ApplyAid(int aid) {
 }
 
 void ModelSpaceship::ApplyDamage(int damage) {
-    if (!Counts())
+    if (!IsDevicesReady())
         return;
     PointsCurrent.Value(std::max(0, PointsCurrent.Value() - damage));
     if (!IsDead())
@@ -59,7 +54,7 @@ void ModelSpaceship::Reset() {
 }
 
 bool ModelSpaceship::AddScore(int score) {
-    if (!Counts())
+    if (!IsDevicesReady())
         return false;
     Score.Value(Score.Value() + score);
     GeneralScore.Value(GeneralScore.Value() + score);
