@@ -63,6 +63,13 @@ protected:
     ImageGameSettingsDialog* question = nullptr;
 };
 
+TEST_F(PictureGameTest, AllPicturesAreThere) {
+    for (auto& level : mode->level)
+        for (auto& item : level.item)
+            for (auto& picture : {item.Left, item.Right})
+                EXPECT_TRUE(picture.empty() || engine::ReadAsset(picture)) << picture;
+}
+
 TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     mode->timerInterpolationSpeed = 1;
     Start(2);

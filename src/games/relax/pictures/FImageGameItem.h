@@ -1,16 +1,15 @@
 #pragma once
 
-#include "engine/render/Texture.h"
-
 #include <boost/describe.hpp>
 
+#include <string>
 #include <vector>
 
 namespace games::relax {
 
-/// One picture, or two to compare.
+/// One picture, or two to compare: the files, which are only read while they show.
 struct FImageGameItem {
-    engine::TextureRef Left, Right;
+    std::string Left, Right;
 
     BOOST_DESCRIBE_CLASS(FImageGameItem, (), (Left, Right), (), ())
 };

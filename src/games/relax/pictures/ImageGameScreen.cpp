@@ -64,15 +64,15 @@ engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item) {
 }
 
 void ImageGameScreen::ShowPictures(const FImageGameItem& item) {
-    const bool isPair = item.Left && item.Right;
-    leftImg->GetObject().SetActive(isPair);
-    rightImg->GetObject().SetActive(isPair);
-    centerImg->GetObject().SetActive(!isPair);
-    if (isPair) {
-        leftImg->SetTexture(item.Left);
-        rightImg->SetTexture(item.Right);
-    } else
-        centerImg->SetTexture(item.Left ? item.Left : item.Right);
+    const bool isPair = !item.Left.empty() && !item.Right.empty();
+    Show(*leftImg, isPair, item.Left);
+    Show(*rightImg, isPair, item.Right);
+    Show(*centerImg, !isPair, item.Left.empty() ? item.Right : item.Left);
+}
+
+void ImageGameScreen::Show(widgets::Image& image, bool on, const std::string& picture) {
+    image.GetObject().SetActive(on);
+    image.SetTexture(on ? engine::TextureRef::FromText(picture) : nullptr);
 }
 
 void ImageGameScreen::OnMusicToggled() {

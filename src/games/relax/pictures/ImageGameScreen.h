@@ -47,6 +47,7 @@ private:
     void Subscribe();
     engine::Routine ChangePictures(FImageGameItem item);
     void ShowPictures(const FImageGameItem& item);
+    static void Show(widgets::Image& image, bool on, const std::string& picture);
     void TellIfShown(engine::Event<>& choice);
     void OnMusicToggled();
     void OnMute();
