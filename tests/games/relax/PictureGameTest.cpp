@@ -100,6 +100,26 @@ TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 2);
 }
 
+TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
+    std::vector<int> rows;
+    Game().Managers().Achieves().OnCustomTriggerPointsSet.Add({mode, [&](int points, int) { rows.push_back(points); }});
+    Start(0);
+    Done();
+    Done();
+    mode->gameScreen->skipBtn->onClick();
+    Frames(comes);
+    Done();
+    EXPECT_EQ(rows, (std::vector{1, 2, 1}));
+}
+
+TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
+    hud->ClickMuteHandler();
+    Start(0);
+    EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
+    hud->ClickMuteHandler();
+    EXPECT_FALSE(GameEntryPointBase::IsAudioListenerMuted());
+}
+
 TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     Start(1);
     FinishLevel();
