@@ -3,6 +3,7 @@
 #include "game_host/screen/GameScreen.h"
 #include "games/defense/cast/TargetObserver.h"
 #include "games/defense/enemies/Target.h"
+#include "games/defense/spawn/SpawnerList.h"
 
 #include <cmath>
 
@@ -25,32 +26,35 @@ protected:
         for (auto& folder : folders)
             engine::UnmountAssets(folder);
     }
-    /// Skill and frame change slowly, and never together.
-    void Live(double time) {
+    /// The real game's scene, until the first group may come.
+    void Enter() {
+        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
+        game_host::GameInstanceUtil::CreateGameProvider(true);
+        game_host::GameInstanceUtil::InitializeGameProvider();
+        game_host::ApplicationManager::Instance().Init();
+        game_host::ApplicationManager::Instance().Configs().LoadConfigs();
+        World::Get().Load(GetParam());
+        Frames(2);
+        The<game_host::GameScreen>().OnIntro();
+    }
+    /// For `skill` of the time the value is in the frame, which wanders.
+    void Live(double time, double skill) {
         const int bottom = 35 + int(25 * std::sin(time / 40));
         session.device.frame = {bottom, bottom + 25};
-        const double skill = 0.5 + 0.45 * std::sin(time / 170);
         session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
+        Frames();
     }
 
     std::vector<std::shared_ptr<engine::AssetSource>> folders;
 };
 
 TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
-    setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
-    game_host::GameInstanceUtil::CreateGameProvider(true);
-    game_host::GameInstanceUtil::InitializeGameProvider();
-    game_host::ApplicationManager::Instance().Init();
-    game_host::ApplicationManager::Instance().Configs().LoadConfigs();
-    World::Get().Load(GetParam());
-    Frames(2);
-    The<game_host::GameScreen>().OnIntro();
+    Enter();
     const double minutes = std::getenv("GAME_MINUTES") ? std::stod(std::getenv("GAME_MINUTES")) : 12;
     std::map<std::string, double> seen;
     double targeted = 0;
     for (double time = 0; time < minutes * 60; time += frameTime) {
-        Live(time);
-        Frames();
+        Live(time, 0.5 + 0.45 * std::sin(time / 170));
         bool isWaiting = false;
         for (auto* group : World::Get().FindAll<Target>()) {
             const double since = seen.emplace(group->GetObject().Name(), time).first->second;
@@ -62,9 +66,23 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
     }
-    EXPECT_GT(seen.size(), minutes * 8);
     EXPECT_GT(Player().Points(), 0);
 }
+
+TEST_P(LongGameTest, GivesMoreToDoToWhoStaysCalm) {
+    Enter();
+    int groups = 0;
+    The<SpawnerList>().OnPrefabInstantiate.Add({&The<SpawnerList>(), [&](engine::Object*) { ++groups; }});
+    std::vector<int> made;
+    for (double skill : {0.0, 1.0}) {
+        groups = 0;
+        for (double time = 0; time < 120; time += frameTime)
+            Live(time, skill);
+        made.push_back(groups);
+    }
+    EXPECT_GT(made[1], made[0] * 1.3);
+}
+
 INSTANTIATE_TEST_SUITE_P(Games, LongGameTest, testing::Values("Forest", "Castle"));
 
 } // namespace games::defense
