@@ -249,7 +249,7 @@ void DeviceConnection::OnUpdate() {
     UpdatePreConnect();
     auto& pending = provider->deviceToAppStateList();
     bool isBtAllowed = provider->restrictions().IsBtExecuteAllowed();
-    float seconds = engine::Clock::Get().UnscaledDelta();
+    float seconds = engine::Clock::Get().Delta();
     if (reConnectWaitTime > 0) {
         reConnectWaitTime -= seconds;
     } else {

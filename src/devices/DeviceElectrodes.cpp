@@ -281,7 +281,7 @@ void DeviceElectrodes::OnArtifactChangedReceived(bool isArtifact) {
 }
 
 void DeviceElectrodes::OnUpdate() {
-    float seconds = engine::Clock::Get().UnscaledDelta();
+    float seconds = engine::Clock::Get().Delta();
     if (electrodesWaitTime > 0) {
         electrodesWaitTime -= seconds;
     } else {

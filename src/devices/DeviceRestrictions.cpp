@@ -70,7 +70,7 @@ void DeviceRestrictions::OnUpdate() {
     if (!needCheckBt)
         return;
     if (checkBtTimeout > 0) {
-        checkBtTimeout -= engine::Clock::Get().UnscaledDelta();
+        checkBtTimeout -= engine::Clock::Get().Delta();
         return;
     }
     checkBtTimeout = CHECK_BT_TIMEOUT;

@@ -88,7 +88,7 @@ void DeviceStatus::OnUpdate() {
     if (!needCheckConnection || !provider->IsConnected())
         return;
     if (checkConTimeout > 0) {
-        checkConTimeout -= engine::Clock::Get().UnscaledDelta();
+        checkConTimeout -= engine::Clock::Get().Delta();
         return;
     }
     checkConTimeout = CHECK_CON_TIMEOUT;

@@ -40,7 +40,7 @@ void DeviceChannels::OnDeinit() {
 
 void DeviceChannels::OnUpdate() {
     if (channelsWaitTime > 0) {
-        channelsWaitTime -= engine::Clock::Get().UnscaledDelta();
+        channelsWaitTime -= engine::Clock::Get().Delta();
         return;
     }
     channelsWaitTime = DefaultChannelsWaitTime;

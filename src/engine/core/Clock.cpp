@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <thread>
 
 namespace engine {
 
@@ -90,6 +91,11 @@ int64_t Clock::RealWait(int64_t until) const {
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
+    if (!stop.stop_possible()) { // the frame loop's way: a condition variable would allocate
+        while (Now() < time)
+            std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));
+        return true;
+    }
     std::mutex own;
     std::condition_variable_any signal;
     std::unique_lock lock(own);
@@ -113,11 +119,10 @@ void Clock::BeginFrame() {
     std::lock_guard lock(mutex);
     int64_t now = GoOn();
     constexpr double longestFrame = 0.1;
-    unscaledDelta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, longestFrame));
+    delta = frameCount == 0 ? 0.f : float(std::min(double(now - frameStart) / second, longestFrame));
     frameStart = now;
     ++frameCount;
-    unscaledTime += unscaledDelta;
-    scaledTime += unscaledDelta * timeScale;
+    frameTime += delta;
 }
 
 void Clock::WaitForNextFrame() const {

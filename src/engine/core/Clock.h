@@ -49,12 +49,8 @@ public:
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
     void PassTime(); ///< a moment without a frame
 
-    float Delta() const { return unscaledDelta * timeScale; } ///< seconds of this frame, scaled
-    float UnscaledDelta() const { return unscaledDelta; }
-    double Time() const { return scaledTime; } ///< scaled seconds at the start of this frame
-    double UnscaledTime() const { return unscaledTime; } ///< the sum of all unscaled frames
-    float TimeScale() const { return timeScale; }
-    void SetTimeScale(float scale) { timeScale = scale; }
+    float Delta() const { return delta; } ///< seconds of this frame, 0.1 at most
+    double Time() const { return frameTime; } ///< the sum of all frames
     uint64_t FrameCount() const { return frameCount; }
 
 private:
@@ -74,10 +70,8 @@ private:
     int64_t wallShift = 0; ///< milliseconds from the system's wall time
 
     int64_t frameStart = 0;
-    float unscaledDelta = 0;
-    float timeScale = 1;
-    double scaledTime = 0;
-    double unscaledTime = 0;
+    float delta = 0;
+    double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
 };

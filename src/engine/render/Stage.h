@@ -15,7 +15,7 @@ class Visual;
 class Animated {
 public:
     virtual ~Animated() = default;
-    virtual void Animate(float seconds) = 0; ///< scaled
+    virtual void Animate(float seconds) = 0;
 };
 
 /// Everything in the living scenes that has to do with pictures. Knows what is seen, with or without a display.

@@ -75,11 +75,11 @@ void RunningRoutine::Resume() {
         Log::Error("Routine: " + ErrorText(error));
 }
 
-void RunningRoutine::SetWait(Phase phase, double scaled, double real, std::function<bool()> ready) {
+void RunningRoutine::SetWait(Phase phase, double frames, double real, std::function<bool()> ready) {
     auto& clock = Clock::Get();
     waitPhase = phase;
     waitFrame = clock.FrameCount();
-    waitTime = scaled > 0 ? clock.Time() + scaled : 0;
+    waitTime = frames > 0 ? clock.Time() + frames : 0;
     waitReal = real > 0 ? clock.Seconds() + real : 0;
     waitReady = std::move(ready);
 }

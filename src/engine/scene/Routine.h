@@ -16,11 +16,12 @@ namespace engine {
 struct NextFrame {
     NextFrame() {}
 };
-/// Scaled time: stands still while the time scale is 0.
+/// The time of frames: a long one counts as a short one.
 struct Seconds {
     explicit Seconds(double seconds) : seconds(seconds) {}
     double seconds;
 };
+/// All time, also that without frames.
 struct RealSeconds {
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     double seconds;
@@ -75,7 +76,7 @@ private:
     friend struct Routine::promise_type;
     void Resume();
     bool IsReady(Phase phase) const;
-    void SetWait(Phase phase, double scaled, double real, std::function<bool()> ready);
+    void SetWait(Phase phase, double frames, double real, std::function<bool()> ready);
     void Clear();
 
     std::vector<Routine::Handle> stack;

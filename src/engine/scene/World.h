@@ -18,7 +18,7 @@ public:
     // Where the engine's other systems take part.
 
     Event<float> onFixedStep; ///< physics and its contacts, after the components' own fixed step
-    Event<float> onAnimate; ///< scaled seconds
+    Event<float> onAnimate; ///< seconds
     Event<> onDraw;
 
     // Scenes.

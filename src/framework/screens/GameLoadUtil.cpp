@@ -90,7 +90,7 @@ void GameLoadUtil::SetAudioMute(bool isMuted) {
 }
 
 engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
-    return engine::Lerp(color, engine::Color(0, 0, 0, 1), engine::Clock::Get().UnscaledDelta() * FADER_LERP_SPEED);
+    return engine::Lerp(color, engine::Color(0, 0, 0, 1), engine::Clock::Get().Delta() * FADER_LERP_SPEED);
 }
 
 void GameLoadUtil::InitGameProviderIfNeed() {

@@ -74,7 +74,7 @@ void GameScreen::Uninit() {
 engine::Routine GameScreen::StartSceneRoutine() {
     Log::Info("[GameScreen] StartSceneRoutine()");
     while (true) {
-        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().UnscaledDelta());
+        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().Delta());
         if (fader->color.a <= 0.1f)
             break;
         co_await engine::NextFrame();

@@ -16,7 +16,7 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
     auto& clock = Clock::Get();
     clock.SetSpeed(20);
     clock.BeginFrame();
-    double start = clock.Seconds(), frames = clock.UnscaledTime(), real = RealSeconds();
+    double start = clock.Seconds(), frames = clock.Time(), real = RealSeconds();
     int64_t wall = clock.UnixMilliseconds();
     std::atomic<int> ticks = 0;
     Loop worker("ticks", [&](std::stop_token stop) {
@@ -27,11 +27,11 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
     while (clock.Seconds() - start < 20) {
         clock.WaitForNextFrame();
         clock.BeginFrame();
-        ASSERT_LE(clock.UnscaledDelta(), 1 / 30.f + 1e-6f);
+        ASSERT_LE(clock.Delta(), 1 / 30.f + 1e-6f);
     }
     worker.Stop();
     EXPECT_NEAR(RealSeconds() - real, 1, 0.5);
-    EXPECT_NEAR(clock.UnscaledTime() - frames, 20, 0.1);
+    EXPECT_NEAR(clock.Time() - frames, 20, 0.1);
     EXPECT_NEAR(double(clock.UnixMilliseconds() - wall), 20000, 100);
     EXPECT_GT(ticks, 100);
     EXPECT_LE(ticks, 200);
@@ -55,7 +55,7 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
     clock.BeginFrame();
     clock.Advance(5);
     clock.BeginFrame();
-    EXPECT_FLOAT_EQ(clock.UnscaledDelta(), 0.1f) << "a long frame counts as a short one";
+    EXPECT_FLOAT_EQ(clock.Delta(), 0.1f) << "a long frame counts as a short one";
     clock.SetManual(false);
 }
 

@@ -166,5 +166,9 @@ TEST_F(PictureTest, SteadyFrameAllocatesNothing) {
         Frame();
         display.Present();
     }
+    Clock::Get().SetManual(false);
+    Clock::Get().BeginFrame();
+    Clock::Get().WaitForNextFrame();
     EXPECT_EQ(allocations - before, 0u);
+    Clock::Get().SetManual(true);
 }

@@ -53,7 +53,7 @@ void RelaxGameHUD::DeInitialize() {
 engine::Routine RelaxGameHUD::FadeIn() {
     while (fader->color.a > 0.1f) {
         co_await engine::NextFrame();
-        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().UnscaledDelta());
+        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().Delta());
     }
     fader->GetObject().SetActive(false);
 }
