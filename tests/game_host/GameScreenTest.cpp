@@ -1,5 +1,6 @@
 #include "PlayedGame.h"
 
+#include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/sound/AudioListener.h"
 #include "game_host/core/ApplicationManager.h"
@@ -195,6 +196,19 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     Enter(scene);
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().MaxPoints(), 17);
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 0);
+}
+
+TEST_F(GameScreenTest, EndsAlsoWhereTheRecordCantBeStored) {
+    Enter(scene);
+    ApplicationManager::Instance().Player().Model().SetPoints(123456);
+    const auto file = engine::DataFolder() / "preferences.json";
+    engine::Delete(file);
+    engine::MakeFolder(file / "in the way", engine::Access::Private);
+    Screen().OnQuitYes();
+    EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
+    EXPECT_TRUE(session.mayStore);
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+    engine::Delete(file);
 }
 
 } // namespace game_host

@@ -66,7 +66,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         fader->color = LerpFaderColor(fader->color);
         co_await NextFrame();
     }
-    OnFaderEnd();
+    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd); // whatever fails, nobody stays in the dark
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;
 

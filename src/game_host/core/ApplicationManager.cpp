@@ -15,12 +15,12 @@ void ApplicationManager::Init() {
     if (isInitialized)
         return;
     configs = {};
-    player.Init();
     isInitialized = true;
 }
 
 void ApplicationManager::Deinit() {
-    SavePlayerData(player.Model().SaveState());
+    if (isInitialized) // a relax game has no player
+        SavePlayerData(player.Model().SaveState());
     if (gameEntry) {
         gameEntry->AllowGameStatisticSend();
         gameEntry->StartGameClosing();

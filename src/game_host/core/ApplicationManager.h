@@ -11,7 +11,7 @@ class ApplicationManager {
 public:
     static ApplicationManager& Instance();
 
-    void Init(); ///< for a new game: settings and player anew; does nothing while one runs
+    void Init(); ///< for a new game: settings anew; does nothing while one runs
     void Deinit(); ///< saves the player, lets the results be stored, and closes the game
     bool AttachGameEntry(); ///< of the scene that shows; false when it has none
     /// A game runs. Before that, its things rest.

@@ -13,12 +13,14 @@ namespace game_host {
 /// there.
 class SavesManager {
 public:
+    /// What can't be stored is logged: a game ends all the same.
     template <class T>
     static void Save(const T& dataToSave, const std::string& gameName) {
         if (auto folder = UserFolder(); !folder.empty())
             framework::core::EngineUtils::Save(folder, GetSaveName(gameName), dataToSave);
         else
-            engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave));
+            engine::Guarded("[SavesManager] " + gameName,
+                            [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
     }
 
     /// Nothing when none was saved, or it is damaged.

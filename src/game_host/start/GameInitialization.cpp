@@ -29,6 +29,7 @@ private:
         sequence.AddAction([] {
             engine::Log::Info("Init player data with save");
             auto& manager = ApplicationManager::Instance();
+            manager.Player().Init();
             if (auto saved = manager.LoadPlayerData())
                 manager.Player().Model().SetSaveState(*saved);
         });

@@ -69,6 +69,7 @@ protected:
         engine::World::Get().Load("battle");
         StartGame();
         game_host::ApplicationManager::Instance().Init();
+        game_host::ApplicationManager::Instance().Player().Init();
         game_host::ApplicationManager::Instance().Configs().LoadConfigs();
         Frames();
         auto* provider = game_host::GameInstanceUtil::Provider();
