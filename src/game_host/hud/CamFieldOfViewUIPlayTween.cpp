@@ -6,6 +6,12 @@ void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
     Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
 }
 
+/// The return from the last play must not pull against this one.
+void CamFieldOfViewUIPlayTween::OnStart() {
+    stopRoutine.Stop();
+    lastFrom = from;
+}
+
 void CamFieldOfViewUIPlayTween::OnStop() {
     if (Get<engine::Camera>()->fieldOfView != lastFrom)
         OnTweenEnd();

@@ -15,7 +15,7 @@ public:
 protected:
     void SetStartValues() override { OnTimeStep(0); }
     void OnTimeStep(float eased) override;
-    void OnStart() override { lastFrom = from; }
+    void OnStart() override;
     void OnStop() override;
     void OnTweenEnd() override;
 
