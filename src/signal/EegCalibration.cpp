@@ -1,5 +1,6 @@
 #include "signal/EegCalibration.h"
 
+#include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "framework/TimeUtils.h"
@@ -197,11 +198,6 @@ double EegCalibration::CalculateAdditionalSignal(EegAlgResultType resultType, do
     return std::accumulate(values.begin(), values.end(), 0.0) / double(values.size()) * multiplier;
 }
 
-static int64_t NowAsFileTime() {
-    constexpr int64_t ticksPerMs = 10'000, unixEpoch = 116'444'736'000'000'000;
-    return unixEpoch + framework::TimeUtils::CurrentMs() * ticksPerMs;
-}
-
 static records::EegCalibrationResultParams ResultParams(const IndividualAlphaCalculator& act) {
     records::EegCalibrationResultParams params;
     params.IAPF = act.IAPF;
@@ -236,7 +232,7 @@ void EegCalibration::FillResults(EegAlgResultType resultType, const records::Eeg
     auto methodology = host.SelectedMethodology();
     bool isForMethod = resultType != EegAlgResultType::TEST && methodology && !methodology->methodTypes.empty();
 
-    resultData.ComputeTimeUtc = NowAsFileTime();
+    resultData.ComputeTimeUtc = engine::DateTime::FromUnixMs(framework::TimeUtils::CurrentMs()).ToFileTime();
     resultData.DeviceType = host.CurrentDeviceType();
     resultData.MethodType = isForMethod ? methodology->methodTypes.front() : records::MethodType::EEG_NEURO_ALPHA;
     resultData.ResultType = resultType;

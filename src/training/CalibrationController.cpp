@@ -34,7 +34,7 @@ CalibrationController::CalibrationController(const records::Methodology& param, 
 
 void CalibrationController::CheckIsChangeable() const {
     if (externalCalibration)
-        throw CalibrationFixedError("usedExternalCalibration is true, cant use Framework.CalibrationController");
+        throw CalibrationFixedError("_usedExternalCalibration is true, cant use Framework.CalibrationController");
 }
 
 void CalibrationController::setState(devices::EDeviceCalibrationState value) {
