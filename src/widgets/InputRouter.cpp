@@ -120,10 +120,6 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     Tell(object, "Click", [](auto& each) { each.OnClick(); });
 }
 
-bool InputRouter::IsPressed(const Object& object) const {
-    return std::ranges::any_of(presses, [&](auto& each) { return each.second.object.Get() == &object; });
-}
-
 void InputRouter::Hover(glm::vec2 position) {
     SetHovered(ignoreAllEvents ? nullptr : ObjectAt(ToWorld(position)));
 }

@@ -28,8 +28,6 @@ public:
 
     void Select(engine::Object* object); ///< keys and text go there; none takes them away
     engine::Object* Selected() const { return selected; }
-    engine::Object* Hovered() const { return hovered; }
-    bool IsPressed(const engine::Object& object) const;
     glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
     bool HasMoved() const { return hasMoved; } ///< the last touch, however little, since it began
 

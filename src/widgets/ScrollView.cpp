@@ -40,10 +40,6 @@ Rect ScrollView::ContentRect() const {
     return content.min.x > content.max.x ? GetPanel().LocalRect() : content;
 }
 
-glm::vec2 ScrollView::ContentSize() {
-    return ContentRect().Size();
-}
-
 void ScrollView::MoveRelative(glm::vec2 delta) {
     if (delta != glm::vec2(0))
         staysAtBeginning = false;

@@ -26,7 +26,6 @@ public:
     void ResetPosition(); ///< to the content's beginning
     void UpdatePosition(); ///< back between the ends, at once, after the content has changed
     void MoveRelative(glm::vec2 delta); ///< in the panel's parent's units
-    glm::vec2 ContentSize();
 
     void OnCreated() override;
     void OnEnabled() override { isNew = true; }

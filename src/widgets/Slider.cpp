@@ -10,10 +10,6 @@ void Slider::OnCreated() {
     ProgressBar::OnCreated();
 }
 
-void Slider::SetRangeValue(float newValue) {
-    SetValue(maxValue == minValue ? 0 : (newValue - minValue) / (maxValue - minValue));
-}
-
 void Slider::OnPress(bool down) {
     if (down && IsActiveAndEnabled())
         MoveTo(InputRouter::Get().LastWorldPosition());

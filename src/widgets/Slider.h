@@ -8,12 +8,8 @@ namespace widgets {
 /// A progress bar that is set by touching it.
 class Slider : public ProgressBar, public InputListener {
 public:
-    float minValue = 0, maxValue = 1;
     int steps = 0; ///< places that it can stand at; 0 for any
     engine::Event<> onDragFinished;
-
-    float RangeValue() const { return minValue + (maxValue - minValue) * Value(); } ///< from minimum to maximum
-    void SetRangeValue(float newValue);
 
     void OnCreated() override;
     void OnPress(bool down) override;
@@ -25,7 +21,7 @@ public:
 private:
     void MoveTo(glm::vec3 place);
 
-    BOOST_DESCRIBE_CLASS(Slider, (ProgressBar), (minValue, maxValue, steps, onDragFinished), (), ())
+    BOOST_DESCRIBE_CLASS(Slider, (ProgressBar), (steps, onDragFinished), (), ())
 };
 
 } // namespace widgets

@@ -24,7 +24,6 @@ public:
     void Play(bool forward);
     void ResetToBeginning(); ///< of its direction
     void JumpToEnd(); ///< of its direction, at once, and stops without an event
-    float Factor() const { return factor; } ///< 0..1
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;

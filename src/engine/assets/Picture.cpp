@@ -142,12 +142,6 @@ Picture Picture::Block(int x, int y, int blockWidth, int blockHeight) const {
     return block;
 }
 
-void Picture::SetBlock(int x, int y, const Picture& block) {
-    CheckBlock(x, y, block.width, block.height);
-    for (int row = 0; row < block.height; ++row)
-        std::copy_n(&block.At(0, row), block.width, &At(x, y + row));
-}
-
 void Picture::CheckBlock(int x, int y, int blockWidth, int blockHeight) const {
     if (x < 0 || y < 0 || blockWidth <= 0 || blockHeight <= 0 || blockWidth > width - x || blockHeight > height - y)
         throw std::out_of_range("a block outside the picture");

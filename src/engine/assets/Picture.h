@@ -48,7 +48,6 @@ public:
 
     /// Throws std::out_of_range when the block does not lie inside the picture.
     Picture Block(int x, int y, int blockWidth, int blockHeight) const;
-    void SetBlock(int x, int y, const Picture& block);
 
 private:
     size_t Index(int x, int y) const { return size_t(y) * width + x; }

@@ -143,10 +143,6 @@ int DateTime::Second() const {
     return int(ticks / TicksPerSecond % 60);
 }
 
-int DateTime::Millisecond() const {
-    return int(ticks / TicksPerMillisecond % 1000);
-}
-
 int DateTime::DayOfWeek() const {
     // The first day of year 1 was a Monday.
     return int((ticks / TicksPerDay + 1) % 7);
@@ -161,10 +157,6 @@ DateTime DateTime::AddTicks(int64_t count) const {
     if (__builtin_add_overflow(ticks, count, &sum))
         return DateTime(count < 0 ? 0 : LastTick);
     return DateTime(sum);
-}
-
-DateTime DateTime::AddMilliseconds(double count) const {
-    return AddTicks(RoundHalfAway<int64_t>(count * TicksPerMillisecond));
 }
 
 DateTime DateTime::AddSeconds(double count) const {

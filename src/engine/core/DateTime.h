@@ -39,14 +39,12 @@ public:
     int Hour() const;
     int Minute() const;
     int Second() const;
-    int Millisecond() const;
     /// 0 is Sunday.
     int DayOfWeek() const;
     /// Midnight of the same day.
     DateTime Date() const;
 
     DateTime AddTicks(int64_t count) const;
-    DateTime AddMilliseconds(double count) const;
     DateTime AddSeconds(double count) const;
     DateTime AddMinutes(double count) const;
     DateTime AddHours(double count) const;

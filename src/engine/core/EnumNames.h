@@ -39,17 +39,6 @@ std::optional<E> ParseEnum(std::string_view text) {
     return result;
 }
 
-/// The same whatever the case of the Latin letters.
-template <DescribedEnum E>
-std::optional<E> ParseEnumNoCase(std::string_view text) {
-    std::optional<E> result;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<E>>([&](auto entry) {
-        if (!result && EqualsNoCase(text, entry.name))
-            result = entry.value;
-    });
-    return result;
-}
-
 /// All named values, in the order of their listing.
 template <DescribedEnum E>
 std::vector<E> EnumValues() {

@@ -346,10 +346,6 @@ std::string NumberText(int64_t value, std::string_view spec, const Culture& cult
     return ShowAnyway(value, spec, culture);
 }
 
-std::optional<int> ParseInt(std::string_view text) {
-    return ParseWhole<int>(text);
-}
-
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture) {
     return ParseReal<float>(text, culture);
 }

@@ -70,9 +70,8 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
     return NumberText(int64_t(value), spec, culture);
 }
 
-/// The whole text as a number, blanks around it allowed; nothing when it isn't one or is out of range.
-std::optional<int> ParseInt(std::string_view text);
-/// With the culture's decimal separator.
+/// The whole text as a number with the culture's decimal separator, blanks around it allowed; nothing when it isn't one
+/// or is out of range.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
 

@@ -122,13 +122,6 @@ std::string FromUtf16(std::u16string_view text) {
     return result;
 }
 
-std::u32string ToUtf32(std::string_view text) {
-    std::u32string result;
-    result.reserve(text.size());
-    ForEachCharacter(text, [&](Character character) { result += character.code; });
-    return result;
-}
-
 void AppendUtf8(std::string& text, char32_t c) {
     if (c > 0x10FFFF || (c >= 0xD800 && c <= 0xDFFF))
         c = Replacement;

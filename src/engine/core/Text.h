@@ -19,7 +19,6 @@ std::string_view Utf16Substring(std::string_view text, size_t start, size_t leng
 std::u16string ToUtf16(std::string_view text);
 /// Lone surrogates become U+FFFD.
 std::string FromUtf16(std::u16string_view text);
-std::u32string ToUtf32(std::string_view text);
 void AppendUtf8(std::string& text, char32_t character);
 /// Every invalid sequence replaced by U+FFFD.
 std::string RepairUtf8(std::string_view text);

@@ -114,11 +114,6 @@ float Material::GetFloat(std::string_view property) const {
     return found && found->number ? this->*found->number : 0;
 }
 
-Color Material::GetColor(std::string_view property) const {
-    auto* found = Find(property, look);
-    return found && found->color ? this->*found->color : Color(0);
-}
-
 void Material::SetFloat(std::string_view property, float value) {
     if (auto* found = Find(property, look); found && found->number)
         this->*found->number = value;

@@ -33,7 +33,6 @@ public:
     /// By property name; one that this look doesn't have reads as zero and can't be set.
     bool Has(std::string_view property) const;
     float GetFloat(std::string_view property) const;
-    Color GetColor(std::string_view property) const;
     void SetFloat(std::string_view property, float value);
     void SetColor(std::string_view property, Color value);
     void SetTexture(std::string_view property, std::shared_ptr<Texture> value);

@@ -63,10 +63,6 @@ std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     });
 }
 
-std::shared_ptr<Texture> Texture::FromBytes(std::span<const uint8_t> bytes) {
-    return DecodeTexture(bytes, "a picture in memory");
-}
-
 std::shared_ptr<Texture> Texture::White() {
     static AssetCache<Texture> cache;
     return cache.Get("", [] { return std::make_shared<Texture>(Picture(1, 1, Picture::Pixel(255))); });

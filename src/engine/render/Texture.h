@@ -35,15 +35,12 @@ public:
     /// An authored picture such as "pictures/stone.png" or "pictures/moon.svg", read once and shared while someone
     /// holds it. A missing or damaged one is logged and shows as a chequered placeholder.
     static std::shared_ptr<Texture> Load(const std::string& name);
-    /// PNG or JPEG; the placeholder when the bytes are damaged.
-    static std::shared_ptr<Texture> FromBytes(std::span<const uint8_t> bytes);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
     static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
 
     int Width() const { return width; }
     int Height() const { return height; }
     glm::vec2 Size() const { return {width, height}; }
-    Format GetFormat() const { return format; }
 
     /// Replaces a part; the bytes are in this texture's format, row by row from the bottom left. Throws
     /// std::out_of_range when the part or the bytes don't fit.

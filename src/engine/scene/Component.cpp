@@ -8,9 +8,6 @@ namespace engine {
 Transform& Component::GetTransform() const {
     return object->transform;
 }
-Scene& Component::GetScene() const {
-    return object->GetScene();
-}
 bool Component::IsActiveAndEnabled() const {
     return enabled && !leaving && object && object->IsActiveInHierarchy();
 }

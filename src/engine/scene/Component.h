@@ -16,7 +16,6 @@ class Collider;
 class Component;
 class ComponentType;
 class Object;
-class Scene;
 class Transform;
 
 /// An event of a component that a scene file ties to a method.
@@ -41,7 +40,7 @@ public:
     virtual void OnEnabled() {}
     virtual void OnStarted() {}
     virtual void OnFixedStep(float) {} ///< seconds
-    virtual void OnFrame(float) {} ///< scaled seconds
+    virtual void OnFrame(float) {} ///< seconds since the one before
     virtual void OnLateFrame(float) {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
@@ -56,7 +55,6 @@ public:
 
     Object& GetObject() const { return *object; }
     Transform& GetTransform() const;
-    Scene& GetScene() const;
     const ComponentType& GetType() const { return *type; }
 
     /// Switching a component off stops its frame callbacks, not its routines.

@@ -28,10 +28,6 @@ static auto Position(std::vector<std::unique_ptr<Object>>& list, const Object* o
     return std::ranges::find(list, object, &std::unique_ptr<Object>::get);
 }
 
-size_t Object::SiblingIndex() const {
-    return size_t(Position(Siblings(), this) - Siblings().begin());
-}
-
 void Object::SetSiblingIndex(size_t index) {
     auto& siblings = Siblings();
     auto from = Position(siblings, this);

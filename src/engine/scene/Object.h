@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class Scene;
+
 /// A thing in a scene: a name, a place, children and components.
 ///
 /// From the call that destroys an object on, references to it read as none, and no search finds it; its components
@@ -34,7 +36,6 @@ public:
     size_t ChildCount() const { return children.size(); }
     Object& Child(size_t index) const { return *children[index]; }
     std::vector<Object*> Children() const; ///< a copy, so they may be moved and destroyed meanwhile
-    size_t SiblingIndex() const;
     void SetSiblingIndex(size_t index);
     Object* FindChild(std::string_view path) const; ///< names joined with "/"; the first match
     Object& Root();
@@ -68,7 +69,7 @@ public:
     void ForEachShownBelow(Visitor&& visit) const;
 
     void Destroy();
-    void DestroyAfter(float seconds); ///< scaled
+    void DestroyAfter(float seconds);
 
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
 

@@ -64,13 +64,11 @@ TEST(Picture, SamplesAtPixelCorners) {
     EXPECT_EQ(picture.Scaled(4, 4).At(1, 0).r, 128);
 }
 
-TEST(Picture, ReadsAndWritesBlocks) {
-    Picture picture(4, 3, Clear);
-    picture.SetBlock(2, 1, Quarters());
-    EXPECT_EQ(picture.At(2, 1), Red);
-    EXPECT_EQ(picture.Block(3, 2, 1, 1).At(0, 0), Blue);
-    EXPECT_THROW(picture.Block(3, 0, 2, 1), std::out_of_range);
-    EXPECT_THROW(picture.SetBlock(-1, 0, Quarters()), std::out_of_range);
+TEST(Picture, ReadsBlocks) {
+    const Picture picture = Quarters();
+    EXPECT_EQ(picture.Block(1, 1, 1, 1).At(0, 0), Blue);
+    EXPECT_THROW(picture.Block(1, 0, 2, 1), std::out_of_range);
+    EXPECT_THROW(picture.Block(-1, 0, 1, 1), std::out_of_range);
 }
 
 TEST(Picture, FitsTheLongerSide) {

@@ -70,9 +70,8 @@ TEST(NumberText, ReadsBackByCulture) {
     EXPECT_EQ(ParseDouble(" 1,5 ", ru), 1.5);
     EXPECT_FALSE(ParseDouble("1.5", ru));
     EXPECT_EQ(ParseFloat("-1.5", Culture::Invariant()), -1.5f);
-    EXPECT_EQ(ParseInt("+12"), 12);
-    for (const char* bad : {"", "-", "12a", "1 2", "3000000000", "1.0"})
-        EXPECT_FALSE(ParseInt(bad)) << bad;
+    for (const char* bad : {"", "-", "12a", "1 2", "1e999"})
+        EXPECT_FALSE(ParseDouble(bad, ru)) << bad;
 }
 
 TEST(Culture, IsFoundByNameOrLanguage) {

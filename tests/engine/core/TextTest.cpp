@@ -74,7 +74,6 @@ TEST(EnumNames, GoBothWays) {
     EXPECT_EQ(EnumName(static_cast<Phase>(3)), "3");
     EXPECT_EQ(ParseEnum<Phase>("Ready"), Phase::Ready);
     EXPECT_FALSE(ParseEnum<Phase>("ready"));
-    EXPECT_EQ(ParseEnumNoCase<Phase>("ready"), Phase::Ready);
 }
 
 TEST(Guid, IsRandomAndReadable) {
