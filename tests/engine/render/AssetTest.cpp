@@ -104,6 +104,17 @@ TEST_F(AssetTest, OwnMaterialLeavesTheSharedOneAlone) {
     EXPECT_FALSE(Material::Load("lit")->Has("Grow_"));
 }
 
+TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasAPicture) {
+    Object& object = World::Get().AddScene("test").Add("leaves");
+    for (const char* material : {"materials/tiles.xml", "additive"}) {
+        object.SetActive(false);
+        auto& particles = object.Add<ParticleSystem>();
+        particles.material = Material::Load(material);
+        object.SetActive(true);
+        EXPECT_EQ(particles.texture == Texture::SoftDot(), !particles.material->texture) << material;
+    }
+}
+
 TEST_F(AssetTest, ParticlesComeAndGoAndStartAnewWithTheirObject) {
     Scene& scene = World::Get().AddScene("test");
     auto& particles = Add<ParticleSystem>(scene, "sparks", {10, 0, 0});
