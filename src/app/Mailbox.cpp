@@ -1,5 +1,7 @@
 #include "app/Mailbox.h"
 
+#include "framework/ApplicationSignals.h"
+
 namespace app {
 
 void Mailbox::Watch(const std::shared_ptr<backend::Accounts>& accounts) {
@@ -25,6 +27,7 @@ void Mailbox::OnAction() {
     const auto opened = [this](const backend::Error& error) {
         text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
         action->SetTextKey("btn_ok");
+        framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // it says that there is a mail
     };
     accounts->ConfirmAddress(std::exchange(link, {}), {this, opened});
 }

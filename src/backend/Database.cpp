@@ -173,7 +173,14 @@ Database::Connection Database::Connect(const std::string& file) {
 void Database::Open() {
     MakePrivateFile(file);
     connection = Connect(file);
-    Run("PRAGMA journal_mode = WAL");
+    try {
+        Run("PRAGMA journal_mode = WAL");
+    } catch (const Failure&) {
+        // On a full disk there is no room for the file through which processes share it: then it is ours alone.
+        connection = Connect(file);
+        Run("PRAGMA locking_mode = EXCLUSIVE");
+        Run("PRAGMA journal_mode = WAL");
+    }
     Run("PRAGMA synchronous = FULL");
 
     if (HasTables())

@@ -93,7 +93,7 @@ void DeviceChecker::Run::Check(const SensorInfo& info, EGameDeviceType line) {
     bool left =
         ScanResultsCheckingActionAttempts([&] { sensor->Disconnect(); }, "Checking " + info.Name + " disconnecting");
     if (!refusal.empty() || !left)
-        return Remove(info, refusal.empty() ? "disconnecting attempts left" : refusal);
+        return Remove(info, refusal.empty() ? "disconnecting attempts left" : refusal, !refusal.empty());
     sensor->Dispose();
 }
 
@@ -135,11 +135,11 @@ std::string DeviceChecker::Run::MiotraCheckingPayload(const SensorInfo& info, co
     return FILTER_MT_STIMULATOR && IsDeviceIsMtCorrector(sensor) ? "stimulator" : "";
 }
 
-void DeviceChecker::Run::Remove(const SensorInfo& info, const std::string& cause) {
+void DeviceChecker::Run::Remove(const SensorInfo& info, const std::string& cause, bool isRefused) {
     if (stop.stop_requested())
         return;
     Log::Info("[DeviceChecker][ScanResultsChecking] Remove " + info.Name + " (" + cause + ")");
-    scanner->RemoveFounded(scan, info);
+    isRefused ? scanner->RefuseFounded(scan, info) : scanner->RemoveFounded(scan, info);
 }
 
 bool DeviceChecker::ScanResultsCheckingActionAttempts(const std::function<void()>& action, const std::string& cause) {

@@ -74,7 +74,7 @@ private:
         std::string Payload(const device_sdk::SensorInfo& info, records::EGameDeviceType line, const SensorPtr& sensor);
         std::string VeltraCheckingPayload(const SensorPtr& sensor);
         std::string MiotraCheckingPayload(const device_sdk::SensorInfo& info, const SensorPtr& sensor);
-        void Remove(const device_sdk::SensorInfo& info, const std::string& cause);
+        void Remove(const device_sdk::SensorInfo& info, const std::string& cause, bool isRefused = false);
     };
 
     void StartScanResultsChecking(const std::vector<device_sdk::SensorInfo>& infos);

@@ -45,6 +45,7 @@ public:
     int DeviceFreq() const override;
     records::EDeviceSignalFilterType SignalFilterType() const override { return signalFilterType; }
     std::vector<records::DeviceInfo> FoundedDevicesInfo() const override { return parts.scanner->FoundedDeviceInfos(); }
+    bool HasRefusedDevices() const override { return parts.scanner->HasRefused(); }
     records::DeviceInfo DeviceInfo() const override;
     bool UseInGameCalibration() const override { return parts.calibrator->UseInGameCalibration; }
     EDeviceCalibrationState CalibrationState() const override { return parts.calibrator->CurrentState(); }

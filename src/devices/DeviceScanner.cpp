@@ -58,6 +58,7 @@ void DeviceScanner::Start(const Families& forSensors, float timeout) {
         std::lock_guard lock(mutex);
         foundedSensorInfos.clear();
         ++scanNumber;
+        hasRefused = false;
     }
     scanWithTimer = timeout > 0;
     deviceScanTimer = timeout;
@@ -213,6 +214,17 @@ SensorPtr DeviceScanner::CreateFoundedSensor(const SensorInfo& info) const {
 DeviceScanner::ScanNumber DeviceScanner::CurrentScan() const {
     std::lock_guard lock(mutex);
     return scanNumber;
+}
+
+bool DeviceScanner::HasRefused() const {
+    std::lock_guard lock(mutex);
+    return hasRefused;
+}
+
+void DeviceScanner::RefuseFounded(ScanNumber scan, const SensorInfo& info) {
+    RemoveFounded(scan, info);
+    std::lock_guard lock(mutex);
+    hasRefused |= scan == scanNumber;
 }
 
 void DeviceScanner::RemoveFounded(ScanNumber scan, const SensorInfo& info) {

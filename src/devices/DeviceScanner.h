@@ -51,8 +51,10 @@ public:
     std::vector<device_sdk::SensorInfo> FoundedSensorInfos() const;
     SensorPtr CreateFoundedSensor(const device_sdk::SensorInfo& info) const;
     ScanNumber CurrentScan() const;
-    /// Both change nothing when another search has begun since.
+    bool HasRefused() const; ///< a sensor that can't be used, in this search
+    /// These change nothing when another search has begun since.
     void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
+    void RefuseFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);
 
 protected:
@@ -70,10 +72,11 @@ private:
     bool AddFounded(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards the next three
+    mutable std::mutex mutex; ///< guards the next four
     std::shared_ptr<device_sdk::IScanner> currentScanner;
     Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;
+    bool hasRefused = false;
 
     std::atomic<bool> scanInProgress = false;
     bool scanWithTimer = false;

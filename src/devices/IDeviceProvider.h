@@ -33,6 +33,7 @@ public:
     virtual int DeviceFreq() const = 0; ///< samples a second; -1 while not connected
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
+    virtual bool HasRefusedDevices() const = 0; ///< the search found some that can't be used
     virtual records::DeviceInfo DeviceInfo() const = 0; ///< of the current or last connection
     virtual bool UseInGameCalibration() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;

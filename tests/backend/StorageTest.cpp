@@ -159,6 +159,17 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
     EXPECT_LE(found, answered + 20) << "at most one more each time";
 }
 
+/// A full disk has no room for the file beside the database; a folder in its place is as bad.
+TEST_F(StorageTest, WhatIsStoredCanBeReadOnAFullDisk) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    Stop();
+    std::filesystem::create_directories(folder / "backend/backend.db-shm/in the way");
+    Start();
+    EXPECT_EQ(Keys(list).size(), 1u);
+}
+
 TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     Stop();

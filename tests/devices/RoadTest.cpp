@@ -280,10 +280,14 @@ TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
     host.whiteList.minVlFwVersion = "2.0.0";
     auto found = Search(3);
     ASSERT_EQ(found.size(), 2u) << "the second generation is too old";
+    EXPECT_TRUE(provider->HasRefusedDevices());
     EXPECT_EQ(found[0].Type, records::EDeviceType::LEVeltra);
     EXPECT_EQ(found[1].SerialNumber, "110125") << "only the body sensor itself knows its number";
     provider->StopScan();
     EXPECT_EQ(provider->FoundedDevicesInfo(), found) << "a refused sensor does not come back";
+    host.whiteList.minVlFwVersion = "1.0.0";
+    EXPECT_EQ(Search(3).size(), 3u);
+    EXPECT_FALSE(provider->HasRefusedDevices());
 }
 
 TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {

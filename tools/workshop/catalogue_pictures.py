@@ -210,7 +210,7 @@ def headband():
         view.parts.append(f'<path d="M{eye[0] - 17:.0f} {eye[1]:.0f}q17 15 34 0" fill="none" stroke="#5a3d5c" '
                           'stroke-width="6" stroke-linecap="round"/>')
         dot = view.project([x, 2.58, -1.15])
-        view.disc(round(dot[0]), round(dot[1]), 9, "gold")
+        view.disc(round(dot[0]), round(dot[1]), 11, "#ffb27a")
         cheek = view.project([x * 1.5, 1.5, -1.0])
         view.glow(round(cheek[0]), round(cheek[1]), 34, "red", 0.35)
     mouth = view.project([0, 1.3, -1.0])

@@ -12,7 +12,7 @@ PALETTE = {
     "grass": "#74ad57", "moss": "#4f9465", "pine": "#2d7272", "trunk": "#7a4a45", "blossom": "#f2a9c4",
     "cloud": "#f7dcea", "stone": "#a093b4", "earth": "#8a5450", "sand": "#f1cfa0", "water": "#6f8fc9",
     "deep": "#4b62a8", "red": "#e5503f", "white": "#fff7ee", "teal": "#2f8f96", "gold": "#f8b84a",
-    "skin": "#f3bd9d", "hair": "#5a3d5c", "band": "#fff7ee", "snow": "#fdf1f4",
+    "skin": "#f3bd9d", "hair": "#5a3d5c", "band": "#6a5da6", "snow": "#fdf1f4",
 }
 
 

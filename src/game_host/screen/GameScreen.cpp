@@ -127,6 +127,8 @@ void GameScreen::OnFrame(float) {
         OnExit();
     UpdateObstacles();
     UpdateCalibration();
+    for (auto* panel : {&pause, &intro, &calibrate, &calibrateRequired})
+        (*panel)->SetCovered(confirmQuit->IsShown() || gameTimeout->IsShown());
     Status().SetMenuPaused(NeedsPause());
     if (audioController)
         audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());

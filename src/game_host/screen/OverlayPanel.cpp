@@ -7,6 +7,10 @@ void OverlayPanel::SetText(const std::string& shown) {
         text->text = shown;
 }
 
+void OverlayPanel::SetCovered(bool on) {
+    Get<widgets::Widget>()->SetAlpha(on ? 0 : 1);
+}
+
 void OverlayPanel::OnFrame(float) {
     const float top = text->PrintedSize().y / 2;
     const float bottom = std::min(PlaceBelow(below, -top), PlaceBelow(belowToo, -top));

@@ -16,6 +16,7 @@ public:
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
+    void SetCovered(bool on); ///< by a question that comes first: it stays open, unseen
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
 

@@ -6,10 +6,10 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     if (shown == step)
         return;
     shown = step;
-    static const std::map<Step, const char*> texts = {{Step::PutOn, "title_app_site_put_device"},
-                                                      {Step::Disconnected, "title_search_dev_on"},
-                                                      {Step::NoContact, "txt_electrode_not_attached"},
-                                                      {Step::Contact, "txt_electrode_attached"}};
+    const std::map<Step, std::string> texts = {{Step::PutOn, putOnTextKey},
+                                               {Step::Disconnected, "title_search_dev_on"},
+                                               {Step::NoContact, noContactTextKey},
+                                               {Step::Contact, "txt_electrode_attached"}};
     const auto text = texts.find(step);
     statusLabel->GetObject().SetActive(text != texts.end());
     if (text != texts.end())

@@ -9,6 +9,9 @@ namespace ui::shell {
 /// What a person sees while a sensor is put on: what to do now, and a button to start once it sits well.
 class DevicePreparationViewBase : public engine::Component {
 public:
+    std::string putOnTextKey = "title_app_site_put_device"; ///< how this sensor is put on
+    std::string noContactTextKey = "txt_electrode_not_attached"; ///< and what helps when it isn't enough
+
     virtual void Setup() {} ///< whenever the screen is shown
 
     // Each may be called again and again.
@@ -38,7 +41,8 @@ private:
     engine::Ref<engine::Object> startButton;
     std::optional<Step> shown;
 
-    BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (), (), (statusLabel, startButton))
+    BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
+                         (statusLabel, startButton))
 };
 
 } // namespace ui::shell

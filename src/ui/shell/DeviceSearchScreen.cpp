@@ -99,10 +99,12 @@ void DeviceSearchScreen::OnBeginScan() {
 
 void DeviceSearchScreen::OnScanComplete() {
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
-    if (DeviceManager::Instance()->FoundedDevicesInfo().empty())
-        ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
-    else
-        ScanSuccess();
+    auto& device = *DeviceManager::Instance();
+    if (!device.FoundedDevicesInfo().empty())
+        return ScanSuccess();
+    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+    if (device.HasRefusedDevices())
+        device.ShowVerifyDevicePopup({});
 }
 
 void DeviceSearchScreen::ScanSuccess() {

@@ -46,10 +46,11 @@ void RegistrationScreen::OnSignUpStart() {
     loadingBackgroundTextureGO->SetActive(true);
 }
 
-/// The account service has told why.
+/// The account service has told why. What was typed stays.
 void RegistrationScreen::OnSignUpFail() {
     AuthManager::Instance()->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
-    SetupUI();
+    userInput->UpdateAcceptButton(true, GetString("btn_sign_up_email"));
+    loadingBackgroundTextureGO->SetActive(false);
 }
 
 void RegistrationScreen::OnBackPressed() {

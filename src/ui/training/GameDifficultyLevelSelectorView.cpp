@@ -46,7 +46,9 @@ void GameDifficultyLevelSelectorView::OnSelectorChange() {
         return;
     SelectorPopupLabel->text = *chosen;
     if (auto* saved = SavedChoices())
-        saved->SetSelectedGameDifficultyLevel(levels[size_t(chosen - SelectorPopup->items.begin())]);
+        engine::Guarded("[GameDifficultyLevelSelectorView] not saved", [&] {
+            saved->SetSelectedGameDifficultyLevel(levels[size_t(chosen - SelectorPopup->items.begin())]);
+        });
 }
 
 } // namespace ui::training

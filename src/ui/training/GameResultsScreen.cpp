@@ -77,7 +77,7 @@ void GameResultsScreen::ShowAchievements(const ScoreReading::Scores& list) {
     auto seen = saved->AchieveSeen();
     gameResultsScreenUIManager->UpdateAchieveList(
         FindNewAchievements(*score, statistic->id, cloud::ContentDataManager::Instance()->AchieveDescsList(), seen));
-    saved->SetAchieveSeen(std::move(seen));
+    engine::Guarded("[GameResultsScreen] not saved", [&] { saved->SetAchieveSeen(std::move(seen)); });
 }
 
 void GameResultsScreen::OfferRating() {
