@@ -198,6 +198,8 @@ Passage OverPhoneNetwork(const std::string& call) {
         return {};
     switch (Network::Get().State()) {
     case engine::NetworkState::Off:
+        if (call == "Read" || call == "ReadChildren")
+            return {};
         return {0, {ErrorCode::Offline, engine::NetworkError().what()}};
     case engine::NetworkState::Slow:
         return {Network::secondsToAnswer};

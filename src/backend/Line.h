@@ -20,7 +20,7 @@ using Line = std::function<Passage(const std::string& call)>;
 /// it: signing out, asking who is signed in, reports, and settings that are already here.
 Backend Behind(const Backend& backend, Line line);
 
-/// What the phone's network does to calls. Records can always be written: they are kept until the network is back.
+/// What the phone's network does to calls. Without one, records can still be written and read: the phone keeps them.
 Passage OverPhoneNetwork(const std::string& call);
 
 } // namespace backend
