@@ -78,7 +78,7 @@ void AchievmentsScreen::SetSeen(const SelectedGame& selected, const Sessions& se
     for (auto& achieve : StatisticUtils::GetScoreAchieveTopList(sessions))
         if (achieve.isReady)
             seen.SetSeen(selected.method->id, selected.game.gameInfo->id, int32_t(achieve.achieveId));
-    saved->SetAchieveSeen(seen);
+    engine::Guarded("[AchievmentsScreen] not saved", [&] { saved->SetAchieveSeen(seen); });
 }
 
 void AchievmentsScreen::ReadScoreGameListFaulted() {
