@@ -102,9 +102,10 @@ void DeviceSearchScreen::OnScanComplete() {
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
         return ScanSuccess();
-    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
-    if (device.HasRefusedDevices())
-        device.ShowVerifyDevicePopup({});
+    if (!device.HasRefusedDevices())
+        return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+    ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
+    device.ShowVerifyDevicePopup({});
 }
 
 void DeviceSearchScreen::ScanSuccess() {
@@ -203,7 +204,7 @@ void DeviceSearchScreen::OnDeviceRefused() {
     deviceToConnect = {};
     DeviceManager::Instance()->StartDisconnect(
         engine::Callback<>(this, [](auto* self) { self->needCheckConnected = false; }));
-    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+    ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
     DeviceManager::Instance()->ShowVerifyDevicePopup(
         engine::Callback<>(this, &DeviceSearchScreen::OnDeviceVerifyFailed));
 }
