@@ -34,6 +34,7 @@ static void FrameOfFirstScene(benchmark::State& state) {
         glFinish();
     }
     world.UnloadAll();
+    clock.SetManual(false);
 }
 BENCHMARK(FrameOfFirstScene)
     ->ArgName("drawn")
