@@ -1,10 +1,12 @@
 #include "DefenseFixture.h"
 
+#include "engine/render/Light.h"
 #include "games/defense/cast/AreaSpellColliderEnabler.h"
 #include "games/defense/cast/LookAtTarget.h"
 #include "games/defense/castle/Fortification.h"
 #include "games/defense/enemies/Weapon.h"
 #include "games/defense/forest/VineGrow.h"
+#include "games/defense/spawn/ReverseStopwatch.h"
 
 namespace games::defense {
 
@@ -64,6 +66,62 @@ TEST_F(PartsTest, ASpellFromBelowWaitsThroughPauses) {
     Status().SetMenuPaused(false);
     Seconds(0.75);
     EXPECT_TRUE(reach.IsEnabled());
+}
+
+TEST_F(PartsTest, TheMarkerFollowsTheFrameAndThePlayerTheValue) {
+    Play("<object name='left' position='0 0 10'/><object name='right' position='0 0 -10'/><object name='goal' "
+         "position='30 0 0'/><object name='field'/>"
+         "<object name='marker' position='0 1 0'><FrameAim boundsViewGO='#field' targetPosition='#goal' "
+         "leftBorder='#left' rightBorder='#right'/></object>"
+         "<object name='walker'><Player leftBorder='#left' rightBorder='#right'/></object>");
+    session.device.frame = {0, 50};
+    session.device.value = 0.75f;
+    Frames();
+    const auto& marker = World::Get().FindObject("marker")->transform;
+    EXPECT_EQ(marker.Position(), glm::vec3(30, 1, 5)) << "0 lies on the left border";
+    EXPECT_EQ(marker.LocalScale().z, 0.5f);
+    EXPECT_EQ(World::Get().FindObject("walker")->transform.Position().z, 5) << "and here on the right one";
+}
+
+TEST_F(PartsTest, ALoneSunGoesRoundOnceADay) {
+    for (auto [hour, angle, strength] : {std::tuple("0", 270.f, 0.f), {"12", 90.f, 1.f}, {"18", 0.f, 0.5f}}) {
+        Play(std::string("<object name='sun'><Light intensity='2'/><TimeController timeMultiplier='0' startHour='") +
+             hour + "'/><DayLightChanger Sun='#sun' SunCurve='0 0 2, 0.5 1, 1 0'/></object>");
+        Frames();
+        const float pitch = glm::radians(angle);
+        const glm::vec3 shines = World::Get().FindObject("sun")->transform.Forward();
+        EXPECT_NEAR(shines.y, -std::sin(pitch), 1e-3f) << hour;
+        EXPECT_NEAR(shines.z, -std::cos(pitch), 1e-3f) << hour;
+        EXPECT_NEAR(The<engine::Light>().intensity, 2 * strength, 0.3f) << hour;
+    }
+}
+
+TEST_F(PartsTest, TheLastOfSeveralChildrenIsNeverChosen) {
+    Template("hats", "<object name='hats'><ActivateRandomChild/><object name='a' active='false'/><object name='b' "
+                     "active='false'/><object name='c' active='false'/></object>");
+    Play("<object name='ground'/>");
+    std::map<std::string, int> chosen;
+    for (int i = 0; i < 60; ++i) {
+        auto& hats = World::Get().Instantiate(World::Get().Template("hats"));
+        for (size_t child = 0; child < hats.ChildCount(); ++child)
+            chosen[hats.Child(child).Name()] += hats.Child(child).IsActive();
+    }
+    EXPECT_GT(chosen["a"], 0);
+    EXPECT_GT(chosen["b"], 0);
+    EXPECT_EQ(chosen["c"], 0);
+}
+
+TEST_F(PartsTest, AStopwatchRunsBackwardsOnce) {
+    Play("<object name='watch'><ReverseStopwatch/></object>");
+    auto& watch = The<ReverseStopwatch>();
+    int stops = 0;
+    watch.OnStop.Add({&watch, [&] { ++stops; }});
+    watch.Enable(1);
+    Seconds(0.75);
+    EXPECT_EQ(stops, 0);
+    EXPECT_GT(watch.CurrentTime(), 0);
+    Seconds(2);
+    EXPECT_EQ(stops, 1);
 }
 
 } // namespace games::defense
