@@ -12,8 +12,9 @@ namespace engine {
 
 namespace {
 
-constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv", ".png", ".jpg", ".jpeg", ".svg", ".wav", ".ogg",
-                                 ".mp3", ".flac", ".mp4", ".obj", ".mtl", ".glb", ".gltf", ".bin", ".ttf", ".otf"};
+constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv",  ".png",  ".jpg", ".jpeg",
+                                 ".svg", ".wav",  ".ogg", ".mp3",  ".flac", ".mp4", ".mkv",
+                                 ".obj", ".mtl",  ".glb", ".gltf", ".bin",  ".ttf", ".otf"};
 
 constexpr std::string_view SceneEnding = ".scene.xml";
 

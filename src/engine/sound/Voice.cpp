@@ -81,15 +81,25 @@ void Voice::Pause() {
         alSourcePause(source);
 }
 
-void StreamVoice::Queue(const Samples& samples, double time) {
-    if (!source || samples.data.empty())
+void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
+    if (!source || samples.data.empty() || tempo <= 0)
+        return;
+    TimeStretch::Piece piece{samples, time};
+    if (tempo != 1 && !stretch)
+        stretch = std::make_unique<TimeStretch>();
+    if (stretch) {
+        constexpr double most = 0.1; // what nobody hears; it makes up for what was queued before the tempo changed
+        tempo *= 1 + std::clamp(late / tempo, -most, most);
+        piece = stretch->Pass(samples, time, tempo);
+    }
+    if (piece.samples.data.empty())
         return;
     // A source that ran dry would count the new piece as played.
     if (State(source) == AL_STOPPED)
         Clear();
-    ALuint buffer = SoundDevice::MakeBuffer(samples);
+    ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
     alSourceQueueBuffers(source, 1, &buffer);
-    pieces.push_back({buffer, time, samples.Seconds()});
+    pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
 }
 
 void StreamVoice::DropPlayed() {
@@ -120,7 +130,9 @@ void StreamVoice::Follow(double time) {
         return;
     float heard = 0;
     alGetSourcef(source, AL_SEC_OFFSET, &heard);
-    if (std::abs(pieces.front().time + heard - time) > tolerance * pitch)
+    const auto& playing = pieces.front();
+    late = time - playing.time - heard * playing.tempo;
+    if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)
         alSourcePlay(source);
@@ -129,7 +141,7 @@ void StreamVoice::Follow(double time) {
 std::optional<double> StreamVoice::End() const {
     if (pieces.empty())
         return std::nullopt;
-    return pieces.back().time + pieces.back().seconds;
+    return pieces.back().time + pieces.back().seconds * pieces.back().tempo;
 }
 
 } // namespace engine

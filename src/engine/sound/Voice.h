@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/sound/AudioClip.h"
-#include "engine/sound/MediaInput.h"
+#include "engine/sound/TimeStretch.h"
 
 #include <glm/vec3.hpp>
 
@@ -44,7 +44,8 @@ class StreamVoice : public Voice {
 public:
     ~StreamVoice() { Clear(); }
 
-    void Queue(const Samples& samples, double time);
+    /// The stream's sound from this time on, to pass at this tempo. The pitch stays.
+    void Queue(const Samples& samples, double time, double tempo = 1);
     /// Keeps it sounding, at this time of the stream. What is clearly too early or too late is thrown away.
     void Follow(double time);
     void Clear();
@@ -54,10 +55,13 @@ private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds;
+        double seconds; ///< that one hears
+        double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
+    std::unique_ptr<TimeStretch> stretch; ///< from the first time that the tempo isn't 1
+    double late = 0; ///< seconds of the stream that it is behind
 };
 
 } // namespace engine

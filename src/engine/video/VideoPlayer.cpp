@@ -156,7 +156,7 @@ Voice::Settings VideoPlayer::SettingsOf(const Track& track) const {
         settings = track.target->VoiceSettings();
     else
         settings.volume = 0;
-    settings.pitch = std::max(speed, 0.f);
+    settings.pitch = speed > 0 ? 1 : 0;
     return settings;
 }
 
@@ -165,9 +165,10 @@ void VideoPlayer::PlaySound(size_t index) {
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
     constexpr double ahead = 0.15; // seconds that one hears; enough for a frame that takes long
-    while (auto next = decoder->TakeSound(index, time + ahead * Rate()))
+    constexpr double kept = 0.15; // seconds of the video; what a change of tempo needs to look at
+    while (auto next = decoder->TakeSound(index, time + ahead * Rate() + kept))
         if (next->time + next->samples.Seconds() > time)
-            track.voice->Queue(next->samples, next->time);
+            track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));
     track.voice->Apply(SettingsOf(track));
     track.voice->Follow(time);
 }

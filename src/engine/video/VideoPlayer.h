@@ -20,7 +20,7 @@ public:
     std::string source; ///< an asset's name, or a file by its full path or file:// address; another one ends what plays
     bool playOnEnabled = false;
     bool loop = false;
-    float speed = 1; ///< from 0 on; the sound follows
+    float speed = 1; ///< from 0 on; the sound follows, at its own pitch
     VideoSound sound = VideoSound::Direct;
     Event<std::string> onError; ///< with the reason; it doesn't try again by itself
 

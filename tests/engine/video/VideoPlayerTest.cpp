@@ -155,8 +155,11 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
         });
     };
     EXPECT_TRUE(hears(900, full / 2)) << heard.tone << " " << heard.left << ": whatever the listener's volume";
-    player.speed = 1.5f;
-    EXPECT_TRUE(hears(1350, full / 2)) << heard.tone << " " << heard.left << ": the sound follows the speed";
+    for (float speed : {1.5f, 2.f, 0.5f}) {
+        player.speed = speed;
+        EXPECT_TRUE(hears(900, full / 2))
+            << speed << ": " << heard.tone << " " << heard.left << ": only the tempo follows";
+    }
 
     player.speed = 1;
     auto& speaker = scene.Add("speaker").Add<AudioSource>();
@@ -170,6 +173,19 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
     EXPECT_TRUE(hears(400, full * 0.8)) << heard.tone << " " << heard.left;
     speaker.GetObject().Destroy();
     EXPECT_TRUE(Soon([&] { return Listen(0.2).left < 1e-3; }));
+}
+
+TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
+    videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
+    player.source = "sound";
+    player.speed = 2;
+    player.Play();
+    ASSERT_TRUE(Soon([&] { return Listen(0.1).left > full * 0.9; }));
+    for (int i = 0; i < 50; ++i) {
+        player.speed = std::max(player.speed - 0.05f, 0.5f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(20)); // the decoder's
+        EXPECT_GT(Listen(0.1).left, full * 0.8) << player.speed;
+    }
 }
 
 TEST_F(VideoPlayerTest, AnErrorIsToldOnceWithItsReason) {
