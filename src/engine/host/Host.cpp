@@ -8,6 +8,7 @@
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
+#include "engine/sound/SoundDevice.h"
 
 #include <SDL2/SDL.h>
 
@@ -34,6 +35,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
     if (view == View::Window && !display.HasWindow())
         Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
     Phone::Get().onScreenChanged.Add({this, &Host::FollowPhone});
+    Phone::Get().onPause.Add({this, &SoundDevice::SetPaused});
 }
 
 Host::~Host() {

@@ -32,14 +32,21 @@ SoundDevice::SoundDevice() {
         Log::Info("There is no sound device: all sounds are silent");
         return;
     }
+    opened = this;
     alEnable(AL_SOURCE_DISTANCE_MODEL);
     std::atexit([] { Get().Close(); });
 }
 
 void SoundDevice::Close() {
+    opened = nullptr;
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(std::exchange(context, nullptr));
     alcCloseDevice(device);
+}
+
+void SoundDevice::SetPaused(bool on) {
+    if (opened && !intoMemory)
+        Extension<LPALCDEVICEPAUSESOFT>(on ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT")(opened->device);
 }
 
 void SoundDevice::Render(std::span<float> leftAndRight) {

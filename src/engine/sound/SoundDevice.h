@@ -20,12 +20,14 @@ public:
     void Render(std::span<float> leftAndRight);
 
     bool IsOpen() const { return context != nullptr; }
+    static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
     static unsigned MakeBuffer(const Samples& samples);
 
 private:
     SoundDevice();
     void Close();
     static inline bool intoMemory = false;
+    static inline SoundDevice* opened = nullptr;
 
     ALCdevice_struct* device = nullptr;
     ALCcontext_struct* context = nullptr;
