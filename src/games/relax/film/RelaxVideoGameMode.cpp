@@ -14,6 +14,22 @@ void RelaxVideoGameMode::UpdateRemoteGameSettings() {
         ControlSettings = *remote;
 }
 
+void RelaxVideoGameMode::SignCallbacks() {
+    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxVideoGameMode::OnApplicationPause});
+}
+
+void RelaxVideoGameMode::UnsignCallbacks() {
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxVideoGameMode::OnApplicationPause});
+}
+
+/// Nobody sees what would pass in the background.
+void RelaxVideoGameMode::OnApplicationPause(framework::AppStatus status) {
+    if (status == framework::AppStatus::PAUSED)
+        SetVideoPlayEnabled(false);
+    else
+        MenuPauseChanged();
+}
+
 void RelaxVideoGameMode::Init() {
     const auto language = framework::SLocalizationManager::Instance().CurrentLocalizationLanguage();
     soundTrack = language == records::LocalizationLanguage::RU ? ControlSettings.VideoSoundTrackIndexRU
@@ -118,6 +134,7 @@ void RelaxVideoGameMode::PlayedGameUpdated(float) {
     if (GameTime() < multimediaControlTime)
         return;
     CalculateMultimediaControl();
+    CountFullSpeed();
     multimediaControlTime = GameTime() + double(ControlSettings.ControlFrameRate);
 }
 
@@ -165,6 +182,17 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
         Follow(ambiantTwoVolume, ControlSettings.AmbiantSoundTwo);
         SetAmbiantTwoVolume(ambiantTwoVolume.current);
     }
+}
+
+void RelaxVideoGameMode::CountFullSpeed() {
+    const double passed = GameTime() - std::exchange(countedTo, GameTime());
+    if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < ControlSettings.Video.MaxValue)
+        return;
+    atFullSpeed += passed;
+    const int seconds = int(atFullSpeed);
+    atFullSpeed -= seconds;
+    if (seconds > 0)
+        Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeed);
 }
 
 // For developers

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/video/VideoPlayer.h"
+#include "framework/ApplicationSignals.h"
 #include "games/relax/film/LocalizedAudio.h"
 #include "games/relax/flow/RelaxGameMode.h"
 
@@ -18,6 +19,8 @@ struct FGameModeSettings {
 /// A film whose speed and sounds follow the value, as its settings say.
 class RelaxVideoGameMode : public RelaxGameMode {
 public:
+    enum Counter { FullSpeed }; ///< for achievements: seconds in which the film was as fast as it gets
+
     /// Something that follows the value: what it is, and where it goes.
     struct Follower {
         float current = 1, target = 1;
@@ -47,8 +50,11 @@ public:
 
 protected:
     void UpdateRemoteGameSettings() override;
+    void SignCallbacks() override;
+    void UnsignCallbacks() override;
     void Init() override;
     void MatchStateStarting() override;
+    void MatchStateStarted() override { MenuPauseChanged(); } ///< the film may have stood still while calibrating
     void PlayedGameUpdated(float seconds) override;
     void MenuPauseChanged() override;
 
@@ -60,15 +66,19 @@ private:
     void InitVideo();
     void InitAmbiantSound(engine::AudioSource& source, const Media& settings, Follower& volume);
     void CreateAudioSourceForVideo();
+    void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
     const char* EndedMedium() const; ///< none while all that may end the session go on
     void CalculateMultimediaControl();
     void Follow(Follower& value, const Media& settings) const;
+    void CountFullSpeed();
 
     int soundTrack = 0; ///< of the film, in the user's language
     engine::Ref<engine::AudioSource> videoAudio; ///< without one, the film sounds by itself
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time at which the media are due again
+    double countedTo = 0; ///< game time up to which it is known how fast the film was
+    double atFullSpeed = 0; ///< seconds that achievements don't know of yet
     bool endTold = false; ///< the medium that has ended now ended the session already
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
