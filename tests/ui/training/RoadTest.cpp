@@ -43,7 +43,8 @@ INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCa
 } // namespace
 
 TEST_P(Training, LeadsThroughTheGameToStoredResults) {
-    EXPECT_EQ(Play("game.pilot", GetParam() + 1), 0);
+    const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // of those that are played in another way
+    EXPECT_EQ(Play(std::filesystem::exists(folder + own) ? own : "game.pilot", GetParam() + 1), 0);
 }
 
 TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
