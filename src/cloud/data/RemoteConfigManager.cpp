@@ -1,6 +1,7 @@
 #include "cloud/data/RemoteConfigManager.h"
 
 #include "backend/Backend.h"
+#include "engine/core/Follow.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/core/Worker.h"
@@ -137,15 +138,14 @@ void RemoteConfigManager::ReadEegCalibrationOverrides() {
 }
 
 void RemoteConfigManager::FollowReload(bool follow) {
-    auto set = [follow](engine::Event<>& event, const engine::Callback<>& handler) {
-        follow ? event.AddOnce(handler) : event.Remove(handler);
-    };
+    using engine::Follow;
+    isReloading = follow;
     ForEach([&](auto& setting) {
-        set(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete});
-        set(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail});
+        Follow(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete}, follow);
+        Follow(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, follow);
     });
-    set(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll});
-    set(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch});
+    Follow(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, follow);
+    Follow(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, follow);
 }
 
 void RemoteConfigManager::ReloadToCache() {
@@ -187,7 +187,10 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
     ReloadToCacheOnCompleted.Raise();
 }
 
+/// Reads answer those who listened when they began: after the first bad setting of a reload come the others.
 void RemoteConfigManager::OnCacheReloadFail() {
+    if (!isReloading)
+        return;
     FollowReload(false);
     LogInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();

@@ -100,6 +100,7 @@ private:
 
     int allowedFetchCount = 1;
     bool fetchCompleted = false, activateCompleted = false;
+    bool isReloading = false;
 };
 
 } // namespace cloud

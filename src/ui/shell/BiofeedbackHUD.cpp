@@ -3,6 +3,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "engine/core/EnumNames.h"
+#include "engine/core/Follow.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/texts/TextSizeResolver.h"
@@ -104,12 +105,9 @@ void BiofeedbackHUD::FollowDownloads(bool on) {
     auto* toast = ToastDialog::Instance();
     if (!content || !toast)
         return;
-    auto follow = [&](auto& event, auto method) {
-        on ? event.AddOnce({toast, method}) : event.Remove({toast, method});
-    };
-    follow(content->OnContentLoadProgressMainInit, &ToastDialog::InitProgress);
-    follow(content->OnContentLoadProgressMain, &ToastDialog::OnProgressMain);
-    follow(content->OnContentLoadProgressSecond, &ToastDialog::OnProgressSecond);
+    engine::Follow(content->OnContentLoadProgressMainInit, {toast, &ToastDialog::InitProgress}, on);
+    engine::Follow(content->OnContentLoadProgressMain, {toast, &ToastDialog::OnProgressMain}, on);
+    engine::Follow(content->OnContentLoadProgressSecond, {toast, &ToastDialog::OnProgressSecond}, on);
 }
 
 void BiofeedbackHUD::FollowAccount() {

@@ -54,11 +54,14 @@ TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {
 }
 
 TEST_F(RemoteConfigTest, AValueThatNobodyCanReadLocksNobodyOut) {
-    Publish(R"({"SorelWhiteList": {"isEnabled": "yes"}})");
+    Publish(R"({"SorelWhiteList": {"isEnabled": "yes"}, "SearchBlockList": 7})");
     Begin();
+    int refused = 0;
+    Config().ReadSorelWhiteListOnFaulted.Add({this, [&] { ++refused; }});
+    Config().ReadSearchBlockListOnFaulted.Add({this, [&] { ++refused; }});
     Config().ReloadToCache();
-    ASSERT_TRUE(WaitUntil([this] { return !ends.empty(); }));
-    EXPECT_EQ(ends, "-");
+    ASSERT_TRUE(WaitUntil([&] { return refused == 2; }));
+    EXPECT_EQ(ends, "-") << "a reload ends once";
     EXPECT_EQ(Reload(), "+");
     EXPECT_FALSE(Config().SorelWhiteList().isEnabled);
     EXPECT_EQ(Config().SorelWhiteList().snList, std::vector<std::string>{"0"});
