@@ -1,6 +1,5 @@
 #include "cloud/ConfigCacheData.h"
 #include "cloud/DatabaseCacheData.h"
-#include "cloud/RealtimeDatabaseLoadSequense.h"
 #include "records/SorelWhiteList.h"
 #include "records/StatisticChart.h"
 
@@ -40,48 +39,6 @@ TEST(CacheData, AClearedValueIsTheZeroValue) {
     EXPECT_TRUE(cache.IsDirty());
     EXPECT_FALSE(cache.Data().isEnabled);
     EXPECT_TRUE(cache.Data().snList.empty());
-}
-
-struct Loaded {
-    std::vector<std::string> asked;
-    std::vector<std::string> ids;
-    int completed = 0, faulted = 0;
-};
-
-/// Three methods are asked for; the answer to `bad` is the given one.
-Loaded Load(std::vector<records::Methodology> methods, const std::string& bad, const QueryAnswer& badAnswer) {
-    Loaded result;
-    RealtimeDatabaseLoadSequense<records::StatisticChart> loader(
-        [&](const std::string& path, const std::string& key, const std::string& value, auto answer) {
-            result.asked.push_back(path + "?" + key + "=" + value);
-            answer(value == bad ? badAnswer : QueryAnswer{{"{\"id\":\"" + value + "\"}"}, ""});
-        });
-    loader.OnReadDataOnCompleted.Add(
-        engine::Callback<const std::vector<records::StatisticChart>&>([&](const auto& charts) {
-            ++result.completed;
-            for (const auto& chart : charts)
-                result.ids.push_back(chart.id);
-        }));
-    loader.OnReadDataOnFaulted.Add(engine::Callback<>([&] { ++result.faulted; }));
-    loader.Start("Charts", "methodId", methods);
-    return result;
-}
-
-TEST(LoadSequense, AsksForOneValueAfterTheOther) {
-    const Loaded all = Load({{.id = 1}, {.id = 2}}, "", {});
-    EXPECT_EQ(all.asked, (std::vector<std::string>{"Charts?methodId=1", "Charts?methodId=2"}));
-    EXPECT_EQ(all.ids, (std::vector<std::string>{"1", "2"}));
-    EXPECT_EQ(all.completed, 1);
-    EXPECT_EQ(Load({}, "", {}).completed, 1);
-}
-
-TEST(LoadSequense, TheFirstFailureEndsIt) {
-    for (const QueryAnswer& bad : {QueryAnswer{{}, "no connection"}, QueryAnswer{{"{\"id\":"}, ""}}) {
-        const Loaded broken = Load({{.id = 1}, {.id = 2}, {.id = 3}}, "2", bad);
-        EXPECT_EQ(broken.asked.size(), 2u);
-        EXPECT_EQ(broken.completed, 0);
-        EXPECT_EQ(broken.faulted, 1);
-    }
 }
 
 } // namespace

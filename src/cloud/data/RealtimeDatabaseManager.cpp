@@ -2,6 +2,8 @@
 
 #include "backend/Backend.h"
 #include "cloud/auth/AuthManager.h"
+#include "cloud/data/DecodeNode.h"
+#include "engine/core/Follow.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 
@@ -39,17 +41,6 @@ std::string PlaceOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
-/// None when it can't be read, so that one bad record doesn't hide the others.
-template <class T>
-std::optional<T> Decode(const backend::Node& node) {
-    try {
-        return engine::ParseJson<T>(node.json);
-    } catch (const engine::JsonError& error) {
-        engine::Log::Error("[RealtimeDatabaseManager] skipped '" + node.key + "': " + error.what());
-        return std::nullopt;
-    }
-}
-
 /// Why an answer is of no use. One that comes after its user has left must not reach the next one.
 std::string FaultOf(const backend::Error& error, const std::string& user) {
     return error ? error.message : user != UserId() ? "the user has changed" : "";
@@ -68,7 +59,7 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
         }
         std::vector<T> items;
         for (auto& node : nodes) {
-            if (auto item = Decode<T>(node))
+            if (auto item = DecodeNode<T>(node))
                 items.push_back(std::move(*item));
         }
         completed(items);
@@ -107,7 +98,7 @@ void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* ope
             LogFault(operation, fault);
             return faulted();
         }
-        completed(json.empty() ? std::nullopt : Decode<T>({place, json}));
+        completed(json.empty() ? std::nullopt : DecodeNode<T>({place, json}));
     };
     Backend::Get().records->Read(user + place, {this, take});
 }
@@ -249,13 +240,11 @@ void RealtimeDatabaseManager::ResetCache() {
 }
 
 void RealtimeDatabaseManager::FollowReload(bool follow) {
-    auto set = [follow](engine::Event<>& event, const engine::Callback<>& handler) {
-        follow ? event.AddOnce(handler) : event.Remove(handler);
-    };
-    set(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete});
-    set(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete});
-    set(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail});
-    set(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail});
+    using engine::Follow;
+    Follow(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
+    Follow(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
+    Follow(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
+    Follow(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
 }
 
 void RealtimeDatabaseManager::ReloadToCache() {

@@ -1,4 +1,5 @@
 #include "cloud/auth/AuthFixture.h"
+#include "cloud/data/RealtimeDatabaseLoadSequense.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 
 using cloud::RealtimeDatabaseManager;
@@ -124,6 +125,27 @@ TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
     line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
     Database().ReloadToCache();
     ExpectEvents({"no statistics", "not reloaded"});
+}
+
+TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    for (const char* id : {"1", "2", "3"})
+        Database().WriteStatisticItem({.id = id});
+    const auto load = [this](const std::vector<records::Methodology>& methods, const Lines& expected) {
+        cloud::RealtimeDatabaseLoadSequense<records::Statistic> loader;
+        loader.OnReadDataOnCompleted.Add(
+            {this, [this](const std::vector<records::Statistic>& list) { Told("found", list); }});
+        loader.OnReadDataOnFaulted.Add(Tell("fault"));
+        loader.Start(Manager().UserId() + "/Statistics", "id", methods);
+        ExpectEvents(expected);
+    };
+    load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
+    load({}, {"found"});
+
+    line = [asked = 0](const std::string&) mutable { // twice for each query
+        return ++asked > 2 ? backend::Passage{0, {backend::ErrorCode::Offline, "no network"}} : backend::Passage{};
+    };
+    load({{.id = 1}, {.id = 2}, {.id = 3}}, {"fault"});
 }
 
 } // namespace
