@@ -50,8 +50,8 @@ const records::GameDescLocalization& SelectLocalization(const std::vector<record
     const auto language = texts.CurrentLocalizationLanguage();
     const std::string& name = texts.CurrentLocalizationLanguageName();
     for (const auto& each : all)
-        if (each.locLanguage == language &&
-            (language != records::LocalizationLanguage::OTHER || each.locLanguageOtherKey == name))
+        if (language == records::LocalizationLanguage::OTHER ? each.locLanguageOtherKey == name
+                                                             : each.locLanguage == language)
             return each;
 
     Log::Error(place + "Cant find 'GameDescLocalization' (lang " + name + ") for selected game!");

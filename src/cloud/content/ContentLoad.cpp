@@ -22,7 +22,6 @@ void ContentLoad::Guarded(const std::function<void()>& work) const {
 void ContentLoad::BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent) {
     partCount = parts.size();
     endedParts = 0;
-    began = std::chrono::steady_clock::now();
     std::vector<int64_t> sizes;
     std::vector<std::string> addresses;
     for (const Part& part : parts) {
@@ -55,8 +54,11 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
     std::vector<Part> parts;
     for (const auto& bundle : bundles) {
         parts.push_back({ContentStore::GetAssetBundleUri(manifest, bundle), bundle.fileSize});
-        if (!BundleCache::Get().DropOtherVersions(bundle.assetBundleName, bundle.hash))
-            Log::Error("[ContentDataManager] CANT drop older versions of " + bundle.assetBundleName);
+        const std::string version = bundle.assetBundleName + " " + bundle.hash;
+        if (BundleCache::Get().DropOtherVersions(bundle.assetBundleName, bundle.hash))
+            Log::Info(BundleLogTag() + ("DONE - " + version));
+        else
+            Log::Error(BundleLogTag() + ("CANT - " + version));
         if (!BundleCache::Get().IsCached(bundle.assetBundleName, bundle.hash))
             bytesToFetch += bundle.fileSize;
     }
@@ -71,8 +73,9 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
     const auto isEnded = [this, lifetime = Lifetime()] { return lifetime.expired() || IsCancelled(); };
     for (size_t i = 0; i < bundles.size(); ++i) {
         const std::string& address = parts[i].address;
-        Log::Info("[ContentDataManager] Start ('" + bundles[i].projectName + "') Asset Bundle " +
-                  (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" + address + "'.");
+        Log::Info(BundleLogTag() + std::string(isContent ? "Start app ('" : "Start game ('") + bundles[i].projectName +
+                  "') Asset Bundle " + (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" +
+                  address + "'.");
         WebRequestManager::Instance()->DownloadAssetBundle(
             address, bundles[i].hash, {this, [this, address](float progress) { TellProgress(address, progress); }},
             {this, [this, address, metadata = bundles[i]](
@@ -97,7 +100,7 @@ void ContentLoad::TakeBundle(const records::AssetBundleMetadata& metadata, const
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
         store.AddCached(each.metadata);
     }
-    Log::Info("[ContentDataManager] " + TimeText());
+    Log::Info(BundleLogTag() + TimeText());
     Guarded([this] { OnBundlesLoaded(); });
 }
 

@@ -42,13 +42,14 @@ protected:
     void TellProgress(const std::string& address, float progress) const;
     /// True when this was the last one, and all are there.
     bool EndPart(const std::string& address, bool isThere);
-    std::string TimeText() const; ///< seconds since the parts began
+    std::string TimeText() const; ///< seconds since it began
 
     /// From the cache or the network into the table of loaded ones; older versions go. Then OnBundlesLoaded.
     void LoadBundles(const std::vector<records::AssetBundleMetadata>& bundles, const records::ContentManifest& manifest,
                      bool isContent);
     virtual void OnBundlesLoaded() = 0;
     virtual std::string BundleFailure() const = 0;
+    virtual const char* BundleLogTag() const = 0;
     virtual bool IsCancelled() const { return false; }
     virtual void OnCancelled() {}
 
@@ -71,7 +72,7 @@ private:
     size_t partCount = 0;
     size_t endedParts = 0;
     bool hasFailed = false;
-    std::chrono::steady_clock::time_point began;
+    const std::chrono::steady_clock::time_point began = std::chrono::steady_clock::now();
 };
 
 } // namespace cloud

@@ -5,6 +5,7 @@
 #include "engine/assets/Digest.h"
 #include "engine/core/Files.h"
 #include "engine/core/Worker.h"
+#include "engine/host/Phone.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/KeyPath.h"
 
@@ -66,13 +67,20 @@ void ContentUpdate::StartFromLocal() {
     const auto merge = [this](const Bytes& rawData) {
         Log::Info(rawData ? "[ContentDataManager][StartLoadContentFromLocal] Use local manifest as remote"
                           : "[ContentDataManager][StartLoadContentFromLocal] Use empty manifest as remote");
-        if (rawData && !TryParseContentManifest(rawData))
+        const std::string version = engine::Phone::Get().applicationVersion;
+        if (!rawData)
+            manifest = {.clientVersion = version,
+                        .clientPlatform = "",
+                        .contentReleaseVersion = ApplicationConstants::ContentReleaseVersion(),
+                        .targetGameBundleVersion = version};
+        else if (!TryParseContentManifest(rawData))
             return;
         Guarded([this] {
-            const records::ContentManifest network = std::move(manifest);
-            manifest = store.LoadBuildInContentManifest();
-            Merge(manifest.assetBundleMetadata, network.assetBundleMetadata, &AssetBundleMetadata::assetBundleName);
-            Merge(manifest.rawFileMetadata, network.rawFileMetadata, &RawFileMetadata::fileName);
+            records::ContentManifest merged = store.LoadBuildInContentManifest();
+            Merge(merged.assetBundleMetadata, manifest.assetBundleMetadata, &AssetBundleMetadata::assetBundleName);
+            Merge(merged.rawFileMetadata, manifest.rawFileMetadata, &RawFileMetadata::fileName);
+            manifest.assetBundleMetadata = std::move(merged.assetBundleMetadata);
+            manifest.rawFileMetadata = std::move(merged.rawFileMetadata);
             DownloadRawFiles();
         });
     };
@@ -113,6 +121,7 @@ std::string ContentUpdate::BundleFailure() const {
 void ContentUpdate::DownloadRawFiles() {
     const records::ContentManifest buildIn = store.LoadBuildInContentManifest();
     files = ContentFiles::BuildIn(buildIn);
+    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from build-in | " + TimeText());
 
     const std::string release = ApplicationConstants::ContentCdnUrlForCurrentVer();
     std::vector<RawFileMetadata> downloads;
@@ -134,6 +143,7 @@ void ContentUpdate::DownloadRawFiles() {
     if (!isAnyCached && downloads.empty())
         return EndContentDownloading();
 
+    Log::Info("[ContentDataManager][DownloadRawFiles] DONE - load files from cache | " + TimeText());
     Log::Info(downloads.empty() ? "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Load all from cache."
                                 : "[ContentDataManager][DownloadRawFiles()] Target (Raw Files): Download '" +
                                       std::to_string(bytesToFetch) + "' byte over network.");

@@ -28,6 +28,7 @@ private:
     void LoadApplicationBundles();
     void OnBundlesLoaded() override { DownloadRawFiles(); }
     std::string BundleFailure() const override;
+    const char* BundleLogTag() const override { return "[ContentDataManager][OnContentManifestDownloaded()] "; }
 
     void DownloadRawFiles();
     void DownloadRawFile(const records::RawFileMetadata& file, const std::string& address);

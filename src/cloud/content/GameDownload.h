@@ -23,6 +23,7 @@ public:
 private:
     void OnBundlesLoaded() override;
     std::string BundleFailure() const override;
+    const char* BundleLogTag() const override { return "[ContentDataManager][StartGameDownload()] "; }
     bool IsCancelled() const override { return isCancelled; }
     void OnCancelled() override { onCancelled(); }
 

@@ -173,6 +173,18 @@ TEST_F(ContentFixture, EveryFaultIsToldAndNothingIsLost) {
     }
 }
 
+TEST_F(ContentFixture, TheNetworksSetLiesOverTheBuiltInOne) {
+    auto manifest = Publish({{"a/calm.png", Png(2)}});
+    manifest.targetGameBundleVersion = "0.9.0";
+    PublishManifest(manifest);
+    Start();
+    ASSERT_TRUE(Ends([] { Content().StartLoadContentFromLocal(); }));
+    EXPECT_EQ(PictureWidth("a/calm.png"), 2);
+    EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
+    const auto taken = ParseJson<records::ContentManifest>(ReadText(Cached("manifest.json")));
+    EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "where its games lie";
+}
+
 TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
     auto files = SmallContent();
     files["a/calm.png"] = std::string(100'000, 'x');
