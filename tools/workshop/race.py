@@ -20,6 +20,8 @@ def meadow(x, y, z, steep):
 def lane(bare=0):
     """The road itself; `bare` is without lines to both sides of its middle."""
     shape = box(2.6, .3, LONG, "asphalt").divide(2, 1.25).divide(0, .65).move(0, -.15, 0)
+    ends = [face for face in shape.mesh.faces if abs(face.normal.z) > .9]
+    bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # they would throw shadows onto the seams
     for side in -1, 1:
         shape.add(box(.035, .01, LONG, "gold").divide(2, 2.5).move(side * 1.24, .003, 0))
     for i in range(10):
