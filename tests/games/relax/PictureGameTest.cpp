@@ -1,12 +1,6 @@
-#include "game_host/GameFixture.h"
+#include "SceneFixture.h"
 
-#include "engine/assets/AssetFiles.h"
-#include "engine/render/RenderComponents.h"
-#include "game_host/RegisterGameHost.h"
-#include "games/relax/hud/RelaxGameHUD.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
-#include "games/relax/RegisterRelax.h"
-#include "widgets/RegisterWidgets.h"
 
 namespace games::relax {
 
@@ -14,33 +8,16 @@ using engine::World;
 using game_host::GameEntryPointBase;
 using records::EDeviceCalibrationState;
 
-/// The game as it is delivered, past its first page: the person is asked for a level.
-class PictureGameTest : public game_host::GameTest {
+/// The game of pictures, past its first page: the person is asked for a level.
+class PictureGameTest : public SceneTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
-        Prepare();
-        game_host::GameInstanceUtil::CreateGameProvider(true);
-        game_host::GameInstanceUtil::InitializeGameProvider();
-        World::Get().Load("Pictures");
-        session.SetStatus(records::EGameStatus::STARTED);
+        Open("Pictures");
         Frames(1);
         mode = World::Get().Find<RelaxImageGameMode>();
-        hud = World::Get().Find<RelaxGameHUD>();
         question = World::Get().Find<ImageGameSettingsDialog>(true);
-        hud->IntroduceDialog->dialog->acceptButton->onClick();
-    }
-    static void Prepare() {
-        static bool done = false;
-        if (std::exchange(done, true))
-            return;
-        for (const char* folder : {"", "/bundles/pictures.assets", "/bundles/pictures.map"})
-            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + std::string(folder)));
-        engine::RegisterRenderComponents();
-        engine::RegisterSoundComponents();
-        widgets::RegisterWidgets();
-        game_host::RegisterGameHost();
-        RegisterRelax();
+        Accept();
     }
 
     void Start(int level) {
@@ -59,7 +36,6 @@ protected:
 
     static constexpr int comes = 8; ///< frames until the next picture is there
     RelaxImageGameMode* mode = nullptr;
-    RelaxGameHUD* hud = nullptr;
     ImageGameSettingsDialog* question = nullptr;
 };
 

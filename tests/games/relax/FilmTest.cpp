@@ -1,0 +1,122 @@
+#include "SceneFixture.h"
+
+#include "engine/sound/SoundFixture.h"
+#include "games/relax/film/RelaxVideoGameMode.h"
+
+namespace games::relax {
+
+using engine::World;
+using framework::AppStatus;
+using records::EBFBGameExitCondition;
+using records::EDeviceCalibrationState;
+
+/// Hears what the loudspeaker would play.
+struct Ear : SoundFixture {
+    using SoundFixture::Heard, SoundFixture::Listen;
+};
+
+/// The film's scene, with a film of four seconds.
+class FilmTest : public SceneTest {
+protected:
+    void Begin() {
+        engine::SoundDevice::PlayIntoMemory();
+        Open("Film");
+        mode = World::Get().Find<RelaxVideoGameMode>();
+        film = World::Get().Find<engine::VideoPlayer>();
+        static const auto file = std::filesystem::temp_directory_path() / (engine::Guid::New().Text() + ".mkv");
+        engine::WriteFile(file, TestMedia{"matroska", 4, {400, 900}, "pcm_s16le", 64, 48}.Make());
+        film->source = file;
+        mode->ControlSettings = settings;
+        frameTime = 0.02;
+        Frames(1);
+        for (int i = 0; i < 2000 && !film->IsPrepared(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+            Frames(0);
+        }
+        engine::Delete(file);
+        Accept();
+        Status().OnGameEndTimeOut.Add({mode, [this] { ++ends; }});
+    }
+    void Play(double seconds) { Frames(int(seconds / frameTime)); }
+
+    records::FControlSettings settings;
+    RelaxVideoGameMode* mode = nullptr;
+    engine::VideoPlayer* film = nullptr;
+    int ends = 0;
+};
+
+TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
+    settings.Video.IsLooping = false;
+    settings.GameExitCondition = EBFBGameExitCondition::OnVideoEnded;
+    Begin();
+    Play(3);
+    EXPECT_EQ(ends, 0);
+    Play(2);
+    EXPECT_EQ(ends, 1);
+    ASSERT_TRUE(hud->levelCompleteMenu->IsShown());
+
+    hud->levelCompleteMenu->acceptButton->onClick(); // on with it, from the start
+    Play(1);
+    EXPECT_EQ(ends, 1);
+    EXPECT_TRUE(film->IsPlaying());
+    Play(4);
+    EXPECT_EQ(ends, 2);
+}
+
+TEST_F(FilmTest, WhatRepeatsOrIsOffEndsNothing) {
+    settings.GameExitCondition = EBFBGameExitCondition::OnVideoEnded;
+    Begin();
+    Play(5);
+    mode->ControlSettings.Video = {.IsDisabled = true};
+    film->loop = false;
+    Play(9);
+    EXPECT_EQ(ends, 0);
+}
+
+TEST_F(FilmTest, InTheBackgroundItStandsStill) {
+    Begin();
+    Play(1);
+    auto& pause = framework::ApplicationSignals::Instance().AppPause;
+    pause.Raise(AppStatus::PAUSED);
+    const double time = film->Time();
+    engine::Clock::Get().Advance(60);
+    pause.Raise(AppStatus::RUNNING);
+    EXPECT_NEAR(film->Time(), time, 1e-6);
+    EXPECT_TRUE(film->IsPlaying());
+
+    hud->OnMenuButton(); // who comes back to a question finds the film as it was left
+    pause.Raise(AppStatus::PAUSED);
+    pause.Raise(AppStatus::RUNNING);
+    EXPECT_FALSE(film->IsPlaying());
+}
+
+TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    settings.IsVideoInCalibrationEnabled = settings.IsSoundsInCalibrationEnabled = false;
+    content.request = "sit down";
+    Begin();
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Play(0.1);
+    hud->OnMenuButton();
+    Play(0.1);
+    hud->QuitDialogScript->acceptButton->onClick();
+    EXPECT_FALSE(film->IsPlaying());
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Play(0.1);
+    EXPECT_TRUE(film->IsPlaying());
+    EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
+}
+
+TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
+    settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
+    settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
+    Begin();
+    Ear::Heard heard;
+    for (int i = 0; i < 100 && heard.left < 0.1; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        heard = Ear::Listen(0.2);
+    }
+    EXPECT_NEAR(heard.tone, 400, 12);
+}
+
+} // namespace games::relax
