@@ -1,6 +1,7 @@
 #include "engine/host/LocalNotifications.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
@@ -52,11 +53,18 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
     return isOver ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
 }
 
+/// What a clock on the wall shows, so that summer time doesn't shift the hour of what comes every week.
+static int64_t WallTime(int64_t time) {
+    return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
+}
+
 /// How often it has fired up to `time`.
 static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
     if (time < notification.fireTime)
         return 0;
-    return notification.repeatInterval > 0 ? 1 + (time - notification.fireTime) / notification.repeatInterval : 1;
+    if (notification.repeatInterval <= 0)
+        return 1;
+    return 1 + (WallTime(time) - WallTime(notification.fireTime)) / notification.repeatInterval;
 }
 
 void LocalNotifications::Update() {
@@ -73,7 +81,7 @@ void LocalNotifications::Update() {
 }
 
 void LocalNotifications::Save() const {
-    WriteFile(file, ToJson(schedule), Access::Private);
+    Guarded("[LocalNotifications] not saved", [&] { WriteFile(file, ToJson(schedule), Access::Private); });
 }
 
 } // namespace engine

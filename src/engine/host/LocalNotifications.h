@@ -20,7 +20,7 @@ struct LocalNotification {
     std::string title;
     std::string text;
     int64_t fireTime = 0; ///< milliseconds since 1970, UTC
-    int64_t repeatInterval = 0; ///< milliseconds; 0 fires once
+    int64_t repeatInterval = 0; ///< milliseconds on the local clock; 0 fires once
     BOOST_DESCRIBE_CLASS(LocalNotification, (), (id, channel, title, text, fireTime, repeatInterval), (), ())
 };
 
@@ -33,7 +33,7 @@ struct NotificationChannel {
 };
 
 /// The phone's notification service. It keeps its schedule in a file of its own, and shows what falls due while the
-/// application runs; what fell due earlier counts as delivered.
+/// application runs; what fell due earlier counts as delivered. On a full disk the schedule lasts for this run.
 class LocalNotifications {
 public:
     static LocalNotifications& Get(); ///< in the data folder, as it is at the first use

@@ -30,13 +30,10 @@ bool AndroidNotificationProvider::RequirePermissionIfNeed() {
 }
 
 void AndroidNotificationProvider::Register() {
-    // A full disk is no reason not to start.
-    engine::Guarded("[AndroidNotificationProvider][Register]", [] {
-        LocalNotifications::Get().RegisterChannel({.id = NOTIFY_CHANNEL_ID,
-                                                   .name = "QRN schedule channel",
-                                                   .description = "Generic notifications",
-                                                   .importance = 3});
-    });
+    LocalNotifications::Get().RegisterChannel({.id = NOTIFY_CHANNEL_ID,
+                                               .name = "QRN schedule channel",
+                                               .description = "Generic notifications",
+                                               .importance = 3});
 }
 
 int AndroidNotificationProvider::ScheduleSimple(const std::string& title, const std::string& text, int seconds) {

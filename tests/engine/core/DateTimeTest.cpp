@@ -1,31 +1,10 @@
 #include "engine/core/DateTime.h"
 
-#include "engine/core/Files.h"
+#include "engine/core/TimeZone.h"
 
 #include <gtest/gtest.h>
 
-#include <ctime>
-
 using namespace engine;
-
-namespace {
-
-/// Another time zone for the length of a test.
-class TimeZone {
-public:
-    explicit TimeZone(const char* name) : before(GetEnvironment("TZ")) { Use(name); }
-    ~TimeZone() { Use(before); }
-
-private:
-    static void Use(const std::optional<std::string>& name) {
-        SetEnvironment("TZ", name);
-        tzset();
-    }
-
-    std::optional<std::string> before;
-};
-
-} // namespace
 
 TEST(DateTime, ConvertsBetweenItsEpochs) {
     const DateTime time(2026, 12, 18, 3, 30, 15, 250);
@@ -37,7 +16,7 @@ TEST(DateTime, ConvertsBetweenItsEpochs) {
 }
 
 TEST(DateTime, FollowsTheSystemsTimeZone) {
-    const TimeZone zone("CET-1CEST,M3.5.0,M10.5.0/3");
+    const TimeZone zone(TimeZone::berlin);
     EXPECT_EQ(DateTime(2026, 1, 1).ToLocal(), DateTime(2026, 1, 1, 1));
     EXPECT_EQ(DateTime(2026, 7, 1).ToLocal(), DateTime(2026, 7, 1, 2));
     EXPECT_EQ(DateTime(2026, 7, 1, 2).ToUtc(), DateTime(2026, 7, 1));

@@ -1,5 +1,7 @@
 #include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
+#include "engine/core/TimeZone.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Preferences.h"
 
@@ -76,4 +78,34 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly", "weekly"}));
     service.CancelAll();
     EXPECT_EQ(service.Send({0, "c", "next", "", now, 0}), 4);
+}
+
+TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndWithoutADisk) {
+    const TimeZone zone(TimeZone::berlin);
+    auto& clock = Clock::Get();
+    clock.SetManual(true);
+    const int64_t today = clock.UnixMilliseconds();
+    WriteFile(folder / "full", "");
+    LocalNotifications service(folder / "full" / "notifications.json");
+    int shown = 0;
+    service.onShown.Add(Callback<const LocalNotification&>([&](const LocalNotification&) { ++shown; }));
+
+    service.Send({0, "c", "six o'clock", "", DateTime(2026, 3, 23, 17).ToUnixMs(), 168 * hour});
+    const struct {
+        DateTime time; ///< UTC; summer begins on the 29th
+        int shown;
+    } cases[] = {{{2026, 3, 23, 16, 59}, 0},
+                 {{2026, 3, 23, 17}, 1},
+                 {{2026, 3, 30, 15, 59}, 1},
+                 {{2026, 3, 30, 16}, 2},
+                 {{2026, 3, 30, 17}, 2}};
+    clock.SetUnixMilliseconds(DateTime(2026, 3, 23).ToUnixMs());
+    service.Update();
+    shown = 0;
+    for (const auto& each : cases) {
+        clock.SetUnixMilliseconds(each.time.ToUnixMs());
+        service.Update();
+        EXPECT_EQ(shown, each.shown) << each.time.Format("d HH:mm");
+    }
+    clock.SetUnixMilliseconds(today);
 }
