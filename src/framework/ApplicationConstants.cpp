@@ -11,17 +11,6 @@
 
 namespace framework {
 
-namespace {
-
-/// The texts of one-line files become parts of addresses.
-std::string WithoutLineBreak(std::string text) {
-    while (text.ends_with('\n') || text.ends_with('\r'))
-        text.pop_back();
-    return text;
-}
-
-} // namespace
-
 std::string ApplicationConstants::BACKEND_STORAGE_BUCKET_URL() {
     return ApplicationSettings::Get().storageBucketUrl;
 }
@@ -69,7 +58,7 @@ std::string ApplicationConstants::ForcedContentRelease() {
 std::string ApplicationConstants::ContentReleaseVersion() {
     if (auto forced = ForcedContentRelease(); !forced.empty())
         return forced;
-    return WithoutLineBreak(Utility::ReadAllTextFromFileStreamingAssets(ContentReleaseVersionFilePath()));
+    return std::string(engine::Trim(Utility::ReadAllTextFromFileStreamingAssets(ContentReleaseVersionFilePath())));
 }
 
 std::string ApplicationConstants::ContentCdnUrlForCurrentVer() {
@@ -118,7 +107,7 @@ const std::string& ApplicationConstants::SavedBuildNumber() {
     static const std::string number = [] {
         std::string text;
         Utility::TryReadAllTextFromFileStreamingAssets(BuildNumberFilePath(), text);
-        return WithoutLineBreak(text);
+        return std::string(engine::Trim(text));
     }();
     return number;
 }
