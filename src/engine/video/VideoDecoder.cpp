@@ -3,6 +3,7 @@
 #include "engine/assets/AssetFiles.h"
 
 #include <cmath>
+#include <utility>
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -147,8 +148,11 @@ bool VideoDecoder::MustRead() const {
 
 void VideoDecoder::RestartDecoders() {
     pictures->Restart();
-    for (auto& track : tracks)
+    for (auto& track : tracks) {
         track->decoder.Restart();
+        track->begins = true;
+        track->last.reset();
+    }
 }
 
 /// Goes back to the beginning, for the repeat that the player is in or comes to.
@@ -219,16 +223,39 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
     }
 }
 
+/// Rises from silence, or falls to it: nothing clicks where a video repeats.
+static void Soften(Samples& samples, bool atStart) {
+    constexpr double seconds = 0.01;
+    const size_t count = samples.data.size(), channels = size_t(samples.channels);
+    const size_t length = std::min(count / channels, size_t(seconds * samples.rate));
+    for (size_t i = 0; i < length * channels; ++i) {
+        auto& sample = samples.data[atStart ? i : count - 1 - i];
+        sample = int16_t(sample * int(i / channels) / int(length));
+    }
+}
+
 void VideoDecoder::DecodeSound(size_t index, const AVPacket* data) {
     auto& track = *tracks[index];
     track.decoder.Send(data);
     for (auto frame = NewFrame(); track.decoder.Receive(*frame);) {
         Sound sound{lapStart + track.decoder.TimeOf(*frame) - input->StartTime(), track.reader.Empty()};
         track.reader.Append(*frame, sound.samples);
-        Lock lock(mutex);
-        if (!restart)
-            sounds[index].push_back(std::move(sound));
+        if (std::exchange(track.begins, false))
+            Soften(sound.samples, true);
+        PassOn(index);
+        track.last = std::move(sound);
     }
+    if (data || !track.last)
+        return;
+    Soften(track.last->samples, false);
+    PassOn(index);
+}
+
+void VideoDecoder::PassOn(size_t index) {
+    auto sound = std::exchange(tracks[index]->last, std::nullopt);
+    Lock lock(mutex);
+    if (sound && !restart)
+        sounds[index].push_back(std::move(*sound));
 }
 
 void VideoDecoder::Convert(Lock& lock) {

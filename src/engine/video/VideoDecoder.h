@@ -57,6 +57,8 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
+        bool begins = true; ///< its next sound follows on nothing
+        std::optional<Sound> last{}; ///< waits here to learn whether anything follows
     };
 
     // The worker's.
@@ -71,6 +73,7 @@ private:
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
+    void PassOn(size_t track); ///< its last sound
 
     const std::string source;
     std::unique_ptr<MediaInput> input;

@@ -18,6 +18,7 @@ protected:
         double left = 0; ///< loudness
         double right = 0;
         double tone = 0; ///< Hz, in the left ear
+        double step = 0; ///< the largest from one sample to the next, likewise: clicks have large ones
     };
 
     void SetUp() override {
@@ -57,7 +58,10 @@ private:
         for (size_t i = 0; i < count; ++i) {
             result.left += samples[i * 2] * samples[i * 2];
             result.right += samples[i * 2 + 1] * samples[i * 2 + 1];
-            rises += i > 0 && samples[i * 2] > 0 && samples[i * 2 - 2] <= 0;
+            if (i == 0)
+                continue;
+            rises += samples[i * 2] > 0 && samples[i * 2 - 2] <= 0;
+            result.step = std::max(result.step, double(std::abs(samples[i * 2] - samples[i * 2 - 2])));
         }
         result.left = std::sqrt(result.left / double(count));
         result.right = std::sqrt(result.right / double(count));

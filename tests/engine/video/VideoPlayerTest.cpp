@@ -188,6 +188,21 @@ TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
     }
 }
 
+TEST_F(VideoPlayerTest, WhereItRepeatsNothingClicks) {
+    videos->files["sound"] = TestMedia{"matroska", 0.4, {400.7}, "pcm_s16le", 64, 48}.Make();
+    player.source = "sound";
+    player.loop = true;
+    player.Play();
+    ASSERT_TRUE(Soon([&] { return Listen(0.1).left > full * 0.9; }));
+    const double usual = Listen(0.04).step;
+    double largest = 0;
+    for (int i = 0; i < 30; ++i) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        largest = std::max(largest, Listen(0.1).step);
+    }
+    EXPECT_LT(largest, usual * 2);
+}
+
 TEST_F(VideoPlayerTest, AnErrorIsToldOnceWithItsReason) {
     std::vector<std::string> errors;
     player.onError.Add(Callback<std::string>([&](std::string text) { errors.push_back(text); }));
