@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Four weeks of a person's life, in a quarter of an hour: four_weeks.py FOLDER [DAYS]
+"""Four weeks of a person's life, in ten minutes: four_weeks.py FOLDER [DAYS]
 
 Two trainings a day, each after a fresh start, with all games in turn. The sensor's battery runs down, on Sundays the
 network is away, and every evening the phone dies: as soon as the results are there, or in the middle of the game.
@@ -22,7 +22,12 @@ monday = datetime.date(2027, 1, 4)
 end = 200 * 20  # seconds of the clock: nothing takes longer, also on a busy machine
 
 catalogue = json.loads((source / "content/BuildInContent/game_info.json").read_text())["gameInfos"]
-games = [i + 1 for i, game in enumerate(catalogue) if game["additionalLoader"] == 0]  # with the common overlay
+games = [game["sceneName"] for game in catalogue]
+# The buttons that lead into a game, and the lines that lead out of it
+commonWay = ["calibrateButton"], ["tap exit", "tap yes"]
+ways = {"Film": (["pages/card/buttons/accept"], ["back", "tap quit/card/buttons/decline"]),
+        "Pictures": (["pages/card/buttons/decline", "question/card/buttons/accept"],
+                     ["tap exit", "tap question/card/buttons/accept"])}
 installed = set()
 ended = 0  # trainings that must not be lost
 faults = []
@@ -66,20 +71,23 @@ def start(day, hour, battery):
 
 def train(game, day):
     """Longer and better with the weeks, up to the question whether to end it."""
-    lines = [f"tap MethodsDetailsScreen/page/content/games/game/play[{game}]"]
+    lines = [f"tap MethodsDetailsScreen/page/content/games/game/play[{games.index(game) + 1}]"]
     if game not in installed:
         lines += ["tap GameSelectionScreen/foot/action", f"until GameStartScreen/foot/start within {end}"]
     lines += ["tap GameStartScreen/foot/start"]
     if not installed:
         lines += [f'until "=Veltra2" within {end}', 'tap "=Veltra2"']
     installed.add(game)
-    return lines + [f"until VeltraPreparationScreen/start within {end}", "tap VeltraPreparationScreen/start",
-                    f"until calibrateButton CONTINUE within {end}", "sensor relax 0.35", "tap calibrateButton",
-                    f"until gameTime 0:00:01 within {end}", f"player {min(0.95, 0.35 + day * 0.025):.2f}",
-                    f"until gameTime 0:01:{5 + day * 2 % 50:02} within {end}"]
+    lines += [f"until VeltraPreparationScreen/start within {end}", "tap VeltraPreparationScreen/start"]
+    for button in ways.get(game, commonWay)[0]:
+        lines += [f"until {button} within {end}", "wait 1", "sensor relax 0.35", f"tap {button}"]
+    return lines + [f"player {min(0.95, 0.35 + day * 0.025):.2f}", f"wait {90 + day * 2 % 50}"]
 
 
-results = ["tap exit", "tap yes", f"until GameResultsScreen/page/content/zones/duration within {end}"]
+def leave(game):
+    return ways.get(game, commonWay)[1] + [f"until GameResultsScreen/page/content/zones/duration within {end}"]
+
+
 books = ["wait 2", f"dump {folder}/GameResultsScreen", "tap GameResultsScreen/foot/done",
          "tap GameStartScreen/buttons/back", "wait 3", f"dump {folder}/MethodsDetailsScreen",
          "tap MethodsDetailsScreen/buttons/statistics", "wait 3", f"dump {folder}/StatisticsScreen"]
@@ -123,13 +131,14 @@ def compare():
 folder.mkdir(parents=True)
 for day in range(days):
     battery = 100 - day * 9 % 91
-    play(start(day, "18:30", battery) + train(games[2 * day % len(games)], day) + results + books)
+    game, evening = games[2 * day % len(games)], games[(2 * day + 1) % len(games)]
+    play(start(day, "18:30", battery) + train(game, day) + leave(game) + books)
     ended += 1
     compare()
     dead = folder / "dead"
     diesInGame = day % 3 == 2
-    evening = start(day, "20:15", battery) + train(games[(2 * day + 1) % len(games)], day)
-    play(evening + ([] if diesInGame else results) + [f"dump {dead}", "wait 100"], dead)
+    ending = [] if diesInGame else leave(evening)
+    play(start(day, "20:15", battery) + train(evening, day) + ending + [f"dump {dead}", "wait 100"], dead)
     ended += not diesInGame
     size = sum(file.stat().st_size for file in (folder / "data").rglob("*") if file.is_file())
     print(f"day {day + 1}: {ended} trainings, {size // 1000} kB", flush=True)
