@@ -60,9 +60,10 @@ void LoginUIScreenBase::OnSignIn() {
     loadingBackgroundGO->SetActive(true);
 }
 
-/// The account service has told why.
+/// The account service has told why. The address stays, whichever way was tried.
 void LoginUIScreenBase::OnSignInFail() {
     RemoveAuthListeners();
+    userInput->OnEmailSubmit();
     SetupUI();
 }
 
