@@ -4,7 +4,7 @@
 #include "devices/IDeviceChannels.h"
 #include "devices/ProviderTempBase.h"
 
-#include <atomic>
+#include <functional>
 
 namespace devices {
 

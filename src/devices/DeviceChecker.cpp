@@ -39,7 +39,7 @@ bool DeviceChecker::StartCheckingDeviceIfNeed(const std::vector<SensorInfo>& inf
 }
 
 void DeviceChecker::StopCheckingDevice() {
-    Log::Info("[DeviceChecker][StopCheckingDevice] checkingTaskCancelTokenSource.Cancel()");
+    Log::Info("[DeviceChecker][StopCheckingDevice] _checkingTaskCancelTokenSource.Cancel()");
     checkingTaskCancelTokenSource.request_stop();
 }
 
