@@ -43,6 +43,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     StopConnecting();
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
+    isConnecting = true;
     provider->deviceToAppStateList().Remove(NeedDisconnect); // was meant for a sensor before this one
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
@@ -112,6 +113,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
         return;
     if (attempt.number != number)
         return PostEnd(std::move(attempt.onEnd));
+    isConnecting = false;
 
     bool failed = true;
     if (end.outcome == engine::TaskOutcome::Failed) {
@@ -126,6 +128,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
     }
     if (SensorUtils::CheckSensorInRange(LastConnected())) {
         Log::Info("[DeviceConnection][StartConnecting] End connecting");
+        StopReConnect(true); // it would take the sensor away before it is set up
         return EndConnecting([onEnd = std::move(attempt.onEnd)] { PostEnd(onEnd); });
     }
     if (!failed) {
@@ -165,6 +168,8 @@ void DeviceConnection::DisconnectAndDisposeSensor() {
 void DeviceConnection::ReleaseSensor(Released done) {
     if (!LastConnected()) {
         Log::Info("[DeviceConnection][DisconnectAndDisposeSensor] LastConnected == null, cant disconnect");
+        if (isLettingGo)
+            return laterReleases.push_back(std::move(done));
         return engine::Post([done = std::move(done)] { done(nullptr); });
     }
     Log::Info("[DeviceConnection][DisconnectAndDisposeSensor]");
@@ -179,8 +184,19 @@ void DeviceConnection::ReleaseSensor(Released done) {
         lastConnected = nullptr;
         inUse = sensor == connecting;
     }
+    isLettingGo = true;
     access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
-                       std::move(done));
+                       [self = shared_from_this(), done = std::move(done)](std::exception_ptr error) {
+                           self->EndRelease(done, error);
+                       });
+}
+
+/// In the order in which they were asked for: whoever goes on from there, the last one decides.
+void DeviceConnection::EndRelease(const Released& done, std::exception_ptr error) {
+    isLettingGo = false;
+    done(error);
+    for (auto& later : std::exchange(laterReleases, {}))
+        later(nullptr);
 }
 
 void DeviceConnection::StartDisconnecting(Action onEnd) {
@@ -197,6 +213,7 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
         provider->deviceToAppStateList().Add(NeedDisconnect);
     }
     StopConnecting();
+    isConnecting = false;
     ReleaseSensor([self = shared_from_this(), mine = ++number, onEnd = std::move(onEnd)](std::exception_ptr error) {
         if (!self->isInited())
             return;
@@ -248,13 +265,13 @@ void DeviceConnection::OnDeinit() {
 void DeviceConnection::OnUpdate() {
     UpdatePreConnect();
     auto& pending = provider->deviceToAppStateList();
-    bool isBtAllowed = provider->restrictions().IsBtExecuteAllowed();
+    bool mayTry = provider->restrictions().IsBtExecuteAllowed() && !isConnecting;
     float seconds = engine::Clock::Get().Delta();
     if (reConnectWaitTime > 0) {
         reConnectWaitTime -= seconds;
     } else {
         reConnectWaitTime = DefaultReConnectWaitTime;
-        if (!provider->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && isBtAllowed &&
+        if (!provider->scanner().ScanInProgress() && pending.Contains(NeedReconnect) && mayTry &&
             !pending.Contains(ReconnectionAttempt))
             StartReconnect();
     }
@@ -262,7 +279,7 @@ void DeviceConnection::OnUpdate() {
         reConnectAttemptWaitTime -= seconds;
     } else {
         reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;
-        if (isBtAllowed && pending.Contains(ReconnectionAttempt))
+        if (mayTry && pending.Contains(ReconnectionAttempt))
             Reconnecting();
     }
 }

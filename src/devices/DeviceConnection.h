@@ -78,6 +78,7 @@ private:
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 
     void ReleaseSensor(Released done);
+    void EndRelease(const Released& done, std::exception_ptr error);
     void EndDisconnect(uint64_t disconnectNumber);
 
     void StartReconnect();
@@ -88,10 +89,13 @@ private:
     void UpdatePreConnect();
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards the sensor with its use, and each new number
+    mutable std::mutex mutex; ///< guards the next two
     SensorPtr lastConnected;
     SensorPtr connecting; ///< in the hands of a worker, which frees it if nobody wants it any more
     std::atomic<uint64_t> number = 0;
+    bool isConnecting = false; ///< by the latest attempt
+    bool isLettingGo = false;
+    std::vector<Released> laterReleases; ///< asked for meanwhile
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;

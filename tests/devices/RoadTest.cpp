@@ -225,6 +225,31 @@ TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
     }
 }
 
+TEST_F(Road, TheLastChoiceHoldsWhileTheFormerSensorIsStillBeingLetGo) {
+    auto found = Search();
+    for (int round = 0; round < 5; ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
+        int ends = 0;
+        for (auto& info : found)
+            provider->StartDisconnecting([&] { provider->StartConnecting(info, false, [&] { ++ends; }); });
+        ASSERT_TRUE(Until([&] { return ends == 2; }, 20));
+        ASSERT_TRUE(provider->IsConnected());
+        EXPECT_EQ(provider->currentSensor()->Address(), found.at(1).Address);
+        ASSERT_NO_FATAL_FAILURE(Disconnect());
+    }
+}
+
+TEST_F(Road, ALostSensorComesBackHoweverLongItTakesToConnect) {
+    ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
+    SimulatedSensors::Steer("range 0");
+    ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
+    api.secondsToConnect = 15;
+    SimulatedSensors::Steer("range 1");
+    EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 90));
+    api.secondsToConnect = 0;
+}
+
 TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     auto found = Search();
     auto& second = found.at(1);

@@ -18,6 +18,7 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
+    std::atomic<int> secondsToConnect = 0; ///< beside what the library itself needs
     std::atomic<bool> holdsSetUp = false; ///< of the second generation, until the sensor is out of range
     std::atomic<bool> setUpBegan = false;
 
@@ -34,6 +35,7 @@ public:
     uint8_t ConnectSensor(SdkHandle sensor, OpStatus& status) override {
         callsOnMainThread += engine::OnMainThread();
         ++connections;
+        engine::Clock::Get().Sleep(secondsToConnect);
         return SDKApi::ConnectSensor(sensor, status);
     }
     uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, device_sdk::Veltra2AmplifierParamNative amplifier,
