@@ -29,15 +29,29 @@ protected:
         mode->ControlSettings = settings;
         frameTime = 0.02;
         Frames(1);
-        for (int i = 0; i < 2000 && !film->IsPrepared(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-            Frames(0);
-        }
+        Prepare();
         engine::Delete(file);
         Accept();
         Status().OnGameEndTimeOut.Add({mode, [this] { ++ends; }});
     }
+    /// The decoder works in its own time.
+    void Prepare() {
+        for (int i = 0; i < 2000 && !film->IsPrepared(); ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(2));
+        EXPECT_TRUE(film->IsPrepared());
+    }
     void Play(double seconds) { Frames(int(seconds / frameTime)); }
+    /// Waits for the decoder until this can be heard.
+    static bool Hears(double tone) {
+        Ear::Heard heard;
+        for (int i = 0; i < 100; ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(5));
+            heard = Ear::Listen(0.1);
+            if (tone == 0 ? heard.left < 1e-3 : heard.left > 0.1 && std::abs(heard.tone - tone) < tone * 0.03)
+                return true;
+        }
+        return false;
+    }
 
     records::FControlSettings settings;
     RelaxVideoGameMode* mode = nullptr;
@@ -56,6 +70,7 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     ASSERT_TRUE(hud->levelCompleteMenu->IsShown());
 
     hud->levelCompleteMenu->acceptButton->onClick(); // on with it, from the start
+    Prepare();
     Play(1);
     EXPECT_EQ(ends, 1);
     EXPECT_TRUE(film->IsPlaying());
@@ -111,12 +126,19 @@ TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
     settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
     Begin();
-    Ear::Heard heard;
-    for (int i = 0; i < 100 && heard.left < 0.1; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        heard = Ear::Listen(0.2);
-    }
-    EXPECT_NEAR(heard.tone, 400, 12);
+    EXPECT_TRUE(Hears(400));
+}
+
+TEST_F(FilmTest, AnArtifactSilencesItUntilItIsOver) {
+    settings.EnableAudioMuteFromDevice = true;
+    settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 1;
+    settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
+    Begin();
+    EXPECT_TRUE(Hears(900));
+    session.Change([](auto& device) { device.artifact = true; });
+    EXPECT_TRUE(Hears(0));
+    session.Change([](auto& device) { device.artifact = false; });
+    EXPECT_TRUE(Hears(900));
 }
 
 } // namespace games::relax
