@@ -5,6 +5,8 @@
 #include <cstdint>
 #include <random>
 #include <span>
+#include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -29,6 +31,17 @@ public:
     float Value() { return Range(0.0f, 1.0f); }
     /// A point inside the sphere of radius 1, all places equally likely.
     glm::vec3 InsideUnitSphere();
+    /// One of a list that isn't empty.
+    template <class List>
+    auto& Pick(List& list) {
+        return list[size_t(Range(0, int(list.size())))];
+    }
+    /// Every order is equally likely.
+    template <class T>
+    void Shuffle(std::vector<T>& list) {
+        for (size_t left = list.size(); left > 1; --left)
+            std::swap(list[left - 1], list[size_t(Range(0, int(left)))]);
+    }
 
 private:
     std::mt19937_64 generator;

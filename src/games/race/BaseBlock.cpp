@@ -23,7 +23,7 @@ void BaseBlock::GenerateHouses() {
     if (generated || HousesTemplates.empty())
         return;
     for (auto& pivot : HousesPivots) {
-        const auto& house = HousesTemplates[size_t(Random::Shared().Range(0, int(HousesTemplates.size())))];
+        const auto& house = Random::Shared().Pick(HousesTemplates);
         MovePivot(*pivot);
         auto& copy = engine::World::Get().Instantiate(*house, pivot);
         copy.transform.SetLocalPosition(glm::vec3(0));

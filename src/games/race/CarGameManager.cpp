@@ -2,6 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "game_host/core/ApplicationManager.h"
 
@@ -85,7 +86,7 @@ void CarGameManager::BuildObstacles() {
             object.SetActive(false);
             obstaclesPool.push_back(object.Get<Obstacle>());
         }
-    Shuffle(obstaclesPool);
+    engine::Random::Shared().Shuffle(obstaclesPool);
 }
 
 void CarGameManager::CheckSize(const BaseBlock& block) const {
@@ -173,7 +174,7 @@ CarGameManager::Blocks& CarGameManager::ChooseSource() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, Settings().ShowCrossesEach) && !pool.empty()))
         return pool;
     if (additionalCounter >= additionalPool.size()) {
-        Shuffle(additionalPool);
+        engine::Random::Shared().Shuffle(additionalPool);
         additionalCounter = 0;
     }
     ++additionalCounter;

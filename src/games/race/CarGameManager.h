@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Random.h"
 #include "game_host/screen/GameScreen.h"
 #include "games/race/BaseBlock.h"
 #include "games/race/CarGameScreen.h"
@@ -56,12 +55,6 @@ private:
     void Place(BaseBlock& block, glm::vec3 position);
     void LayRoadAnew(float z);
     Obstacle* NextObstacle(const BaseBlock& block, int number);
-
-    template <class T>
-    static void Shuffle(std::vector<T>& list) {
-        for (size_t count = list.size(); count > 1; --count)
-            std::swap(list[count - 1], list[size_t(engine::Random::Shared().Range(0, int(count)))]);
-    }
 
     Blocks pool, additionalPool; ///< straight and special ones that wait
     Blocks visiblePool; ///< the road, from its rear end

@@ -137,7 +137,7 @@ void Vechicle::SwitchRoadLine(bool withEvent) {
                    (state != VechicleState::Ai || !opponent ||
                     GetRoadsPositionDistance(opponent->positionOnRoad, each) != 1);
         });
-        line = next != available.end() ? *next : available[size_t(Random::Shared().Range(0, int(available.size())))];
+        line = next != available.end() ? *next : Random::Shared().Pick(available);
     }
     positionOnRoad = line;
     if (withEvent)

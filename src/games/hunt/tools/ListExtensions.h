@@ -12,16 +12,14 @@ struct ListExtensions {
     template <class T>
     static T GetRandomElement(const std::vector<T>& list) {
         if (!list.empty())
-            return list[size_t(engine::Random::Shared().Range(0, int(list.size())))];
+            return engine::Random::Shared().Pick(list);
         engine::Log::Info("The list is empty or null.");
         return T();
     }
 
-    /// Every order is equally likely.
     template <class T>
     static void Shuffle(std::vector<T>& list) {
-        for (size_t left = list.size(); left > 1; --left)
-            std::swap(list[left - 1], list[size_t(engine::Random::Shared().Range(0, int(left)))]);
+        engine::Random::Shared().Shuffle(list);
     }
 };
 

@@ -178,7 +178,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
         return;
     pickup->Collect();
     if (auto* sound = Get<engine::AudioSource>(); sound && !collectAudios.empty())
-        sound->PlayOneShot(collectAudios[size_t(engine::Random::Shared().Range(0, int(collectAudios.size())))]);
+        sound->PlayOneShot(engine::Random::Shared().Pick(collectAudios));
     SpawnEffect(collectEffect);
 }
 

@@ -5,21 +5,18 @@
 
 namespace games::planes {
 
-template <class T>
-static const T& PickOne(const std::vector<T>& from) {
-    return from[size_t(engine::Random::Shared().Range(0, int(from.size())))];
-}
+using engine::Random;
 
 void BackgroundFlyer::Play() {
     InUse = true;
     for (auto& look : looks)
         look->SetActive(false);
     if (!looks.empty())
-        PickOne(looks)->SetActive(true);
+        Random::Shared().Pick(looks)->SetActive(true);
     GetObject().SetActive(true);
     if (auto* sound = Sound()) {
         if (!sounds.empty())
-            sound->clip = PickOne(sounds);
+            sound->clip = Random::Shared().Pick(sounds);
         sound->Play();
     }
     Mover().Play();

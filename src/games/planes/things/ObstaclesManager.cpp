@@ -2,12 +2,14 @@
 
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"
+#include "game_host/core/ApplicationManager.h"
 #include "games/planes/space/UIHelper.h"
 
 namespace games::planes {
 
 using engine::Camera;
 using engine::Random;
+using game_host::ApplicationManager;
 
 void ObstaclesManager::InitEntities() {
     if (!OnlyPooled) {
@@ -23,10 +25,11 @@ void ObstaclesManager::InitEntities() {
                 CreateFriendly();
         }
     }
-    for (const Obstacle& each : obstacle)
-        if (auto container =
-                PooledObstacleContainer<ObstacleBase>::Find(AerostatConfig(), each.ConfigId, each.Template))
-            background.push_back(std::move(*container));
+    if (ApplicationManager::Instance().Configs().GameType() == game_host::EGameType::Aerostat)
+        for (const Obstacle& each : obstacle)
+            if (auto container =
+                    PooledObstacleContainer<ObstacleBase>::Find(AerostatConfig(), each.ConfigId, each.Template))
+                background.push_back(std::move(*container));
     isInited = true;
 }
 
@@ -109,7 +112,7 @@ void ObstaclesManager::AddCustomHostile() {
 
 void ObstaclesManager::AddFriendly() {
     if (ItIsBee)
-        return PlayFrom(*pickups[size_t(Random::Shared().Range(0, int(pickups.size())))]);
+        return PlayFrom(*Random::Shared().Pick(pickups));
     for (auto& friendly : friendlies)
         if (!friendly->IsActive())
             return friendly->Play();

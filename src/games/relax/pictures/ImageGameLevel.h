@@ -51,7 +51,7 @@ public:
         queue.resize(images.size());
         std::iota(queue.begin(), queue.end(), size_t(0));
         if (shuffleMode)
-            Shuffle();
+            engine::Random::Shared().Shuffle(queue);
     }
 
     bool SkipCurrentItem() { return ChangeCurrentItemStatus(ImageGameItemStatus::Skipped); }
@@ -87,12 +87,6 @@ private:
         ++countSkip;
         std::ranges::rotate(queue, queue.begin() + 1);
         return true;
-    }
-
-    void Shuffle() {
-        engine::Random random;
-        for (int left = int(queue.size()); left > 1; --left)
-            std::swap(queue[size_t(random.Range(0, left))], queue[size_t(left - 1)]);
     }
 
     bool shuffleMode = false;
