@@ -12,12 +12,30 @@ void OverlayPanel::SetCovered(bool on) {
 }
 
 void OverlayPanel::OnFrame(float) {
+    if (std::string now = text->PrintedText(); now != evened) {
+        EvenLines();
+        evened = std::move(now);
+    }
     const float top = text->PrintedSize().y / 2;
     const float bottom = std::min(PlaceBelow(below, -top), PlaceBelow(belowToo, -top));
     if (!card)
         return;
     card->SetHeight(int(top - bottom + 2 * margin));
     card->GetTransform().SetLocalPosition({0, (top + bottom) / 2, 0});
+}
+
+void OverlayPanel::EvenLines() {
+    if (!fullWidth)
+        fullWidth = text->Width();
+    text->SetWidth(fullWidth);
+    const float height = text->PrintedSize().y;
+    int tooNarrow = fullWidth / 3, wide = fullWidth;
+    while (wide - tooNarrow > 4) {
+        const int middle = (tooNarrow + wide) / 2;
+        text->SetWidth(middle);
+        (text->PrintedSize().y > height ? tooNarrow : wide) = middle;
+    }
+    text->SetWidth(wide);
 }
 
 float OverlayPanel::PlaceBelow(widgets::Widget* button, float textEdge) const {

@@ -23,8 +23,12 @@ public:
     void OnFrame(float) override; ///< buttons and card follow the text
 
 private:
+    void EvenLines(); ///< as narrow as the text can be without another line, so that no word stands alone
     /// Gives the lower edge of what is there.
     float PlaceBelow(widgets::Widget* button, float textEdge) const;
+
+    std::string evened; ///< the text whose lines are even
+    int fullWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component), (text, below, belowToo, card, buttonsOffset, margin), (), ())
 };
