@@ -59,9 +59,15 @@ for side, shape, x in ("right", wing.turn(y=20, z=24).move(.08, .22, 0), .08), (
 wasp.clip("Fly", 1.6, {"body.PositionY": [0, .05, 0, -.05, 0], "wing right.RotationZ": flap, "wing left.RotationZ": [-v for v in flap]}, loop=True)
 wasp.save()
 
-# The butterflies that come along
-body = hull([(.2, .02, .02, 0), (.1, .04, .04, 0), (-.2, .02, .02, 0)], 6, "dark")
-wing = plate([(0, .12), (.2, .32), (.36, .26), (.3, .06), (.24, -.2), (.1, -.22), (0, -.06)], .015, "orange").band("cream", 0, .25, .4)
+# The butterflies that come along: two wings on each side, with a dark rim, so that they read as what they are from afar
+body = hull([(.24, .02, .02, .01), (.14, .045, .045, 0), (-.22, .02, .02, 0)], 6, "dark")
+body.add(tube([((.01, .01, .22), .01), ((.07, .04, .32), .008), ((.11, .05, .38), .014)], 4, "dark").both())
+fore = [(0, .03), (0, .13), (.16, .36), (.34, .46), (.46, .4), (.42, .22), (.28, .04)]
+hind = [(0, .06), (.26, .05), (.38, -.08), (.34, -.24), (.2, -.34), (.1, -.24), (0, -.08)]
+wing = plate(fore, .014, "dark").add(plate(hind, .014, "dark").move(0, -.008, 0))
+for outline, paint, middle, size in (fore, "orange", (.21, .23), .72), (hind, "gold", (.18, -.1), .7):
+    wing.add(plate([(middle[0] + (x - middle[0]) * size, middle[1] + (z - middle[1]) * size) for x, z in outline], .034, paint))
+wing.add(ball(.03, "cream", 1).size(1, .7, 1).move(.36, .004, .37))
 butterfly = Figure("bee/figures/butterfly").part("body", body)
 butterfly.part("wing right", wing, (0, 0, 0), "body").part("wing left", wing.mirrored(), (0, 0, 0), "body")
 butterfly.clip("Fly", 1.2, {"body.PositionY": [0, .12, 0, -.06, 0], "wing right.RotationZ": [60, -20, 60, -20, 60], "wing left.RotationZ": [-60, 20, -60, 20, -60]}, loop=True)
