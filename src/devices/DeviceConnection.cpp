@@ -168,8 +168,6 @@ void DeviceConnection::DisconnectAndDisposeSensor() {
 void DeviceConnection::ReleaseSensor(Released done) {
     if (!LastConnected()) {
         Log::Info("[DeviceConnection][DisconnectAndDisposeSensor] LastConnected == null, cant disconnect");
-        if (isLettingGo)
-            return laterReleases.push_back(std::move(done));
         return engine::Post([done = std::move(done)] { done(nullptr); });
     }
     Log::Info("[DeviceConnection][DisconnectAndDisposeSensor]");
@@ -184,19 +182,8 @@ void DeviceConnection::ReleaseSensor(Released done) {
         lastConnected = nullptr;
         inUse = sensor == connecting;
     }
-    isLettingGo = true;
     access->Disconnect(std::move(sensor), inUse ? SensorAccess::After::Keep : SensorAccess::After::Dispose,
-                       [self = shared_from_this(), done = std::move(done)](std::exception_ptr error) {
-                           self->EndRelease(done, error);
-                       });
-}
-
-/// In the order in which they were asked for: whoever goes on from there, the last one decides.
-void DeviceConnection::EndRelease(const Released& done, std::exception_ptr error) {
-    isLettingGo = false;
-    done(error);
-    for (auto& later : std::exchange(laterReleases, {}))
-        later(nullptr);
+                       std::move(done));
 }
 
 void DeviceConnection::StartDisconnecting(Action onEnd) {
@@ -214,14 +201,28 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     }
     StopConnecting();
     isConnecting = false;
-    ReleaseSensor([self = shared_from_this(), mine = ++number, onEnd = std::move(onEnd)](std::exception_ptr error) {
-        if (!self->isInited())
-            return;
+    Action end = [this, mine = ++number, onEnd = std::move(onEnd)] {
+        EndDisconnect(mine);
+        PostEnd(onEnd);
+    };
+    if (isDisconnecting && !LastConnected())
+        return laterDisconnects.push_back(std::move(end));
+    isDisconnecting = true;
+    ReleaseSensor([self = shared_from_this(), end = std::move(end)](std::exception_ptr error) {
         if (error)
             Log::Error("[DeviceConnection] Disconnect error: " + engine::ErrorText(error));
-        self->EndDisconnect(mine);
-        PostEnd(onEnd);
+        self->EndDisconnects(end);
     });
+}
+
+/// In the order in which they were asked for: what follows the last one is what the user wants.
+void DeviceConnection::EndDisconnects(const Action& first) {
+    isDisconnecting = false;
+    auto ends = std::exchange(laterDisconnects, {});
+    ends.insert(ends.begin(), first);
+    for (auto& end : ends)
+        if (isInited())
+            end();
 }
 
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {

@@ -78,7 +78,7 @@ private:
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 
     void ReleaseSensor(Released done);
-    void EndRelease(const Released& done, std::exception_ptr error);
+    void EndDisconnects(const Action& first);
     void EndDisconnect(uint64_t disconnectNumber);
 
     void StartReconnect();
@@ -94,8 +94,8 @@ private:
     SensorPtr connecting; ///< in the hands of a worker, which frees it if nobody wants it any more
     std::atomic<uint64_t> number = 0;
     bool isConnecting = false; ///< by the latest attempt
-    bool isLettingGo = false;
-    std::vector<Released> laterReleases; ///< asked for meanwhile
+    bool isDisconnecting = false; ///< as the user wants it
+    std::vector<Action> laterDisconnects; ///< asked for meanwhile
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;
