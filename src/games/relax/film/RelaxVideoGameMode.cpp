@@ -186,7 +186,10 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
 
 void RelaxVideoGameMode::CountFullSpeed() {
     const double passed = GameTime() - std::exchange(countedTo, GameTime());
-    if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < ControlSettings.Video.MaxValue)
+    constexpr float tolerance = 0.1f; // of the whole range: the value is never quite still
+    const auto& speed = ControlSettings.Video;
+    const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
+    if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)
         return;
     atFullSpeed += passed;
     const int seconds = int(atFullSpeed);
