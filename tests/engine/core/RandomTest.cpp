@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <limits>
+#include <map>
 #include <set>
 
 using namespace engine;
@@ -27,4 +28,17 @@ TEST(Random, StaysInItsBounds) {
     EXPECT_EQ(random.Range(3, 3), 3);
     EXPECT_LT(random.Range(std::numeric_limits<int>::min(), std::numeric_limits<int>::max()),
               std::numeric_limits<int>::max());
+}
+
+TEST(Random, ShufflesIntoEveryOrderAlike) {
+    Random random(1);
+    std::map<std::vector<int>, int> orders;
+    for (int i = 0; i < 6000; ++i) {
+        std::vector<int> list{1, 2, 3};
+        random.Shuffle(list);
+        ++orders[list];
+    }
+    EXPECT_EQ(orders.size(), 6u);
+    for (auto& [order, count] : orders)
+        EXPECT_NEAR(count, 1000, 150);
 }
