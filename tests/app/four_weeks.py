@@ -6,6 +6,7 @@ network is away, and every evening the phone dies: as soon as the results are th
 After each first training of a day, what the screens tell is compared with each other and with what is stored. Ends
 with 1 when something disagrees."""
 
+import contextlib
 import datetime
 import json
 import re
@@ -103,7 +104,7 @@ def texts(screen):
 
 
 def stored(kind):
-    with sqlite3.connect(folder / "data/backend/backend.db") as database:
+    with contextlib.closing(sqlite3.connect(folder / "data/backend/backend.db")) as database:
         return [json.loads(text) for text, in database.execute("SELECT json FROM records WHERE place LIKE ?",
                                                                (f"%/{kind}",))]
 
