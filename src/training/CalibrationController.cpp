@@ -102,6 +102,8 @@ bool CalibrationController::IsOpeningTime() {
         DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
         calibrationTimeStart = now;
     }
+    if (std::exchange(outOfTimeTold, false)) // nobody needs to look for the signal any more
+        DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::CALIBRATION);
     int64_t elapsed = now - calibrationTimeStart;
     if (elapsed >= openingTime)
         return false;

@@ -37,9 +37,10 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
 
 TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     int started = 0, outOfTime = 0;
+    auto last = devices::ECalibrationStatus::WAIT_DATA;
     auto& status = devices::DeviceDataSignals::Instance().CalibrationStatusChanged;
     engine::Callback<devices::ECalibrationStatus> listener(
-        [&](auto value) { outOfTime += value == devices::ECalibrationStatus::OUT_OF_TIME; });
+        [&](auto value) { outOfTime += (last = value) == devices::ECalibrationStatus::OUT_OF_TIME; });
     status.Add(listener);
     provider->GameStarted({});
     provider->SetGamePlayed(true);
@@ -66,6 +67,7 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     provider->Update();
     EXPECT_EQ(outOfTime, 1);
     Value(0.7);
+    EXPECT_EQ(last, devices::ECalibrationStatus::CALIBRATION);
     EXPECT_EQ(provider->CalibrationState(), READY);
     Value(0.8);
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.4f);
