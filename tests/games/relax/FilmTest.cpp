@@ -122,6 +122,13 @@ TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
     EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
+TEST_F(FilmTest, ACalibrationThatAlreadyRunsIsSeen) {
+    session.device.calibration = EDeviceCalibrationState::RUNNING;
+    Open("Film");
+    Frames(1);
+    EXPECT_TRUE(World::Get().Find<game_host::CalibrationWindowController>());
+}
+
 TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
     settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;

@@ -94,6 +94,14 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
     hud->ClickMuteHandler();
     EXPECT_FALSE(GameEntryPointBase::IsAudioListenerMuted());
+
+    question->MusicToggle->SetValue(false);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Frames(1);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Frames(1);
+    question->acceptButton->onClick();
+    EXPECT_FALSE(mode->sound->audioSource->IsPlaying());
 }
 
 TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {

@@ -19,6 +19,7 @@ public:
     void Initialize(RelaxGameEntryPoint& entry);
     virtual bool AsksAtEnd() const { return true; } ///< when the time is over; else it ends at once
     virtual bool IsAsking() const { return false; } ///< a question of its own keeps the game paused
+    virtual bool CloseQuestion() { return false; } ///< true if there was one that can do without an answer
     void GameStopped(); ///< the person leaves: results are stored
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);

@@ -38,7 +38,6 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
     if (DeviceValueProgressBar)
         DeviceValueProgressBar->Initialize();
-    calibrationState = Device().CalibrationState();
     isInitialized = true;
     fadeIn = StartRoutine(FadeIn());
 }
@@ -50,7 +49,9 @@ void RelaxGameHUD::DeInitialize() {
     entryPoint->GameStatus().OnCalibrationStatusChanged.Remove({this, &RelaxGameHUD::OnCalibrationStatus});
 }
 
+/// What can be read already can be tapped.
 engine::Routine RelaxGameHUD::FadeIn() {
+    fader->collider = false;
     while (fader->color.a > 0.1f) {
         co_await engine::NextFrame();
         fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().Delta());
@@ -103,7 +104,16 @@ void RelaxGameHUD::OnFrame(float seconds) {
                                 game_host::EGameConnectionState::PAUSED);
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
-    if (XRGameProvider::IsCloseButtonPressed() || engine::Input::Get().WentDown(engine::Key::Back))
+    if (XRGameProvider::IsCloseButtonPressed())
+        OnMenuButton();
+    if (engine::Input::Get().WentDown(engine::Key::Back))
+        OnBackKey();
+}
+
+/// Closes what lies uppermost, and else asks whether to leave.
+void RelaxGameHUD::OnBackKey() {
+    const bool isCovered = IsAsking() || calibrationWindowController->GetObject().IsActive();
+    if (isCovered || !entryPoint->gameMode->CloseQuestion())
         OnMenuButton();
 }
 
@@ -189,7 +199,7 @@ void RelaxGameHUD::SetXrEnabled(bool value) {
 // The end
 
 void RelaxGameHUD::OnMenuButton() {
-    if (QuitDialogScript->IsShown() || levelCompleteMenu->IsShown())
+    if (isEnding || IsAsking())
         return;
     SetXrEnabled(false);
     entryPoint->gameMode->SetMenuPaused(true);
@@ -203,6 +213,8 @@ void RelaxGameHUD::OnContinuePressed() {
 }
 
 void RelaxGameHUD::OnGameTimeOut() {
+    if (isEnding)
+        return;
     SetXrEnabled(entryPoint->isAllowXR);
     entryPoint->gameMode->SetMenuPaused(true);
     if (!entryPoint->gameMode->AsksAtEnd())
@@ -216,6 +228,7 @@ void RelaxGameHUD::StartSceneEnd() {
     if (std::exchange(isEnding, true))
         return;
     fadeIn.Stop(); // who leaves at once would stay between light and dark
+    fader->collider = true;
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &RelaxGameHUD::GameStopped}));
 }
 

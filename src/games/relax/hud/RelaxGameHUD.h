@@ -59,6 +59,8 @@ private:
     void FollowCalibration();
     void FollowTouches(float seconds);
     void OnTouch(const engine::Touch& touch);
+    void OnBackKey();
+    bool IsAsking() const { return QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
     void OnGameTimeOut();
     void OnContinuePressed();

@@ -87,12 +87,24 @@ void ImageGameScreen::OnMute() {
 
 // Questions
 
+void ImageGameScreen::Ask(bool mustBeAnswered) {
+    needsAnswer = mustBeAnswered;
+    gameMode->SetMenuPaused(true);
+}
+
+bool ImageGameScreen::CloseQuestion() {
+    if (!IsAsking() || needsAnswer)
+        return false;
+    gameSettingsDialog->Dismiss();
+    return true;
+}
+
 void ImageGameScreen::GoOn() {
     gameMode->SetMenuPaused(false);
 }
 
 void ImageGameScreen::ShowSettingsDialog() {
-    gameMode->SetMenuPaused(true);
+    Ask(false);
     levelAtOpening = SelectedLevelIndex();
     gameSettingsDialog->ShowSettings(Text("image_settings_header"), false, {this, &ImageGameScreen::OnSettingsClosed});
 }
@@ -107,27 +119,27 @@ void ImageGameScreen::OnSettingsClosed() {
 }
 
 void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
-    gameMode->SetMenuPaused(true);
+    Ask(true);
     gameSettingsDialog->ShowSetLevel(Text("image_level_select_header"),
                                      {Text("btn_image_continue"), std::move(onAccept)}, {});
 }
 
 void ImageGameScreen::ShowLevelEndDialog() {
-    gameMode->SetMenuPaused(true);
+    Ask(true);
     gameSettingsDialog->ShowSetLevel(Text("level_complete_header"),
                                      {Text("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
                                      {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
 }
 
 void ImageGameScreen::ShowGameEndDialog() {
-    gameMode->SetMenuPaused(true);
+    Ask(true);
     gameSettingsDialog->ShowText(Text("game_complete_header"), Text("game_complete_text"),
                                  {Text("btn_image_restart"), {this, [this] { OnGameRestartClick(); }}},
                                  {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
 }
 
 void ImageGameScreen::ShowGameExitDialog() {
-    gameMode->SetMenuPaused(true);
+    Ask(false);
     gameSettingsDialog->ShowText(Text("game_exit_header"), Text("game_exit_text"),
                                  {Text("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
                                  {Text("btn_image_no"), {this, &ImageGameScreen::GoOn}});

@@ -36,14 +36,17 @@ public:
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
     void SetGameItem(const FImageGameItem& item); ///< until it has come, Done and Skip wait
+    void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
 
     void ShowSettingsDialog();
     void ShowSetLevelDialog(engine::Callback<> onAccept);
     void ShowLevelEndDialog();
     void ShowGameEndDialog();
     void ShowGameExitDialog();
+    bool CloseQuestion(); ///< false when none is shown, or it needs an answer
 
 private:
+    void Ask(bool mustBeAnswered);
     void Subscribe();
     engine::Routine ChangePictures(FImageGameItem item);
     void ShowPictures(const FImageGameItem& item);
@@ -59,6 +62,7 @@ private:
     engine::RoutineHandle change;
     bool isChanging = false;
     bool isSoundMute = false;
+    bool needsAnswer = false; ///< the question that is shown
     int levelAtOpening = 0; ///< of the settings
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),

@@ -30,6 +30,7 @@ public:
     void ShowSetLevel(const std::string& header, Answer accept, Answer decline);
     void ShowText(const std::string& header, const std::string& content, Answer accept, Answer decline);
     void Hide();
+    void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
     void SetLevelsNames(const std::vector<std::string>& names);
     void SelectLevelWithoutNotify(int index);

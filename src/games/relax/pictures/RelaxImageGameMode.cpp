@@ -22,7 +22,7 @@ void RelaxImageGameMode::SignCallbacks() {
     gameScreen->OnSkipClicked.Add({this, &RelaxImageGameMode::OnItemSkiped});
     gameScreen->OnNewLevelSelected.Add({this, &RelaxImageGameMode::SelectNewLevel});
     gameScreen->OnGameRestartClick.Add({this, &RelaxImageGameMode::OnGameRestarted});
-    gameScreen->OnMusicSelectedChanged.Add({this, &RelaxImageGameMode::SetSoundEnabled});
+    gameScreen->OnMusicSelectedChanged.Add({this, &RelaxImageGameMode::OnMusicSelected});
     gameScreen->OnGameExitClick.Add({this, &RelaxImageGameMode::CallExit});
 }
 
@@ -33,7 +33,7 @@ void RelaxImageGameMode::UnsignCallbacks() {
     gameScreen->OnSkipClicked.Remove({this, &RelaxImageGameMode::OnItemSkiped});
     gameScreen->OnNewLevelSelected.Remove({this, &RelaxImageGameMode::SelectNewLevel});
     gameScreen->OnGameRestartClick.Remove({this, &RelaxImageGameMode::OnGameRestarted});
-    gameScreen->OnMusicSelectedChanged.Remove({this, &RelaxImageGameMode::SetSoundEnabled});
+    gameScreen->OnMusicSelectedChanged.Remove({this, &RelaxImageGameMode::OnMusicSelected});
     gameScreen->OnGameExitClick.Remove({this, &RelaxImageGameMode::CallExit});
 }
 
@@ -69,6 +69,11 @@ void RelaxImageGameMode::SetSoundEnabled(bool enable) {
         sound->audioSource->Play();
 }
 
+void RelaxImageGameMode::OnMusicSelected(bool value) {
+    wantsMusic = value;
+    SetSoundEnabled(value);
+}
+
 // Levels
 
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
@@ -79,9 +84,9 @@ void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
 }
 
 void RelaxImageGameMode::MatchStateStarted() {
-    gameScreen->SetMusicSelected(true);
+    gameScreen->SetMusicSelected(wantsMusic);
     StartSelectedLevel();
-    SetSoundEnabled(true);
+    SetSoundEnabled(wantsMusic);
 }
 
 void RelaxImageGameMode::StartSelectedLevel() {
@@ -125,6 +130,7 @@ RelaxImageGameMode::Difficulty RelaxImageGameMode::CurrentDifficulty() const {
 
 void RelaxImageGameMode::SetCurrentImage() {
     gameScreen->SetGameItem(CurrentLevel().CurrentItem().Value);
+    gameScreen->SetSkipEnabled(CurrentLevel().NextItemExsists());
     itemTimerEnabled = true;
     itemTimer = 0;
 }

@@ -34,6 +34,7 @@ public:
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
 
     bool IsAsking() const override { return gameScreen->IsAsking(); }
+    bool CloseQuestion() override { return gameScreen->CloseQuestion(); }
     void Label(game_host::DebugMenuView& table) const override;
     void Fill(game_host::DebugMenuView& table) const override;
 
@@ -60,6 +61,7 @@ private:
     void UpdateTimer(float seconds);
     void UpdateMusic();
 
+    void OnMusicSelected(bool value);
     void OnItemDone();
     void OnItemSkiped();
     void SelectNewLevel(int index) { ChangeLevel(index, true); }
@@ -80,6 +82,7 @@ private:
     float itemTimer = -1;
     float timerMultiplier = 0.01f;
     float timerTarget = 0;
+    bool wantsMusic = true; ///< until the person says otherwise
     float currentSoundVolume = 1, targetSoundVolume = 1;
     double multimediaControlTime = 0; ///< game time at which the music is due again
     int countDoneInRow = 0;
