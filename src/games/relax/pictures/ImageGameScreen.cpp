@@ -82,7 +82,7 @@ void ImageGameScreen::OnMusicToggled() {
 void ImageGameScreen::OnMute() {
     isSoundMute = !isSoundMute;
     muteImage->SetSprite(isSoundMute ? muteOnSprite : muteOffSprite);
-    gameMode->SetAudioMute(isSoundMute);
+    gameMode->MuteByHand(isSoundMute);
 }
 
 // Questions
