@@ -10,6 +10,8 @@ while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
 echo "Building into $folder"
-cmake -S . -B "$folder" -G Ninja "${options[@]}" >"/tmp/configure.$$" || { cat "/tmp/configure.$$" >&2; exit 1; }
-rm -f "/tmp/configure.$$"
+# Later on, the build itself sees when it has to be configured anew.
+if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
+    output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
+fi
 cmake --build "$folder" "${targets[@]}"

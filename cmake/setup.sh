@@ -1,12 +1,8 @@
 #!/usr/bin/env bash
 # Installs the Debian packages that are missing. Silent when there is nothing to do.
 set -euo pipefail
-list="$(dirname "$0")/packages.txt"
-missing=()
-while read -r name; do
-    [[ -z $name || $name == \#* ]] && continue
-    dpkg-query -W -f='${Status}' "$name" 2>/dev/null | grep -q 'install ok installed' || missing+=("$name")
-done <"$list"
+installed=$(dpkg-query -W -f='${Package} ${Status}\n' | sed -n 's/ install ok installed$//p')
+mapfile -t missing < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt" | grep -vxF "$installed")
 ((${#missing[@]})) || exit 0
 
 sudo=()
@@ -15,6 +11,5 @@ if [[ $(id -u) != 0 ]]; then
     sudo=(sudo)
 fi
 echo "Installing ${#missing[@]} packages: ${missing[*]}"
-export DEBIAN_FRONTEND=noninteractive
 "${sudo[@]}" apt-get update -qq
 "${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
