@@ -42,7 +42,7 @@ namespace {
 std::vector<std::string> Examples(const std::string& language) {
     std::vector<std::string> examples;
     for (const auto& page : std::filesystem::directory_iterator(SOURCE_FOLDER "/docs")) {
-        if (page.path().filename() == "games.md")
+        if (page.path().extension() != ".md" || page.path().filename() == "games.md")
             continue; // its game is played by the tests of the games' host
         const auto parts = engine::Split(engine::ReadText(page.path()), "```");
         for (size_t i = 1; i < parts.size(); i += 2)
