@@ -30,6 +30,7 @@ void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
 void GpuTextures::Prepare(Texture& texture) {
     if (texture.format == Texture::Format::Target)
         return PrepareTarget(texture);
+    texture.AwaitPixels();
     bool isColor = texture.format == Texture::Format::Color;
     GLenum format = isColor ? GL_RGBA : GL_RED;
     if (!texture.onGpu || !texture.onGpu->texture.IsAlive()) {

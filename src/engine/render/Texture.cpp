@@ -3,6 +3,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/VectorPicture.h"
 #include "engine/core/Log.h"
+#include "engine/core/Worker.h"
 #include "engine/render/AssetCache.h"
 #include "engine/render/GpuTextures.h"
 
@@ -51,7 +52,30 @@ Texture::Texture(const Picture& picture) : Texture(picture.Width(), picture.Heig
     Update(picture);
 }
 
+Texture::Texture(int width, int height, std::function<Picture()> make)
+    : width(width), height(height), format(Format::Color) {
+    auto task = std::make_shared<std::packaged_task<Picture()>>(std::move(make));
+    expected = task->get_future();
+    RunInBackground([task] { (*task)(); });
+}
+
 Texture::~Texture() = default;
+
+void Texture::AwaitPixels() {
+    if (!expected.valid())
+        return;
+    pixels.resize(size_t(width) * height * 4);
+    try {
+        Update(std::exchange(expected, {}).get());
+    } catch (const std::exception& error) {
+        Log::Error(std::string("A picture made in the background: ") + error.what());
+    }
+}
+
+std::span<const uint8_t> Texture::Pixels() {
+    AwaitPixels();
+    return pixels;
+}
 
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
@@ -89,6 +113,7 @@ std::span<const uint8_t> Texture::Bytes(const Picture& picture) {
 }
 
 void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
+    AwaitPixels();
     size_t pixelBytes = pixels.size() / (size_t(width) * height);
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
                 partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;

@@ -7,6 +7,8 @@
 #include <glm/vec2.hpp>
 
 #include <cstdint>
+#include <functional>
+#include <future>
 #include <memory>
 #include <span>
 #include <string>
@@ -29,6 +31,8 @@ public:
     /// All pixels 0. Throws PictureError for a size that isn't positive or is too large.
     Texture(int width, int height, Format format = Format::Color);
     explicit Texture(const Picture& picture);
+    /// A picture of this size that is made in the background from now on. Who first needs its pixels waits for them.
+    Texture(int width, int height, std::function<Picture()> make);
     ~Texture();
     Texture(const Texture&) = delete;
 
@@ -46,7 +50,7 @@ public:
     /// std::out_of_range when the part or the bytes don't fit.
     void Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
-    std::span<const uint8_t> Pixels() const { return pixels; } ///< none for a target
+    std::span<const uint8_t> Pixels(); ///< none for a target
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
@@ -55,12 +59,14 @@ private:
     friend class GpuTextures;
     struct OnGpu;
     static std::span<const uint8_t> Bytes(const Picture& picture);
+    void AwaitPixels();
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
     int height;
     Format format;
     std::vector<uint8_t> pixels;
+    std::future<Picture> expected; ///< while it is made in the background
     std::unique_ptr<OnGpu> onGpu;
     int changedFrom = 0; ///< rows that the graphics memory doesn't have yet
     int changedTo = 0;

@@ -64,13 +64,26 @@ static glm::vec4 ReadEdges(const pugi::xml_node& svg, const char* name) {
     return glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * vectorScale;
 }
 
+/// Large ones are rarely on the first screen, so that doesn't wait for them.
+static void Draw(std::string svg, const pugi::xml_node& root, Sprite& sprite) {
+    const glm::vec2 size(root.attribute("width").as_float(), root.attribute("height").as_float());
+    const glm::ivec2 pixels = glm::ceil(size * vectorScale);
+    if (std::max(pixels.x, pixels.y) <= pageSize / 2)
+        return AddToPage(engine::DrawSvg(svg, vectorScale), sprite);
+    sprite.width = pixels.x;
+    sprite.height = pixels.y;
+    sprite.texture = std::make_shared<Texture>(pixels.x, pixels.y,
+                                               [svg = std::move(svg)] { return engine::DrawSvg(svg, vectorScale); });
+}
+
 static void Read(const std::string& name, Sprite& sprite) {
     if (auto svg = engine::ReadAsset("sprites/" + name + ".svg")) {
-        AddToPage(engine::DrawSvg(*svg, vectorScale), sprite);
         pugi::xml_document document;
         document.load_buffer(svg->data(), svg->size());
-        sprite.border = ReadEdges(document.child("svg"), "data-border");
-        sprite.padding = ReadEdges(document.child("svg"), "data-padding");
+        const auto root = document.child("svg");
+        sprite.border = ReadEdges(root, "data-border");
+        sprite.padding = ReadEdges(root, "data-padding");
+        Draw(std::move(*svg), root, sprite);
         sprite.pixelSize = 1 / vectorScale;
         return;
     }

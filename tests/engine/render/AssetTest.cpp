@@ -90,6 +90,22 @@ TEST_F(AssetTest, TexturesAreSharedAndRefuseWhatDoesNotFit) {
     EXPECT_THROW(Texture(0, 4), PictureError);
 }
 
+TEST_F(AssetTest, WhoNeedsATextureThatIsStillBeingMadeWaitsForIt) {
+    std::promise<void> go;
+    Texture late(2, 1, [&go] {
+        go.get_future().wait();
+        return Picture(2, 1, Picture::Pixel(7));
+    });
+    std::jthread later([&] { go.set_value(); });
+    EXPECT_EQ(late.Pixels().size(), 8u);
+    EXPECT_EQ(late.Pixels()[7], 7);
+
+    LogCapture log;
+    Texture failed(1, 1, []() -> Picture { throw PictureError("torn"); });
+    EXPECT_EQ(failed.Pixels()[3], 0) << "it stays clear";
+    EXPECT_TRUE(log.Contains("torn"));
+}
+
 TEST_F(AssetTest, OwnMaterialLeavesTheSharedOneAlone) {
     Scene& scene = World::Get().AddScene("test");
     auto& one = Add<MeshRenderer>(scene, "one");
