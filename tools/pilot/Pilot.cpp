@@ -333,6 +333,7 @@ void Pilot::ChangePhone(const Words& words) {
 
 void Pilot::TakeShot(const Words& words) {
     Start();
+    engine::Display::Get()->SetSmooth(true); // few pictures, but they are looked at
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng(true));
 }
 

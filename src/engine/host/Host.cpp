@@ -29,8 +29,6 @@ static glm::ivec2 PreparedResolution(Host::View view) {
 
 Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
     display.SetVsync(false);
-    if (view == View::Hidden)
-        display.SetSmooth(true); // few pictures, but they are looked at
     SetDesktopPresent(display.HasWindow());
     if (view == View::Window && !display.HasWindow())
         Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
