@@ -102,7 +102,7 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
     runCount = 0;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Memory for all of a run at once: growing it bit by bit costs more than filling it.
-    std::vector<size_t> sizes;
+    sizes.clear();
     for (auto& item : visible) {
         RunFor(item, order.ClipOf(item));
         sizes.resize(runCount);

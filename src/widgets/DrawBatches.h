@@ -25,6 +25,7 @@ private:
     std::vector<Item> visible;
     std::vector<engine::QuadRun> runs; ///< only the first `runCount` are in use
     std::vector<const engine::QuadRun*> shown;
+    std::vector<size_t> sizes; ///< vertices of each run, while they are made
     size_t runCount = 0;
     uint64_t drawnSignature = 0;
     int fillCount = 0;

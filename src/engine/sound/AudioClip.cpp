@@ -52,6 +52,7 @@ void AudioClip::Decode(Sound& sound, std::string bytes) {
         while (decoder.Receive(*frame))
             reader.Append(*frame, sound.samples);
     }
+    sound.samples.data.shrink_to_fit();
     sound.length = sound.samples.Seconds();
     if (sound.length == 0)
         throw MediaError(sound.name + ": the sound is damaged");
