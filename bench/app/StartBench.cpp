@@ -2,15 +2,24 @@
 
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
+#include <cstdio>
 
-/// From nothing to the first picture, which is also written to disk. At most half a second.
+/// From nothing to the first picture: at most half a second. On a busy machine look at "work_ms", the main thread's
+/// part.
 static void StartToFirstPicture(benchmark::State& state) {
-    auto folder = std::filesystem::temp_directory_path();
-    engine::WriteFile(folder / "start.pilot", "shot " + (folder / "start.png").string() + "\n");
-    auto command = BUILD_FOLDER "/bin/pilot " + (folder / "start.pilot").string() + " 2>/dev/null";
-    for (auto _ : state)
-        if (std::system(command.c_str()) != 0)
-            state.SkipWithError("the pilot failed");
+    const auto folder = std::filesystem::temp_directory_path() / "bench-start";
+    const auto command = BUILD_FOLDER "/bin/first_picture " + folder.string() + " 2>/dev/null";
+    double work = 0;
+    for (auto _ : state) {
+        FILE* program = popen(command.c_str(), "r");
+        double milliseconds = 0;
+        if (!program || std::fscanf(program, "%lf", &milliseconds) != 1)
+            state.SkipWithError("there is no picture");
+        if (program)
+            pclose(program);
+        work += milliseconds;
+    }
+    state.counters["work_ms"] = benchmark::Counter(work, benchmark::Counter::kAvgIterations);
+    engine::Delete(folder);
 }
 BENCHMARK(StartToFirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();

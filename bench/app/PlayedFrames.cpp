@@ -1,0 +1,152 @@
+#include "PlayedFrames.h"
+
+#include "Allocations.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+#include "engine/scene/World.h"
+#include "pilot/Pilot.h"
+#include "widgets/UiRoot.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <ctime>
+#include <fstream>
+#include <iostream>
+
+namespace {
+
+constexpr int frameCount = 60 * 60;
+
+struct Costs {
+    double frame = 0; ///< seconds, as all times here
+    double slowest = 0;
+    double allocations = 0;
+    double megabytes = 0;
+};
+
+/// What the main thread has spent so far.
+struct Spent {
+    double time = 0;
+    double allocations = 0;
+
+    static Spent Now() {
+        timespec time;
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return {double(time.tv_sec) + double(time.tv_nsec) * 1e-9, double(::allocations)};
+    }
+    Spent operator-(const Spent& other) const { return {time - other.time, allocations - other.allocations}; }
+    Spent operator+(const Spent& other) const { return {time + other.time, allocations + other.allocations}; }
+};
+
+/// The simulated person lives in the application's frames too, but isn't part of it.
+class PersonsPart : public engine::Tracked {
+public:
+    explicit PersonsPart(pilot::Pilot& pilot) {
+        auto& onAnimate = engine::World::Get().onAnimate;
+        onAnimate.Add({this, &PersonsPart::Begin});
+        pilot.Run("player 0.9");
+        onAnimate.Add({this, &PersonsPart::End});
+    }
+    const Spent& Total() const { return total; }
+
+private:
+    void Begin(float) { begin = Spent::Now(); }
+    void End(float) { total = total + (Spent::Now() - begin); }
+
+    Spent begin, total;
+};
+
+/// Takes the pictures of texts and buttons that nobody needs here.
+struct BlindCanvas : engine::Canvas {
+    void Draw(const engine::Rect&, std::span<const engine::QuadRun* const> runs) override {
+        benchmark::DoNotOptimize(runs.data());
+    }
+};
+
+/// What belongs to this process alone, without the files that it has mapped.
+double OwnMegabytes() {
+    std::ifstream status("/proc/self/status");
+    for (std::string word; status >> word;)
+        if (double kilobytes; word == "RssAnon:" && status >> kilobytes)
+            return kilobytes / 1024;
+    return 0;
+}
+
+void RunFrame() {
+    engine::Clock::Get().Advance(1.0 / 60);
+    engine::Clock::Get().BeginFrame();
+    engine::World::Get().RunFrame();
+    BlindCanvas canvas;
+    for (auto* root : widgets::UiRoot::All())
+        root->Draw(canvas);
+}
+
+Costs Play(const std::vector<std::string>& lines) {
+    pilot::Pilot pilot("");
+    for (auto& line : lines)
+        pilot.Run(line);
+    const PersonsPart person(pilot);
+    pilot.Run("wait 60");
+    engine::Clock::Get().SetManual(true);
+    std::vector<double> frames;
+    Costs costs;
+    for (int i = 0; i < frameCount; ++i) {
+        const Spent start = Spent::Now() - person.Total();
+        RunFrame();
+        const Spent spent = Spent::Now() - person.Total() - start;
+        costs.frame += spent.time / frameCount;
+        costs.allocations += spent.allocations / frameCount;
+        frames.push_back(spent.time);
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the sensors keep pace
+    }
+    const auto slowest = frames.end() - frameCount / 100;
+    std::ranges::nth_element(frames, slowest);
+    costs.slowest = *slowest;
+    costs.megabytes = OwnMegabytes();
+    return costs;
+}
+
+[[noreturn]] void PlayInto(int pipe, const std::vector<std::string>& lines) {
+    try {
+        const Costs costs = Play(lines);
+        _exit(write(pipe, &costs, sizeof costs) == sizeof costs ? 0 : 1);
+    } catch (const std::exception& error) {
+        std::cerr << error.what() << "\n";
+        _exit(1);
+    }
+}
+
+std::optional<Costs> PlayApart(const std::vector<std::string>& lines) {
+    int ends[2];
+    if (pipe(ends) != 0)
+        return std::nullopt;
+    const pid_t process = fork();
+    if (process == 0)
+        PlayInto(ends[1], lines);
+    close(ends[1]);
+    Costs costs;
+    const bool isWhole = read(ends[0], &costs, sizeof costs) == sizeof costs;
+    close(ends[0]);
+    waitpid(process, nullptr, 0);
+    return isWhole ? std::optional(costs) : std::nullopt;
+}
+
+} // namespace
+
+void MeasureFrames(benchmark::State& state, const std::vector<std::string>& lines) {
+    const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
+    engine::SetDataFolder(folder);
+    for (auto _ : state) {
+        const auto costs = PlayApart(lines);
+        if (!costs) {
+            state.SkipWithError("the pilot failed");
+            break;
+        }
+        state.SetIterationTime(costs->frame);
+        state.counters["slowest_us"] = costs->slowest * 1e6;
+        state.counters["allocations"] = costs->allocations;
+        state.counters["MB"] = costs->megabytes;
+    }
+    engine::Delete(folder);
+}

@@ -1,0 +1,42 @@
+#include "app/Components.h"
+#include "engine/assets/AssetFiles.h"
+#include "engine/core/Clock.h"
+#include "engine/render/Display.h"
+#include "engine/scene/World.h"
+
+#include <benchmark/benchmark.h>
+#include <GLES3/gl31.h>
+
+#include <optional>
+
+/// One frame of the first scene. The application's work takes at most 1 ms; drawn in software, with a full picture for
+/// a phone's display, it is at most 54 ms.
+static void FrameOfFirstScene(benchmark::State& state) {
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    app::RegisterAllComponents();
+    auto& clock = engine::Clock::Get();
+    clock.SetManual(true);
+    std::optional<engine::Display> display;
+    if (state.range(0))
+        display.emplace(glm::ivec2(1080, 1920), "bench");
+    auto& world = engine::World::Get();
+    world.Load("FirstLight");
+    for (auto _ : state) {
+        clock.Advance(1.0 / 60);
+        clock.BeginFrame();
+        world.RunFrame();
+        if (!display)
+            continue;
+        display->Present();
+        glFinish();
+    }
+    world.UnloadAll();
+    clock.SetManual(false);
+}
+BENCHMARK(FrameOfFirstScene)
+    ->ArgName("drawn")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMicrosecond)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime();

@@ -1,0 +1,20 @@
+#include "app/Application.h"
+#include "engine/core/Files.h"
+
+#include <unistd.h>
+
+#include <ctime>
+#include <iostream>
+
+/// first_picture FOLDER: the application up to its first picture, and not a step further. It stores in the folder, and
+/// tells how many milliseconds its main thread has worked.
+int main(int, char** arguments) {
+    engine::SetDataFolder(arguments[1]);
+    app::Application application(engine::Host::View::Hidden, app::Application::firstScene);
+    application.GetHost().RunFrame();
+    application.GetHost().TakePicture();
+    timespec work;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &work);
+    std::cout << double(work.tv_sec) * 1e3 + double(work.tv_nsec) / 1e6 << std::endl;
+    _exit(0);
+}
