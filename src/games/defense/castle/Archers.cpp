@@ -10,7 +10,7 @@ void Archers::Attack() {
     auto* target = targetQueue->Dequeue();
     if (!target)
         return;
-    auto& point = *attackPoints[size_t(engine::Random::Shared().Range(0, int(attackPoints.size())))];
+    auto& point = *engine::Random::Shared().Pick(attackPoints);
     auto& arrow = engine::World::Get().Instantiate(*attackPrefab, point.transform.Position(),
                                                    attackPrefab->transform.LocalRotation());
     arrow.GetBelow<Projectile>()->Initialize(ProjectileSource::Archers, nullptr, &target->GetObject());

@@ -28,7 +28,7 @@ Battlements* CustleDestructionSystem::PickOne(bool isDestroyed) const {
     for (auto& each : battlements)
         if (each->IsDestroy() == isDestroyed)
             fitting.push_back(each);
-    return fitting.empty() ? nullptr : fitting[size_t(engine::Random::Shared().Range(0, int(fitting.size())))];
+    return fitting.empty() ? nullptr : engine::Random::Shared().Pick(fitting);
 }
 
 void CustleDestructionSystem::DestroyObject() {

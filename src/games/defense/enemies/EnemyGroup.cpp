@@ -9,7 +9,7 @@ void EnemyGroup::SetEnemies(int enemiesNumber) {
     isKillable = false;
     const size_t count = std::min(size_t(std::max(enemiesNumber, 1)), spawnPoints.size());
     for (size_t i = 0; i < count; ++i) {
-        auto& prefab = *spawnPrefab[size_t(engine::Random::Shared().Range(0, int(spawnPrefab.size())))];
+        auto& prefab = *engine::Random::Shared().Pick(spawnPrefab);
         auto& point = *spawnPoints[i];
         auto& made = engine::World::Get().Instantiate(prefab, point.transform.Position(),
                                                       prefab.transform.LocalRotation(), &point);

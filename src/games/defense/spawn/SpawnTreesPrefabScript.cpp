@@ -21,7 +21,7 @@ glm::vec3 SpawnTreesPrefabScript::ChooseScale() const {
 }
 
 void SpawnTreesPrefabScript::OnStarted() {
-    auto& prefab = *treePrefabs[size_t(Random::Shared().Range(0, int(treePrefabs.size())))];
+    auto& prefab = *Random::Shared().Pick(treePrefabs);
     auto& tree = engine::World::Get().Instantiate(prefab, parentObject);
     tree.transform.SetLocalScale(ChooseScale());
     tree.transform.SetLocalEuler({0, Random::Shared().Range(0.f, 360.f), 0});

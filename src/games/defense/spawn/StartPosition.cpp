@@ -9,7 +9,7 @@ using engine::Random;
 glm::vec3 StartRandomPosition::GetRandomPosition() const {
     auto& random = Random::Shared();
     if (!positions.empty())
-        return positions[size_t(random.Range(0, int(positions.size())))]->transform.Position();
+        return random.Pick(positions)->transform.Position();
     const glm::vec3 from = Left(), to = Right();
     return {random.Range(from.x, to.x), random.Range(from.y, to.y), random.Range(from.z, to.z)};
 }

@@ -79,7 +79,7 @@ void SpaceHostileController::SpawnHostile(PlayerSpaceship& ship) {
 }
 
 void SpaceHostileController::SpawnObstacle(PlayerSpaceship& ship) {
-    Send(asteroidsPools[size_t(Random::Shared().Range(0, int(asteroidsPools.size())))], ship);
+    Send(Random::Shared().Pick(asteroidsPools), ship);
 }
 
 void SpaceHostileController::SpawnHealer(PlayerSpaceship& ship) {
