@@ -100,7 +100,7 @@ bool RelaxImageGameMode::CanSelectLevelAt(int index) const {
 
 void RelaxImageGameMode::ChangeLevel(int newLevel, bool andStart) {
     currentLevelIndex = std::clamp(newLevel, 0, int(gameLevels.size()) - 1);
-    while (CurrentLevel().CountAll() == 0) // at least one has pictures
+    for (size_t passed = 0; CurrentLevel().CountAll() == 0 && passed < gameLevels.size(); ++passed)
         currentLevelIndex = (currentLevelIndex + 1) % int(gameLevels.size());
     auto& chosen = gameLevels[size_t(currentLevelIndex)];
     if (chosen.Status() == ImageLevelStatus::Completed)
