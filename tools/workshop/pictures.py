@@ -11,11 +11,11 @@ import random
 import shutil
 import subprocess
 import sys
+import tempfile
 import xml.etree.ElementTree as xml
 
 SINGLE, HALF = (1840, 800), (920, 805)  # pixels
 EYE, PITCH, FIELD = (0, 5.6, -13), 11, 31
-WORK = "/tmp/pictures-workshop"
 KIT, RACE, CASTLE = "kit/models/%s.obj", "models/race/%s.obj", "models/castle/%s.obj"
 
 # What stands in a place: its models with their size. Those of the background are high, the others small enough to hide
@@ -174,7 +174,6 @@ def change(stands, point, what):
 
 
 def main(folder, names):
-    shutil.rmtree(WORK, ignore_errors=True)
     for bundle in ("aerostat", "bee", "castle", "forest", "hunt", "race", "submarine"):
         for part in ("models", "scenes"):
             shutil.copytree("content/bundles/%s.assets/%s" % (bundle, part), os.path.join(WORK, part), dirs_exist_ok=True)
@@ -207,4 +206,5 @@ def draw(folder, shots):
 
 
 if __name__ == "__main__":
-    main(sys.argv[1], sys.argv[2:])
+    with tempfile.TemporaryDirectory() as WORK:
+        main(sys.argv[1], sys.argv[2:])
