@@ -1,0 +1,46 @@
+"""Cuts the pictures of the games' achievements out of the games' banners: badges.py content/BuildInContent/a"""
+
+import pathlib
+import sys
+
+from PIL import Image, ImageDraw
+
+SIDE = 192
+
+# Where each lies in its game's banner: its middle, and how wide it is.
+BADGES = {
+    "tailwind": ("plane", 645, 245, 420),
+    "current": ("submarine", 272, 240, 250),
+    "honey": ("bee", 630, 255, 330),
+    "best-balloon": ("aerostat", 618, 300, 330),
+    "above-clouds": ("aerostat", 258, 305, 320),
+    "lantern": ("forest", 690, 285, 340),
+    "wall": ("castle", 752, 84, 168),
+    "patience": ("hunt", 620, 245, 420),
+    "dragon-friend": ("hunt", 225, 140, 270),
+    "rear-mirror": ("race", 605, 336, 400),
+    "clear-road": ("race", 200, 400, 340),
+    "far-away": ("race", 660, 125, 240),
+    "well-kept": ("space", 628, 252, 400),
+    "starlight": ("space", 838, 134, 170),
+    "carried": ("film", 375, 190, 240),
+    "round-and-round": ("film", 170, 385, 180),
+    "quiet-eye": ("pictures", 365, 285, 230),
+    "nothing-escapes": ("pictures", 590, 370, 200),
+}
+
+
+def main(target):
+    folder = pathlib.Path(target)
+    edge = Image.new("L", (4 * SIDE, 4 * SIDE))
+    ImageDraw.Draw(edge).ellipse((0, 0, 4 * SIDE - 1, 4 * SIDE - 1), fill=255)
+    edge = edge.resize((SIDE, SIDE), Image.LANCZOS)
+    for name, (game, x, y, width) in BADGES.items():
+        banner = Image.open(folder / f"games/{game}-banner.jpg")
+        box = (x - width / 2, y - width / 2, x + width / 2, y + width / 2)
+        picture = banner.resize((SIDE, SIDE), Image.LANCZOS, box)
+        picture.putalpha(edge)
+        picture.save(folder / f"achievements/{name}.png", optimize=True)
+
+
+main(*sys.argv[1:])
