@@ -28,7 +28,7 @@ games = [game["sceneName"] for game in catalogue]
 commonWay = ["calibrateButton"], ["tap exit", "tap yes"]
 ways = {"Film": (["pages/card/buttons/accept"], ["back", "tap quit/card/buttons/decline"]),
         "Pictures": (["pages/card/buttons/decline", "question/card/buttons/accept"],
-                     ["tap exit", "tap question/card/buttons/accept"])}
+                     ["tap exit", "tap question/card/buttons/decline"])}
 installed = set()
 ended = 0  # trainings that must not be lost
 faults = []

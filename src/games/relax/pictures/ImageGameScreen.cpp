@@ -142,7 +142,7 @@ void ImageGameScreen::ShowGameExitDialog() {
     Ask(false);
     gameSettingsDialog->ShowText(Text("game_exit_header"), Text("game_exit_text"),
                                  {Text("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
-                                 {Text("btn_image_no"), {this, &ImageGameScreen::GoOn}});
+                                 {Text("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
 }
 
 } // namespace games::relax

@@ -5,12 +5,18 @@ namespace games::relax {
 void ImageGameSettingsDialog::OnCreated() {
     for (auto& toggle : toggles)
         toggle->onChange.Add({this, &ImageGameSettingsDialog::OnToggleSelect});
-    if (acceptButton)
-        acceptButton->onClick.Add({this, &ImageGameSettingsDialog::Accept});
-    if (declineButton)
-        declineButton->onClick.Add({this, &ImageGameSettingsDialog::Decline});
+    for (widgets::Button* button : {acceptButton.Get(), declineButton.Get()})
+        if (button)
+            button->onClick.Add({this, [this, button] { button == acceptButton.Get() ? Accept() : Decline(); }});
     if (closeButton)
         closeButton->onClick.Add({this, &ImageGameSettingsDialog::Close});
+}
+
+void ImageGameSettingsDialog::StressDecline(bool value) {
+    if (std::exchange(isDeclineStressed, value) == value)
+        return;
+    std::swap(acceptButton, declineButton);
+    std::swap(acceptBtnText, declineBtnText);
 }
 
 void ImageGameSettingsDialog::SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer) {
@@ -51,12 +57,14 @@ void ImageGameSettingsDialog::ShowSettings(const std::string& header, bool showT
 }
 
 void ImageGameSettingsDialog::ShowSetLevel(const std::string& header, Answer accept, Answer decline) {
+    StressDecline(false);
     Init(header, "", std::move(accept), std::move(decline), {});
     Show(false, false, true);
 }
 
 void ImageGameSettingsDialog::ShowText(const std::string& header, const std::string& content, Answer accept,
-                                       Answer decline) {
+                                       Answer decline, bool stressDecline) {
+    StressDecline(stressDecline);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(true, false, false);
 }

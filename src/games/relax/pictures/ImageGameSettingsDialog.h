@@ -28,7 +28,8 @@ public:
 
     void ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose);
     void ShowSetLevel(const std::string& header, Answer accept, Answer decline);
-    void ShowText(const std::string& header, const std::string& content, Answer accept, Answer decline);
+    void ShowText(const std::string& header, const std::string& content, Answer accept, Answer decline,
+                  bool stressDecline = false); ///< gives declining the strong button
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
@@ -41,6 +42,7 @@ private:
     void Init(const std::string& header, const std::string& content, Answer accept, Answer decline,
               engine::Callback<> onClose);
     void Show(bool content, bool music, bool levels);
+    void StressDecline(bool value);
     static void SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer);
     void Accept();
     void Decline();
@@ -48,6 +50,7 @@ private:
     void OnToggleSelect();
 
     bool autoHide = true; ///< after a button
+    bool isDeclineStressed = false; ///< the two buttons have changed places
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
     int startSelectedLevelI = 0; ///< when it was opened
