@@ -27,17 +27,19 @@ void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const st
     slot->Cancel();
 }
 
-/// The result empties the slot, whoever is in it by then.
+/// The result empties the slot, unless a newer action has taken it: that one can still be cancelled.
 void DeviceProvider::ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
                                    std::function<void(EResult)> onResult) {
     slot = action;
-    action->StartCompute([&slot, lifetime = Lifetime(), onResult = std::move(onResult)](EResult result) {
-        if (lifetime.expired())
-            return;
-        slot = nullptr;
-        if (onResult)
-            onResult(result);
-    });
+    action->StartCompute(
+        [&slot, own = std::weak_ptr(action), lifetime = Lifetime(), onResult = std::move(onResult)](EResult result) {
+            if (lifetime.expired())
+                return;
+            if (slot == own.lock())
+                slot = nullptr;
+            if (onResult)
+                onResult(result);
+        });
 }
 
 void DeviceProvider::StartSetupDevice(const SensorPtr& sensor, OnConfigured onResult) {

@@ -155,6 +155,19 @@ TEST_F(Parts, AConfigurationHasOneResult) {
     EXPECT_THAT(results, ElementsAre(EResult::Failed, EResult::Completed, EResult::Canceled, EResult::Failed));
 }
 
+/// Else the tear-down would wait for one that nobody can cancel.
+TEST_F(Parts, AReplacedConfigurationLeavesItsPlaceToTheNewOne) {
+    ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
+    int ends = 0;
+    for (int i = 0; i < 2; ++i)
+        provider->SetMiotraElectrodesSource(sensor, SensorExternalSwitchInput::ExtSwInElectrodes,
+                                            [&](DeviceConfigureAction::EResult) { ++ends; });
+    ASSERT_TRUE(Until([&] { return ends == 1; }, 5));
+    EXPECT_TRUE(provider->setupElectrodesInProcess());
+    ASSERT_TRUE(Until([&] { return ends == 2; }, 20));
+    EXPECT_FALSE(provider->setupElectrodesInProcess());
+}
+
 TEST_F(Parts, TheMethodChoosesTheFamiliesToSearch) {
     host.lines = {records::EGameDeviceType::Veltra};
     EXPECT_EQ(provider->selectedDeviceFilter().size(), 6u);
