@@ -23,7 +23,8 @@ public:
 };
 
 std::mutex mutex;
-std::shared_ptr<IReportService> current;
+// Never destroyed: workers may still report when the process ends.
+std::shared_ptr<IReportService>& current = *new std::shared_ptr<IReportService>;
 
 std::shared_ptr<IReportService> Service() {
     std::lock_guard lock(mutex);

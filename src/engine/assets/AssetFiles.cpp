@@ -15,9 +15,10 @@ struct Mounts {
     std::vector<std::shared_ptr<const AssetSource>> sources;
     unsigned changes = 0;
 
+    /// Never destroyed: a scene may still be on its way in when the process ends.
     static Mounts& Get() {
-        static Mounts mounts;
-        return mounts;
+        static auto* mounts = new Mounts;
+        return *mounts;
     }
 };
 

@@ -29,9 +29,10 @@ std::string ShortName(std::string_view name) {
 
 } // namespace
 
+/// Never destroyed: a download may still be stored when the process ends.
 BundleCache& BundleCache::Get() {
-    static BundleCache cache;
-    return cache;
+    static auto* cache = new BundleCache;
+    return *cache;
 }
 
 void BundleCache::Open(const fs::path& newFolder) {

@@ -19,8 +19,9 @@ constexpr const char* ApplicationFolder = "trainer";
 
 std::mutex environmentLock;
 std::mutex foldersLock;
-fs::path dataFolder;
-fs::path assetsFolder;
+// Never destroyed: workers may still ask for them when the process ends.
+fs::path& dataFolder = *new fs::path;
+fs::path& assetsFolder = *new fs::path;
 
 [[noreturn]] void Fail(const char* what, const fs::path& path) {
     throw fs::filesystem_error(what, path, std::error_code(errno, std::generic_category()));

@@ -29,9 +29,10 @@ struct Schemes {
     std::mutex mutex;
     std::map<std::string, WebSource> sources{{"app", ReadShipped}};
 
+    /// Never destroyed: workers may still send requests when the process ends.
     static Schemes& Get() {
-        static Schemes schemes;
-        return schemes;
+        static auto* schemes = new Schemes;
+        return *schemes;
     }
 };
 
