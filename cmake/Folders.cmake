@@ -80,6 +80,10 @@ function(link_packages target)
 endfunction()
 
 function(common_setup target uses packages links)
+    get_target_property(type ${target} TYPE)
+    if(SANITIZE AND type STREQUAL "EXECUTABLE")
+        target_sources(${target} PRIVATE ${CMAKE_SOURCE_DIR}/cmake/Sanitizers.cpp)
+    endif()
     target_link_libraries(${target} PUBLIC Threads::Threads ${uses} ${links})
     link_packages(${target} ${packages})
     set_property(GLOBAL PROPERTY uses_${target} "${uses}")
@@ -112,7 +116,7 @@ function(native_library name)
     common_setup(${name} "" "${arg_PACKAGES}" "${arg_LINK}")
 endfunction()
 
-# One test program for the folder. THREADS: the thread sanitiser runs it too.
+# One test program for the folder. THREADS: the sanitisers run it too.
 function(folder_tests)
     cmake_parse_arguments(arg "THREADS" "TIMEOUT" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
@@ -141,12 +145,17 @@ endfunction()
 
 # Each *.pilot file of the folder is a test. Those that share their name up to a first dot, as settings.1.pilot and
 # settings.2.pilot, are one: the application starts anew for each, on what the former ones have stored. The pilot also
-# finds scenes in the folder's own `content`.
+# finds scenes in the folder's own `content`. THREADS: the sanitisers run them too.
 function(pilot_tests)
-    cmake_parse_arguments(arg "" "TIMEOUT" "" ${ARGN})
+    cmake_parse_arguments(arg "THREADS" "TIMEOUT" "" ${ARGN})
     folder_name(name)
     if(NOT arg_TIMEOUT)
         set(arg_TIMEOUT 120)
+    endif()
+    set(labels "")
+    if(arg_THREADS)
+        set(labels LABELS threads)
+        add_dependencies(thread_tests pilot content)
     endif()
     file(GLOB scripts CONFIGURE_DEPENDS *.pilot)
     set(titles "")
@@ -159,7 +168,7 @@ function(pilot_tests)
     foreach(title IN LISTS titles)
         add_test(NAME ${name}.${title}
             COMMAND pilot --assets ${CMAKE_CURRENT_SOURCE_DIR}/content ${scripts_${title}})
-        set_tests_properties(${name}.${title} PROPERTIES TIMEOUT ${arg_TIMEOUT})
+        set_tests_properties(${name}.${title} PROPERTIES TIMEOUT ${arg_TIMEOUT} ${labels})
     endforeach()
 endfunction()
 
