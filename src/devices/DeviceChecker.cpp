@@ -162,7 +162,12 @@ DeviceRules DeviceChecker::Rules() const {
 
 bool DeviceChecker::VerifyConnectedFwVerAndSn() const {
     auto sensor = provider->currentSensor();
-    return !sensor || CheckSensorFwAndSn(sensor);
+    try {
+        return !sensor || CheckSensorFwAndSn(sensor);
+    } catch (...) {
+        Log::Error("[DeviceChecker][VerifyConnectedFwVerAndSn] " + engine::ErrorText());
+        return false;
+    }
 }
 
 bool DeviceChecker::IsCurrentDeviceVLSorel() const {

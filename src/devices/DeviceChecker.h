@@ -34,7 +34,8 @@ public:
     bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
     void StopCheckingDevice();
 
-    bool VerifyConnectedFwVerAndSn() const; ///< true without a sensor
+    /// True without a sensor; false when the rules can't be read, so that the user gets an answer.
+    bool VerifyConnectedFwVerAndSn() const;
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const { return Rules().CheckSensorFwAndSn(sensor); }
     bool IsCurrentDeviceVLSorel() const;
     bool IsDeviceVLSorel(const SensorPtr& sensor) const { return Rules().IsDeviceVLSorel(sensor); }

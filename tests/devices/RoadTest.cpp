@@ -315,6 +315,14 @@ TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
     EXPECT_FALSE(provider->HasRefusedDevices());
 }
 
+TEST_F(Road, RulesThatCannotBeReadRefuseTheConnectedSensor) {
+    auto found = Search();
+    ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
+    EXPECT_TRUE(provider->VerifyDeviceByFwVerAndSn());
+    host.whiteList.minFwVersion = "newest";
+    EXPECT_FALSE(provider->VerifyDeviceByFwVerAndSn());
+}
+
 TEST_F(Road, ALastDeviceThatIsRefusedIsShownAndLetGo) {
     auto found = Search();
     DeviceListManager::SaveDevice(found.at(0));

@@ -133,6 +133,8 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
               "relax settings of game 4: no such game"},
              {"plane-gamesettings.json", "\"HeartSpawningTime\": 25,", "",
               "Game.Planes.DefaultGame has no HeartSpawningTime"},
+             {"deviceWhiteListSettings.json", "\"minVlFwVersion\": \"1.0.0\"", "\"minVlFwVersion\": \"1\"",
+              "\"1\" is not a version"},
          }) {
         AddGame();
         const fs::path file = content / "BuildInContent" / each.file;

@@ -67,7 +67,7 @@ void ContentCheck::Run() {
     appSites = Read<records::AppSiteArray>("applicate.json");
     achievements = Read<records::AchieveDescArray>("achieve.json");
     games = Read<records::GameInfoArray>("game_info.json");
-    Read<records::DeviceWhiteListSettings>("deviceWhiteListSettings.json");
+    CheckDeviceRules();
     CheckPlaneSettings();
     ExpectFile("pictures that are missing", "a/common/missing.png");
 
@@ -273,6 +273,17 @@ void ContentCheck::CheckPlaneSettings() {
     const Json known = engine::ToJsonValue(Read<game_host::ConfigData>(name).Game);
     const Json authored = engine::ParseJsonText(engine::ReadText(content / name));
     FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
+}
+
+/// With one that can't be read, every sensor would be refused.
+void ContentCheck::CheckDeviceRules() {
+    const std::string name = "deviceWhiteListSettings.json";
+    const auto rules = Read<records::DeviceWhiteListSettings>(name);
+    std::vector<std::string> versions{rules.minFwVersion, rules.minMtFwVersion, rules.minVlFwVersion};
+    for (const auto& list : {rules.excludeFwVersions, rules.sorelFwVersions})
+        versions.insert(versions.end(), list.begin(), list.end());
+    for (const std::string& version : versions)
+        Expect(engine::Version::Parse(version).has_value(), name, "\"" + version + "\" is not a version");
 }
 
 void ContentCheck::CheckAchievements() {

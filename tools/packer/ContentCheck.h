@@ -36,6 +36,7 @@ private:
     void CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc);
     void CheckRelaxSettings();
     void CheckPlaneSettings();
+    void CheckDeviceRules();
 
     template <class T>
     T Read(const std::string& name);
