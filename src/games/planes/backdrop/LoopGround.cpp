@@ -2,6 +2,12 @@
 
 namespace games::planes {
 
+void LoopGround::OnStarted() {
+    if (groundItems.empty())
+        return SetEnabled(false);
+    SetNext((index + 1) % groundItems.size());
+}
+
 void LoopGround::SetNext(size_t tile) {
     nextX = GetTransform().Position().x - groundItems[tile]->transform.Position().x * itemMovePercent;
 }

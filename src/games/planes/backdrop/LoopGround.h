@@ -11,7 +11,7 @@ public:
     float offset = 600; ///< from one tile to the next
     float itemMovePercent = 0.6f; ///< how much of the way to the next tile has gone by when one moves
 
-    void OnStarted() override { SetNext((index + 1) % groundItems.size()); }
+    void OnStarted() override;
     void OnLateFrame(float) override;
 
 private:
