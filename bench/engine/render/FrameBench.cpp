@@ -3,7 +3,6 @@
 #include "engine/render/Display.h"
 #include "engine/render/Light.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/World.h"
 
 #include <benchmark/benchmark.h>
@@ -34,7 +33,10 @@ static void MovingSprites(benchmark::State& state) {
     std::vector<Object*> sprites;
     for (int i = 0; i < state.range(0); ++i) {
         Object& object = *sprites.emplace_back(&scene.Add("sprite"));
-        object.Add<SpriteRenderer>().size = {0.1f, 0.1f};
+        auto& sprite = object.Add<MeshRenderer>();
+        sprite.mesh = Mesh::Load("quad");
+        sprite.material = Material::Load("transparent");
+        object.transform.SetLocalScale(glm::vec3(0.1f));
         object.transform.SetPosition({float(i % 40) / 8 - 2.5f, float(i / 40) / 4 - 3, 0});
     }
     for (auto _ : state) {

@@ -78,10 +78,6 @@ void Animator::SetTrigger(std::string name) {
         triggers.push_back(std::move(name));
 }
 
-void Animator::ResetTrigger(std::string name) {
-    std::erase(triggers, name);
-}
-
 void Animator::SetBool(std::string_view name, bool value) {
     auto known = std::ranges::find(parameters, name, [](auto& each) -> std::string_view { return each.first; });
     if (known == parameters.end())

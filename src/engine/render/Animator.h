@@ -81,7 +81,6 @@ public:
     const std::string& CurrentState() const;
 
     void SetTrigger(std::string name); ///< stays set until a transition takes it
-    void ResetTrigger(std::string name);
     void SetBool(std::string_view name, bool value);
     bool GetBool(std::string_view name) const;
 
@@ -123,8 +122,7 @@ private:
     float time = BeforeStart;
     float faded = 0;
 
-    BOOST_DESCRIBE_CLASS(Animator, (Component),
-                         (state, transition, speed, fade, onStateExit, Play, SetTrigger, ResetTrigger), (), ())
+    BOOST_DESCRIBE_CLASS(Animator, (Component), (state, transition, speed, fade, onStateExit, Play, SetTrigger), (), ())
 };
 
 } // namespace engine

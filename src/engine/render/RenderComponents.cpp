@@ -6,12 +6,11 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/ProceduralRenderer.h"
-#include "engine/render/SpriteRenderer.h"
 
 namespace engine {
 
 void RegisterRenderComponents() {
-    RegisterComponents<Camera, Light, MeshRenderer, SpriteRenderer, ParticleSystem, ProceduralRenderer, Animator>();
+    RegisterComponents<Camera, Light, MeshRenderer, ParticleSystem, ProceduralRenderer, Animator>();
 }
 
 } // namespace engine

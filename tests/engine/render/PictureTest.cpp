@@ -5,7 +5,6 @@
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/render/ProceduralRenderer.h"
-#include "engine/render/SpriteRenderer.h"
 #include "PictureFixture.h"
 
 using namespace engine;
@@ -57,9 +56,11 @@ TEST_F(PictureTest, CameraDrawsIntoTextureThatOthersShow) {
     Add<MeshRenderer>(scene, "ball", {100, -5, 10}).mesh = Mesh::Load("sphere");
     auto& outer = Add<Camera>(scene, "outer", {0, 0, -10});
     outer.orthographic = true;
-    auto& sprite = Add<SpriteRenderer>(scene, "screen");
-    sprite.texture = inner.target;
-    sprite.size = {10, 10};
+    auto& screen = Add<MeshRenderer>(scene, "screen");
+    screen.mesh = Mesh::Load("quad");
+    screen.material = Material::Load("transparent");
+    screen.texture = inner.target;
+    screen.GetTransform().SetLocalScale({10, 10, 1});
     auto& over = Add<Camera>(scene, "over", {0, 0, -10});
     over.orthographic = true;
     over.order = 1;
@@ -140,8 +141,12 @@ TEST_F(PictureTest, BrokenProgramIsLoggedAndDoesNothing) {
 
 TEST_F(PictureTest, SteadyFrameAllocatesNothing) {
     Scene& scene = World::Get().Load("looks");
-    for (int i = 0; i < 50; ++i)
-        Add<SpriteRenderer>(scene, "sprite", {float(i % 10), float(i) / 10, 0}).size = {0.1f, 0.1f};
+    for (int i = 0; i < 50; ++i) {
+        auto& sprite = Add<MeshRenderer>(scene, "sprite", {float(i % 10), float(i) / 10, 0});
+        sprite.mesh = Mesh::Load("quad");
+        sprite.material = Material::Load("transparent");
+        sprite.GetTransform().SetLocalScale(glm::vec3(0.1f));
+    }
     Add<ParticleSystem>(scene, "sparks").rate = 100;
     auto& animator = Add<Animator>(scene, "model");
     animator.GetObject().AddChild("part");
