@@ -85,11 +85,9 @@ for i, (radius, seed) in enumerate(((.5, 3), (.34, 8), (.22, 11)), 1):
 save("kit/cloud-1", cloud([(0, 0, .75), (.85, .1, .52), (-.9, -.05, .58), (1.45, 0, .3), (-1.55, .1, .34), (.3, -.5, .42)], 1), ground=False)
 save("kit/cloud-2", cloud([(0, 0, .55), (.65, .05, .4), (-.6, .1, .36), (-1, 0, .2)], 11), ground=False)
 save("kit/cloud-3", cloud([(-.5, 0, .6), (.35, .1, .7), (1.2, 0, .5), (-1.3, .1, .42), (1.9, .05, .28), (-.1, -.55, .45), (-1.9, 0, .25)], 21), ground=False)
-save("kit/island-1", island(2, 2.2, 1, 18), ground=False)
-save("kit/island-2", island(1.1, 1.5, 2), ground=False)
-save("kit/island-3", island(.6, .9, 3, 10), ground=False)
+save("kit/island-1", island(1.1, 1.5, 2), ground=False)
+save("kit/island-2", island(.6, .9, 3, 10), ground=False)
 save("kit/star", star(), ground=False)
-save("kit/crystal", lathe([(0, 0), (.2, .3), (.16, .62), (0, .85)], 6, "sky"), ground=False)
 save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07) for t in (i * math.tau / 20, (i + 1.02) * math.tau / 20)], 6,
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
 

@@ -9,8 +9,8 @@
 
 #include <optional>
 
-/// One frame of the first scene. The application's work takes at most 1 ms; drawn in software, with a full picture for
-/// a phone's display, it is at most 54 ms.
+/// One frame of what moves behind the first screen. The application's work takes at most 1 ms; drawn in software, with
+/// a full picture for a phone's display, it is at most 54 ms.
 static void FrameOfFirstScene(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();
@@ -20,7 +20,7 @@ static void FrameOfFirstScene(benchmark::State& state) {
     if (state.range(0))
         display.emplace(glm::ivec2(1080, 1920), "bench");
     auto& world = engine::World::Get();
-    world.Load("FirstLight");
+    world.Load("shell/WelcomeBackground");
     for (auto _ : state) {
         clock.Advance(1.0 / 60);
         clock.BeginFrame();
