@@ -44,9 +44,9 @@ void AddCodeKeys(Places& keys, const std::string& text, const fs::path& file) {
 
 Places UsedKeys() {
     Places keys;
-    for (const std::string folder : {"content/scenes", "src"})
+    for (const std::string folder : {"content/scenes", "content/bundles", "src"})
         for (const auto& entry : fs::recursive_directory_iterator(fs::path(SOURCE_FOLDER) / folder))
-            if (entry.is_regular_file())
+            if (const auto ending = entry.path().extension(); ending == ".xml" || ending == ".cpp" || ending == ".h")
                 (folder == "src" ? AddCodeKeys : AddSceneKeys)(keys, engine::ReadText(entry.path()), entry.path());
     return keys;
 }

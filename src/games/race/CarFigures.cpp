@@ -2,16 +2,13 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 #include "games/race/CarGameManager.h"
 
 namespace games::race {
 
 using engine::Format;
-
-std::string CarFigures::Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
+using framework::GetString;
 
 void CarFigures::SetText(widgets::Label* label, const std::string& text) {
     if (label)
@@ -38,9 +35,9 @@ void CarFigures::InitScreen() {
     oldRecord = Player().MaxPoints();
     OnInitScreen();
     OnUiUpdateHandler();
-    SetText(pointsHint, Text("label_points"));
-    SetText(recordHint, Text("label_points_record"));
-    SetText(speedHint, Text("cars_spedometer_speed_symbol"));
+    SetText(pointsHint, GetString("label_points"));
+    SetText(recordHint, GetString("label_points_record"));
+    SetText(speedHint, GetString("cars_spedometer_speed_symbol"));
     Player().OnChanged.AddOnce({this, &CarFigures::OnUiUpdateHandler});
     isInited = true;
 }
@@ -55,13 +52,14 @@ void CarFigures::OnUiUpdateHandler() {
     if (points != lastPoints) {
         const int whole = engine::Truncate(points);
         ShowPoints(whole, engine::Truncate(lastPoints));
-        SetText(pointsLabel, Format(Text("cars_points_record_format"), points, std::max(points, Player().MaxPoints())));
+        SetText(pointsLabel,
+                Format(GetString("cars_points_record_format"), points, std::max(points, Player().MaxPoints())));
         lastPoints = float(whole);
         OnPointsChanged();
     }
     if (points > oldRecord && oldRecord > 0 && !isRecordTold) {
         isRecordTold = true;
-        OnRecord(Text("record"));
+        OnRecord(GetString("record"));
     }
     Show(pointsLabel, true);
 }
@@ -71,7 +69,7 @@ void CarFigures::ShowPoints(int current, int last) {
     if (gained < 2)
         return;
     const bool isGreat = gained > Settings().OpponentBounuseMax;
-    SetText(movingPointsLabel, Format(Text(isGreat ? "opponent_bypassed_format" : "add_points_format"), gained));
+    SetText(movingPointsLabel, Format(GetString(isGreat ? "opponent_bypassed_format" : "add_points_format"), gained));
     if (movingPointsAnimator)
         movingPointsAnimator->Play();
 }
@@ -89,7 +87,7 @@ void CarFigures::OnFixedUpdate(float) {
         return;
     const CarsController& cars = *Cars();
     if (distanceLabel)
-        SetText(distanceLabel, Format(Text("distance"), cars.Distance() / 1000));
+        SetText(distanceLabel, Format(GetString("distance"), cars.Distance() / 1000));
     if (noz) {
         const float whole = cars.InBoost() ? Settings().InBoostTime : Settings().ChargeTime;
         const float left = whole > 0 ? cars.ChargeTime() / whole : 0;

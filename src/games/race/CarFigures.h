@@ -38,7 +38,6 @@ protected:
     virtual void ShowSpeed(float speed, float max) = 0;
     virtual void ShowValue(int value, records::Frame frame) = 0;
 
-    static std::string Text(const std::string& key); ///< in the user's language
     static void SetText(widgets::Label* label, const std::string& text);
     static void Show(widgets::Label* label, bool visible);
 

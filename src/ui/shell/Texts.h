@@ -1,12 +1,9 @@
 #pragma once
 
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace ui::shell {
 
-/// The text of a key, in the user's language.
-inline std::string GetString(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
+using framework::GetString;
 
 } // namespace ui::shell

@@ -1,12 +1,13 @@
 #include "games/planes/hud/PlanesGameHUD.h"
 
 #include "engine/core/Format.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace games::planes {
 
+using framework::GetString;
 using game_host::GameInstanceUtil;
 
 game_host::PlayerModel& PlanesGameHUD::Player() {
@@ -22,10 +23,6 @@ void PlanesGameHUD::SetText(widgets::Label* label, const std::string& text) {
         label->text = text;
 }
 
-std::string PlanesGameHUD::Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
-
 void PlanesGameHUD::OnUpdateUI() {
     if (SliderHandleImage)
         SliderHandleImage->color =
@@ -37,7 +34,7 @@ void PlanesGameHUD::OnUpdateUI() {
 
 void PlanesGameHUD::OnUpdateModel() {
     SetText(LabelPoints, engine::Format("{0}", Player().Points()));
-    SetText(LabelRecord, engine::Format("{0} {1}", Text("label_record"), Player().MaxPoints()));
+    SetText(LabelRecord, engine::Format("{0} {1}", GetString("label_record"), Player().MaxPoints()));
 }
 
 } // namespace games::planes

@@ -24,7 +24,6 @@ protected:
     static game_host::PlayerModel& Player();
     static game_host::IGameDevice& Device();
     static void SetText(widgets::Label* label, const std::string& text);
-    static std::string Text(const std::string& key); ///< in the user's language
 
 private:
     BOOST_DESCRIBE_CLASS(PlanesGameHUD, (GameHUDBase),

@@ -1,12 +1,10 @@
 #include "games/relax/dialogs/InfoStepsDialog.h"
 
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace games::relax {
 
-static std::string Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
+using framework::GetString;
 
 void InfoStepsDialog::Show(const std::string& header, std::vector<std::string> pages, engine::Callback<> whenDone,
                            bool disableAcceptBtn) {
@@ -32,10 +30,10 @@ void InfoStepsDialog::ShowPage() {
 
 void InfoStepsDialog::ShowButtonTexts() {
     if (nextBtnText)
-        nextBtnText->text = Text(HasNext() ? "btn_next" : "btn_start");
+        nextBtnText->text = GetString(HasNext() ? "btn_next" : "btn_start");
     if (!skipBtnText)
         return;
-    skipBtnText->text = Text("btn_skip_calibration");
+    skipBtnText->text = GetString("btn_skip_calibration");
     skipBtnText->GetObject().SetActive(HasNext());
 }
 

@@ -4,16 +4,13 @@
 #include "engine/core/Rounding.h"
 #include "engine/core/Text.h"
 #include "framework/screens/GameLoadUtil.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace games::relax {
 
 namespace Log = engine::Log;
+using framework::GetString;
 using MatchStates = framework::EGameMatchState;
-
-static std::string Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
 
 void RelaxGameMode::OnStarted() {
     framework::GameLoadUtil::SetOrientation(sceneOrientation);
@@ -49,7 +46,7 @@ void RelaxGameMode::InitGameStatus() {
 
 void RelaxGameMode::WaitForValues() {
     if (auto& screen = entryPoint->gameScreen)
-        screen->ShowIntroDialogWithoutBtn(engine::ToUpper(Text("dialog_text_wait_game_ready")));
+        screen->ShowIntroDialogWithoutBtn(engine::ToUpper(GetString("dialog_text_wait_game_ready")));
     StartRoutine(WaitGameReadyRoutine());
 }
 
@@ -65,8 +62,8 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
 
 void RelaxGameMode::PreLaunch() {
     const bool isReady = calibrationState == CalibrationState::READY;
-    auto texts =
-        isReady ? std::vector{Text("dialog_text_game_ready")} : Game().GameContentData().GetGameCalibrationRequests();
+    auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")}
+                         : Game().GameContentData().GetGameCalibrationRequests();
     std::erase(texts, "");
     const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartReady : &RelaxGameMode::CalibrateAndStart);
     if (texts.empty())

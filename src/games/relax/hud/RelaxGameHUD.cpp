@@ -3,19 +3,16 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "framework/screens/GameLoadUtil.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace games::relax {
 
+using framework::GetString;
 using game_host::XRGameProvider;
 using records::ECalibrationStatus;
 
 static constexpr float menuShownTime = 5; ///< seconds
 static constexpr double longTouchTime = 0.5;
-
-static std::string Text(const std::string& key) {
-    return key.empty() ? "" : framework::SLocalizationManager::Instance().GetString(key);
-}
 
 void RelaxGameHUD::OnCreated() {
     for (engine::Component* part : std::initializer_list<engine::Component*>{
@@ -84,10 +81,10 @@ void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const std::string& text) {
 void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
     auto text = ownCalibrationText;
     if (status == ECalibrationStatus::OUT_OF_TIME)
-        text = Text("calibration_out_of_time");
+        text = GetString("calibration_out_of_time");
     else if (text.empty())
-        text =
-            Text(status == ECalibrationStatus::WAIT_DATA ? "Loading_VAV_Calibration" : "Loading_VAV_Calibration_dot");
+        text = GetString(status == ECalibrationStatus::WAIT_DATA ? "Loading_VAV_Calibration"
+                                                                 : "Loading_VAV_Calibration_dot");
     calibrationWindowController->OutOfTime(text, status == ECalibrationStatus::WAIT_DATA);
 }
 
@@ -140,7 +137,7 @@ void RelaxGameHUD::FollowCalibration() {
     if (state != CalibrationState::RUNNING)
         return;
     auto& texts = framework::SLocalizationManager::Instance();
-    const auto standard = Text(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
+    const auto standard = GetString(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
     ownCalibrationText = std::exchange(calibrationText, "");
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
     SetCloseBtnEnabled(!entryPoint->isAllowXR); // a game's own way out lies under the window
@@ -203,7 +200,7 @@ void RelaxGameHUD::OnMenuButton() {
         return;
     SetXrEnabled(false);
     entryPoint->gameMode->SetMenuPaused(true);
-    QuitDialogScript->Show(Text("Quit"), Text("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
+    QuitDialogScript->Show(GetString("Quit"), GetString("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
                            {this, &RelaxGameHUD::StartSceneEnd});
 }
 
@@ -220,7 +217,7 @@ void RelaxGameHUD::OnGameTimeOut() {
     if (!entryPoint->gameMode->AsksAtEnd())
         return StartSceneEnd();
     QuitDialogScript->Hide();
-    levelCompleteMenu->Show(Text("Game_Time_Expired_Header"), Text("Game_Time_Expired"),
+    levelCompleteMenu->Show(GetString("Game_Time_Expired_Header"), GetString("Game_Time_Expired"),
                             {this, &RelaxGameHUD::OnContinuePressed}, {this, &RelaxGameHUD::StartSceneEnd});
 }
 

@@ -2,16 +2,14 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
 
-static constexpr float fadeTime = 0.3f; ///< seconds, out and in again
+using framework::GetString;
 
-static std::string Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
+static constexpr float fadeTime = 0.3f; ///< seconds, out and in again
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;
@@ -20,7 +18,7 @@ void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     SetTimerValue(0, 1);
     pictures->color.a = 0;
     gameSettingsDialog->SetLevelsNames(
-        {Text("image_level_label_1"), Text("image_level_label_2"), Text("image_level_label_3")});
+        {GetString("image_level_label_1"), GetString("image_level_label_2"), GetString("image_level_label_3")});
     Subscribe();
 }
 
@@ -106,7 +104,8 @@ void ImageGameScreen::GoOn() {
 void ImageGameScreen::ShowSettingsDialog() {
     Ask(false);
     levelAtOpening = SelectedLevelIndex();
-    gameSettingsDialog->ShowSettings(Text("image_settings_header"), false, {this, &ImageGameScreen::OnSettingsClosed});
+    gameSettingsDialog->ShowSettings(GetString("image_settings_header"), false,
+                                     {this, &ImageGameScreen::OnSettingsClosed});
 }
 
 void ImageGameScreen::OnSettingsClosed() {
@@ -120,29 +119,29 @@ void ImageGameScreen::OnSettingsClosed() {
 
 void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
     Ask(true);
-    gameSettingsDialog->ShowSetLevel(Text("image_level_select_header"),
-                                     {Text("btn_image_continue"), std::move(onAccept)}, {});
+    gameSettingsDialog->ShowSetLevel(GetString("image_level_select_header"),
+                                     {GetString("btn_image_continue"), std::move(onAccept)}, {});
 }
 
 void ImageGameScreen::ShowLevelEndDialog() {
     Ask(true);
-    gameSettingsDialog->ShowSetLevel(Text("level_complete_header"),
-                                     {Text("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
-                                     {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
+    gameSettingsDialog->ShowSetLevel(GetString("level_complete_header"),
+                                     {GetString("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
+                                     {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
 }
 
 void ImageGameScreen::ShowGameEndDialog() {
     Ask(true);
-    gameSettingsDialog->ShowText(Text("game_complete_header"), Text("game_complete_text"),
-                                 {Text("btn_image_restart"), {this, [this] { OnGameRestartClick(); }}},
-                                 {Text("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
+    gameSettingsDialog->ShowText(GetString("game_complete_header"), GetString("game_complete_text"),
+                                 {GetString("btn_image_restart"), {this, [this] { OnGameRestartClick(); }}},
+                                 {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
 }
 
 void ImageGameScreen::ShowGameExitDialog() {
     Ask(false);
-    gameSettingsDialog->ShowText(Text("game_exit_header"), Text("game_exit_text"),
-                                 {Text("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
-                                 {Text("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
+    gameSettingsDialog->ShowText(GetString("game_exit_header"), GetString("game_exit_text"),
+                                 {GetString("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
+                                 {GetString("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
 }
 
 } // namespace games::relax

@@ -1,13 +1,11 @@
 #include "games/space/hud/UIPlayerView.h"
 
 #include "engine/core/Format.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace games::space {
 
-static std::string Text(const std::string& key) {
-    return framework::SLocalizationManager::Instance().GetString(key);
-}
+using framework::GetString;
 
 void UIPlayerView::Init(ModelSpaceship& ship, engine::Color color) {
     model = &ship;
@@ -58,12 +56,12 @@ void UIPlayerView::OnGameScoreChanged(const void*, const Change&) {
 }
 
 void UIPlayerView::ShowScore() {
-    textScore->text = engine::Format(Text("label_score_format"), model->Score.Value());
+    textScore->text = engine::Format(GetString("label_score_format"), model->Score.Value());
 }
 
 void UIPlayerView::ShowGameScore() {
     additionalScore->text =
-        engine::Format(Text("label_game_score_format"), model->BestScore.Value(), model->GeneralScore.Value());
+        engine::Format(GetString("label_game_score_format"), model->BestScore.Value(), model->GeneralScore.Value());
 }
 
 } // namespace games::space
