@@ -5,6 +5,7 @@
 #include "engine/render/Camera.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "game_host/core/ApplicationManager.h"
+#include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/space/UIHelper.h"
 #include "games/planes/things/ObstaclesManager.h"
@@ -163,6 +164,27 @@ TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
     session.device.value = 0.03f;
     Frames(128);
     EXPECT_NEAR(craft.GetTransform().Position().y, UIHelper::GetVerticalScreenPosition(6, false).y, 0.01f);
+}
+
+TEST_F(ThingsTest, GroundThatWentByComesAgain) {
+    auto& ground = Add("ground").Add<LoopGround>();
+    auto& bare = Add("bare").Add<LoopGround>();
+    ground.offset = 10;
+    for (int i = 0; i < 3; ++i) {
+        auto& tile = ground.GetObject().AddChild("tile");
+        tile.transform.SetLocalPosition({10 * i, 0, 0});
+        ground.groundItems.emplace_back(&tile);
+    }
+    Frames(1);
+    for (int i = 0; i < 100; ++i) {
+        ground.GetTransform().Move({-1, 0, 0});
+        bare.GetTransform().Move({-1, 0, 0});
+        Frames(1);
+        float right = -1000;
+        for (auto& tile : ground.groundItems)
+            right = std::max(right, tile->transform.Position().x);
+        EXPECT_GE(right, 9) << "after " << i;
+    }
 }
 
 } // namespace games::planes
