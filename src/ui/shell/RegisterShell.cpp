@@ -26,7 +26,6 @@
 #include "ui/shell/PwdHide.h"
 #include "ui/shell/RegistrationScreen.h"
 #include "ui/shell/ScreenHeaderTickertape.h"
-#include "ui/shell/StandInScreen.h"
 #include "ui/shell/TextSize.h"
 #include "ui/shell/ToastDialog.h"
 #include "ui/shell/VeltraDevicePreparationProvider.h"
@@ -36,8 +35,7 @@
 namespace ui::shell {
 
 void RegisterShell() {
-    engine::RegisterComponents<BiofeedbackHUD, StandInScreen, BackButton, NotchHeaderHelper, PoliticsLabelClick,
-                               TextSize>();
+    engine::RegisterComponents<BiofeedbackHUD, BackButton, NotchHeaderHelper, PoliticsLabelClick, TextSize>();
     engine::RegisterComponents<ScreenHeaderTickertape, PopupDialog, TimeCompoundPicker, ToggledLabelListSelector,
                                ToggledListLabelItem, ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
