@@ -4,8 +4,17 @@
 
 #include <map>
 
-/// One frame of a game that is played well: at most 1 ms, and 200 MB.
-static void FrameOfGame(benchmark::State& state, const std::string& scene) {
+/// What has to be fetched before the game can be played for the first time.
+static double BundleMegabytes(const std::string& bundle) {
+    double bytes = 0;
+    for (auto& file : std::filesystem::recursive_directory_iterator(BUILD_FOLDER "/assets/cdn"))
+        if (file.is_regular_file() && file.path().stem() == bundle)
+            bytes += double(file.file_size());
+    return bytes / (1 << 20);
+}
+
+/// One frame of a game that is played well: at most 1 ms, and 200 MB. Its bundles have 4 MB at most, or 20 for a film.
+static void FrameOfGame(benchmark::State& state, const std::string& scene, const std::string& bundle) {
     using Buttons = std::vector<std::string>;
     static const std::map<std::string, Buttons> waysIn{
         {"Film", {"pages/card/buttons/accept"}},
@@ -17,6 +26,7 @@ static void FrameOfGame(benchmark::State& state, const std::string& scene) {
     for (auto& button : way == waysIn.end() ? Buttons{"calibrateButton"} : way->second)
         lines.insert(lines.end(), {"until " + button + " within 900", "wait 1", "tap " + button});
     MeasureFrames(state, lines);
+    state.counters["bundle_MB"] = BundleMegabytes(bundle);
 }
 
 /// One for each game of the catalogue.
@@ -25,7 +35,8 @@ static const bool registered = [] {
         engine::ParseJsonText(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/game_info.json"));
     for (auto& game : catalogue["gameInfos"]) {
         const std::string scene = game["sceneName"];
-        benchmark::RegisterBenchmark(("FrameOfGame/" + scene).c_str(), FrameOfGame, scene)
+        benchmark::RegisterBenchmark(("FrameOfGame/" + scene).c_str(), FrameOfGame, scene,
+                                     std::string(game["contentBundle"]))
             ->UseManualTime()
             ->Iterations(1)
             ->Unit(benchmark::kMicrosecond);

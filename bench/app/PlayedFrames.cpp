@@ -3,6 +3,8 @@
 #include "Allocations.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "pilot/Pilot.h"
 #include "widgets/UiRoot.h"
@@ -73,9 +75,19 @@ double OwnMegabytes() {
     return 0;
 }
 
-void RunFrame() {
+/// Pages are scrolled up and down all the while; games take no notice.
+void TurnWheel(int frame) {
+    constexpr int turn = 120;
+    auto& input = engine::Input::Get();
+    input.Move(0, glm::vec2(engine::Phone::Get().ScreenSize()) * 0.5f);
+    input.TurnWheel({0, frame / turn % 2 ? 0.3f : -0.3f});
+    input.BeginFrame();
+}
+
+void RunFrame(int number) {
     engine::Clock::Get().Advance(1.0 / 60);
     engine::Clock::Get().BeginFrame();
+    TurnWheel(number);
     engine::World::Get().RunFrame();
     BlindCanvas canvas;
     for (auto* root : widgets::UiRoot::All())
@@ -93,7 +105,7 @@ Costs Play(const std::vector<std::string>& lines) {
     Costs costs;
     for (int i = 0; i < frameCount; ++i) {
         const Spent start = Spent::Now() - person.Total();
-        RunFrame();
+        RunFrame(i);
         const Spent spent = Spent::Now() - person.Total() - start;
         costs.frame += spent.time / frameCount;
         costs.allocations += spent.allocations / frameCount;

@@ -30,7 +30,7 @@ static glm::vec3 ToWorld(glm::vec2 pixels) {
 }
 
 static Object* ObjectAt(glm::vec3 place) {
-    auto roots = UiRoot::All();
+    auto& roots = UiRoot::All();
     for (size_t i = roots.size(); i-- > 0;)
         if (Object* hit = roots[i]->HitTest(place))
             return hit;
