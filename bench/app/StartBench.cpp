@@ -2,24 +2,27 @@
 
 #include <benchmark/benchmark.h>
 
+#include <chrono>
 #include <cstdio>
 
 /// From nothing to the first picture: at most half a second. On a busy machine look at "work_ms", the main thread's
 /// part.
 static void StartToFirstPicture(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / "bench-start";
-    const auto command = BUILD_FOLDER "/bin/first_picture " + folder.string() + " 2>/dev/null";
+    const auto command = "exec " BUILD_FOLDER "/bin/first_picture " + folder.string() + " 2>/dev/null";
     double work = 0;
     for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
         FILE* program = popen(command.c_str(), "r");
         double milliseconds = 0;
         if (!program || std::fscanf(program, "%lf", &milliseconds) != 1)
             state.SkipWithError("there is no picture");
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         if (program)
-            pclose(program);
+            pclose(program); // nobody waits for its end
         work += milliseconds;
     }
     state.counters["work_ms"] = benchmark::Counter(work, benchmark::Counter::kAvgIterations);
     engine::Delete(folder);
 }
-BENCHMARK(StartToFirstPicture)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(StartToFirstPicture)->Unit(benchmark::kMillisecond)->UseManualTime();
