@@ -70,14 +70,6 @@ glm::vec2 Widget::PivotOffset() const {
     return {float(place % 3) * 0.5f, 1 - float(place / 3) * 0.5f};
 }
 
-void Widget::SetPivot(Pivot value) {
-    glm::vec2 before = PivotOffset();
-    First().pivot = value;
-    auto& transform = GetTransform();
-    glm::vec3 move((PivotOffset() - before) * GetObject().size, 0);
-    transform.SetLocalPosition(transform.LocalPosition() + transform.LocalRotation() * (move * transform.LocalScale()));
-}
-
 Rect Widget::LocalRect() {
     glm::vec2 min = -PivotOffset() * GetObject().size;
     return {min, min + GetObject().size};

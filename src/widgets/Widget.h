@@ -54,7 +54,6 @@ public:
     float FinalAlpha() const; ///< with that of all widgets and panels above
 
     glm::vec2 PivotOffset() const override; ///< from the lower left corner, 0..1
-    void SetPivot(Pivot value); ///< the rectangle stays where it is
     engine::Rect LocalRect() override;
     glm::vec2 LocalSize() { return LocalRect().Size(); }
     glm::vec2 LocalCenter() { return (LocalRect().min + LocalRect().max) * 0.5f; }

@@ -1,4 +1,7 @@
+#include "backend/AccountStore.h"
 #include "backend/BackendFixture.h"
+#include "backend/Desk.h"
+#include "backend/Failure.h"
 #include "engine/core/Clock.h"
 #include "engine/net/LoopbackServer.h"
 
@@ -16,7 +19,13 @@ bool Has(const std::string& text, const std::string& part) {
 class AccountsTest : public BackendFixture {
 protected:
     ErrorCode ResetPassword(const std::string& link, const std::string& newPassword) {
-        return Try([&](auto done) { server->GetAccounts()->ResetPassword(link, newPassword, done); }).code;
+        try {
+            Database database(folder / "backend" / Desk::databaseName);
+            AccountStore(database).ResetPassword(link, newPassword);
+            return ErrorCode::None;
+        } catch (const Failure& failure) {
+            return failure.code;
+        }
     }
     ErrorCode Confirm(const std::string& link) {
         return Try([&](auto done) { server->GetAccounts()->ConfirmAddress(link, done); }).code;

@@ -47,7 +47,6 @@ TEST_F(WidgetTest, SidesFollowTheirTargets) {
     hud.SetSizeDelta({-60, 200});
     EXPECT_EQ(Edges(hud), "-345 487 345 687 ") << "about the same middle";
     hud.SetAnchor(nullptr);
-    hud.SetPivot(Pivot::TopLeft);
     EXPECT_EQ(Edges(hud), "-345 487 345 687 ");
 }
 

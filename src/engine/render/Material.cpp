@@ -105,10 +105,6 @@ std::shared_ptr<Material> Material::Load(const std::string& name) {
     });
 }
 
-bool Material::Has(std::string_view property) const {
-    return Find(property, look) != nullptr;
-}
-
 float Material::GetFloat(std::string_view property) const {
     auto* found = Find(property, look);
     return found && found->number ? this->*found->number : 0;

@@ -31,7 +31,6 @@ public:
     static std::shared_ptr<Material> Load(const std::string& name);
 
     /// By property name; one that this look doesn't have reads as zero and can't be set.
-    bool Has(std::string_view property) const;
     float GetFloat(std::string_view property) const;
     void SetFloat(std::string_view property, float value);
     void SetColor(std::string_view property, Color value);

@@ -116,8 +116,7 @@ TEST_F(AssetTest, OwnMaterialLeavesTheSharedOneAlone) {
     EXPECT_EQ(one.OwnMaterial().GetFloat("Grow_"), 0.25f) << "the copy is made once";
     two.material->SetColor("_BaseColor", {1, 0, 0, 1});
     EXPECT_EQ(Material::Load("materials/vines.xml")->color, Color(1, 0, 0, 1));
-    EXPECT_TRUE(two.material->Has("Grow_"));
-    EXPECT_FALSE(Material::Load("lit")->Has("Grow_"));
+    EXPECT_EQ(Material::Load("lit")->GetFloat("Grow_"), 0) << "it doesn't grow";
 }
 
 TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasAPicture) {
