@@ -24,6 +24,7 @@ public:
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
     void MuteByHand(bool isMuted); ///< the person's choice, which nothing else overrules
+    bool IsMutedByHand() const { return isMutedByHand; }
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -66,7 +67,6 @@ protected:
     virtual void PlayedGameUpdated(float) {} ///< each frame of the running match
     virtual void MenuPauseChanged() {}
 
-    bool IsMutedByHand() const { return isMutedByHand; }
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }
     game_host::IGameDevice& Device() const { return *Game().GetDeviceFor(0); }

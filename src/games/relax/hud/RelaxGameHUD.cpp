@@ -183,9 +183,9 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
 }
 
 void RelaxGameHUD::ClickMuteHandler() {
-    isSoundMute = !isSoundMute;
-    MuteImage->SetSprite(isSoundMute ? MuteOnSprite : MuteOffSprite);
-    entryPoint->gameMode->MuteByHand(isSoundMute);
+    auto& mode = *entryPoint->gameMode;
+    mode.MuteByHand(!mode.IsMutedByHand());
+    MuteImage->SetSprite(mode.IsMutedByHand() ? MuteOnSprite : MuteOffSprite);
 }
 
 void RelaxGameHUD::SetXrEnabled(bool value) {

@@ -73,7 +73,6 @@ private:
     bool isMenuButtonActive = true; ///< taps may bring it
     float menuTime = 0; ///< seconds until the menu button goes
     double touchTime = 0; ///< when the finger came
-    bool isSoundMute = false;
     std::string calibrationText; ///< for the next calibration alone
     std::string ownCalibrationText; ///< the game's, for the running one
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last

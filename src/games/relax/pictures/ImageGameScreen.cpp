@@ -78,9 +78,8 @@ void ImageGameScreen::OnMusicToggled() {
 }
 
 void ImageGameScreen::OnMute() {
-    isSoundMute = !isSoundMute;
-    muteImage->SetSprite(isSoundMute ? muteOnSprite : muteOffSprite);
-    gameMode->MuteByHand(isSoundMute);
+    gameMode->MuteByHand(!gameMode->IsMutedByHand());
+    muteImage->SetSprite(gameMode->IsMutedByHand() ? muteOnSprite : muteOffSprite);
 }
 
 // Questions

@@ -61,7 +61,6 @@ private:
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;
     bool isChanging = false;
-    bool isSoundMute = false;
     bool needsAnswer = false; ///< the question that is shown
     int levelAtOpening = 0; ///< of the settings
 
