@@ -16,10 +16,9 @@ void EnemyCollection::OnCreated() {
 }
 
 engine::Object& EnemyCollection::GetRandomEnemyTemplate() {
-    const size_t count = enemyTemplates.size();
     if (!consecutiveEnemies)
-        return *enemyTemplates[size_t(Random::Shared().Range(0, int(count)))];
-    return *enemyTemplates[currentEnemyTemplateIndex++ % count];
+        return *Random::Shared().Pick(enemyTemplates);
+    return *enemyTemplates[currentEnemyTemplateIndex++ % enemyTemplates.size()];
 }
 
 EnemyControl* EnemyCollection::TakeFromPool() {

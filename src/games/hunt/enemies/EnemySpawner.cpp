@@ -46,9 +46,9 @@ void EnemySpawner::OnEnemyCountChanged() {
 void EnemySpawner::SpawnEnemy() {
     if (spawnAreas.empty())
         return;
-    const size_t index = consecutiveSpawnAreas ? currentSpawnIndex++ % spawnAreas.size()
-                                               : size_t(Random::Shared().Range(0, int(spawnAreas.size())));
-    const glm::vec3 place = spawnAreas[index]->GetRandomPointInArea(1);
+    const auto& area =
+        consecutiveSpawnAreas ? spawnAreas[currentSpawnIndex++ % spawnAreas.size()] : Random::Shared().Pick(spawnAreas);
+    const glm::vec3 place = area->GetRandomPointInArea(1);
     auto* enemy = EnemyCollection::Instance()->GetEnemy();
     if (!enemy)
         return;
