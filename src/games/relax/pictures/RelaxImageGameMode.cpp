@@ -1,5 +1,6 @@
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
+#include "engine/core/Follow.h"
 #include "engine/core/Log.h"
 #include "framework/texts/SLocalizationManager.h"
 
@@ -18,23 +19,21 @@ void RelaxImageGameMode::UpdateRemoteGameSettings() {
 }
 
 void RelaxImageGameMode::SignCallbacks() {
-    gameScreen->OnDoneClicked.Add({this, &RelaxImageGameMode::OnItemDone});
-    gameScreen->OnSkipClicked.Add({this, &RelaxImageGameMode::OnItemSkiped});
-    gameScreen->OnNewLevelSelected.Add({this, &RelaxImageGameMode::SelectNewLevel});
-    gameScreen->OnGameRestartClick.Add({this, &RelaxImageGameMode::OnGameRestarted});
-    gameScreen->OnMusicSelectedChanged.Add({this, &RelaxImageGameMode::OnMusicSelected});
-    gameScreen->OnGameExitClick.Add({this, &RelaxImageGameMode::CallExit});
+    FollowScreen(true);
 }
 
 void RelaxImageGameMode::UnsignCallbacks() {
-    if (!gameScreen)
-        return;
-    gameScreen->OnDoneClicked.Remove({this, &RelaxImageGameMode::OnItemDone});
-    gameScreen->OnSkipClicked.Remove({this, &RelaxImageGameMode::OnItemSkiped});
-    gameScreen->OnNewLevelSelected.Remove({this, &RelaxImageGameMode::SelectNewLevel});
-    gameScreen->OnGameRestartClick.Remove({this, &RelaxImageGameMode::OnGameRestarted});
-    gameScreen->OnMusicSelectedChanged.Remove({this, &RelaxImageGameMode::OnMusicSelected});
-    gameScreen->OnGameExitClick.Remove({this, &RelaxImageGameMode::CallExit});
+    if (gameScreen)
+        FollowScreen(false);
+}
+
+void RelaxImageGameMode::FollowScreen(bool follow) {
+    engine::Follow(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, follow);
+    engine::Follow(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, follow);
+    engine::Follow(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::SelectNewLevel}, follow);
+    engine::Follow(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, follow);
+    engine::Follow(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicSelected}, follow);
+    engine::Follow(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, follow);
 }
 
 void RelaxImageGameMode::Init() {

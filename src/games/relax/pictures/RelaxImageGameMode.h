@@ -54,6 +54,7 @@ protected:
 private:
     using Difficulty = records::FImageGameSettings::GameDifficultySettings;
 
+    void FollowScreen(bool follow);
     void InitLevels(int startLevel);
     Difficulty CurrentDifficulty() const;
     void PlayLevelMusic();
