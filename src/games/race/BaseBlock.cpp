@@ -29,7 +29,6 @@ void BaseBlock::GenerateHouses() {
         copy.transform.SetLocalPosition(glm::vec3(0));
         copy.transform.SetLocalEuler({0, pivot->transform.LocalPosition().x > 0 ? 90 : 270, 0});
         copy.SetActive(true);
-        housesPool.emplace_back(&copy);
     }
 }
 

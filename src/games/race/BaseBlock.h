@@ -32,7 +32,6 @@ public:
 private:
     static void MovePivot(engine::Object& pivot);
 
-    std::vector<engine::Ref<engine::Object>> housesPool;
     bool generated = false;
 
     BOOST_DESCRIBE_CLASS(BaseBlock, (GameBehaviour),
