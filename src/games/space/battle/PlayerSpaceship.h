@@ -27,6 +27,7 @@ public:
     glm::vec3 StartPosition() const { return startPosition; } ///< of the lane, at value 0
     bool ShieldEnabled() const { return shield->IsActive(); }
     bool InZone() const;
+    game_host::IGameDevice* Device() const; ///< none: the ship stays where Value says
 
     void SetPosition(glm::vec3 start);
     void SetColor(engine::Color color);
@@ -41,7 +42,6 @@ public:
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
-    game_host::IGameDevice* Device() const; ///< none: the ship stays where Value says
     int Column() const;
     void Shoot(float seconds);
     void Meet(engine::Object& danger, int damage);

@@ -1,7 +1,5 @@
 #include "games/space/battle/Probe.h"
 
-#include "game_host/session/GameInstanceUtil.h"
-
 namespace games::space {
 
 void Probe::OnCreated() {
@@ -17,8 +15,7 @@ void Probe::SetColor(engine::Color color) {
 }
 
 void Probe::OnFrame(float) {
-    auto* game = game_host::GameInstanceUtil::Game();
-    const auto* device = game && spaceship ? game->GetDeviceFor(spaceship->Id) : nullptr;
+    const auto* device = spaceship ? spaceship->Device() : nullptr;
     if (!device)
         return;
     const auto frame = device->ReadCurrentFrame();

@@ -6,7 +6,7 @@ namespace games::space {
 
 void SafeZone::OnGameFrame(float seconds) {
     auto* ship = probe ? probe->Player() : nullptr;
-    const auto* device = ship ? Game().GetDeviceFor(ship->Id) : nullptr;
+    const auto* device = ship ? ship->Device() : nullptr;
     if (!device)
         return;
     const auto frame = device->ReadFrame(Status().CurrentGameTime() + ahead);
