@@ -9,4 +9,9 @@ glm::vec3 GroupExtents(const engine::Object& group) {
     return body ? body->WorldBounds().extents : glm::vec3(0);
 }
 
+float GroupRadius(const engine::Object& group) {
+    const glm::vec3 half = GroupExtents(group);
+    return std::max({half.x, half.y, half.z});
+}
+
 } // namespace games::defense

@@ -22,5 +22,6 @@ public:
 
 /// Half the size of a group: that of its first creature's body. None when it shows nothing.
 glm::vec3 GroupExtents(const engine::Object& group);
+float GroupRadius(const engine::Object& group); ///< the largest of them
 
 } // namespace games::defense

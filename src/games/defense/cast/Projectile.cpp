@@ -50,10 +50,8 @@ void Projectile::ShowHit(const Target& struck) {
     if (!hitProjectile)
         return;
     auto& hit = engine::World::Get().Instantiate(*hitProjectile, GetTransform().Position(), GetTransform().Rotation());
-    if (auto* sized = hit.Get<IEffectSizeChangeable>()) {
-        const glm::vec3 half = GroupExtents(struck.GetObject());
-        sized->ChangeSize(glm::vec3(std::max({half.x, half.y, half.z})));
-    }
+    if (auto* sized = hit.Get<IEffectSizeChangeable>())
+        sized->ChangeSize(glm::vec3(GroupRadius(struck.GetObject())));
     if (auto* particles = hit.GetBelow<engine::ParticleSystem>(); particles && isDestroyHit)
         hit.DestroyAfter(particles->duration);
 }

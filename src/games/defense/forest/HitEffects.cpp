@@ -48,9 +48,9 @@ Routine TornadoEffect::StartEffect(Ref<Object> group) {
 }
 
 Routine VineEffect::StartEffect(Ref<Object> group) {
-    const glm::vec3 half = GroupExtents(*group);
+    const glm::vec3 size(GroupRadius(*group) * scaleOffset);
     for (auto& vine : vineComps)
-        vine->GetTransform().SetLocalScale(glm::vec3(std::max({half.x, half.y, half.z}) * scaleOffset));
+        vine->GetTransform().SetLocalScale(size);
     co_await EnemyStunHitEffect::StartEffect(group);
     for (auto& vine : vineComps)
         vine->ShrinkVines(shrinkTime);
@@ -58,8 +58,7 @@ Routine VineEffect::StartEffect(Ref<Object> group) {
 
 Routine BubbleHitEffect::StartEffect(Ref<Object> group) {
     Hold(*group);
-    const glm::vec3 half = GroupExtents(*group);
-    finalScale = glm::vec3(std::max({half.x, half.y, half.z}) * scaleOffset);
+    finalScale = glm::vec3(GroupRadius(*group) * scaleOffset);
     auto* center = group->GetBelow<CenterEnemy>();
     GetObject().SetParent(center ? &center->GetObject() : group.Get(), false);
     GetTransform().SetLocalPosition(glm::vec3(0));
