@@ -22,8 +22,8 @@ public:
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }
 
-    /// Whether somebody is signed in; saves them as the application's user.
-    bool OnUserStateChanged();
+    /// Also saves them as the application's user.
+    bool OnUserStateChanged() override;
 
 protected:
     virtual void Init() = 0;

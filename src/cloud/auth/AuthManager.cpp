@@ -190,9 +190,7 @@ void AuthManager::AuthStateChanged() {
 void AuthManager::TellWhoIsSignedIn() {
     const Kind type = AuthType();
     bool isComplete = false;
-    if (type == Kind::LOCAL)
-        isComplete = localAuth->OnUserStateChanged();
-    else if (auto* way = dynamic_cast<Auth*>(WayOf(type)))
+    if (auto* way = WayOf(type))
         isComplete = way->OnUserStateChanged();
     else if (authProvider->ServiceUserExists())
         Error("[AuthManager][AuthStateChanged()] not supported: '" + authProvider->ServiceUserProviderId() + "'");

@@ -22,6 +22,8 @@ public:
     /// Throws where accounts are made elsewhere.
     virtual void SignUp(const std::string& userName, const std::string& email, const std::string& password) = 0;
     virtual void SignOut() = 0;
+    /// Whether somebody is signed in this way.
+    virtual bool OnUserStateChanged() = 0;
 };
 
 } // namespace cloud

@@ -13,8 +13,7 @@ public:
                 engine::Callback<> onSignInStart) override;
     void SignUp(const std::string&, const std::string&, const std::string&) override {}
     void SignOut() override { isSignedIn = false; }
-
-    bool OnUserStateChanged() const { return isSignedIn; }
+    bool OnUserStateChanged() override { return isSignedIn; }
 
 private:
     bool isSignedIn = false;
