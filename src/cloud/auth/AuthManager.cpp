@@ -48,11 +48,8 @@ void AuthManager::Init() {
     emailAuth = &object.Add<EmailAuth>();
     localAuth = &object.Add<LocalAuth>();
     authProvider = std::make_shared<BackendAuthProvider>();
-    for (IAuthentication* each :
-         {static_cast<IAuthentication*>(appleAuth.Get()), static_cast<IAuthentication*>(facebookAuth.Get()),
-          static_cast<IAuthentication*>(googleAuth.Get()), static_cast<IAuthentication*>(emailAuth.Get()),
-          static_cast<IAuthentication*>(localAuth.Get())})
-        each->Initialize(authProvider);
+    for (const Kind type : {Kind::APPLE, Kind::FACEBOOK, Kind::GOOGLE, Kind::EMAIL, Kind::LOCAL})
+        WayOf(type)->Initialize(authProvider);
 }
 
 void AuthManager::Destroy() {

@@ -82,10 +82,9 @@ void BackendAuthProvider::SignInWithCredentialAsync(const backend::Credential& c
 
 void BackendAuthProvider::SignInWithProviderAsync(const std::string& providerId, Done done) {
     const auto finish = [this, providerId, done](const backend::Error& error, const backend::IdentityTokens& tokens) {
-        auto* service = error ? nullptr : AccountsOrFail(done);
         if (error)
-            done(ToTaskEnd(error));
-        else if (service)
+            return done(ToTaskEnd(error));
+        if (auto* service = AccountsOrFail(done))
             service->SignIn({.providerId = providerId, .idToken = tokens.idToken}, Answer(done));
     };
     browser = std::make_unique<backend::BrowserSignIn>(IdentitySettings()[providerId], engine::OpenAddress);
