@@ -1,5 +1,6 @@
 #include "ui/shell/DeviceCalibrationScreen.h"
 
+#include "engine/core/Follow.h"
 #include "engine/core/Log.h"
 #include "engine/sound/AudioListener.h"
 #include "framework/ApplicationSignals.h"
@@ -50,23 +51,15 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
 void DeviceCalibrationScreen::Listen(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
-    auto follow = [isOn](auto& event, auto handler) {
-        event.Remove(handler);
-        if (isOn)
-            event.Add(handler);
-    };
-    using Packs = engine::Callback<const std::vector<double>&>;
-    follow(device.OnReceivedSignalPackChanged, Packs(calibration, &EegCalibration::ProcessSignalPack));
-    follow(device.OnAdditionalSignalChanged,
-           engine::Callback<double>(calibration, &EegCalibration::ProcessAdditionalSignal));
-    const engine::Callback<> onAccept(this, &DeviceCalibrationScreen::OnAcceptClick);
-    const engine::Callback<> onError(this, &DeviceCalibrationScreen::ErrorStage);
-    follow(acceptButtonView->OnClick, onAccept);
+    engine::Follow(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
+    engine::Follow(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal}, isOn);
+
+    engine::Follow(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
     if (autoNextStepOnDelay)
-        follow(acceptButtonView->OnEnableDelayEnd, onAccept);
-    follow(calibration->OnCurrentStageComplete, engine::Callback<>(this, &DeviceCalibrationScreen::CompleteCurStage));
-    follow(calibration->OnFoundedBigArtifacts, onError);
-    follow(calibration->OnTimeOut, onError);
+        engine::Follow(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
+    engine::Follow(calibration->OnCurrentStageComplete, {this, &DeviceCalibrationScreen::CompleteCurStage}, isOn);
+    engine::Follow(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+    engine::Follow(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
 }
 
 void DeviceCalibrationScreen::OnBackPressed() {
