@@ -1,9 +1,8 @@
 #include "ui/shell/TimeCompoundPicker.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/Log.h"
-
-#include <ctime>
 
 namespace ui::shell {
 
@@ -12,11 +11,9 @@ void TimeCompoundPicker::OnCreated() {
         engine::Log::Error("All pickers of DateTimeCompoundPicker should have initInAwake set to false");
     if (!initAtNow)
         return;
-    const std::time_t now = engine::Clock::Get().UnixMilliseconds() / 1000;
-    std::tm local{};
-    localtime_r(&now, &local);
-    initHour = local.tm_hour;
-    initMinute = local.tm_min;
+    const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+    initHour = now.Hour();
+    initMinute = now.Minute();
 }
 
 void TimeCompoundPicker::OnStarted() {
