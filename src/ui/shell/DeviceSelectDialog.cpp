@@ -4,8 +4,6 @@
 
 namespace ui::shell {
 
-static constexpr int rowHeight = 150, margin = 15, tallest = 455;
-
 static void SetBackKeyEnabled() {
     if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
         backKey->IsEnable = true;
@@ -18,7 +16,7 @@ void DeviceSelectDialog::Show(const std::string& title, const std::vector<record
     onSearchAgain = std::move(onStartDeviceSearch);
     SetBackKeyEnabled();
     dialogContent->SetActive(true);
-    centerTexture->SetHeight(devices.size() > 2 ? tallest : int(devices.size()) * rowHeight + margin);
+    centerTexture->SetHeight(IDevicesListDialog::HeightFor(devices.size()));
     centerTexture->UpdateAnchors();
     devicesListDialog->SetDevicesList(devices, centerTexture->GetObject());
     devicesListDialog->onDeviceSelected = std::move(onDeviceSelected);

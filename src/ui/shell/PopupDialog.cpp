@@ -132,8 +132,7 @@ void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<reco
         list->SetDevicesList(devices, *deviceListContainer);
         list->onDeviceSelected = std::move(onDeviceSelected);
     }
-    constexpr int rowHeight = 150, margin = 15, tallest = 455;
-    SetActiveContainer(deviceListContainer, devices.size() > 2 ? tallest : int(devices.size()) * rowHeight + margin);
+    SetActiveContainer(deviceListContainer, IDevicesListDialog::HeightFor(devices.size()));
     if (auto* scroll = deviceListContainer->GetBelow<widgets::ScrollView>())
         scroll->ResetPosition();
     SetBackKey(true);
