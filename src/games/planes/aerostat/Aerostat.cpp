@@ -7,6 +7,7 @@
 #include "engine/scene/World.h"
 #include "framework/core/ComponentTargetFollower.h"
 #include "framework/core/GameInterfaces.h"
+#include "games/planes/space/AerostatSettings.h"
 
 namespace games::planes {
 

@@ -1,6 +1,7 @@
 #include "games/planes/aerostat/BackgroundSpace.h"
 
 #include "engine/render/Camera.h"
+#include "games/planes/space/AerostatSettings.h"
 
 namespace games::planes {
 

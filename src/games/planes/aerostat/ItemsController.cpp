@@ -2,22 +2,17 @@
 
 #include "engine/render/Camera.h"
 #include "game_host/core/ApplicationManager.h"
+#include "games/planes/space/AerostatSettings.h"
 #include "games/planes/space/UIHelper.h"
 
 namespace games::planes {
 
-using game_host::ApplicationManager;
-
-static const game_host::AerostatConfigData& Settings() {
-    return ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
-}
-
 static const game_host::PlayerModel& Player() {
-    return ApplicationManager::Instance().Player().Model();
+    return game_host::ApplicationManager::Instance().Player().Model();
 }
 
 void ItemsController::Init() {
-    poolItems = PooledObstacleContainer<Item>::Find(Settings(), ConfigId, itemTemplate);
+    poolItems = PooledObstacleContainer<Item>::Find(AerostatConfig(), ConfigId, itemTemplate);
 }
 
 void ItemsController::OnFrame(float seconds) {
@@ -46,11 +41,8 @@ void ItemsController::Generate() {
 /// The value is in the frame, and the altitude is the level's.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
-    const auto& levels = Settings().AltitudeLevels;
-    const auto state = size_t(Player().State());
-    const float low = state ? float(levels[state - 1]) : 0;
     return device.BottomFrameZone <= device.DeviceValue && device.DeviceValue <= device.TopFrameZone &&
-           low <= Player().Height() && Player().Height() <= float(levels[state]);
+           SideOfLevel(Player()) == 0;
 }
 
 float ItemsController::GetEndX() const {

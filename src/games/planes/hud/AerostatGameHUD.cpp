@@ -2,15 +2,11 @@
 
 #include "engine/core/Format.h"
 #include "framework/texts/GetString.h"
-#include "game_host/core/ApplicationManager.h"
+#include "games/planes/space/AerostatSettings.h"
 
 namespace games::planes {
 
 using framework::GetString;
-
-static const game_host::AerostatConfigData& Config() {
-    return game_host::ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
-}
 
 void AerostatGameHUD::OnInit() {
     if (LevelsSlider)
@@ -28,8 +24,8 @@ void AerostatGameHUD::OnUpdateUI() {
 
 void AerostatGameHUD::OnUpdateModel() {
     PlanesGameHUD::OnUpdateModel();
-    if (LevelsSlider && Config().AltitudeMax)
-        LevelsSlider->UpdateValue(Player().Height() / float(Config().AltitudeMax));
+    if (LevelsSlider && AerostatConfig().AltitudeMax)
+        LevelsSlider->UpdateValue(Player().Height() / float(AerostatConfig().AltitudeMax));
     const std::string altitude = GetString("altitude_format");
     SetText(LabelVelocity, engine::Format(altitude, Player().Height() * 0.001f));
     SetText(LabelVelocityRecord,
@@ -41,17 +37,14 @@ void AerostatGameHUD::OnUpdateModel() {
 }
 
 void AerostatGameHUD::ShowHint() {
-    const auto& levels = Config().AltitudeLevels;
-    const auto state = size_t(Player().State());
-    const float low = state ? float(levels[state - 1]) : 0, high = float(levels[state]);
-    const bool isBelow = Player().Height()<low, isAbove = Player().Height()> high;
-    if (isBelow || isAbove)
-        LabelVelocityAdditional->text = GetString(isBelow ? "altitude_need_up" : "altitude_need_down");
-    LabelVelocityAdditional->GetObject().SetActive(isBelow || isAbove);
+    const int side = SideOfLevel(Player());
+    if (side != 0)
+        LabelVelocityAdditional->text = GetString(side < 0 ? "altitude_need_up" : "altitude_need_down");
+    LabelVelocityAdditional->GetObject().SetActive(side != 0);
 }
 
 void AerostatGameHUD::ShowPointsToNext() {
-    const auto& points = Config().LevelPerPoints;
+    const auto& points = AerostatConfig().LevelPerPoints;
     const auto state = size_t(Player().State());
     LabelAdditionalPoints->text = state + 1 < points.size()
                                       ? engine::Format("{0} {1}", GetString("label_points_to_up"), points[state])

@@ -17,10 +17,6 @@ const game_host::PlanesConfigData& Base::Config() {
     return ApplicationManager::Instance().Configs().CurrentPlanesConfig();
 }
 
-const game_host::AerostatConfigData& Base::AerostatConfig() {
-    return ApplicationManager::Instance().Configs().Config()->Game.Aerostat;
-}
-
 game_host::PlayerManager& Base::Score() {
     return ApplicationManager::Instance().Player();
 }

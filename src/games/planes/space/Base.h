@@ -2,7 +2,6 @@
 
 #include "game_host/core/GameComponent.h"
 #include "game_host/core/PlayerManager.h"
-#include "game_host/settings/AerostatConfigData.h"
 #include "game_host/settings/PlanesConfigData.h"
 
 namespace games::planes {
@@ -19,7 +18,6 @@ public:
 
 protected:
     static const game_host::PlanesConfigData& Config();
-    static const game_host::AerostatConfigData& AerostatConfig();
     static game_host::PlayerManager& Score();
 
 private:

@@ -3,6 +3,7 @@
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"
 #include "game_host/core/ApplicationManager.h"
+#include "games/planes/space/AerostatSettings.h"
 #include "games/planes/space/UIHelper.h"
 
 namespace games::planes {
