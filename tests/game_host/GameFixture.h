@@ -2,6 +2,7 @@
 
 #include "FakeApplication.h"
 
+#include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Guid.h"
@@ -46,6 +47,20 @@ protected:
         OwnData() { engine::SetDataFolder(folder); }
         ~OwnData() { engine::Delete(folder); }
     };
+
+    static engine::Object& Add(const std::string& name, bool active = true) {
+        auto& object = engine::World::Get().ActiveScene().Add(name);
+        object.SetActive(active);
+        return object;
+    }
+    /// The authored files, for all tests of the program.
+    static void MountContent() {
+        static const bool once = [] {
+            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+            return true;
+        }();
+        (void)once;
+    }
 
     IBFBGameProvider& Game() { return *GameInstanceUtil::Game(); }
     IGameStatus& Status() { return Game().Status(); }

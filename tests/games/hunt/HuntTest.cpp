@@ -1,6 +1,5 @@
 #include "game_host/GameFixture.h"
 
-#include "engine/assets/AssetFiles.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Animator.h"
 #include "engine/render/RenderComponents.h"
@@ -25,11 +24,7 @@ protected:
 
     void SetUp() override {
         GameTest::SetUp();
-        static const bool mounted = [] {
-            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
-            return true;
-        }();
-        (void)mounted;
+        MountContent();
         StartGame();
         game_host::ApplicationManager::Instance().Configs().LoadConfigs();
         Object& dragon = Add("originals", false).AddChild("dragon");
@@ -39,12 +34,6 @@ protected:
         enemies = &registry.Add<EnemyCollection>();
         enemies->enemyTemplates = {&dragon};
         registry.SetActive(true);
-    }
-
-    static Object& Add(const std::string& name, bool active = true) {
-        Object& object = engine::World::Get().ActiveScene().Add(name);
-        object.SetActive(active);
-        return object;
     }
 
     void Enter() {

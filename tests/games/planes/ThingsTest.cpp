@@ -1,8 +1,6 @@
-#include "game_host/GameFixture.h"
+#include "game_host/WideGame.h"
 
-#include "engine/assets/AssetFiles.h"
 #include "engine/physics/Collider.h"
-#include "engine/render/Camera.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "game_host/core/ApplicationManager.h"
 #include "games/planes/backdrop/LoopGround.h"
@@ -15,32 +13,15 @@ namespace games::planes {
 using game_host::ApplicationManager;
 using game_host::EEntityType;
 
-/// The things of the flying games, without their scenes. The screen is 1920 × 1080, and 10 high in the world.
-class ThingsTest : public game_host::GameTest {
+/// The things of the flying games, without their scenes.
+class ThingsTest : public game_host::WideGame {
 protected:
     void SetUp() override {
-        GameTest::SetUp();
-        frameTime = 0.0625;
-        static const bool mounted = [] {
-            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
-            return true;
-        }();
-        (void)mounted;
-        engine::Stage::Get().SetScreenSize({1920, 1080});
-        auto& view = Add("view").Add<engine::Camera>();
-        view.orthographic = true;
-        view.GetTransform().SetPosition({0, 0, -50});
-        StartGame();
-        Frames(2);
+        MountContent();
+        WideGame::SetUp();
         ApplicationManager::Instance().Configs().LoadConfigs();
         Status().OnGameEntered();
     }
-    void TearDown() override {
-        GameTest::TearDown();
-        engine::Stage::Get().SetScreenSize({1080, 1920});
-    }
-
-    static engine::Object& Add(const std::string& name) { return engine::World::Get().ActiveScene().Add(name); }
 
     /// The part of the range for things, in percent.
     static float HeightOf(const Flyer& flyer) {

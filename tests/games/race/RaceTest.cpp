@@ -1,6 +1,5 @@
 #include "game_host/GameFixture.h"
 
-#include "engine/assets/AssetFiles.h"
 #include "engine/physics/Collider.h"
 #include "game_host/core/ApplicationManager.h"
 #include "games/race/CarGameHUD.h"
@@ -22,23 +21,13 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         frameTime = 0.02;
-        static const bool mounted = [] {
-            engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
-            return true;
-        }();
-        (void)mounted;
+        MountContent();
         StartGame();
         ApplicationManager::Instance().Configs().LoadConfigs();
         Build();
         Frames(1);
         session.SetStatus(records::EGameStatus::STARTED);
         Status().OnGameEntered();
-    }
-
-    static Object& Add(const std::string& name, bool active = true) {
-        Object& object = engine::World::Get().ActiveScene().Add(name);
-        object.SetActive(active);
-        return object;
     }
 
     void Build() {

@@ -48,7 +48,6 @@ protected:
         entry->gameScreen = screen = &object.Add<FakeScreen>();
         Frames(1);
     }
-    static engine::Object& Add(const std::string& name) { return engine::World::Get().ActiveScene().Add(name); }
     void SetCalibration(EDeviceCalibrationState state) {
         session.Change([&](auto& device) { device.calibration = state; });
         Frames(1);

@@ -1,7 +1,6 @@
-#include "game_host/GameFixture.h"
+#include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
-#include "engine/render/Camera.h"
 #include "game_host/screen/GameScreen.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/fleet/SpaceHostileController.h"
@@ -10,28 +9,17 @@ namespace games::space {
 
 using game_host::ApplicationManager;
 
-/// The scene without its pictures. The screen is 1920 × 1080, and 10 high in the world.
-class SpaceTest : public game_host::GameTest {
+/// The scene without its pictures.
+class SpaceTest : public game_host::WideGame {
 protected:
     static constexpr float laneStart = (0.13f - 0.5f) * 160 / 9;
 
     void SetUp() override {
-        GameTest::SetUp();
-        frameTime = 0.0625;
-        engine::Stage::Get().SetScreenSize({1920, 1080});
-        auto& view = Add("view").Add<engine::Camera>();
-        view.orthographic = true;
-        view.GetTransform().SetPosition({0, 0, -50});
-        StartGame();
-        Frames(2);
+        WideGame::SetUp();
         ApplicationManager::Instance().Player().Init();
         Status().OnGameEntered();
         Game().Managers().Achieves().OnCustomPointsAdded.Add(
             {&players, [this](int points, int counter) { counters[counter] += points; }});
-    }
-    void TearDown() override {
-        GameTest::TearDown();
-        engine::Stage::Get().SetScreenSize({1080, 1920});
     }
 
     /// Nobody fires, and nothing comes by itself.
@@ -62,7 +50,6 @@ protected:
         Frames(1);
     }
 
-    static engine::Object& Add(const std::string& name) { return engine::World::Get().ActiveScene().Add(name); }
     /// Something to copy, which never runs itself.
     template <class T>
     static engine::Object& Template(const std::string& name) {

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "GameFixture.h"
+
+#include "engine/render/Camera.h"
+#include "engine/render/Stage.h"
+
+namespace game_host {
+
+/// A game without its scene, on a screen of 1920 × 1080 that is 10 high in the world.
+class WideGame : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.0625;
+        engine::Stage::Get().SetScreenSize({1920, 1080});
+        auto& view = Add("view").Add<engine::Camera>();
+        view.orthographic = true;
+        view.GetTransform().SetPosition({0, 0, -50});
+        StartGame();
+        Frames(2);
+    }
+    void TearDown() override {
+        GameTest::TearDown();
+        engine::Stage::Get().SetScreenSize({1080, 1920});
+    }
+};
+
+} // namespace game_host
