@@ -52,8 +52,7 @@ TEST_F(DialogTest, DevelopersOpenWhatNoOtherWayLeadsTo) {
     EXPECT_FALSE(panel.IsActive());
     panel.SetActive(true);
     auto tap = [&](engine::Object& object) {
-        const auto place = widgets::UiRoot::All()[0]->WorldToViewport(object.transform.Position());
-        TapAt(place * glm::vec2(engine::Phone::Get().ScreenSize()), 1);
+        TapAt(PixelsAt(object.transform.Position()), 1);
         RunFrames(30);
     };
     auto go = [](const char* signal) {

@@ -92,8 +92,7 @@ TEST_F(ChartsTest, FollowTheirPlaceAndAreCutOffWithThePage) {
     RunFrames(2);
     const float before = InWorld(MainChart()).min.y;
     // A finger on the chart pushes the page.
-    const auto middle = widgets::UiRoot::All()[0]->WorldToViewport(glm::vec3(InWorld(MainChart()).min + 200.f, 0)) *
-                        glm::vec2(engine::Phone::Get().ScreenSize());
+    const auto middle = PixelsAt({InWorld(MainChart()).min + 200.f, 0});
     auto touch = [&](widgets::TouchPhase phase, float up) {
         widgets::InputRouter::Get().Touch(0, phase, middle + glm::vec2(0, up));
         RunFrames(1);
@@ -195,9 +194,7 @@ TEST_F(ChartsTest, SavedTests) {
     list.onMethodEntryClicked.Add(engine::Callback<EegTestScrollViewEntry&>(
         [&](EegTestScrollViewEntry& entry) { opened = entry.Model().saveName; }));
     auto* entry = list.GetObject().FindChild("rows")->Children().at(1)->Get<widgets::Widget>();
-    TapAt(widgets::UiRoot::All()[0]->WorldToViewport(entry->GetTransform().Position()) *
-              glm::vec2(engine::Phone::Get().ScreenSize()),
-          1);
+    TapAt(PixelsAt(entry->GetTransform().Position()), 1);
     EXPECT_EQ(opened, "c");
     list.InitItems({});
     EXPECT_EQ(list.Count(), 0);

@@ -3,7 +3,6 @@
 #include "ShellFixture.h"
 
 #include "engine/core/Files.h"
-#include "engine/host/Phone.h"
 #include "engine/render/Display.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
 #include "framework/texts/SLocalizationManager.h"
@@ -11,7 +10,6 @@
 #include "ui/shell/Texts.h"
 #include "ui/shell/ToastDialog.h"
 #include "widgets/Palette.h"
-#include "widgets/UiRoot.h"
 
 namespace ui::shell {
 
@@ -64,10 +62,7 @@ struct DialogTest : ShellTest {
 
     static void Tap(const std::string& path, const std::string& dialog = "PopupDialog") {
         auto& widget = *At(path, dialog).Get<widgets::Widget>();
-        const glm::vec2 center = widget.LocalCenter();
-        const auto place = widgets::UiRoot::All()[0]->WorldToViewport(widget.GetTransform().PointToWorld({center, 0}));
-        const auto pixels = place * glm::vec2(engine::Phone::Get().ScreenSize());
-        TapAt(pixels, 0);
+        TapAt(PixelsAt(widget.GetTransform().PointToWorld({widget.LocalCenter(), 0})), 0);
     }
 
     void Take(const std::string& name) {

@@ -7,11 +7,13 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/TestWorld.h"
 #include "ui/shell/BiofeedbackHUD.h"
 #include "ui/shell/PopupDialog.h"
 #include "widgets/InputRouter.h"
+#include "widgets/UiRoot.h"
 
 #include <unistd.h>
 
@@ -60,6 +62,10 @@ struct ShellTest : TestWorld {
         Start();
     }
 
+    /// Where a place of the display is on the phone's screen.
+    static glm::vec2 PixelsAt(glm::vec3 place) {
+        return widgets::UiRoot::All()[0]->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
+    }
     static void TapAt(glm::vec2 pixels, int frames) {
         widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixels);
         RunFrames(frames);

@@ -4,13 +4,11 @@
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
-#include "engine/host/Phone.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/BiofeedbackUISignals.h"
 #include "ui/shell/StartUpSequence.h"
 #include "ui/shell/UserDialogs.h"
-#include "widgets/UiRoot.h"
 
 #include <thread>
 
@@ -146,8 +144,7 @@ std::string ProgressTest::TextAt(const std::string& path) {
 
 glm::vec2 ProgressTest::PixelsOf(const std::string& path) {
     auto& widget = *At(path).Get<widgets::Widget>();
-    const auto center = widget.GetTransform().PointToWorld({widget.LocalCenter(), 0});
-    return widgets::UiRoot::All()[0]->WorldToViewport(center) * glm::vec2(Phone::Get().ScreenSize());
+    return PixelsAt(widget.GetTransform().PointToWorld({widget.LocalCenter(), 0}));
 }
 
 void ProgressTest::Tap(const std::string& path) {
