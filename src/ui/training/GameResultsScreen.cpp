@@ -5,24 +5,13 @@
 #include "framework/RuntimeAppContext.h"
 #include "startup/ApplicationInstance.h"
 #include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/Texts.h"
+#include "ui/training/FindGame.h"
 #include "ui/training/NewAchievements.h"
 #include "ui/training/SelectedGame.h"
 
 namespace ui::training {
 
 using framework::RuntimeAppContext;
-
-/// Of the selected method, by its id; a method without games has none.
-static std::string NameOfGame(uint32_t gameId) {
-    auto* content = cloud::ContentDataManager::Instance();
-    auto method = content ? content->GetSelectedMethodology() : nullptr;
-    if (method && content->GameInfoEntries().contains(method->id))
-        for (auto& game : content->GameInfoEntries()[method->id])
-            if (game.gameInfo->id == gameId)
-                return shell::GetString(game.gameInfo->nameId);
-    return shell::GetString("unknown");
-}
 
 void GameResultsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     if (auto* content = cloud::ContentDataManager::Instance())
@@ -35,7 +24,7 @@ void GameResultsScreen::Fill() {
     if (!statistic)
         return;
     const bool lasted = statistic->timeSession() > 0;
-    gameResultsScreenUIManager->UpdateInformation(NameOfGame(statistic->gameId), lasted ? statistic->scoreGreen() : 0,
+    gameResultsScreenUIManager->UpdateInformation(GameNameOf(*statistic), lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
     if (State == framework::ScreenState::Showing)
         ReadAchievements(); // in the language that is new

@@ -2,18 +2,17 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "framework/RuntimeAppContext.h"
+#include "ui/training/FindGame.h"
 
 namespace ui::training {
 
 std::optional<SelectedGame> SelectedGame::Find() {
     auto* content = cloud::ContentDataManager::Instance();
     auto method = content ? content->GetSelectedMethodology() : nullptr;
-    if (!method || !content->GameInfoEntries().contains(method->id))
+    if (!method)
         return {};
-    for (auto& game : content->GameInfoEntries()[method->id])
-        if (game.gameInfo->id == framework::RuntimeAppContext::Instance().SelectedGameInfoId)
-            return SelectedGame{method, game};
-    return {};
+    auto* game = FindGame(method->id, framework::RuntimeAppContext::Instance().SelectedGameInfoId);
+    return game ? std::optional(SelectedGame{method, *game}) : std::nullopt;
 }
 
 } // namespace ui::training

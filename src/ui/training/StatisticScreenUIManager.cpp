@@ -1,10 +1,10 @@
 #include "ui/training/StatisticScreenUIManager.h"
 
-#include "cloud/content/ContentDataManager.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
 #include "ui/shell/Texts.h"
+#include "ui/training/FindGame.h"
 #include "ui/training/TextPattern.h"
 
 namespace ui::training {
@@ -107,15 +107,6 @@ void StatisticScreenUIManager::Select(int id) {
     gameScore->text = std::to_string(found == points.end() ? 0 : found->second);
     gameName->text = engine::Format(GetString("title_stat_game_name"), GameNameOf(session));
     rows[size_t(id - firstElementOnScreenId)]->SetHighlighted(true);
-}
-
-std::string StatisticScreenUIManager::GameNameOf(const Statistic& session) const {
-    auto& entries = cloud::ContentDataManager::Instance()->GameInfoEntries();
-    if (entries.contains(session.methodId))
-        for (auto& game : entries[session.methodId])
-            if (game.gameInfo->id == session.gameId)
-                return GetString(game.gameInfo->nameId);
-    return GetString("unknown");
 }
 
 void StatisticScreenUIManager::OnRowTap(int id) {

@@ -42,7 +42,6 @@ private:
     void SetDatesGroup(int start, int end, bool background);
     void GoTo(int id, int firstElementId);
     void Select(int id);
-    std::string GameNameOf(const records::Statistic& session) const;
 
     // Set by the scene.
 
