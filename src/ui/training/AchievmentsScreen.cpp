@@ -4,10 +4,7 @@
 #include "cloud/PersistentDataManager.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/IUserDialogs.h"
 #include "framework/StatisticUtils.h"
-#include "ui/shell/Texts.h"
-#include "ui/shell/ToastDialog.h"
 
 namespace ui::training {
 
@@ -83,9 +80,7 @@ void AchievmentsScreen::SetSeen(const SelectedGame& selected, const Sessions& se
 
 void AchievmentsScreen::ReadScoreGameListFaulted() {
     SetInfoUpdating(false);
-    if (auto* toast = shell::ToastDialog::Instance())
-        toast->HideMsgAndProgress();
-    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("error_wait_network"), 3);
+    ShowNetworkError();
 }
 
 void AchievmentsScreen::SetInfoUpdating(bool isUpdating) {

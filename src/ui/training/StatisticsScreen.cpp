@@ -2,17 +2,8 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/IUserDialogs.h"
-#include "ui/shell/Texts.h"
-#include "ui/shell/ToastDialog.h"
 
 namespace ui::training {
-
-static void ShowNetworkError() {
-    if (auto* toast = shell::ToastDialog::Instance())
-        toast->HideMsgAndProgress();
-    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("error_wait_network"), 3);
-}
 
 static uint32_t SelectedMethod() {
     auto method = cloud::ContentDataManager::Instance()->GetSelectedMethodology();

@@ -1,7 +1,10 @@
 #include "ui/training/TrainingScreen.h"
 
 #include "engine/scene/World.h"
+#include "framework/IUserDialogs.h"
 #include "framework/texts/SLocalizationManager.h"
+#include "ui/shell/Texts.h"
+#include "ui/shell/ToastDialog.h"
 
 namespace ui::training {
 
@@ -32,6 +35,12 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
     if (std::exchange(isAwaited, false) && State == framework::ScreenState::Hidden)
         return GetObject().SetActive(false);
     ShellScreen::Hide(moveToScreenSide);
+}
+
+void TrainingScreen::ShowNetworkError() {
+    if (auto* toast = shell::ToastDialog::Instance())
+        toast->HideMsgAndProgress();
+    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("error_wait_network"), 3);
 }
 
 } // namespace ui::training

@@ -16,6 +16,9 @@ protected:
     virtual void Fill() = 0; ///< writes what the scene file doesn't know; nothing need be selected
     virtual void OnComes() {} ///< it begins to slide in
 
+    /// What the user asked for can't be read now.
+    static void ShowNetworkError();
+
 private:
     void Come(framework::ScreenShowAnimationDir moveFromScreenSide);
 
