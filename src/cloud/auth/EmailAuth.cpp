@@ -4,7 +4,7 @@
 #include "cloud/auth/IServiceAuthProvider.h"
 #include "framework/ApplicationReports.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace cloud {
 
@@ -12,7 +12,6 @@ using engine::TaskEnd;
 using engine::TaskOutcome;
 using engine::Log::Error;
 using framework::ApplicationReports;
-using framework::SLocalizationManager;
 using records::ErrorBackendSDKModule;
 
 void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
@@ -46,9 +45,7 @@ bool EmailAuth::CheckEmailVerification() {
         return false;
     if (authProvider->IsServiceUserEmailVerified())
         return true;
-    const auto& texts = SLocalizationManager::Instance();
-    const std::string key = "email_not_verified";
-    ShowError(texts.ContainsStringKey(key) ? texts.GetString(key) : "Email not verified");
+    ShowError(framework::GetStringOr("email_not_verified", "Email not verified"));
     Error("[Auth] OnUserStateChanged error: Email not verified");
     AuthManager::Instance()->SignOut();
     return false;
@@ -84,8 +81,7 @@ void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
     const auto sent = [onEnd](const TaskEnd& end) {
         if (end.outcome == TaskOutcome::Finished) {
             framework::ApplicationSignals::Instance().ShowMessage.Raise(
-                framework::ToastMsgType::Info,
-                SLocalizationManager::Instance().GetString("auth_sent_verification_email"));
+                framework::ToastMsgType::Info, framework::GetString("auth_sent_verification_email"));
             engine::Log::Info("Email sent successfully.");
         } else if (end.outcome == TaskOutcome::Cancelled) {
             ShowError("CreateUserWithEmailAndPasswordAsync was canceled.");

@@ -1,6 +1,6 @@
 #include "cloud/content/MethodsCatalogue.h"
 
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 #include <algorithm>
 
@@ -26,11 +26,6 @@ bool IsLocked(uint32_t id, bool isEnabled, const Ids& lockedIds, bool isLoaded, 
     return lockedIds && isLoaded ? IsIn(lockedIds, id) : byDefault;
 }
 
-std::string TextOf(const std::string& key) {
-    const auto& texts = framework::SLocalizationManager::Instance();
-    return texts.ContainsStringKey(key) ? texts.GetString(key) : "";
-}
-
 MethodsScrollViewEntryModel GetGroupScrollViewItem(const Group& group, int32_t parentId, const TrainingLocks& locks) {
     MethodsScrollViewEntryModel entry;
     entry.entryItemId = group.id;
@@ -41,7 +36,7 @@ MethodsScrollViewEntryModel GetGroupScrollViewItem(const Group& group, int32_t p
     entry.entryLocked = IsLocked(group.id, locks.list.isEnabledGroups, locks.list.lockedGroupIds, locks.isLoaded,
                                  group.listItemDefaultLock);
     entry.backgroundTextureTopAnchorAbsolute = group.icTopAnchorAbsolute;
-    entry.text = TextOf(group.nameId);
+    entry.text = framework::GetStringOr(group.nameId, "");
     return entry;
 }
 
@@ -56,8 +51,8 @@ MethodsScrollViewEntryModel GetMethodScrollViewItem(const Methodology& method, c
     entry.icDisabled = method.listIcDisabled;
     entry.icCustomId = method.listIcDisabled ? "" : method.listIcCustomId;
     entry.backgroundTextureTopAnchorAbsolute = method.icTopAnchorAbsolute;
-    entry.text = TextOf(method.nameId);
-    entry.caption = TextOf(method.nameCaptionId);
+    entry.text = framework::GetStringOr(method.nameId, "");
+    entry.caption = framework::GetStringOr(method.nameCaptionId, "");
     entry.methodTypeImg = MethodsCatalogue::GetMethodImgTypeFromList(method.methodTypes);
     return entry;
 }

@@ -9,4 +9,10 @@ inline std::string GetString(const std::string& key) {
     return SLocalizationManager::Instance().GetString(key);
 }
 
+/// The text of a key, if the text tables have it.
+inline std::string GetStringOr(const std::string& key, const std::string& otherwise) {
+    auto& texts = SLocalizationManager::Instance();
+    return texts.ContainsStringKey(key) ? texts.GetString(key) : otherwise;
+}
+
 } // namespace framework

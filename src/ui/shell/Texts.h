@@ -5,5 +5,6 @@
 namespace ui::shell {
 
 using framework::GetString;
+using framework::GetStringOr;
 
 } // namespace ui::shell

@@ -7,11 +7,11 @@
 #include "ui/shell/Texts.h"
 #include "ui/training/AchieveResultGameScrollItem.h"
 #include "ui/training/TableHeight.h"
-#include "ui/training/TextPattern.h"
 
 namespace ui::training {
 
 using shell::GetString;
+using shell::GetStringOr;
 
 void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, int Perfect, int Good,
                                                    int64_t GameTime) {
@@ -19,8 +19,8 @@ void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, 
     const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
     auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
     Name->text = engine::Format(GetString("game_name_format"), NameGame);
-    Date->text = now.Format(PatternOf("game_result_date_format", "MMM dd, yyyy"), culture);
-    Time->text = now.Format(PatternOf("game_result_time_format", "HH:mm"), culture);
+    Date->text = now.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);
+    Time->text = now.Format(GetStringOr("game_result_time_format", "HH:mm"), culture);
     GameTimeLabel->text = TimeText(GameTime);
     PerfectPercentLabel->text = std::to_string(Perfect) + "%";
     PerfectProgressLabel->text = engine::Format(GetString("title_stat_zone_green"), Perfect);

@@ -8,11 +8,11 @@
 #include "ui/shell/Texts.h"
 #include "ui/training/MethodProgress.h"
 #include "ui/training/TableHeight.h"
-#include "ui/training/TextPattern.h"
 
 namespace ui::training {
 
 using shell::GetString;
+using shell::GetStringOr;
 
 void MethodsDetailScreenUIManager::OnPreShow() {
     auto* content = cloud::ContentDataManager::Instance();
@@ -51,7 +51,7 @@ void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {
     levelLost->text = engine::Format(GetString("title_method_progress_remained"), MethodProgress::PointsLeft(score));
     gameCount->text = std::to_string(score.sessionCount);
     bestscore->text = std::to_string(score.bestScore);
-    fullTime->text = MethodProgress::TimeText(score.sessionsTime, PatternOf("method_full_time_format", "HH:mm:ss"));
+    fullTime->text = MethodProgress::TimeText(score.sessionsTime, GetStringOr("method_full_time_format", "HH:mm:ss"));
 }
 
 void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {

@@ -7,6 +7,7 @@
 namespace ui::training {
 
 using records::GroupMethodologesModel;
+using shell::GetStringOr;
 
 namespace {
 
@@ -24,21 +25,16 @@ int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
     return found == entries.end() ? -1 : int(found - entries.begin());
 }
 
-std::string TextOf(const std::string& key) {
-    const auto& texts = framework::SLocalizationManager::Instance();
-    return texts.ContainsStringKey(key) ? texts.GetString(key) : "";
-}
-
 /// A group says what it is for in the place where a method has its caption.
 MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
-    entry.text = TextOf(group.nameId);
-    entry.caption = TextOf(group.descId);
+    entry.text = GetStringOr(group.nameId, "");
+    entry.caption = GetStringOr(group.descId, "");
     return entry;
 }
 
 MethodsEntry EntryOf(MethodsEntry entry, const records::Methodology& method) {
-    entry.text = TextOf(method.nameId);
-    entry.caption = TextOf(method.nameCaptionId);
+    entry.text = GetStringOr(method.nameId, "");
+    entry.caption = GetStringOr(method.nameCaptionId, "");
     return entry;
 }
 
@@ -68,7 +64,7 @@ MethodsScrollViewInitData MethodsMenuLevels::Build(int32_t id) const {
     if (!catalogue)
         return level;
     if (auto place = PlaceOfGroup(*catalogue, id)) {
-        level.headerTitleText = TextOf(catalogue->group[*place].nameId);
+        level.headerTitleText = GetStringOr(catalogue->group[*place].nameId, "");
         auto& item = catalogue->methodologyItems[*place];
         for (size_t i = 0; i < item.methodology.size(); ++i)
             level.items->push_back(EntryOf(item.methodsScrollViewEntryModel[i], item.methodology[i]));

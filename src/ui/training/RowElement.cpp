@@ -1,13 +1,13 @@
 #include "ui/training/RowElement.h"
 
 #include "engine/core/DateTime.h"
-#include "ui/training/TextPattern.h"
+#include "ui/shell/Texts.h"
 
 namespace ui::training {
 
 void RowElement::SetData(int sessionIndex, float greenPercent, int64_t gameDate) {
     index = sessionIndex;
-    rowDate->text = engine::DateTime(gameDate).Format(PatternOf("game_result_row_date_format", "dd.MM"));
+    rowDate->text = engine::DateTime(gameDate).Format(shell::GetStringOr("game_result_row_date_format", "dd.MM"));
     fill = FillOf(greenPercent);
     Show();
     SetHighlighted(false);

@@ -5,12 +5,12 @@
 #include "engine/core/Rounding.h"
 #include "ui/shell/Texts.h"
 #include "ui/training/FindGame.h"
-#include "ui/training/TextPattern.h"
 
 namespace ui::training {
 
 using records::Statistic;
 using shell::GetString;
+using shell::GetStringOr;
 
 /// In single precision, as the bars have always been.
 static int GreenPercent(Statistic& session) {
@@ -99,9 +99,9 @@ void StatisticScreenUIManager::Select(int id) {
     redPercent->SetData(lasted ? session.scoreRed() : 0);
     const engine::DateTime start(session.timeSessionStart);
     const auto duration = engine::DateTime(session.timeSession() * engine::DateTime::TicksPerMillisecond);
-    beginGameTime->text = start.Format(PatternOf("begin_game_time_format", "HH:mm"));
-    durationGameTime->text = duration.Format(PatternOf("full_game_time_format", "HH:mm:ss"));
-    gameDate->text = start.Format(PatternOf("start_game_time_format", "dd MMM yyyy"),
+    beginGameTime->text = start.Format(GetStringOr("begin_game_time_format", "HH:mm"));
+    durationGameTime->text = duration.Format(GetStringOr("full_game_time_format", "HH:mm:ss"));
+    gameDate->text = start.Format(GetStringOr("start_game_time_format", "dd MMM yyyy"),
                                   framework::SLocalizationManager::Instance().CurrentCultureInfo());
     const auto found = points.find(session.id);
     gameScore->text = std::to_string(found == points.end() ? 0 : found->second);
