@@ -88,6 +88,7 @@ save("kit/cloud-3", cloud([(-.5, 0, .6), (.35, .1, .7), (1.2, 0, .5), (-1.3, .1,
 save("kit/island-1", island(1.1, 1.5, 2), ground=False)
 save("kit/island-2", island(.6, .9, 3, 10), ground=False)
 save("kit/star", star(), ground=False)
+save("kit/crystal", lathe([(0, 0), (.2, .3), (.16, .62), (0, .85)], 6, "sky"), ground=False)
 save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07) for t in (i * math.tau / 20, (i + 1.02) * math.tau / 20)], 6,
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
 
