@@ -11,7 +11,7 @@
 #include "engine/scene/World.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/binding/BindGameHost.h"
-#include "ui/shell/UserDialogs.h"
+#include "ui/shell/dialogs/UserDialogs.h"
 
 namespace app {
 

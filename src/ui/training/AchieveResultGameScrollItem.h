@@ -1,7 +1,7 @@
 #pragma once
 
 #include "records/AchieveResultData.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "widgets/Label.h"
 
 namespace ui::training {

@@ -3,7 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
 #include "startup/ApplicationInstance.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/TableHeight.h"
 
 namespace ui::training {

@@ -1,7 +1,7 @@
 #include "ui/training/DeviceValueChartController.h"
 
 #include "engine/core/Format.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "widgets/Palette.h"
 
 namespace ui::training {

@@ -1,7 +1,7 @@
 #include "ui/training/FindGame.h"
 
 #include "cloud/content/ContentDataManager.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

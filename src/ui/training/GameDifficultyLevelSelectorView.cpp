@@ -4,7 +4,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

@@ -1,9 +1,9 @@
 #include "ui/training/GameInfoUI.h"
 
 #include "framework/RuntimeAppContext.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/ShellScreen.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/ShellScreen.h"
+#include "ui/shell/texts/Texts.h"
 #include "widgets/InputRouter.h"
 
 namespace ui::training {

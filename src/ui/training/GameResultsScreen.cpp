@@ -4,7 +4,7 @@
 #include "cloud/PersistentDataManager.h"
 #include "framework/RuntimeAppContext.h"
 #include "startup/ApplicationInstance.h"
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/FindGame.h"
 #include "ui/training/NewAchievements.h"
 #include "ui/training/SelectedGame.h"

@@ -4,7 +4,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/scene/World.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/AchieveResultGameScrollItem.h"
 #include "ui/training/TableHeight.h"
 

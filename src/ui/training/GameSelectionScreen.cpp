@@ -4,9 +4,9 @@
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
 #include "framework/IUserDialogs.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/PopupDialog.h"
-#include "ui/shell/SizeText.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/SizeText.h"
 
 namespace ui::training {
 

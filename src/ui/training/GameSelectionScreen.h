@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cloud/content/ContentLoadError.h"
-#include "ui/shell/ProgressBarMultitaskWidget.h"
+#include "ui/shell/dialogs/ProgressBarMultitaskWidget.h"
 #include "ui/training/GameSelectionScreenUIManager.h"
 #include "ui/training/TrainingScreen.h"
 #include "widgets/Button.h"

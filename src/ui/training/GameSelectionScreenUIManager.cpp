@@ -2,7 +2,7 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "devices/DeviceListManager.h"
-#include "ui/shell/SizeText.h"
+#include "ui/shell/texts/SizeText.h"
 #include "ui/training/TableHeight.h"
 
 namespace ui::training {

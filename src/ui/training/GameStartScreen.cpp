@@ -6,9 +6,9 @@
 #include "framework/RuntimeAppContext.h"
 #include "framework/StatisticUtils.h"
 #include "training/DeviceManager.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/PopupDialog.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

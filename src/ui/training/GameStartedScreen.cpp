@@ -3,7 +3,7 @@
 #include "cloud/content/ContentDataManager.h"
 #include "framework/IUserDialogs.h"
 #include "framework/screens/GameLoadUtil.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/SelectedGame.h"
 
 namespace ui::training {

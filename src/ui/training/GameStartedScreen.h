@@ -1,7 +1,7 @@
 #pragma once
 
 #include "cloud/content/ContentLoadError.h"
-#include "ui/shell/ShellScreen.h"
+#include "ui/shell/navigation/ShellScreen.h"
 
 namespace ui::training {
 

@@ -5,7 +5,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
 #include "engine/scene/World.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/MethodProgress.h"
 #include "ui/training/TableHeight.h"
 

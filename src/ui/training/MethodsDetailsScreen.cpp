@@ -1,8 +1,8 @@
 #include "ui/training/MethodsDetailsScreen.h"
 
 #include "cloud/content/ContentDataManager.h"
-#include "ui/shell/BiofeedbackHUD.h"
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/MethodProgress.h"
 
 namespace ui::training {

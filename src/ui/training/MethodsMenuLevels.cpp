@@ -2,7 +2,7 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "framework/RuntimeAppContext.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

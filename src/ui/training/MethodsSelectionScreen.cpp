@@ -5,8 +5,8 @@
 #include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

@@ -3,7 +3,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
 #include "framework/StatisticUtils.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

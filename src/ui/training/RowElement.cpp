@@ -1,7 +1,7 @@
 #include "ui/training/RowElement.h"
 
 #include "engine/core/DateTime.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

@@ -3,7 +3,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/FindGame.h"
 
 namespace ui::training {

@@ -3,8 +3,8 @@
 #include "engine/scene/World.h"
 #include "framework/IUserDialogs.h"
 #include "framework/texts/SLocalizationManager.h"
-#include "ui/shell/Texts.h"
-#include "ui/shell/ToastDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 

@@ -2,7 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Rounding.h"
-#include "ui/shell/Texts.h"
+#include "ui/shell/texts/Texts.h"
 
 #include <numeric>
 #include <span>

@@ -7,9 +7,9 @@
 #include "engine/core/Json.h"
 #include "engine/sound/TestMedia.h"
 #include "records/ContentManifest.h"
-#include "ui/shell/DevicePreparationScreenController.h"
-#include "ui/shell/MiotraDevicePreparationProvider.h"
-#include "ui/shell/MiotraPreparationUIManager.h"
+#include "ui/shell/sensors/preparation/DevicePreparationScreenController.h"
+#include "ui/shell/sensors/preparation/MiotraDevicePreparationProvider.h"
+#include "ui/shell/sensors/preparation/MiotraPreparationUIManager.h"
 
 #include <thread>
 

@@ -2,9 +2,9 @@
 
 #include "DialogFixture.h"
 
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/DeviceCalibrationScreen.h"
-#include "ui/shell/DeviceSelectionScreen.h"
+#include "ui/shell/calibration/DeviceCalibrationScreen.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/sensors/DeviceSelectionScreen.h"
 
 namespace ui::shell {
 

@@ -1,5 +1,5 @@
-#include "ui/shell/EegTestResultView.h" // ahead of the macros of the tests
-#include "ui/shell/EegTestScrollView.h"
+#include "ui/shell/calibration/EegTestResultView.h" // ahead of the macros of the tests
+#include "ui/shell/calibration/EegTestScrollView.h"
 
 #include "DialogFixture.h"
 

@@ -2,9 +2,9 @@
 
 #include "engine/host/Phone.h"
 #include "signal/MathConfigs.h"
-#include "ui/shell/ConfigChangerMenu.h"
-#include "ui/shell/ContentReleaseSelectorHandler.h"
-#include "ui/shell/DebugScreenMsgUtil.h"
+#include "ui/shell/developers/ConfigChangerMenu.h"
+#include "ui/shell/developers/ContentReleaseSelectorHandler.h"
+#include "ui/shell/developers/DebugScreenMsgUtil.h"
 
 namespace ui::shell {
 

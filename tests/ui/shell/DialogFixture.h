@@ -6,9 +6,9 @@
 #include "engine/render/Display.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
 #include "framework/texts/SLocalizationManager.h"
-#include "ui/shell/PopupDialog.h"
-#include "ui/shell/Texts.h"
-#include "ui/shell/ToastDialog.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/texts/Texts.h"
 #include "widgets/Palette.h"
 
 namespace ui::shell {

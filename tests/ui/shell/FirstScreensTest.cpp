@@ -4,10 +4,10 @@
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
-#include "ui/shell/BiofeedbackHUD.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/PopupDialog.h"
-#include "ui/shell/WelcomScreen.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/welcome/WelcomScreen.h"
 #include "widgets/InputRouter.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "ShellFixture.h"
 
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 
 #include <random>
 #include <set>

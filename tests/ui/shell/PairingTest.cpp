@@ -1,7 +1,7 @@
 #include "DialogFixture.h"
 
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/PairingInstructions.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/sensors/pairing/PairingInstructions.h"
 
 namespace ui::shell {
 

@@ -10,8 +10,8 @@
 #include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/TestWorld.h"
-#include "ui/shell/BiofeedbackHUD.h"
-#include "ui/shell/PopupDialog.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 

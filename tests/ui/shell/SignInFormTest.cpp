@@ -1,10 +1,10 @@
 #include "ShellFixture.h"
 
 #include "engine/host/Phone.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/LoginScreen.h"
-#include "ui/shell/RegistrationScreen.h"
-#include "ui/shell/WelcomeSreenSwipe.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/sign_in/LoginScreen.h"
+#include "ui/shell/sign_in/RegistrationScreen.h"
+#include "ui/shell/welcome/WelcomeSreenSwipe.h"
 #include "widgets/UiRoot.h"
 
 #include <set>

@@ -2,7 +2,7 @@
 
 #include "devices/DeviceListManager.h"
 #include "engine/net/Network.h"
-#include "ui/shell/PopupDialog.h"
+#include "ui/shell/dialogs/PopupDialog.h"
 
 namespace ui::training {
 

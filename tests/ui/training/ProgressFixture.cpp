@@ -6,9 +6,9 @@
 #include "engine/core/Files.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/texts/SLocalizationManager.h"
-#include "ui/shell/BiofeedbackUISignals.h"
-#include "ui/shell/StartUpSequence.h"
-#include "ui/shell/UserDialogs.h"
+#include "ui/shell/dialogs/UserDialogs.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/welcome/StartUpSequence.h"
 
 #include <thread>
 

@@ -6,7 +6,7 @@
 #include "devices/DeviceListManager.h"
 #include "framework/ApplicationSignals.h"
 #include "training/DeviceManager.h"
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 
 namespace ui::training {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/shell/ShellScreen.h"
+#include "ui/shell/navigation/ShellScreen.h"
 
 namespace ui::training {
 

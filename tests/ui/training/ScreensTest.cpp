@@ -1,6 +1,6 @@
 #include "cloud/PersistentDataManager.h"
 #include "framework/texts/SLocalizationManager.h"
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/ShellFixture.h"
 #include "ui/training/DescViewUIProvider.h"
 #include "ui/training/GameDifficultyLevelSelectorView.h"

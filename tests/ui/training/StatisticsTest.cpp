@@ -3,7 +3,7 @@
 #include "backend/Line.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
-#include "ui/shell/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/StatisticScreenUIManager.h"
 
 namespace ui::training {

@@ -1,0 +1,204 @@
+#include "ui/shell/calibration/DeviceCalibrationScreen.h"
+
+#include "engine/core/Follow.h"
+#include "engine/core/Log.h"
+#include "engine/sound/AudioListener.h"
+#include "framework/ApplicationSignals.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/developers/DebugScreenMsgUtil.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using signals::EegCalibration;
+using training::DeviceManager;
+
+static constexpr float quietestMusic = 0.15f; ///< of the phone's volume
+
+EegCalibration& DeviceCalibrationScreen::Calibration() const {
+    return *DeviceManager::Instance()->EegCalibration();
+}
+
+// Coming and going
+
+void DeviceCalibrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    engine::Log::Info("[DeviceCalibrationScreen] Show");
+    Listen(true);
+    Calibration().ClearCalibration();
+    InstructionStage();
+    ShellScreen::Show(moveFromScreenSide);
+    engine::AudioListener::SetVolume(1);
+    Calibration().InitSignalForCalibration(true);
+}
+
+void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    const bool wasShown = calibrationState != CalibrationStage::None;
+    calibrationState = CalibrationStage::None;
+    if (wasShown) {
+        Calibration().StopSignalForCalibration();
+        Calibration().StopActiveStage();
+        Listen(false);
+    }
+    if (auto* texts = DebugScreenMsgUtil::Instance())
+        texts->HideAll();
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+/// The signal goes to the calibration on the sensor's own thread.
+void DeviceCalibrationScreen::Listen(bool isOn) {
+    auto& device = *DeviceManager::Instance();
+    const auto& calibration = device.EegCalibration();
+    engine::Follow(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
+    engine::Follow(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal}, isOn);
+
+    engine::Follow(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
+    if (autoNextStepOnDelay)
+        engine::Follow(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
+    engine::Follow(calibration->OnCurrentStageComplete, {this, &DeviceCalibrationScreen::CompleteCurStage}, isOn);
+    engine::Follow(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+    engine::Follow(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+}
+
+void DeviceCalibrationScreen::OnBackPressed() {
+    Calibration().StopActiveStage();
+    Calibration().ClearCalibration();
+    framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+// The stages
+
+void DeviceCalibrationScreen::OnAcceptClick() {
+    if (!TakesActions() || acceptButtonView->IsBtnNeedWait())
+        return;
+    switch (calibrationState) {
+    case CalibrationStage::Instruction:
+        return PreFirstStage();
+    case CalibrationStage::PreFirst:
+        return StartStage(CalibrationStage::First);
+    case CalibrationStage::PreSecond:
+        return StartStage(CalibrationStage::Second);
+    case CalibrationStage::Error:
+        return InstructionStage();
+    case CalibrationStage::Complete:
+        return CompleteCalibration();
+    default:
+        return;
+    }
+}
+
+void DeviceCalibrationScreen::InstructionStage() {
+    ShowPage(CalibrationStage::Instruction, "title_device_calibration", "txt_device_calibration_desc",
+             "btn_device_calibration_next");
+}
+
+void DeviceCalibrationScreen::PreFirstStage() {
+    ShowPage(CalibrationStage::PreFirst, "title_device_calibration", "txt_device_calibration_pre_first",
+             "btn_device_calibration_start");
+    if (!DeviceManager::Instance()->CheckMusic(quietestMusic))
+        PopupDialog::Instance()->ShowOneButtonsDialog("", GetString("txt_device_calibration_audio"),
+                                                      GetString("btn_close_music_warning"), {},
+                                                      {.disableHeader = true});
+}
+
+void DeviceCalibrationScreen::PreSecondStage() {
+    ShowPage(CalibrationStage::PreSecond, "title_device_calibration", "txt_device_calibration_pre_second",
+             "btn_device_calibration_next");
+    acceptButtonView->SetBtnEnabledWithDelay(needEnableAcceptBtnDelaySec);
+}
+
+void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
+    ShowPage(begun, "title_device_calibration", "txt_device_calibration_process", nullptr);
+    ShowProgress(0);
+    const records::EegCalibrationConfig config;
+    if (begun == CalibrationStage::First)
+        Calibration().StartClose(config.TimeClose, config.TimeCloseMax);
+    else
+        Calibration().StartOpen(config.TimeOpen, config.TimeOpenMax);
+}
+
+void DeviceCalibrationScreen::OnFixedStep(float seconds) {
+    const bool isRunning = calibrationState == CalibrationStage::First || calibrationState == CalibrationStage::Second;
+    if (State != framework::ScreenState::Showing || !isRunning)
+        return;
+    Calibration().TimerTick(seconds);
+    if (calibrationState == CalibrationStage::First || calibrationState == CalibrationStage::Second)
+        ShowProgress(Calibration().Progress());
+}
+
+void DeviceCalibrationScreen::CompleteCurStage() {
+    Calibration().StopActiveStage();
+    audioSource->PlayOneShot(stageDoneSound);
+    if (calibrationState == CalibrationStage::Second)
+        EndStage();
+    else if (calibrationState == CalibrationStage::First)
+        PreSecondStage();
+}
+
+void DeviceCalibrationScreen::ErrorStage() {
+    Calibration().StopActiveStage();
+    audioSource->PlayOneShot(alarmSound);
+    ShowPage(CalibrationStage::Error, "title_device_calibration_error", "txt_device_calibration_error",
+             "btn_device_calibration_repeat");
+}
+
+void DeviceCalibrationScreen::EndStage() {
+    ShowPage(CalibrationStage::Complete, "title_device_calibration_done", "txt_device_calibration_done",
+             "btn_device_calibration_done");
+    if (!Calculate()) {
+        Calibration().ClearCalibration();
+        return ErrorStage();
+    }
+    if (DeviceManager::Instance()->DeviceTestEnabled())
+        return BiofeedbackUISignals::Instance().DCS_DeviceTestComplete.Raise();
+    stage->SetActive(false);
+    resultCard->SetActive(true);
+    resultView->Show(Calibration().ResultData());
+}
+
+/// Editions that can't compute a result throw.
+bool DeviceCalibrationScreen::Calculate() const {
+    using enum records::EegAlgResultType;
+    try {
+        return Calibration().StartCalculate(DeviceManager::Instance()->DeviceTestEnabled() ? TEST : CALIBRATION);
+    } catch (const std::exception& error) {
+        engine::Log::Warning(std::string("[DeviceCalibrationScreen] no result: ") + error.what());
+        return false;
+    }
+}
+
+void DeviceCalibrationScreen::CompleteCalibration() {
+    if (DeviceManager::Instance()->IsConnected())
+        BiofeedbackUISignals::Instance().DCS_DeviceCalibrationComplete.Raise();
+    else
+        ToastDialog::Instance()->Show(framework::ToastMsgType::Info, GetString("device_state_disconnected"));
+}
+
+// What is seen
+
+/// Without a button it is a stage that runs.
+void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey,
+                                       const char* btnKey) {
+    calibrationState = shown;
+    stage->SetActive(true);
+    resultCard->SetActive(false);
+    headerPanel->SetActive(btnKey != nullptr);
+    headerLabel->SetTextKey(headerKey);
+    messageLabel->SetTextKey(textKey);
+    restingPicture->SetActive(btnKey != nullptr);
+    progressBarPercentLabel->GetObject().SetActive(!btnKey);
+    progressBar->fillAmount = 0;
+    if (!btnKey)
+        return acceptButtonView->SetBtnDisabled();
+    acceptButtonView->SetText(btnKey);
+    acceptButtonView->SetBtnEnabled();
+}
+
+void DeviceCalibrationScreen::ShowProgress(float progress) {
+    progressBar->fillAmount = progress;
+    progressBarPercentLabel->text = std::to_string(int(progress * 100)) + "%";
+}
+
+} // namespace ui::shell

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "ui/shell/developers/ConfigMenuItemUI.h"
+#include "widgets/Table.h"
+
+namespace ui::shell {
+
+/// Lets a developer change the single values of any described record.
+class ConfigChangerMenu : public engine::Component {
+public:
+    engine::Ref<engine::Object> row; ///< a template
+    engine::Ref<widgets::Table> valuesContainer;
+
+    /// `readOnlyItems` are places of fields. One of the two callbacks runs, then the menu is empty.
+    template <class T>
+    void ShowStruct(T data, std::function<void(const T&)> onAccept, std::function<void()> onCancel = {},
+                    const std::vector<int>& readOnlyItems = {}) {
+        Hide();
+        BuildRows(ConfigChangerUtils::ParseStruct(data, readOnlyItems));
+        accept = [this, data, onAccept]() mutable {
+            ConfigChangerUtils::WriteDirtyToStruct(data, DirtyItems());
+            if (onAccept)
+                onAccept(data);
+        };
+        cancel = std::move(onCancel);
+    }
+    void Hide();
+
+    // Handlers of the two buttons.
+
+    void OnAcceptClick() { End(accept); }
+    void OnCancelClick() { End(cancel); }
+
+    void OnDisabled() override { Hide(); }
+
+private:
+    void BuildRows(const std::vector<ConfigMenuItemModel>& items);
+    std::vector<ConfigMenuItemModel> DirtyItems() const;
+    void End(std::function<void()> answer);
+
+    std::vector<engine::Ref<ConfigMenuItemUI>> currentItems;
+    std::function<void()> accept, cancel;
+
+    BOOST_DESCRIBE_CLASS(ConfigChangerMenu, (Component), (row, valuesContainer, OnAcceptClick, OnCancelClick), (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "ui/shell/developers/ConfigMenuItemModel.h"
+#include "widgets/InputField.h"
+
+namespace ui::shell {
+
+/// The row of one field: its name, and its value to type.
+class ConfigMenuItemUI : public engine::Component {
+public:
+    engine::Ref<widgets::Label> nameLabel;
+    engine::Ref<widgets::InputField> valueInput;
+
+    void Init(ConfigMenuItemModel shown);
+    const ConfigMenuItemModel& GetItemModel() const { return model; }
+
+    void OnFrame(float seconds) override;
+
+private:
+    void OnEndEdit();
+
+    ConfigMenuItemModel model;
+    bool isEdited = false;
+
+    BOOST_DESCRIBE_CLASS(ConfigMenuItemUI, (Component), (nameLabel, valueInput), (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,318 @@
+#include "ui/shell/dialogs/PopupDialog.h"
+
+#include "engine/core/Clock.h"
+#include "framework/phone/AndroidBackBtnHandler.h"
+#include "ui/shell/dialogs/IDevicesListDialog.h"
+#include "ui/shell/texts/Texts.h"
+#include "widgets/Palette.h"
+#include "widgets/ScrollView.h"
+#include "widgets/UiRoot.h"
+
+#include <charconv>
+
+namespace ui::shell {
+
+using engine::Ref;
+using widgets::Palette;
+
+static int HeightOf(EBodyHeight size) {
+    switch (size) {
+    case EBodyHeight::MED:
+        return PopupDialog::BODY_SIZE_MED;
+    case EBodyHeight::BIG:
+        return PopupDialog::BODY_SIZE_BIG;
+    case EBodyHeight::BIGGER:
+        return PopupDialog::BODY_SIZE_BIGGER;
+    case EBodyHeight::SMALL:
+        break;
+    }
+    return PopupDialog::BODY_SIZE_SMALL;
+}
+
+static int HeightOf(const PopupDialog::Look& look) {
+    return look.bigSize ? PopupDialog::BODY_SIZE_BIG : PopupDialog::BODY_SIZE_SMALL;
+}
+
+void PopupDialog::OnCreated() {
+    SingletonBehaviour::OnCreated();
+    if (dialogContent)
+        Hide();
+}
+
+void PopupDialog::SetBackKey(bool on) {
+    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
+        backKey->IsEnable = on;
+}
+
+void PopupDialog::ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel, bool bigSize,
+                                  std::optional<engine::Color> overrideYesColor) {
+    ShowTwoButtonsDialog(title, msg, GetString("btn_no"), onCancel, GetString("btn_yes"), onApply, {.bigSize = bigSize},
+                         overrideYesColor);
+}
+
+void PopupDialog::ShowQuitDialog(Done onApply, Done onCancel) {
+    ShowYesNoDialog(GetString("title_quit_dialog"), GetString("txt_quit_dialog"), onApply, onCancel);
+}
+
+void PopupDialog::ShowApplyCancelDialog(const Text& title, const Text& msg, Done onApply, Done onCancel, bool bigSize) {
+    ShowTwoButtonsDialog(title, msg, GetString("btn_cancel"), onCancel, GetString("btn_apply"), onApply,
+                         {.bigSize = bigSize});
+}
+
+void PopupDialog::ShowSaveCancelDialog(const Text& title, const Text& msg, Done onApply, Done onCancel, bool bigSize) {
+    ShowTwoButtonsDialog(title, msg, GetString("btn_cancel"), onCancel, GetString("btn_save"), onApply,
+                         {.bigSize = bigSize});
+}
+
+void PopupDialog::ShowTwoButtonsDialog(const Text& title, const Text& msg, const Text& leftBtn, Done leftCallback,
+                                       const Text& rightBtn, Done rightCallback, const Look& look,
+                                       std::optional<engine::Color> overrideRightColor) {
+    if (!PreShow(title, look.headerWithLine, overrideRightColor))
+        return;
+    onLeftBtnCallback = std::move(leftCallback);
+    onRightBtnCallback = std::move(rightCallback);
+    SetTwoButtons(leftBtn, rightBtn);
+    SetTextMsg(msg, HeightOf(look), look);
+}
+
+void PopupDialog::ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
+                                       Done btnOrCloseCallback, const Look& look) {
+    if (!PreShow(title, look.headerWithLine))
+        return;
+    onOneBtnCallback = onLeftBtnCallback = std::move(btnOrCloseCallback);
+    SetOneButton(btnLabel, look.bottomWithLine);
+    SetTextMsg(msg, HeightOf(look), look);
+}
+
+void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done closeBtnCallback, EBodyHeight bodySize,
+                                      bool headerWithLine) {
+    if (!PreShow(title, headerWithLine))
+        return;
+    onLeftBtnCallback = std::move(closeBtnCallback);
+    SetButtons(bottomTextureGroup);
+    SetTextMsg(msg, HeightOf(bodySize), {});
+}
+
+void PopupDialog::ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
+                                   engine::Callback<Text> onApply, Done onCancel, int inputCountLimit) {
+    if (!PreShow(title, true))
+        return;
+    onInputStringApplyCallback = std::move(onApply);
+    onLeftBtnCallback = std::move(onCancel);
+    SetTwoButtons(GetString("btn_cancel"), GetString("btn_save"));
+    userRenameMsgLabel->text = msg;
+    SetInput(*userRenameInput, defaultText, value, inputCountLimit);
+    SetActiveContainer(userRenameContainer, BODY_SIZE_MED);
+}
+
+void PopupDialog::ShowSetTimeDialog(const Text& title, const Text& msg, int least, int initialTime,
+                                    engine::Callback<int> onApply, Done onCancel, int characterLimit) {
+    if (!PreShow(title, true))
+        return;
+    minTime = least;
+    onInputIntApplyCallback = std::move(onApply);
+    onLeftBtnCallback = std::move(onCancel);
+    SetTwoButtons(GetString("btn_cancel"), GetString("btn_done"));
+    setTimeDialogLabel->text = msg;
+    SetInput(*setTimeInput, std::to_string(minTime), std::to_string(initialTime), characterLimit);
+    SetActiveContainer(setTimeContainer, BODY_SIZE_SMALL);
+}
+
+void PopupDialog::ShowDeviceListDialog(const Text& title, const std::vector<records::DeviceInfo>& devices,
+                                       Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
+                                       Done& hideHook) {
+    hideHook = Done(this, &PopupDialog::Hide);
+    if (!PreShow(title, false))
+        return;
+    onCornerCallback = std::move(onStartDeviceSearch);
+    closeDialogButtonTexture->GetObject().SetActive(false);
+    repeatFindTexture->GetObject().SetActive(true);
+    SetButtons(bottomTextureGroup);
+    if (auto* list = deviceListContainer->GetBelow<IDevicesListDialog>(true)) {
+        list->SetDevicesList(devices, *deviceListContainer);
+        list->onDeviceSelected = std::move(onDeviceSelected);
+    }
+    SetActiveContainer(deviceListContainer, IDevicesListDialog::HeightFor(devices.size()));
+    if (auto* scroll = deviceListContainer->GetBelow<widgets::ScrollView>())
+        scroll->ResetPosition();
+    SetBackKey(true);
+}
+
+void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
+                                           const std::vector<Text>& dayTexts, ScheduleDone onAccept) {
+    if (!PreShow(title, true))
+        return;
+    onScheduleSaveClick = std::move(onAccept);
+    AlignTitle(widgets::Alignment::Center);
+    SetOneButton(GetString("btn_save"), true);
+    timeSelectorTitle->text = timeTitle;
+    daysSelectorTitle->text = daysTitle;
+    SetActiveContainer(notificationScheduleContainer, BODY_SIZE_BIGGEST);
+    daysSelector->InitItems(dayTexts);
+}
+
+/// Closes what was open. False in a scene without the dialog's parts.
+bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
+    if (!dialogContent) {
+        engine::Log::Warning("[PopupDialog] This scene has no dialog for: " + title);
+        return false;
+    }
+    Hide();
+    SetBackKey(false);
+    rightBtnLabel->color = overrideRightBtnColor.value_or(Palette::ColorVeltra);
+    titleLabel->text = title;
+    AlignTitle(widgets::Alignment::Left);
+    headerTexture->GetObject().SetActive(true);
+    emptyHeaderTexture->GetObject().SetActive(false);
+    headerLine->GetObject().SetActive(headerWithLine);
+    cardTexture->top.target = &headerTexture->GetObject();
+    closeDialogButton->GetObject().SetActive(true);
+    closeDialogButtonTexture->GetObject().SetActive(true);
+    repeatFindTexture->GetObject().SetActive(false);
+    return true;
+}
+
+/// Beside the cross, or in the middle of the header.
+void PopupDialog::AlignTitle(widgets::Alignment alignment) {
+    constexpr float margin = 40;
+    titleLabel->alignment = alignment;
+    titleLabel->left.absolute = alignment == widgets::Alignment::Center ? -titleLabel->right.absolute : margin;
+}
+
+void PopupDialog::SetButtons(Ref<widgets::Widget> group) {
+    for (auto& each : {bottomTextureGroup, oneButtonsGroup, twoButtonsGroup})
+        each->GetObject().SetActive(each == group);
+    cardTexture->bottom.target = &group->GetObject();
+}
+
+void PopupDialog::SetOneButton(const Text& label, bool withLine) {
+    SetButtons(oneButtonsGroup);
+    oneBtnLabel->text = label;
+    oneButtonsLine->SetActive(withLine);
+}
+
+void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
+    SetButtons(twoButtonsGroup);
+    leftBtnLabel->text = left;
+    rightBtnLabel->text = right;
+}
+
+/// The body grows with its text; only one that is longer than the phone gets smaller letters.
+void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
+    closeDialogButton->GetObject().SetActive(look.crossBtnEnabled);
+    if (look.disableHeader) {
+        headerTexture->GetObject().SetActive(false);
+        emptyHeaderTexture->GetObject().SetActive(true);
+        cardTexture->top.target = &emptyHeaderTexture->GetObject();
+    }
+    constexpr int margin = 40, restOfDialog = 400;
+    const int tallest = int(widgets::UiRoot::ScreenUnits().y) - restOfDialog;
+    textMsgLabel->text = "[c][808080]" + msg + "[-][/c]";
+    textMsgLabel->overflowMethod = widgets::Overflow::ResizeHeight;
+    int needed = int(std::ceil(textMsgLabel->PrintedSize().y)) + 2 * margin;
+    if (needed > tallest) {
+        needed = tallest;
+        textMsgLabel->overflowMethod = widgets::Overflow::ShrinkContent;
+        textMsgLabel->SetHeight(tallest - 2 * margin);
+    }
+    textMsgLabel->collider = look.urlClick;
+    SetActiveContainer(textContainer, std::max(height, needed));
+}
+
+void PopupDialog::SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit) {
+    input.characterLimit = characterLimit;
+    input.defaultText = placeholder;
+    input.SetValueSilently(value);
+    keptInput = value;
+    input.onCancel.Set(Done(this, [this, &input] { input.SetValueSilently(keptInput); }));
+    input.onSubmit.Set(Done(this, [this, &input] { keptInput = input.Value(); }));
+}
+
+void PopupDialog::SetActiveContainer(Ref<engine::Object> container, int height) {
+    body = container;
+    centerTexture->SetHeight(height);
+    container->SetActive(true);
+    dialogContent->SetActive(true);
+    shield->SetActive(true);
+    blackBackgroundWidget->SetAlpha(0);
+    rootContainerWidget->SetAlpha(0);
+    fading = StartRoutine(FadeIn());
+}
+
+/// A finger that was quicker than the dialog must not answer it, so it takes touches only once it can be read.
+engine::Routine PopupDialog::FadeIn() {
+    co_await engine::Seconds(WAIT_UI_PREPARE_DELAY);
+    constexpr float duration = 0.15f;
+    for (float passed = 0; passed < duration;) {
+        passed += engine::Clock::Get().Delta();
+        const float part = engine::Clamp01(passed / duration);
+        blackBackgroundWidget->SetAlpha(BLACK_BACKGROUND_ALPHA_MAX * part);
+        rootContainerWidget->SetAlpha(part);
+        if (part < 1)
+            co_await engine::NextFrame();
+    }
+    shield->SetActive(false);
+}
+
+void PopupDialog::Hide() {
+    fading.Stop();
+    for (auto& each :
+         {textContainer, userRenameContainer, setTimeContainer, deviceListContainer, notificationScheduleContainer})
+        each->SetActive(false);
+    dialogContent->SetActive(false);
+    body = nullptr;
+    onOneBtnCallback = onLeftBtnCallback = onRightBtnCallback = onCornerCallback = {};
+    onInputStringApplyCallback = {};
+    onInputIntApplyCallback = {};
+    onScheduleSaveClick = {};
+    if (auto* list = deviceListContainer->GetBelow<IDevicesListDialog>(true))
+        list->onDeviceSelected = {};
+    SetBackKey(true);
+}
+
+void PopupDialog::OnLeftClick() {
+    if (!body || body == deviceListContainer)
+        return;
+    const auto callback = onLeftBtnCallback;
+    Hide();
+    callback();
+}
+
+/// Over the list of sensors it searches again, which may open another dialog.
+void PopupDialog::OnCornerClick() {
+    if (body != deviceListContainer)
+        return OnLeftClick();
+    const auto callback = onCornerCallback;
+    callback();
+}
+
+void PopupDialog::Confirm(const Done& textDialogAction) {
+    if (body == setTimeContainer)
+        return ConfirmTime();
+    const auto action = textDialogAction;
+    const auto apply = onInputStringApplyCallback;
+    const auto save = onScheduleSaveClick;
+    const auto confirmed = body;
+    if (!confirmed || confirmed == deviceListContainer)
+        return;
+    Hide();
+    if (confirmed == textContainer)
+        action();
+    else if (confirmed == userRenameContainer)
+        apply(userRenameInput->Value());
+    else
+        save(timeSelector->Hour(), timeSelector->Minute(), daysSelector->SelectedItemsI());
+}
+
+void PopupDialog::ConfirmTime() {
+    const auto apply = onInputIntApplyCallback;
+    const auto& entered = setTimeInput->Value();
+    int time = 0;
+    auto [end, error] = std::from_chars(entered.data(), entered.data() + entered.size(), time);
+    const bool isNumber = error == std::errc() && end == entered.data() + entered.size();
+    Hide();
+    if (isNumber)
+        apply(std::max(time, minTime));
+}
+
+} // namespace ui::shell

@@ -1,0 +1,126 @@
+#include "ui/shell/dialogs/ToastDialog.h"
+
+namespace ui::shell {
+
+void ToastDialog::OnCreated() {
+    SingletonBehaviour::OnCreated();
+    if (!toastLabel)
+        return;
+    tweenPosition->duration = DEFAULT_DURATION;
+    toastDialog->SetActive(false);
+    toastProgress->SetActive(false);
+}
+
+bool ToastDialog::HasParts(const std::string& msg) const {
+    if (!toastLabel)
+        engine::Log::Warning("[ToastDialog] This scene has no place for: " + msg);
+    return bool(toastLabel);
+}
+
+void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeReset) {
+    if (!HasParts(msg))
+        return;
+    if (inProgress) {
+        if (msg != currentMsg)
+            waiting.push_back({msgType, msg, delayBeforeReset});
+        return;
+    }
+    inProgress = true;
+    currentMsg = msg;
+    delay = delayBeforeReset;
+    toastBackgroundTexture->color = msgType == Type::Error ? MsgColorError : MsgColorInfo;
+    toastLabel->text = msg;
+    SlideIn(true);
+}
+
+void ToastDialog::SlideIn(bool message) {
+    reset.Stop();
+    toastDialog->SetActive(message);
+    toastProgress->SetActive(!message);
+    tweenPosition->PlayForward();
+}
+
+void ToastDialog::OnTweenFinish() {
+    if (!tweenPosition->IsForward()) {
+        toastDialog->SetActive(false);
+        toastProgress->SetActive(false);
+    } else if (delay != 0) {
+        reset.Stop();
+        reset = StartRoutine(Reset());
+    }
+}
+
+engine::Routine ToastDialog::Reset() {
+    co_await engine::Seconds(delay);
+    HideMsgAndProgress();
+    if (waiting.empty())
+        co_return;
+    const ToastMsg next = waiting.front();
+    waiting.pop_front();
+    Show(next.msgType, next.msg, next.delayBeforeReset);
+}
+
+void ToastDialog::HideMsgAndProgress() {
+    if (!toastLabel)
+        return;
+    reset.Stop();
+    delay = 0;
+    inProgress = false;
+    currentMsg.clear();
+    tweenPosition->PlayReverse();
+}
+
+void ToastDialog::InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
+                               int64_t totalTargetSizeForDownload, bool isShowProgressSize) {
+    engine::Log::Info("[ToastDialog] InitProgress");
+    if (totalTargetSizeForDownload < 1)
+        isIgnoreProgress = true;
+    if (isIgnoreProgress || !progressBar)
+        return;
+    inProgress = false;
+    currentMsg.clear();
+    delay = 0;
+    progressBar->InitProgress(partFileSizes, partFileNames, totalTargetSizeForDownload, isShowProgressSize);
+    SlideIn(false);
+}
+
+void ToastDialog::OnProgressSecond(const std::string& partName, float progress) {
+    if (!isIgnoreProgress && progressBar)
+        progressBar->OnProgressSecond(partName, progress);
+}
+
+void ToastDialog::OnProgressMain(const std::string&, float progress) {
+    if (!isIgnoreProgress && progress >= 1)
+        HideMsgAndProgress();
+}
+
+void ToastDialog::ShowClientNeedUpdate() {
+    if (failover)
+        failover->ShowClientNeedUpdate();
+}
+
+void ToastDialog::OnNetworkFailover(const std::string& userToastMsg, const std::string& errorMsg,
+                                    engine::Callback<> retryCallback) {
+    if (HasParts(userToastMsg))
+        failover->Show(userToastMsg, errorMsg, std::move(retryCallback));
+}
+
+void ToastDialog::Request(std::function<void(ToastDialog&)> request) {
+    std::lock_guard lock(requestMutex);
+    pending = std::move(request);
+}
+
+engine::Routine ToastDialog::Poll() {
+    while (true) {
+        std::function<void(ToastDialog&)> request;
+        {
+            std::lock_guard lock(requestMutex);
+            request.swap(pending);
+        }
+        if (request)
+            request(*this);
+        co_await engine::Seconds(POLL_INTERVAL);
+    }
+}
+
+} // namespace ui::shell

@@ -1,0 +1,88 @@
+#include "ui/shell/dialogs/ToastFailover.h"
+
+#include "engine/core/Log.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/ApplicationReports.h"
+#include "framework/Utility.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+void ToastFailover::Show(const std::string& userToastMsg, const std::string& errorMsg,
+                         engine::Callback<> retryCallback) {
+    const std::string place = "[ToastDialog][OnNetworkFailover()] ";
+    if (reconnectInProgress || isClientNeedUpdateMode)
+        return engine::Log::Error(place + "Сascading fatal error! Failover cant catch error with msg: '" + errorMsg +
+                                  "'.");
+    engine::Log::Error(place + "Error msg: '" + errorMsg + "'.");
+    reconnectInProgress = true;
+    isReported = false;
+    failoverErrorMsg = errorMsg;
+    onNetwork = std::move(retryCallback);
+    SlideIn(userToastMsg, GetString("btn_dev_search_repeat"));
+    reconnecting = StartRoutine(Reconnect());
+}
+
+void ToastFailover::ShowClientNeedUpdate() {
+    isClientNeedUpdateMode = true;
+    reconnecting.Stop();
+    ShowSearching(false);
+    SlideIn(GetString("need_update_app"), GetString("btn_game_update"));
+}
+
+void ToastFailover::SlideIn(const std::string& text, const std::string& buttonText) {
+    message->text = text;
+    retryLabel->text = buttonText;
+    panel->SetActive(true);
+    tween->PlayForward();
+}
+
+void ToastFailover::ShowSearching(bool searches) {
+    spinner->SetActive(searches);
+    retryButton->GetObject().SetActive(!searches);
+}
+
+engine::Routine ToastFailover::Reconnect() {
+    ShowSearching(true);
+    bool isNetworkOK = false;
+    for (int tries = 1; !isNetworkOK; ++tries) {
+        co_await framework::Utility::CheckInternetConnectionCoroutine([&](bool reached) { isNetworkOK = reached; },
+                                                                      REQUEST_TIMEOUT);
+        if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
+            ReportFailure();
+            ShowSearching(false);
+            co_return;
+        }
+        co_await engine::Seconds(FAILOVER_AUTO_RETRY_DELAY);
+    }
+    End();
+}
+
+void ToastFailover::ReportFailure() {
+    if (std::exchange(isReported, true))
+        return;
+    engine::Log::Error("[ToastDialog][OnNetworkFailover()][Reconnect()] 'retryCounter == MAX_AUTO_RETRY_COUNT (" +
+                       std::to_string(FAILOVER_MAX_AUTO_RETRY_COUNT) + ")', error msg: '" + failoverErrorMsg + "'.");
+    framework::ApplicationReports::AnalyticsLogLogEvent("failover_max_auto_fail");
+}
+
+/// What is retried may fail again at once, which shows the bar anew.
+void ToastFailover::End() {
+    reconnectInProgress = false;
+    tween->PlayReverse();
+    std::exchange(onNetwork, {})();
+}
+
+void ToastFailover::OnRetryClick() {
+    if (isClientNeedUpdateMode)
+        return framework::Utility::OpenLink(framework::ApplicationConstants::ClientStoreUpdateURL());
+    if (reconnectInProgress && !reconnecting.IsRunning())
+        reconnecting = StartRoutine(Reconnect());
+}
+
+void ToastFailover::OnSlideEnd() {
+    if (!tween->IsForward())
+        panel->SetActive(false);
+}
+
+} // namespace ui::shell

@@ -1,0 +1,23 @@
+#include "ui/shell/dialogs/UserDialogs.h"
+
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+
+namespace ui::shell {
+
+void UserDialogs::ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<> onApply,
+                                  engine::Callback<> onCancel, bool bigSize,
+                                  std::optional<engine::Color> overrideYesColor) {
+    PopupDialog::Instance()->ShowYesNoDialog(title, msg, onApply, onCancel, bigSize, overrideYesColor);
+}
+
+void UserDialogs::ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+                                       engine::Callback<> btnOrCloseCallback, const framework::DialogLook& look) {
+    PopupDialog::Instance()->ShowOneButtonsDialog(title, msg, btnLabel, btnOrCloseCallback, look);
+}
+
+void UserDialogs::ShowToast(framework::ToastMsgType msgType, const std::string& msg, float seconds) {
+    ToastDialog::Instance()->Show(msgType, msg, seconds);
+}
+
+} // namespace ui::shell

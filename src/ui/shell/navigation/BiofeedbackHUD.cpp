@@ -1,0 +1,135 @@
+#include "ui/shell/navigation/BiofeedbackHUD.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Follow.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
+#include "framework/texts/TextSizeResolver.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/navigation/ShellScreen.h"
+
+namespace ui::shell {
+
+using framework::ApplicationSignals;
+
+void BiofeedbackHUD::OnStarted() {
+    HUD::OnStarted();
+    if (auto* sizes = framework::TextSizeResolver::Instance())
+        sizes->SetBigSizes(); // a long phone is no narrower, and its letters no smaller
+    CacheScreens();
+    HideAllButFirst();
+    screenMachine.emplace(*this);
+    screenMachine->Init();
+    screenMachine->Start();
+    ApplicationSignals::Instance().AppLoadingComplete.Raise();
+    FollowMessages();
+    FollowAccount();
+    engine::Log::Info("[BiofeedBackHUD] HUD Started.");
+}
+
+void BiofeedbackHUD::OnDestroyed() {
+    HUD::OnDestroyed();
+    if (screenMachine)
+        screenMachine->Stop();
+}
+
+/// By their types, so that their place in the scene doesn't matter.
+void BiofeedbackHUD::CacheScreens() {
+    hudScreens.assign(engine::EnumValues<EUIScreens>().size(), nullptr);
+    for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
+        auto& place = hudScreens.at(size_t(screen->screenType));
+        if (place)
+            engine::Log::Error("[BiofeedbackHUD] " + engine::EnumName(screen->screenType) + " is there twice");
+        else
+            place = screen;
+    }
+    for (auto type : engine::EnumValues<EUIScreens>())
+        if (type != EUIScreens::InitScreen && !GetMapedUIScreen(type))
+            engine::Log::Error("[BiofeedbackHUD] There is no " + engine::EnumName(type));
+}
+
+void BiofeedbackHUD::HideAllButFirst() {
+    auto& context = framework::RuntimeAppContext::Instance();
+    for (auto type : engine::EnumValues<EUIScreens>()) {
+        bool mayBeFirst = context.IsLoadFromGame
+                              ? type == EUIScreens::GameResultsScreen ||
+                                    (type == EUIScreens::GameStartScreen && !context.CurrentStatistic)
+                              : type == EUIScreens::WelcomScreen;
+        if (type != EUIScreens::InitScreen && !mayBeFirst)
+            HideScreen(type);
+    }
+}
+
+void BiofeedbackHUD::ShowScreen(EUIScreens screen, Side moveFromScreenSide) {
+    CurrentScreenType = screen;
+    if (auto* shown = GetMapedUIScreen(screen))
+        shown->Show(moveFromScreenSide);
+}
+
+void BiofeedbackHUD::HideScreen(EUIScreens screen, Side moveToScreenSide) {
+    if (auto* hidden = GetMapedUIScreen(screen))
+        hidden->Hide(moveToScreenSide);
+    PreviousScreenType = CurrentScreenType;
+}
+
+void BiofeedbackHUD::CloseScreen(EUIScreens screen) {
+    if (auto* closed = GetMapedUIScreen(screen))
+        closed->Close();
+}
+
+framework::UIScreen* BiofeedbackHUD::GetMapedUIScreen(EUIScreens screen) const {
+    return screen != EUIScreens::InitScreen && size_t(screen) < hudScreens.size() ? hudScreens[size_t(screen)].Get()
+                                                                                  : nullptr;
+}
+
+void BiofeedbackHUD::FollowMessages() {
+    auto& signals = ApplicationSignals::Instance();
+    auto ask = [](std::function<void(ToastDialog&)> request) { ToastDialog::Instance()->Request(std::move(request)); };
+    signals.ShowMessage.Add({this, [ask](BiofeedbackHUD*, framework::ToastMsgType type, std::string message) {
+                                 ask([=](ToastDialog& toast) { toast.Show(type, message); });
+                             }});
+    signals.ToastHideMsgAndProgress.Add({this, [ask](BiofeedbackHUD*) { ask(&ToastDialog::HideMsgAndProgress); }});
+    signals.ToastOnNetworkFailover.Add(
+        {this, [ask](BiofeedbackHUD*, std::string userToastMsg, std::string errorMsg, engine::Callback<> retry) {
+             ask([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
+         }});
+    signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});
+    signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(false); }});
+}
+
+void BiofeedbackHUD::FollowDownloads(bool on) {
+    auto* content = cloud::ContentDataManager::Instance();
+    auto* toast = ToastDialog::Instance();
+    if (!content || !toast)
+        return;
+    engine::Follow(content->OnContentLoadProgressMainInit, {toast, &ToastDialog::InitProgress}, on);
+    engine::Follow(content->OnContentLoadProgressMain, {toast, &ToastDialog::OnProgressMain}, on);
+    engine::Follow(content->OnContentLoadProgressSecond, {toast, &ToastDialog::OnProgressSecond}, on);
+}
+
+void BiofeedbackHUD::FollowAccount() {
+    auto& signals = ApplicationSignals::Instance();
+    signals.AuthCompleted.Add({this, &BiofeedbackHUD::Dispatch_AuthCompleted});
+    signals.AuthFailed.Add({this, &BiofeedbackHUD::Dispatch_AuthFailed});
+    if (auto* accounts = cloud::AuthManager::Instance())
+        accounts->OnRegistrationEnded.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
+}
+
+/// Whichever of the two screens is there listens to its own.
+void BiofeedbackHUD::Dispatch_AuthCompleted() {
+    BiofeedbackUISignals::Instance().LS_LoginToMethodSelectButtonPressed.Raise();
+    BiofeedbackUISignals::Instance().ELS_LoginToMethodSelectButtonPressed.Raise();
+}
+
+void BiofeedbackHUD::Dispatch_AuthFailed() {
+    BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
+}
+
+void BiofeedbackHUD::OnRegistrationEnded() {
+    BiofeedbackUISignals::Instance().RS_RegistrationEnded.Raise();
+}
+
+} // namespace ui::shell

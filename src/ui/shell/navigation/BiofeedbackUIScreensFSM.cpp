@@ -1,0 +1,227 @@
+#include "ui/shell/navigation/BiofeedbackUIScreensFSM.h"
+
+#include "cloud/PersistentDataManager.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+
+namespace ui::shell {
+
+using enum framework::ScreenShowAnimationDir;
+using Screen = EUIScreens;
+
+/// A state, and the sides by which its screen comes and goes.
+struct BiofeedbackUIScreensFSM::Page {
+    std::string_view name;
+    Screen screen;
+
+    Side from; ///< unless it comes after one of these
+    std::map<Screen, Side> fromAfter;
+    Side to; ///< unless one of these comes next
+    std::map<std::string_view, Side> toBefore;
+};
+
+static constexpr std::string_view InitPage = "InitScreen";
+static constexpr std::string_view PreparationPage = "DevicePreparationScreen";
+
+const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages = {
+    {"WelcomeScreen", Screen::WelcomScreen, None, {}, Top, {}},
+    {"LoginScreen",
+     Screen::LoginScreen,
+     None,
+     {{Screen::RegistrationScreen, Left}, {Screen::WelcomScreen, Bottom}},
+     None,
+     {{"RegistrationScreen", Left}, {"DeviceSelectionScreen", Left}}},
+    {"EmailLoginScreen",
+     Screen::EmailLoginScreen,
+     None,
+     {{Screen::WelcomScreen, Bottom}, {Screen::LoginScreen, Left}, {Screen::RegistrationScreen, Left}},
+     None,
+     {{"RegistrationScreen", Left}, {"LoginScreen", Left}, {"DeviceSelectionScreen", Left}}},
+    {"RegistrationScreen",
+     Screen::RegistrationScreen,
+     None,
+     {{Screen::LoginScreen, Right}, {Screen::EmailLoginScreen, Right}},
+     Right,
+     {}},
+    {"DeviceSelectionScreen",
+     Screen::DeviceSelectionScreen,
+     None,
+     {{Screen::LoginScreen, Right}, {Screen::EmailLoginScreen, Right}},
+     None,
+     {{"ProfileScreen", Right}}},
+    {"MethodsSelectionScreenOne",
+     Screen::MethodsSelectionScreenOne,
+     None,
+     {{Screen::DeviceSelectionScreen, Bottom},
+      {Screen::MethodsDetailsScreen, Left},
+      {Screen::MethodsSelectionScreenTwo, Right}},
+     None,
+     {{"MethodsSelectionScreenTwo", Left}, {"MethodsDetailsScreen", Left}}},
+    {"MethodsSelectionScreenTwo",
+     Screen::MethodsSelectionScreenTwo,
+     None,
+     {{Screen::DeviceSelectionScreen, Bottom},
+      {Screen::MethodsDetailsScreen, Left},
+      {Screen::MethodsSelectionScreenOne, Right}},
+     None,
+     {{"MethodsSelectionScreenOne", Left}, {"MethodsDetailsScreen", Left}}},
+    {"MethodsDetailsScreen",
+     Screen::MethodsDetailsScreen,
+     None,
+     {{Screen::MethodsSelectionScreenOne, Right}, {Screen::MethodsSelectionScreenTwo, Right}},
+     Right,
+     {{"StatisticsScreen", None}, {"GameSelectionScreen", None}, {"GameStartScreen", None}}},
+    {"GameSelectionScreen",
+     Screen::GameSelectionScreen,
+     Right,
+     {{Screen::GameStartScreen, None}},
+     Right,
+     {{"GameStartScreen", None}}},
+    {"GameStartScreen",
+     Screen::GameStartScreen,
+     None,
+     {{Screen::InitScreen, Right},
+      {Screen::MethodsDetailsScreen, Right},
+      {Screen::GameSelectionScreen, Right},
+      {Screen::AchivementsScreen, Left}},
+     None,
+     {{"MethodsDetailsScreen", Right}, {"GameSelectionScreen", Right}, {"AchivementsScreen", Left}}},
+    {"AchivementsScreen", Screen::AchivementsScreen, Right, {}, Right, {}},
+    {"StatisticsScreen", Screen::StatisticsScreen, Bottom, {}, Bottom, {}},
+    {"ProfileScreen",
+     Screen::ProfileScreen,
+     Right,
+     {{Screen::DeviceSearchScreen, None},
+      {Screen::VeltraPreparationScreen, None},
+      {Screen::MiotraPreparationScreen, None}},
+     Right,
+     {}},
+    {"DeviceSearchScreen",
+     Screen::DeviceSearchScreen,
+     Right,
+     {{Screen::ProfileScreen, None}, {Screen::VeltraPreparationScreen, Left}, {Screen::MiotraPreparationScreen, Left}},
+     Right,
+     {{PreparationPage, Left}}},
+    {PreparationPage, Screen::VeltraPreparationScreen, Right, {}, Right, {}},
+    {"DeviceCalibrationScreen", Screen::DeviceCalibrationScreen, Right, {}, Right, {{"ProfileScreen", Left}}},
+    {"GameStartedScreen", Screen::GameStartedScreen, None, {}, None, {}},
+    {"GameResultsScreen", Screen::GameResultsScreen, Bottom, {}, Bottom, {}}};
+
+/// From, to, and the signal that leads there.
+static constexpr struct {
+    std::string_view from, to, signal;
+} ways[] = {
+    {"WelcomeScreen", "LoginScreen", "WS_WelcomeToLoginButtonPressed"},
+    {"WelcomeScreen", "DeviceSelectionScreen", "WS_WelcomeToSelectDeviceButtonPressed"},
+    {"WelcomeScreen", "MethodsSelectionScreenOne", "WS_WelcomeToMethodSelectButtonPressed"},
+    {"LoginScreen", "RegistrationScreen", "LS_RegistrationButtonPressed"},
+    {"LoginScreen", "EmailLoginScreen", "LS_LoginToEmailLoginPressed"},
+    {"LoginScreen", "DeviceSelectionScreen", "LS_LoginToSelectDeviceButtonPressed"},
+    {"LoginScreen", "MethodsSelectionScreenOne", "LS_LoginToMethodSelectButtonPressed"},
+    {"EmailLoginScreen", "RegistrationScreen", "ELS_RegistrationButtonPressed"},
+    {"EmailLoginScreen", "LoginScreen", "ELS_EmailLoginToLoginPressed"},
+    {"EmailLoginScreen", "DeviceSelectionScreen", "ELS_LoginToSelectDeviceButtonPressed"},
+    {"EmailLoginScreen", "MethodsSelectionScreenOne", "ELS_LoginToMethodSelectButtonPressed"},
+    {"RegistrationScreen", "LoginScreen", "RS_RegistrationEnded"},
+    {"RegistrationScreen", "LoginScreen", "RS_LoginButtonPressed"},
+    {"RegistrationScreen", "EmailLoginScreen", "RS_EmailLoginButtonPressed"},
+    {"DeviceSelectionScreen", "MethodsSelectionScreenOne", "DS_DeviceSelectToMethodSelectButtonPressed"},
+    {"MethodsSelectionScreenOne", "MethodsSelectionScreenTwo", "MSS_MethodEntryToSelectionTwoPressed"},
+    {"MethodsSelectionScreenOne", "MethodsDetailsScreen", "MSS_MethodEntryToDetailPressed"},
+    {"MethodsSelectionScreenOne", "ProfileScreen", "MSS_ProfileButtonPressed"},
+    {"MethodsSelectionScreenTwo", "MethodsSelectionScreenOne", "MSS_MethodEntryToSelectionOnePressed"},
+    {"MethodsSelectionScreenTwo", "MethodsDetailsScreen", "MSS_MethodEntryToDetailPressed"},
+    {"MethodsSelectionScreenTwo", "ProfileScreen", "MSS_ProfileButtonPressed"},
+    {"MethodsDetailsScreen", "MethodsSelectionScreenOne", "MDS_BackToSelectionOneButtonPressed"},
+    {"MethodsDetailsScreen", "MethodsSelectionScreenTwo", "MDS_BackToSelectionTwoButtonPressed"},
+    {"MethodsDetailsScreen", "StatisticsScreen", "MDS_StatisticButtonPressed"},
+    {"MethodsDetailsScreen", "GameSelectionScreen", "MDS_DownloadButtonPressed"},
+    {"MethodsDetailsScreen", "GameSelectionScreen", "MDS_UpdateButtonPressed"},
+    {"MethodsDetailsScreen", "GameStartScreen", "MDS_SelectButtonPressed"},
+    {"GameSelectionScreen", "MethodsDetailsScreen", "AppBack"},
+    {"GameSelectionScreen", "GameStartScreen", "GSelection_Downloaded"},
+    {"GameStartScreen", "MethodsDetailsScreen", "AppBack"},
+    {"GameStartScreen", "AchivementsScreen", "GStart_AchivementButtonClick"},
+    {"GameStartScreen", "DeviceSearchScreen", "GStart_StartButtonClick"},
+    {"GameStartScreen", PreparationPage, "GStart_StartGameButtonClick"},
+    {"AchivementsScreen", "GameStartScreen", "AppBack"},
+    {"StatisticsScreen", "MethodsDetailsScreen", "AppBack"},
+    {"ProfileScreen", "MethodsSelectionScreenOne", "PS_BackToSelectionOneButtonPressed"},
+    {"ProfileScreen", "MethodsSelectionScreenTwo", "PS_BackToSelectionTwoButtonPressed"},
+    {"ProfileScreen", "LoginScreen", "PS_LogoutButtonPressed"},
+    {"ProfileScreen", "DeviceSelectionScreen", "PS_SelectDeviceButtonPressed"},
+    {"ProfileScreen", "DeviceSearchScreen", "PS_StartTestWithSeachButtonPressed"},
+    {"ProfileScreen", PreparationPage, "PS_StartTestWithoutSeachButtonPressed"},
+    {"DeviceSearchScreen", PreparationPage, "DSS_DeviceSelectedComplete"},
+    {"DeviceSearchScreen", "GameStartScreen", "AppBack"},
+    {"DeviceSearchScreen", "GameStartScreen", "DSS_GameCalibrationCanceled"},
+    {"DeviceSearchScreen", "ProfileScreen", "DSS_DeviceTestCanceled"},
+    {PreparationPage, "GameStartedScreen", "DPS_StartMonitoringPressed"},
+    {PreparationPage, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
+    {PreparationPage, "GameStartScreen", "AppBack"},
+    {PreparationPage, "GameStartScreen", "DPS_GameCalibrationCanceled"},
+    {PreparationPage, "ProfileScreen", "DPS_DeviceTestCanceled"},
+    {"DeviceCalibrationScreen", "GameStartedScreen", "DCS_DeviceCalibrationComplete"},
+    {"DeviceCalibrationScreen", "ProfileScreen", "DCS_DeviceTestComplete"},
+    {"DeviceCalibrationScreen", PreparationPage, "AppBack"},
+    {"GameStartedScreen", "GameStartScreen", "AppBack"}, ///< the game could not be loaded
+    {"GameResultsScreen", "GameStartScreen", "GRS_ClosePressed"},
+};
+
+void BiofeedbackUIScreensFSM::Init() {
+    SetName("UIScreensFSM");
+    std::map<std::string_view, framework::State*> named;
+    auto add = [&](std::string_view name, std::function<void()> onEnter, std::function<void()> onExit) {
+        named[name] = AddState(engine::Callback<>(onEnter), engine::Callback<>(onExit))->SetName(std::string(name));
+    };
+    add(
+        InitPage, [] {}, [this] { LeaveInit(); });
+    for (auto& page : pages)
+        add(
+            page.name, [this, &page] { Enter(page); }, [this, &page] { Leave(page); });
+    InitilalState = named.at(InitPage);
+
+    AddTransition(InitilalState, named.at(StartPage()), framework::ApplicationSignals::Instance().AppLoadingComplete);
+    for (auto& way : ways)
+        AddTransition(named.at(way.from), named.at(way.to), *BiofeedbackUISignals::Find(way.signal));
+}
+
+/// After a game its results come first; without any, the place where it was started.
+std::string_view BiofeedbackUIScreensFSM::StartPage() {
+    auto& context = framework::RuntimeAppContext::Instance();
+    if (!context.IsLoadFromGame)
+        return "WelcomeScreen";
+    return context.CurrentStatistic ? "GameResultsScreen" : "GameStartScreen";
+}
+
+/// After a game nobody needs the welcome screen.
+void BiofeedbackUIScreensFSM::LeaveInit() {
+    if (NextState && NextState->Name() != "WelcomeScreen")
+        hud.CloseScreen(Screen::WelcomScreen);
+}
+
+void BiofeedbackUIScreensFSM::Enter(const Page& page) {
+    auto after = page.fromAfter.find(hud.PreviousScreenType);
+    auto screen = page.name == PreparationPage ? GetDevicePreparationScreen() : page.screen;
+    hud.ShowScreen(screen, after == page.fromAfter.end() ? page.from : after->second);
+}
+
+void BiofeedbackUIScreensFSM::Leave(const Page& page) {
+    auto before = page.toBefore.find(NextState ? std::string_view(NextState->Name()) : "");
+    hud.HideScreen(hud.CurrentScreenType, before == page.toBefore.end() ? page.to : before->second);
+}
+
+records::EGameDeviceType BiofeedbackUIScreensFSM::GetDeviceType() {
+    auto* manager = cloud::PersistentDataManager::Instance();
+    auto* choices = manager ? manager->AppContextData() : nullptr;
+    return choices ? choices->SelectedDeviceType() : records::EGameDeviceType::NotSelected;
+}
+
+EUIScreens BiofeedbackUIScreensFSM::GetDevicePreparationScreen() {
+    return GetDeviceType() == records::EGameDeviceType::Veltra ? Screen::VeltraPreparationScreen
+                                                               : Screen::MiotraPreparationScreen;
+}
+
+} // namespace ui::shell

@@ -1,0 +1,191 @@
+#include "ui/shell/profile/ProfilePhotoManager.h"
+
+#include "backend/Backend.h"
+#include "cloud/auth/AuthManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "cloud/WebRequestManager.h"
+#include "engine/assets/Picture.h"
+#include "engine/core/Files.h"
+#include "engine/core/Format.h"
+#include "engine/core/Log.h"
+#include "engine/core/Text.h"
+#include "engine/core/Worker.h"
+#include "engine/host/FilePicker.h"
+#include "framework/ApplicationReports.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using backend::Backend;
+using cloud::PersistentDataManager;
+using engine::Picture;
+using framework::ToastMsgType;
+using records::AuthType;
+
+static constexpr const char* FACEBOOK_PHOTO_MODIFIERS = "?height=512&width=512&type=square";
+static constexpr const char* GOOGLE_PHOTO_MODIFIERS = "=w512-h512";
+
+static void Report(const std::string& text) {
+    framework::ApplicationReports::CrashReportLogException(std::runtime_error("[ProfilePhotoManager]" + text));
+}
+
+/// None for bytes that are no picture, or too many.
+static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
+    if (bytes.empty() || bytes.size() > ProfilePhotoManager::MAX_PROFILE_PHOTO_BYTES)
+        return nullptr;
+    try {
+        return std::make_shared<engine::Texture>(
+            Picture::DecodeWithin(bytes, ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX));
+    } catch (const std::exception& error) {
+        engine::Log::Exception(error);
+        return nullptr;
+    }
+}
+
+/// The middle of it, as a PNG.
+static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
+    const Picture whole =
+        Picture::DecodeWithin(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
+    const int width = whole.Width(), height = whole.Height(), side = std::min(width, height);
+    const int x = width > height ? width / 2 - height / 2 : 0, y = height > width ? height / 2 - width / 2 : 0;
+    return whole.Block(x, y, side, side).EncodePng();
+}
+
+static std::string GooglePhotoAddress(const std::string& photoURL) {
+    const auto parts = engine::Split(photoURL, "=");
+    if (parts.size() == 2)
+        return std::string(parts[0]) + GOOGLE_PHOTO_MODIFIERS;
+    Report("[LoadProfilePhotoFromCloud()] Unexpected Google photo URL!");
+    return photoURL;
+}
+
+template <class... Args, class Step>
+engine::Callback<Args...> ProfilePhotoManager::InThisRun(Step step) {
+    return {this, [step, begun = run](ProfilePhotoManager* self, Args... args) {
+                if (self->run == begun)
+                    step(*self, args...);
+            }};
+}
+
+void ProfilePhotoManager::CancelAll() {
+    ++run;
+    isBusy = false;
+}
+
+void ProfilePhotoManager::End(Photo photo) {
+    isBusy = false;
+    OnLoadFromCloud.Raise(std::move(photo));
+}
+
+void ProfilePhotoManager::Fail(const std::string& logged) {
+    Report(logged);
+    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError"));
+    End(nullptr);
+}
+
+// From where it is kept
+
+void ProfilePhotoManager::LoadProfilePhotoFromCache() {
+    if (!isBusy)
+        OnLoadFromCache.Raise(Decode(PersistentDataManager::Instance()->UserPhotoCacheData()->UserCachedPhotoBytes()));
+}
+
+void ProfilePhotoManager::LoadProfilePhotoFromCloud(bool forceDownload) {
+    if (isBusy && !forceDownload)
+        return;
+    isBusy = true;
+    auto& data = *PersistentDataManager::Instance();
+    const records::User user = data.UserData()->User();
+    const bool isKept = !data.UserPhotoCacheData()->UserCachedPhotoBytes().empty();
+    if ((isKept && !forceDownload) || user.photoURL.empty())
+        return End(nullptr);
+    if (user.authSystem == AuthType::FACEBOOK)
+        DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS, "Facebook");
+    else if (user.authSystem == AuthType::GOOGLE)
+        DownloadImage(GooglePhotoAddress(user.photoURL), "Google");
+    else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootAddress()))
+        FindStoredPhoto(user.photoURL);
+    else
+        End(nullptr);
+}
+
+void ProfilePhotoManager::FindStoredPhoto(const std::string& address) {
+    auto download = [](ProfilePhotoManager& self, const backend::Error& error, const std::string& found) {
+        if (error)
+            self.End(nullptr);
+        else
+            self.DownloadImage(found, "the storage");
+    };
+    Backend::Get().files->FindDownloadAddress(address, InThisRun<const backend::Error&, const std::string&>(download));
+}
+
+void ProfilePhotoManager::DownloadImage(const std::string& address, const std::string& sourceName) {
+    auto take = [sourceName](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) {
+        self.OnDownloaded(bytes, sourceName);
+    };
+    cloud::WebRequestManager::Instance()->DownloadToMemory(address, {}, InThisRun<const std::optional<Bytes>&>(take),
+                                                           true);
+}
+
+void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName) {
+    const Photo photo = bytes ? Decode(*bytes) : nullptr;
+    if (photo)
+        PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(*bytes);
+    else
+        ToastDialog::Instance()->Show(ToastMsgType::Error, "Can't load user photo from " + sourceName);
+    End(photo);
+}
+
+// A new one
+
+void ProfilePhotoManager::SelectImageFromGallery() {
+    isBusy = true;
+    auto take = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
+    engine::FilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
+                                          InThisRun<const std::filesystem::path&>(take));
+}
+
+void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
+    if (file.empty())
+        return End(nullptr);
+    auto png = std::make_shared<Bytes>();
+    auto upload = [png](ProfilePhotoManager& self, const engine::TaskEnd& end) {
+        if (end.outcome == engine::TaskOutcome::Finished)
+            self.Upload(std::move(*png));
+        else
+            self.Fail("[OnImagePick()] The picture can't be read");
+    };
+    engine::StartTask(
+        {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
+}
+
+void ProfilePhotoManager::Upload(Bytes png) {
+    if (png.size() >= MAX_PROFILE_PHOTO_BYTES) {
+        Report(engine::Format("[OnImagePick()][ScaleTextureAsync() - callback] (should not happen) NOT OK! NEED "
+                              "DOWNSCALE photoBytesLength: {0}",
+                              png.size()));
+        return End(nullptr);
+    }
+    const std::string id = PersistentDataManager::Instance()->UserData()->User().id;
+    auto take = [](ProfilePhotoManager& self, const backend::Error& error, const std::string& address) {
+        self.OnUploaded(error, address);
+    };
+    Backend::Get().files->Upload(engine::Format("user/{0}/images/profilePhoto.png", id), std::move(png),
+                                 InThisRun<const backend::Error&, const std::string&>(take));
+}
+
+void ProfilePhotoManager::OnUploaded(const backend::Error& error, const std::string& address) {
+    if (error)
+        return Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.");
+    records::User user = PersistentDataManager::Instance()->UserData()->User();
+    user.photoURL = address;
+    auto show = [](ProfilePhotoManager& self) {
+        ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
+        self.LoadProfilePhotoFromCloud(true);
+    };
+    auto fail = [](ProfilePhotoManager& self) { self.Fail("[OnProfilePhotoSelected()] The profile wasn't updated"); };
+    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, InThisRun<>(show), InThisRun<>(fail));
+}
+
+} // namespace ui::shell

@@ -1,0 +1,286 @@
+#include "ui/shell/profile/ProfileScreen.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "cloud/WebRequestManager.h"
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Log.h"
+#include "framework/phone/INotificationProvider.h"
+#include "framework/RuntimeAppContext.h"
+#include "startup/ApplicationInstance.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/developers/DebugScreenMsgUtil.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/profile/ReminderSchedule.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using cloud::AuthManager;
+using cloud::PersistentDataManager;
+using devices::DeviceListManager;
+using devices::DeviceSignals;
+using framework::ToastMsgType;
+using records::AuthType;
+using training::DeviceManager;
+
+static records::User CurrentUser() {
+    auto* data = PersistentDataManager::Instance()->UserData();
+    return data ? data->User() : records::User();
+}
+
+void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    const AuthType way = AuthManager::Instance()->AuthType();
+    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL; ///< others have it from elsewhere
+    renameBtn->SetActive(isOwnProfile);
+    profilePhotoButton->SetEnabled(isOwnProfile);
+    deviceInfoProfileView->OnStartDelete.AddOnce({this, &ProfileScreen::OnDeviceStartDelete});
+    deviceInfoProfileView->OnDeleted.AddOnce({this, &ProfileScreen::SetBusyOff});
+    LoadDevicesList();
+    DeviceSignals::Instance().DeviceConnected.AddOnce({this, &ProfileScreen::OnDeviceConnected});
+    ShowUser();
+    SetBusy(false);
+    testsScrollView->onMethodEntryClicked.AddOnce({this, &ProfileScreen::OnLoadTestPressed});
+    ShellScreen::Show(moveFromScreenSide);
+    LoadPhoto();
+    OnDeviceTestEnd();
+}
+
+void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    DeviceSignals::Instance().DeviceConnected.Remove({this, &ProfileScreen::OnDeviceConnected});
+    profilePhotoManager->OnLoadFromCache.Clear();
+    profilePhotoManager->OnLoadFromCloud.Clear();
+    profilePhotoManager->CancelAll();
+    SetBusy(false);
+    isPhotoLoaded = false;
+    userpicLoadingSpinerGO->SetActive(false);
+    deviceInfoProfileView->Deinint();
+    testResultDialog->Hide();
+    if (auto* device = DeviceManager::Instance(); device && device->EegCalibration())
+        device->EegCalibration()->ClearCalibration();
+    if (auto* texts = DebugScreenMsgUtil::Instance())
+        texts->HideAll();
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+/// Not while something is under way: who signs out must not get back into the menu before that has ended.
+void ProfileScreen::OnBackPressed() {
+    if (loadingBackgroundGO->IsActive())
+        return;
+    auto& signals = BiofeedbackUISignals::Instance();
+    const auto* display = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>();
+    const bool isHeadband = DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
+    if (isHeadband || display->PreviousScreenType == EUIScreens::MethodsSelectionScreenOne)
+        signals.PS_BackToSelectionOneButtonPressed.Raise();
+    else
+        signals.PS_BackToSelectionTwoButtonPressed.Raise();
+}
+
+// The sensor
+
+void ProfileScreen::LoadDevicesList() {
+    engine::Log::Info("[ProfileScreen] LoadDevicesList");
+    auto& manager = *DeviceManager::Instance();
+    records::DeviceInfo device = manager.CurrentDeviceInfo();
+    if (!manager.IsConnected() || device.Address.empty())
+        device = DeviceListManager::GetLastSelectedDevice(true);
+    const bool isThere = !device.Address.empty();
+    deviceInfoProfileView->GetObject().SetActive(isThere);
+    noDevicesLabel->SetActive(!isThere);
+    if (isThere)
+        deviceInfoProfileView->Init(device);
+}
+
+void ProfileScreen::OnDeviceConnected() {
+    StartRoutine([](ProfileScreen* self) -> engine::Routine {
+        co_await engine::Seconds(0.1);
+        self->LoadDevicesList();
+    }(this));
+}
+
+void ProfileScreen::OnDeviceStartDelete() {
+    SetBusy(true);
+    deviceInfoProfileView->GetObject().SetActive(false);
+    noDevicesLabel->SetActive(true);
+}
+
+void ProfileScreen::OnSelectDevicePressed() {
+    if (!TakesActions())
+        return;
+    SetBusy(true);
+    DeviceManager::Instance()->StartDisconnect(engine::Callback<>(this, [](ProfileScreen* self) {
+        self->SetBusy(false);
+        BiofeedbackUISignals::Instance().PS_SelectDeviceButtonPressed.Raise();
+    }));
+}
+
+void ProfileScreen::OnStartTestPressed() {
+    if (!TakesActions())
+        return;
+    auto& device = *DeviceManager::Instance();
+    device.SetDeviceTestEnabled(true);
+    device.EegCalibration()->ClearCalibration();
+    auto& signals = BiofeedbackUISignals::Instance();
+    if (device.IsConnected())
+        signals.PS_StartTestWithoutSeachButtonPressed.Raise();
+    else
+        signals.PS_StartTestWithSeachButtonPressed.Raise();
+}
+
+/// Back from a test of the sensor: its result shows, if there is one.
+void ProfileScreen::OnDeviceTestEnd() {
+    auto& device = *DeviceManager::Instance();
+    if (!device.DeviceTestEnabled())
+        return;
+    device.SetDeviceTestEnabled(false);
+    auto& calibration = *device.EegCalibration();
+    if (calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), calibration.SaveResults()});
+}
+
+void ProfileScreen::OnLoadLastTestPressed() {
+    auto& calibration = *DeviceManager::Instance()->EegCalibration();
+    if (TakesActions() && calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), ""});
+}
+
+void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
+    const auto& test = entry.Model();
+    if (test.saveName.empty())
+        return;
+    engine::Log::Info("[ProfileScreen][OnLoadTestPressed] Load test from file " + test.saveName);
+    auto& calibration = *DeviceManager::Instance()->EegCalibration();
+    calibration.LoadResults(test.saveName);
+    if (calibration.HasResult())
+        testResultDialog->Show({calibration.ResultData(), test.labelText});
+}
+
+// The person
+
+void ProfileScreen::ShowUser() {
+    const records::User user = CurrentUser();
+    userNameLabel->text = user.name;
+    userEmailLabel->text = user.email;
+}
+
+void ProfileScreen::OnEditNamePressed() {
+    if (profilePhotoManager->IsBusy())
+        return;
+    const std::string title = GetString("title_user_name");
+    PopupDialog::Instance()->ShowRenameDialog(GetString("title_edit_user_name"), title, title, CurrentUser().name,
+                                              {this, &ProfileScreen::Rename});
+}
+
+void ProfileScreen::Rename(std::string name) {
+    records::User user = CurrentUser();
+    if (name == user.name)
+        return;
+    user.name = std::move(name);
+    SetBusy(true);
+    AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, &ProfileScreen::OnProfileUpdated},
+                                                           {this, &ProfileScreen::OnProfileFailed});
+}
+
+void ProfileScreen::SyncProfileInfo() {
+    AuthManager::Instance()->StartSyncUserBackendProfile({this, &ProfileScreen::OnProfileUpdated},
+                                                         {this, &ProfileScreen::OnProfileFailed}, false);
+}
+
+void ProfileScreen::OnProfileUpdated() {
+    ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
+    ShowUser();
+    SetBusy(false);
+}
+
+void ProfileScreen::OnProfileFailed() {
+    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError"));
+    SetBusy(false);
+}
+
+void ProfileScreen::OnLogoutPressed() {
+    if (TakesActions())
+        PopupDialog::Instance()->ShowYesNoDialog(GetString("title_logout"), GetString("title_logout_detail"),
+                                                 {this, &ProfileScreen::Logout});
+}
+
+/// Nothing of the person stays: the order matters, since each step may still ask for what a later one clears.
+void ProfileScreen::Logout() {
+    SetBusy(true);
+    cloud::RealtimeDatabaseManager::Instance().ResetCache();
+    AuthManager::Instance()->SignOut();
+    PersistentDataManager::Instance()->CleanData();
+    framework::RuntimeAppContext::Instance().Shutdown();
+    cloud::WebRequestManager::Instance()->ClearRequestQueue();
+    if (auto* content = cloud::ContentDataManager::Instance())
+        content->CleanRuntimeCache(false);
+    framework::INotificationProvider::Current->RemoveAll();
+    DeviceListManager::Clear();
+    DeviceManager::Instance()->StartDisconnect(engine::Callback<>(this, [](ProfileScreen* self) {
+        self->SetBusy(false);
+        BiofeedbackUISignals::Instance().PS_LogoutButtonPressed.Raise();
+    }));
+}
+
+// The photo
+
+void ProfileScreen::LoadPhoto() {
+    if (CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
+        return;
+    userpicLoadingSpinerGO->SetActive(true);
+    profilePhotoManager->OnLoadFromCache.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCache});
+    profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
+    profilePhotoManager->LoadProfilePhotoFromCache();
+}
+
+void ProfileScreen::UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo) {
+    profilePhotoManager->OnLoadFromCache.Clear();
+    profilePhotoTexture->SetTexture(photo);
+    defaultProfilePhoto->SetActive(!photo);
+    if (photo)
+        UpdateProfilePhotoFromCloud(nullptr);
+    else
+        profilePhotoManager->LoadProfilePhotoFromCloud(false);
+}
+
+void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo) {
+    profilePhotoManager->OnLoadFromCloud.Clear();
+    if (photo) {
+        profilePhotoTexture->SetTexture(photo);
+        defaultProfilePhoto->SetActive(false);
+    }
+    userpicLoadingSpinerGO->SetActive(false);
+    isPhotoLoaded = true;
+}
+
+void ProfileScreen::OnSelectProfilePhotoPressed() {
+    if (profilePhotoManager->IsBusy() || !isPhotoLoaded)
+        return;
+    userpicLoadingSpinerGO->SetActive(true);
+    profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
+    profilePhotoManager->SelectImageFromGallery();
+}
+
+// The rest
+
+void ProfileScreen::OnNotifyScheduleClicked() {
+    ShowReminderSchedule();
+}
+
+void ProfileScreen::ShowReviewDialog() {
+    if (TakesActions())
+        startup::ApplicationInstance::Instance()->ShowReviewDialog();
+}
+
+void ProfileScreen::OnDeleteStatisticCacheClick() {
+    const engine::Callback<> clear([] { cloud::RealtimeDatabaseManager::Instance().ResetCache(); });
+    PopupDialog::Instance()->ShowYesNoDialog(GetString("title_clear_stat_cache"), GetString("text_clear_stat_cache"),
+                                             clear, {}, false, engine::Color(1, 0, 0, 1));
+}
+
+} // namespace ui::shell

@@ -1,0 +1,21 @@
+#include "ui/shell/sensors/DeviceSelectionScreen.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/PersistentDataManager.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+
+namespace ui::shell {
+
+/// A line that isn't available throws, and the screen stays.
+void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
+    if (!TakesActions())
+        return;
+    auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
+    if (selectedDevice != choices.SelectedDeviceType()) {
+        cloud::ContentDataManager::Instance()->ClearRawFilesTextureCache(false);
+        choices.SetSelectedDeviceType(selectedDevice);
+    }
+    BiofeedbackUISignals::Instance().DS_DeviceSelectToMethodSelectButtonPressed.Raise();
+}
+
+} // namespace ui::shell

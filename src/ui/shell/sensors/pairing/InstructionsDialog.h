@@ -1,0 +1,70 @@
+#pragma once
+
+#include "ui/shell/sensors/pairing/ToggledDeviceList.h"
+#include "widgets/Grid.h"
+#include "widgets/Table.h"
+
+namespace ui::shell {
+
+/// Leads a person through something step by step, on a card as high as what it says. Its lower button turns the pages;
+/// on the last one it closes the dialog, and then does what the caller gave.
+class InstructionsDialog : public engine::Component {
+public:
+    struct Page {
+        std::string header, text;
+        std::string infoText; ///< more for who asks, behind a button of its own
+        std::string btnText;
+        std::shared_ptr<engine::Texture> contentImage;
+    };
+
+    void ShowSimple(const std::string& header, const std::string& text, const std::string& btnText,
+                    engine::Callback<> onNextClicked);
+    void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
+    /// One page out of several that the caller turns itself.
+    void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
+    void ShowDevicesList(const std::string& header, const std::vector<std::string>& deviceNames,
+                         const std::vector<std::shared_ptr<engine::Texture>>& deviceImages, const std::string& btnText,
+                         engine::Callback<> onNextClicked);
+    void Hide();
+
+    int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }
+    engine::Event<int> OnDeviceSelectedChanged;
+
+    // For its buttons, and its table.
+
+    void OnTopClick();
+    void OnDownClick();
+    void FitCard();
+
+private:
+    enum class Content { Text, Info, Choice };
+
+    void ShowPage(const Page& page, int pageCount, int pageIndex);
+    void ShowDots(int count, int current);
+    void SwitchTo(Content content);
+    void OnListSelectedChanged(int index) { OnDeviceSelectedChanged.Raise(index); }
+
+    engine::Ref<widgets::Widget> dialogWidget; ///< the card
+    engine::Ref<widgets::Table> rows; ///< what is on it
+    engine::Ref<widgets::Widget> topBtn;
+    engine::Ref<engine::Object> infoBtnIcon, closeBtnIcon;
+    engine::Ref<widgets::Label> headerLabel, contentText, infoText;
+    engine::Ref<widgets::Image> contentImage;
+    engine::Ref<ToggledDeviceList> deviceChoiseList;
+    engine::Ref<engine::Object> downBtn;
+    engine::Ref<widgets::Label> downBtnLabel;
+    engine::Ref<widgets::Grid> pageIndicatorGrid;
+    engine::Ref<engine::Object> currentPageDot, otherPageDot; ///< templates
+
+    Content shown = Content::Text;
+    std::vector<Page> pages;
+    size_t showedPageIndex = 0;
+    engine::Callback<> onNextClick;
+
+    BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),
+                         (dialogWidget, rows, topBtn, infoBtnIcon, closeBtnIcon, headerLabel, contentText, infoText,
+                          contentImage, deviceChoiseList, downBtn, downBtnLabel, pageIndicatorGrid, currentPageDot,
+                          otherPageDot))
+};
+
+} // namespace ui::shell

@@ -1,0 +1,101 @@
+#include "ui/shell/sensors/pairing/PairingInstructions.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "devices/DeviceListManager.h"
+#include "engine/core/EnumNames.h"
+#include "engine/core/Log.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using records::EDeviceType;
+using enum records::EDeviceType;
+
+const std::vector<PairingInstructions::ConnectInstructionItemInfo> PairingInstructions::items = {
+    {{LEVeltra, LEVeltra2, LEVeltraSorel, LEVeltraPro}, "vlEnabling", "vlPairing", "instruction_vlb_"},
+    {{LEVeltraBlack}, "", "vlBlackPairing", "instruction_vlb_", true},
+    {{LEHeadband}, "", "", "instruction_vla_"},
+};
+
+const PairingInstructions::ConnectInstructionItemInfo* PairingInstructions::Find(EDeviceType type) {
+    for (auto& each : items)
+        if (std::ranges::find(each.deviceTypes, type) != each.deviceTypes.end())
+            return &each;
+    return nullptr;
+}
+
+void PairingInstructions::Prepare() {
+    Hide();
+    isActive = false;
+}
+
+std::vector<EDeviceType> PairingInstructions::GetCustomScanFilter() const {
+    if (training::DeviceManager::Instance()->Type() != records::EGameDeviceType::Veltra)
+        return {};
+    if (auto* remembered = Find(devices::DeviceListManager::GetLastSelectedDevice(false).Type))
+        return remembered->deviceTypes;
+    if (isActive)
+        return item->deviceTypes;
+    std::vector<EDeviceType> all;
+    for (auto& each : items)
+        all.insert(all.end(), each.deviceTypes.begin(), each.deviceTypes.end());
+    return all;
+}
+
+bool PairingInstructions::Begin(const records::DeviceInfo& device) {
+    isActive = false;
+    if (!device.PairingRequired)
+        return false;
+    engine::Log::Info("[DeviceSearchScreen][OnDeviceConnectionTryFailed] Device may needs pairing, start "
+                      "pairInstruction");
+    auto* found = Find(device.Type);
+    if (!found || training::DeviceManager::Instance()->Type() != records::EGameDeviceType::Veltra) {
+        engine::Log::Error("[DeviceSearchScreen][OnDeviceConnectionTryFailed] Can't found instruction for " +
+                           engine::EnumName(device.Type));
+        return false;
+    }
+    item = found;
+    return isActive = true;
+}
+
+void PairingInstructions::StartPreEnablingInstruction(engine::Callback<> onSearch) {
+    onSearchAgain = std::move(onSearch);
+    ShowSimple("start", "instruction_btn_start_pairing", {this, &PairingInstructions::StartEnablingInstruction});
+}
+
+void PairingInstructions::StartEnablingInstruction() {
+    std::vector<InstructionsDialog::Page> pages;
+    if (!item->skipsEnabling)
+        pages.push_back(MakePage("page_1", item->enablingPageTexKey));
+    pages.push_back(MakePage("page_2", item->pairingPageTexKey));
+    instructionDialog->Show(std::move(pages), onSearchAgain);
+}
+
+void PairingInstructions::StartPairingStartInstruction(engine::Callback<> onConnect) {
+    ShowSimple("pairing", "instruction_btn_next", std::move(onConnect));
+}
+
+void PairingInstructions::StartPairingEndInstruction(engine::Callback<> onDone) {
+    ShowSimple("end", "instruction_btn_start_game", std::move(onDone));
+}
+
+void PairingInstructions::ShowSimple(const std::string& part, const char* btnKey, engine::Callback<> onNext) {
+    const std::string key = item->textKeys + part;
+    instructionDialog->ShowSimple(GetString(key + "_header"), GetString(key + "_text"), GetString(btnKey),
+                                  std::move(onNext));
+}
+
+InstructionsDialog::Page PairingInstructions::MakePage(const std::string& part, const std::string& picture) const {
+    const std::string key = item->textKeys + part;
+    InstructionsDialog::Page page{.header = GetString(key + "_header"),
+                                  .text = GetString(key + "_text"),
+                                  .infoText = GetString(key + "_info"),
+                                  .btnText = GetString("instruction_btn_next")};
+    if (!picture.empty())
+        page.contentImage = cloud::ContentDataManager::Instance()->LoadRawFileTexture(*this, "a/connect_instruction/" +
+                                                                                                 picture + ".png");
+    return page;
+}
+
+} // namespace ui::shell

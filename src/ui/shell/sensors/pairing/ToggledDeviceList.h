@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/shell/sensors/pairing/DeviceToggledButton.h"
+
+namespace ui::shell {
+
+/// Models to choose from, one of which is always chosen. The scene has the buttons, as many as may be needed.
+class ToggledDeviceList : public engine::Component {
+public:
+    engine::Event<int> OnSelected; ///< another one
+    engine::Event<int> OnSelectedChanged; ///< whenever one is chosen, the same one included
+
+    void SetDevices(const std::vector<std::string>& names, const std::vector<std::shared_ptr<engine::Texture>>& images);
+    void Select(int index);
+    void SetColors(engine::Color selected, engine::Color unselected, engine::Color knob);
+    int Count() const { return neededBtnCount; }
+    int SelectedIndex() const { return selectedIndex; }
+    void OnHide();
+
+    void OnCreated() override;
+
+private:
+    void OnButtonClicked(DeviceToggledButton& button);
+
+    std::vector<engine::Ref<DeviceToggledButton>> buttons;
+    int neededBtnCount = 0;
+    int selectedIndex = 0;
+
+    BOOST_DESCRIBE_CLASS(ToggledDeviceList, (Component), (), (), (buttons))
+};
+
+} // namespace ui::shell

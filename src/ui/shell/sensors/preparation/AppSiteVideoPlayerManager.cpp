@@ -1,0 +1,51 @@
+#include "ui/shell/sensors/preparation/AppSiteVideoPlayerManager.h"
+
+#include "cloud/content/ContentDataManager.h"
+#include "engine/core/Log.h"
+#include "framework/ApplicationReports.h"
+
+namespace ui::shell {
+
+static constexpr double longestPreparation = 2.6, lookAgain = 0.15, untilFirstPicture = 0.2; ///< seconds
+
+void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {
+    isPlaying = true;
+    if (videoClipKey != prevVideoClipKey) {
+        videoPlayer->SetTrackMuted(0, true);
+        videoPlayer->source = cloud::ContentDataManager::Instance()->GetAppSiteVideoLocalURL(videoClipKey);
+        prevVideoClipKey = videoClipKey;
+    }
+    videoPlayer->Prepare();
+    starting.Stop();
+    starting = StartRoutine(Start());
+}
+
+engine::Routine AppSiteVideoPlayerManager::Start() {
+    for (double left = longestPreparation; left > 0 && !videoPlayer->IsPrepared(); left -= lookAgain)
+        co_await engine::Seconds(lookAgain);
+    if (!videoPlayer->IsPrepared()) {
+        const std::string text = "[MiotraVideoPlayerManager][WARN] videoPlayer is not prepared!";
+        engine::Log::Warning(text);
+        framework::ApplicationReports::CrashReportLogException(std::runtime_error(text));
+    }
+    videoPlayer->Play();
+    co_await engine::Seconds(untilFirstPicture);
+    OnVideoStarted.Raise();
+    appSiteVideoContainer->SetActive(true);
+}
+
+void AppSiteVideoPlayerManager::StopVideo() {
+    starting.Stop();
+    videoPlayer->Stop();
+    appSiteVideoContainer->SetActive(false);
+    isPlaying = false;
+}
+
+void AppSiteVideoPlayerManager::CloseVideo() {
+    if (isPlaying)
+        StopVideo();
+    prevVideoClipKey.clear();
+    videoPlayer->source.clear();
+}
+
+} // namespace ui::shell

@@ -1,0 +1,95 @@
+#include "ui/shell/sensors/preparation/DevicePreparationProviderBase.h"
+
+#include "devices/DeviceSignals.h"
+#include "engine/core/Log.h"
+#include "training/DeviceManager.h"
+
+namespace ui::shell {
+
+using devices::DeviceDataSignals;
+using devices::DeviceSignals;
+using devices::EDeviceConnectionState;
+using training::DeviceManager;
+
+void DevicePreparationProviderBase::Setup(DevicePreparationViewBase& shownView, float readTime, float doneTime) {
+    view = &shownView;
+    waitBeforeElectrodesReadTime = readTime;
+    waitBeforeElectrodesSetDone = doneTime;
+    ResetElectrodesValue();
+    wait.Stop();
+    wait = StartRoutine(WaitBeforeStart());
+    isShowing = true;
+}
+
+engine::Routine DevicePreparationProviderBase::WaitBeforeStart() {
+    view->SwitchToSignalPreparing();
+    co_await engine::RealSeconds(waitBeforeElectrodesReadTime);
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+        {this, &DevicePreparationProviderBase::OnDeviceStateChanged});
+    SignElectrodesCallback();
+    OnDeviceStateChanged(DeviceManager::Instance()->ConnectionState());
+}
+
+void DevicePreparationProviderBase::Reset(bool withStopElectrodes) {
+    isShowing = false;
+    needUpdateConnected = EConnectInUpdateState::NONE;
+    wait.Stop();
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
+        {this, &DevicePreparationProviderBase::OnDeviceStateChanged});
+    UnSignElectrodesCallback();
+    if (withStopElectrodes)
+        StopElectrodes();
+    ResetElectrodesValue();
+}
+
+void DevicePreparationProviderBase::OnDeviceStateChanged(EDeviceConnectionState state) {
+    connectionState = state;
+    needUpdateConnected = DeviceManager::Instance()->IsConnected() ? EConnectInUpdateState::CONNECTED
+                                                                   : EConnectInUpdateState::DISCONNECTED;
+}
+
+void DevicePreparationProviderBase::OnFixedStep(float seconds) {
+    if (!isShowing || wait.IsRunning())
+        return;
+    ApplyConnection();
+    if (connectionState != EDeviceConnectionState::DEVICE_LOST)
+        UpdateContact(seconds);
+    AdditionalUiUpdate(seconds);
+}
+
+void DevicePreparationProviderBase::ApplyConnection() {
+    const auto change = std::exchange(needUpdateConnected, EConnectInUpdateState::NONE);
+    if (change == EConnectInUpdateState::DISCONNECTED) {
+        engine::Log::Info("[DevicePreparationProvider] OnDeviceDisconnected");
+        StopElectrodes();
+        ResetElectrodesValue();
+        view->SwitchToDeviceDisconnect();
+    } else if (change == EConnectInUpdateState::CONNECTED) {
+        engine::Log::Info("[DevicePreparationProvider] OnDeviceConnected");
+        ResetElectrodesValue();
+        StartElectrodes();
+        view->SwitchToWaitElConnection();
+    }
+}
+
+void DevicePreparationProviderBase::UpdateContact(float seconds) {
+    if (!IsCanSetElectrodesDone()) {
+        normalElectrodesConnectionTime = 0;
+        view->SwitchToWaitElConnection();
+    } else if (normalElectrodesConnectionTime < waitBeforeElectrodesSetDone) {
+        view->SwitchToElPreparing();
+        normalElectrodesConnectionTime += seconds;
+    } else {
+        view->SwitchToELDone();
+    }
+}
+
+void DevicePreparationProviderBase::StartElectrodes() {
+    DeviceSignals::Instance().ElectrodesStartReceive.Raise();
+}
+
+void DevicePreparationProviderBase::StopElectrodes() {
+    DeviceSignals::Instance().ElectrodesStopReceive.Raise();
+}
+
+} // namespace ui::shell

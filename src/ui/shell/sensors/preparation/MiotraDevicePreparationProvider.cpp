@@ -1,0 +1,43 @@
+#include "ui/shell/sensors/preparation/MiotraDevicePreparationProvider.h"
+
+#include "devices/DeviceSignals.h"
+#include "engine/core/Log.h"
+
+namespace ui::shell {
+
+using devices::DeviceDataSignals;
+using devices::DeviceSignals;
+
+void MiotraDevicePreparationProvider::StartElectrodes() {
+    electrodesNeedSet = false;
+    sinceAsked = 0;
+    DevicePreparationProviderBase::StartElectrodes();
+}
+
+void MiotraDevicePreparationProvider::StopElectrodes() {
+    electrodesNeedSet = false;
+    DevicePreparationProviderBase::StopElectrodes();
+}
+
+void MiotraDevicePreparationProvider::SignElectrodesCallback() {
+    DeviceDataSignals::Instance().DeviceElectrodeStateChanged.AddOnce(
+        {this, &MiotraDevicePreparationProvider::OnElectrodeState});
+    DeviceSignals::Instance().DeviceElectrodesSetFail.AddOnce({this, &MiotraDevicePreparationProvider::OnSetFail});
+}
+
+void MiotraDevicePreparationProvider::UnSignElectrodesCallback() {
+    DeviceDataSignals::Instance().DeviceElectrodeStateChanged.Remove(
+        {this, &MiotraDevicePreparationProvider::OnElectrodeState});
+    DeviceSignals::Instance().DeviceElectrodesSetFail.Remove({this, &MiotraDevicePreparationProvider::OnSetFail});
+}
+
+void MiotraDevicePreparationProvider::AdditionalUiUpdate(float seconds) {
+    sinceAsked += seconds;
+    if (!electrodesNeedSet || sinceAsked < askAgainTime)
+        return;
+    engine::Log::Info(
+        "[MiotraDevicePreparationProvider][ElectrodesSourceCheckTick] Try of additional start electrodes");
+    StartElectrodes();
+}
+
+} // namespace ui::shell

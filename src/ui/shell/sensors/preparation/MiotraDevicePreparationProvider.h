@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/shell/sensors/preparation/DevicePreparationProviderBase.h"
+
+namespace ui::shell {
+
+/// The body sensor: its electrodes answer as one.
+class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
+public:
+    static constexpr float askAgainTime = 6; ///< seconds at least between two attempts to set the electrodes
+
+    records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Miotra; }
+
+protected:
+    void StartElectrodes() override;
+    void StopElectrodes() override;
+    void ResetElectrodesValue() override { electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST; }
+    void SignElectrodesCallback() override;
+    void UnSignElectrodesCallback() override;
+    void AdditionalUiUpdate(float seconds) override;
+    bool IsCanSetElectrodesDone() const override {
+        return electrodeState == devices::EDeviceElectrodeState::ELECTRODE_NORMAL;
+    }
+
+private:
+    void OnElectrodeState(devices::EDeviceElectrodeState state) { electrodeState = state; }
+    void OnSetFail() { electrodesNeedSet = true; }
+
+    devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
+    bool electrodesNeedSet = false; ///< the last attempt has failed
+    float sinceAsked = 0; ///< seconds
+
+    BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
+};
+
+} // namespace ui::shell

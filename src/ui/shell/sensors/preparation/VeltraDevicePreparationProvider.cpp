@@ -1,0 +1,45 @@
+#include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
+
+#include "devices/DeviceSignals.h"
+#include "training/DeviceManager.h"
+
+namespace ui::shell {
+
+using devices::DeviceSignals;
+
+/// The sensor's own thread tells them.
+engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
+                 devices::EResistanceState>
+VeltraDevicePreparationProvider::OnStates() {
+    return engine::OnMain(engine::Callback<State, State, State, State>(
+        this, &VeltraDevicePreparationProvider::ResistanceStateValueChanged));
+}
+
+void VeltraDevicePreparationProvider::SignElectrodesCallback() {
+    DeviceSignals::Instance().ResistanceStatesReceived.AddOnce(OnStates());
+}
+
+void VeltraDevicePreparationProvider::UnSignElectrodesCallback() {
+    DeviceSignals::Instance().ResistanceStatesReceived.Remove(OnStates());
+}
+
+/// What was on its way when the sensor went, or the screen, counts no more.
+void VeltraDevicePreparationProvider::ResistanceStateValueChanged(State O1, State O2, State T3, State T4) {
+    if (isShowing && training::DeviceManager::Instance()->IsConnected())
+        electrodes = {O1, O2, T3, T4};
+}
+
+bool VeltraDevicePreparationProvider::IsCanSetElectrodesDone() const {
+    auto touches = [this](EResistanceSource source) { return electrodes[size_t(source)] == State::Normal; };
+    using enum EResistanceSource;
+    return (touches(O1) && touches(T3)) || (touches(O2) && touches(T4));
+}
+
+void VeltraDevicePreparationProvider::OnFrame(float) {
+    if (!isShowing)
+        return;
+    for (size_t i = 0; i < electrodes.size(); ++i)
+        electrodesStateSetter->SetTexture(EResistanceSource(i), electrodes[i]);
+}
+
+} // namespace ui::shell

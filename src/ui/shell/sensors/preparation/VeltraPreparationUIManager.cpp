@@ -1,0 +1,20 @@
+#include "ui/shell/sensors/preparation/VeltraPreparationUIManager.h"
+
+namespace ui::shell {
+
+static constexpr float unknownAlpha = 0.35f; ///< while no sensor tells how its electrodes are
+
+void VeltraPreparationUIManager::OnStep(Step step) {
+    PreparingHeadObject->SetActive(step == Step::PutOn);
+    HeadObject->GetObject().SetActive(step != Step::PutOn && step != Step::Nothing);
+    HeadObject->SetAlpha(step == Step::Disconnected ? unknownAlpha : 1);
+    if (step == Step::Contact) {
+        steadyRing->ResetToBeginning();
+        steadyRing->PlayForward();
+    } else {
+        steadyRing->SetEnabled(false);
+        steadyRing->SetValue(step == Step::Done ? 1 : 0);
+    }
+}
+
+} // namespace ui::shell

@@ -1,0 +1,56 @@
+#include "ui/shell/sensors/remembered/DeviceScrollItem.h"
+
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Format.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using devices::DeviceDataSignals;
+using devices::DeviceSignals;
+using training::DeviceManager;
+
+void DeviceScrollItem::Init(const records::DeviceDesc& desc) {
+    deviceDesc = desc;
+    SetDeviceName(desc.name);
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce({this, &DeviceScrollItem::OnConnectionChanged});
+    DeviceSignals::Instance().DevicePowerValueChanged.AddOnce(
+        engine::OnMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+    UpdateItem();
+}
+
+void DeviceScrollItem::OnHide() {
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove({this, &DeviceScrollItem::OnConnectionChanged});
+    DeviceSignals::Instance().DevicePowerValueChanged.Remove(
+        engine::OnMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+}
+
+void DeviceScrollItem::UpdateItem() {
+    auto& device = *DeviceManager::Instance();
+    const bool isSelected = device.CurrentDeviceInfo().Address == deviceDesc.address;
+    const bool isConnected = device.ConnectionState() == devices::EDeviceConnectionState::DEVICE_CONNECTED;
+    DeviceBattery->text = isSelected && isConnected ? engine::Format(GetString("battery_value"), device.BatteryValue())
+                                                    : GetString("device_disconnected");
+    SetDeviceIconFor(deviceDesc.type);
+    UpdateIconColor(isSelected);
+    mainRect->color = DeleteButton->color =
+        isSelected ? widgets::Palette::ColorVeltra : widgets::Palette::lightGrayColor;
+}
+
+void DeviceScrollItem::OnDeviceSelected() {
+    const auto info = records::DeviceInfo(deviceDesc);
+    devices::DeviceListManager::SaveDevice(info);
+    UpdateItem();
+    DeviceManager::Instance()->StartDisconnect([info] { DeviceManager::Instance()->Connect(info, true, {}); });
+}
+
+void DeviceScrollItem::DeleteItem() {
+    if (DeviceManager::Instance()->CurrentDeviceInfo().Address == deviceDesc.address)
+        DeviceManager::Instance()->StartDisconnect({});
+    devices::DeviceListManager::RemoveDevice(deviceDesc.address);
+    destroyItem.Raise(GetObject());
+}
+
+} // namespace ui::shell

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "ui/shell/sensors/remembered/DeviceScrollItem.h"
+#include "widgets/Grid.h"
+
+namespace ui::shell {
+
+/// The remembered sensors. It goes with the last of them.
+class DeviceScrollView : public engine::Component {
+public:
+    void Init(const std::vector<records::DeviceDesc>& deviceDescs);
+    void Clear();
+    void OnHide();
+
+private:
+    void OnDeleteItem(engine::Object& item);
+
+    engine::Ref<widgets::Grid> grid;
+    engine::Ref<engine::Object> listItem; ///< a template
+
+    BOOST_DESCRIBE_CLASS(DeviceScrollView, (Component), (), (), (grid, listItem))
+};
+
+} // namespace ui::shell

@@ -1,0 +1,235 @@
+#include "ui/shell/sensors/search/DeviceSearchScreen.h"
+
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
+#include "engine/core/Log.h"
+#include "framework/ApplicationSignals.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using devices::DeviceDataSignals;
+using devices::DeviceListManager;
+using devices::DeviceSignals;
+using training::DeviceManager;
+
+// Coming and going
+
+void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
+        {this, &DeviceSearchScreen::OnDeviceStateChanged});
+    deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
+    DeviceManager::Instance()->DisablePreConnect();
+    DeviceManager::Instance()->StartDisconnect({});
+    ShowSearch("title_dev_search_process", true);
+    ShellScreen::Show(moveFromScreenSide);
+    deviceToConnect = {};
+    needConnect = needCheckConnected = false;
+    needConnectRepeatTryes = 0;
+    pairingInstructions->Prepare();
+    StartScan();
+}
+
+void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    scanRoutine.Stop();
+    if (State != framework::ScreenState::Hidden)
+        StopScan();
+    deviceSelectDialog->Hide();
+    pairingInstructions->Hide();
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
+        {this, &DeviceSearchScreen::OnDeviceStateChanged});
+    DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
+        {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
+    circularProgressBar->StopAnimation();
+    needConnect = false;
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+/// It may still run when a sensor is connected: somebody chose one, then searched again.
+void DeviceSearchScreen::StopScan() {
+    DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
+    if (auto* device = DeviceManager::Instance())
+        device->StopScanDevice();
+}
+
+void DeviceSearchScreen::OnBackPressed() {
+    framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+// Searching
+
+void DeviceSearchScreen::StartScan() {
+    scanRoutine.Stop();
+    scanRoutine = StartRoutine(BeginScanRoutine());
+}
+
+/// The person sees the screen before anything is asked, and one question after the other.
+engine::Routine DeviceSearchScreen::BeginScanRoutine() {
+    constexpr double pause = 0.1;
+    do
+        co_await engine::RealSeconds(pause);
+    while (State == framework::ScreenState::ProcessShow);
+    auto& device = *DeviceManager::Instance();
+    if (device.NeedLocationForDevices()) {
+        device.HasLocationPermWithToastAndRequireIfNeed();
+        co_await engine::RealSeconds(pause);
+    }
+    if (device.NeedBluetoothPermission()) {
+        device.HasBluetoothPermWithToastAndRequireIfNeed();
+        co_await engine::RealSeconds(pause);
+    }
+    OnBeginScan();
+}
+
+void DeviceSearchScreen::OnBeginScan() {
+    ShowSearch("title_dev_search_process", true);
+    DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
+        {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
+    DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
+    auto& device = *DeviceManager::Instance();
+    const bool isLocationAllowed = device.HasLocationPermWithToastAndRequireIfNeed();
+    const bool isAllOn = device.AllEnabledWithToastAndRequireIfNeed();
+    if (!isLocationAllowed || !isAllOn)
+        return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
+    DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
+    device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
+}
+
+void DeviceSearchScreen::OnScanComplete() {
+    DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
+    auto& device = *DeviceManager::Instance();
+    if (!device.FoundedDevicesInfo().empty())
+        return ScanSuccess();
+    if (!device.HasRefusedDevices())
+        return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+    ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
+    device.ShowVerifyDevicePopup({});
+}
+
+void DeviceSearchScreen::ScanSuccess() {
+    circularProgressBar->StopAnimation();
+    scanProcessInfo->SetActive(false);
+    searchingDeviceLabel->GetObject().SetActive(false);
+    deviceSelectDialog->Show(GetString("title_dev_list_change"), DeviceManager::Instance()->FoundedDevicesInfo(),
+                             {this, &DeviceSearchScreen::OnBeginScan},
+                             {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
+}
+
+void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
+    ShowSearch(reasonKey, false);
+    indicatorLabel->SetTextKey(shortKey);
+    circularProgressBar->setProgress(100);
+}
+
+/// The search itself, in front of nothing else: it runs, or has ended without a sensor.
+void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
+    deviceSelectDialog->Hide();
+    pairingInstructions->Hide();
+    searchingDeviceLabel->GetObject().SetActive(true);
+    searchingDeviceLabel->SetTextKey(textKey);
+    scanProcessInfo->SetActive(isSearching);
+    sensorPicture->SetActive(isSearching);
+    indicatorLabel->GetObject().SetActive(!isSearching);
+    repeatButton->SetActive(!isSearching);
+    if (isSearching)
+        circularProgressBar->PlayAnimation();
+    else
+        circularProgressBar->StopAnimation();
+}
+
+// Connecting
+
+void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
+    engine::Log::Info("[DeviceSearchScreen] connect " + info.Name + ", " + DeviceManager::GetDeviceNameForUI(info));
+    deviceToConnect = info;
+    if (pairingInstructions->IsActive() && info.PairingRequired)
+        pairingInstructions->StartPairingStartInstruction({this, &DeviceSearchScreen::DelayedConnectDevice});
+    else
+        DelayedConnectDevice();
+}
+
+/// At the next step.
+void DeviceSearchScreen::DelayedConnectDevice() {
+    needConnectRepeatTryes = NEED_CONNECT_REPEAT_TRYES;
+    needConnect = true;
+}
+
+void DeviceSearchScreen::OnFixedStep(float) {
+    if (State != framework::ScreenState::Showing)
+        return;
+    if (std::exchange(needCheckConnected, false))
+        CheckConnected();
+    if (std::exchange(needConnect, false))
+        ConnectDevice();
+}
+
+void DeviceSearchScreen::ConnectDevice() {
+    if (deviceToConnect.Address.empty())
+        return engine::Log::Error("[DeviceSearchScreen] Cant connect, device null!");
+    DeviceSignals::Instance().DeviceConnectionTryFailed.AddOnce(
+        {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
+    DeviceManager::Instance()->Connect(deviceToConnect, false, {});
+}
+
+void DeviceSearchScreen::CheckConnected() {
+    auto& device = *DeviceManager::Instance();
+    if (!device.IsConnected()) {
+        OnDeviceConnectionTryFailed();
+        engine::Log::Info("[DeviceSearchScreen] cant done search (not connected)");
+    } else if (device.VerifyDeviceVersion()) {
+        OnDeviceConnected();
+    } else {
+        OnDeviceRefused();
+    }
+}
+
+void DeviceSearchScreen::OnDeviceConnected() {
+    if (!deviceToConnect.Address.empty())
+        DeviceListManager::SaveDevice(deviceToConnect);
+    if (!pairingInstructions->IsActive() || !deviceToConnect.PairingRequired)
+        return Leave();
+    deviceSelectDialog->Hide();
+    pairingInstructions->StartPairingEndInstruction({this, &DeviceSearchScreen::Leave});
+}
+
+void DeviceSearchScreen::Leave() {
+    BiofeedbackUISignals::Instance().DSS_DeviceSelectedComplete.Raise();
+}
+
+/// The notice comes last: it lies in front of the search, and the back key is its own.
+void DeviceSearchScreen::OnDeviceRefused() {
+    needConnectRepeatTryes = 0;
+    deviceToConnect = {};
+    DeviceManager::Instance()->StartDisconnect(
+        engine::Callback<>(this, [](auto* self) { self->needCheckConnected = false; }));
+    ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
+    DeviceManager::Instance()->ShowVerifyDevicePopup(
+        engine::Callback<>(this, &DeviceSearchScreen::OnDeviceVerifyFailed));
+}
+
+void DeviceSearchScreen::OnDeviceVerifyFailed() {
+    needConnectRepeatTryes = 0;
+    DeviceManager::Instance()->StartDisconnect(
+        engine::Callback<>(this, &DeviceSearchScreen::OnDeviceConnectionTryFailed));
+}
+
+void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
+    if (needConnectRepeatTryes > 0) {
+        engine::Log::Info("[DeviceSearchScreen][OnDeviceConnectionTryFailed] Try connect again in update");
+        needConnect = true;
+        --needConnectRepeatTryes;
+        return;
+    }
+    if (pairingInstructions->Begin(deviceToConnect)) {
+        deviceSelectDialog->Hide();
+        return pairingInstructions->StartPreEnablingInstruction({this, &DeviceSearchScreen::StartScan});
+    }
+    if (!deviceSelectDialog->IsShowing())
+        return;
+    deviceSelectDialog->UnselectAll();
+    deviceSelectDialog->SetSelectedWithoutNotify(deviceToConnect.Name, deviceToConnect.Address, false, true);
+}
+
+} // namespace ui::shell

@@ -1,0 +1,45 @@
+#include "ui/shell/sensors/search/DeviceSelectDialog.h"
+
+#include "framework/phone/AndroidBackBtnHandler.h"
+
+namespace ui::shell {
+
+static void SetBackKeyEnabled() {
+    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
+        backKey->IsEnable = true;
+}
+
+void DeviceSelectDialog::Show(const std::string& title, const std::vector<records::DeviceInfo>& devices,
+                              engine::Callback<> onStartDeviceSearch,
+                              engine::Callback<records::DeviceInfo> onDeviceSelected) {
+    titleLabel->text = title;
+    onSearchAgain = std::move(onStartDeviceSearch);
+    SetBackKeyEnabled();
+    dialogContent->SetActive(true);
+    centerTexture->SetHeight(IDevicesListDialog::HeightFor(devices.size()));
+    centerTexture->UpdateAnchors();
+    devicesListDialog->SetDevicesList(devices, centerTexture->GetObject());
+    devicesListDialog->onDeviceSelected = std::move(onDeviceSelected);
+    fading.Stop();
+    fading = StartRoutine(FadeIn());
+}
+
+/// The layout settles before anybody sees it.
+engine::Routine DeviceSelectDialog::FadeIn() {
+    blackBackgroundWidget->SetAlpha(0);
+    rootContainerWidget->SetAlpha(0);
+    shield->SetActive(true);
+    co_await engine::Seconds(WAIT_UI_PREPARE_DELAY);
+    blackBackgroundWidget->SetAlpha(BLACK_BACKGROUND_ALPHA_MAX);
+    rootContainerWidget->SetAlpha(1);
+    shield->SetActive(false);
+}
+
+void DeviceSelectDialog::Hide() {
+    fading.Stop();
+    dialogContent->SetActive(false);
+    devicesListDialog->onDeviceSelected = {};
+    SetBackKeyEnabled();
+}
+
+} // namespace ui::shell

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "ui/shell/sensors/search/DevicesListDialog.h"
+
+namespace ui::shell {
+
+/// Offers the sensors that were found, in front of the search. The back key stays the screen's own.
+class DeviceSelectDialog : public engine::Component {
+public:
+    static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
+    static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.34901959f;
+
+    bool IsShowing() const { return dialogContent->IsActive(); }
+    void Show(const std::string& title, const std::vector<records::DeviceInfo>& devices,
+              engine::Callback<> onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected);
+    void Hide();
+    void UnselectAll() { devicesListDialog->UnselectAll(); }
+    void SetSelectedWithoutNotify(const std::string& deviceName, const std::string& deviceAddr, bool value,
+                                  bool withError) {
+        devicesListDialog->SetSelectedWithoutNotify(deviceName, deviceAddr, value, withError);
+    }
+
+    void OnSearchAgain() { onSearchAgain(); } ///< for the button beside the title
+    void OnCreated() override { Hide(); }
+
+private:
+    engine::Routine FadeIn();
+
+    engine::Ref<widgets::Widget> blackBackgroundWidget, rootContainerWidget;
+    engine::Ref<engine::Object> dialogContent; ///< both
+    engine::Ref<engine::Object> shield; ///< takes the touches until the dialog can be seen
+    engine::Ref<widgets::Widget> centerTexture; ///< the list's place
+    engine::Ref<widgets::Label> titleLabel;
+    engine::Ref<DevicesListDialog> devicesListDialog;
+    engine::Callback<> onSearchAgain;
+    engine::RoutineHandle fading;
+
+    BOOST_DESCRIBE_CLASS(DeviceSelectDialog, (Component), (OnSearchAgain), (),
+                         (blackBackgroundWidget, rootContainerWidget, dialogContent, shield, centerTexture, titleLabel,
+                          devicesListDialog))
+};
+
+} // namespace ui::shell

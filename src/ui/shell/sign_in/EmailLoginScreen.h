@@ -1,0 +1,23 @@
+#pragma once
+
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/sign_in/LoginUIScreenBase.h"
+
+namespace ui::shell {
+
+/// Signing in by e-mail, without the other ways.
+class EmailLoginScreen : public LoginUIScreenBase {
+public:
+    void OnRegistrationPressed() override {
+        if (TakesActions())
+            BiofeedbackUISignals::Instance().ELS_RegistrationButtonPressed.Raise();
+    }
+
+protected:
+    void OnBackPressed() override { BiofeedbackUISignals::Instance().ELS_EmailLoginToLoginPressed.Raise(); }
+
+private:
+    BOOST_DESCRIBE_CLASS(EmailLoginScreen, (LoginUIScreenBase), (), (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "cloud/login/SignInButtonController.h"
+#include "ui/shell/sign_in/LoginUIScreenBase.h"
+
+namespace ui::shell {
+
+/// Where a person without an account, or signed out, arrives: by e-mail or with an account from elsewhere.
+class LoginScreen : public LoginUIScreenBase {
+public:
+    engine::Ref<cloud::SignInButtonController> signInButtons;
+
+    void OnRegistrationPressed() override;
+
+    // Handlers of the other ways' buttons.
+
+    void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
+    void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }
+    void OnApplePressed() { SignInSoon(records::AuthType::APPLE); }
+    void OnEmailScreenSignInPressed();
+
+protected:
+    void SetupUI() override;
+    void OnBackPressed() override;
+
+private:
+    void SignInSoon(records::AuthType type);
+    engine::Routine SignInAfterDelay(records::AuthType type);
+
+    engine::RoutineHandle pendingSignIn;
+
+    BOOST_DESCRIBE_CLASS(LoginScreen, (LoginUIScreenBase),
+                         (signInButtons, OnGooglePressed, OnFacebookPressed, OnApplePressed,
+                          OnEmailScreenSignInPressed),
+                         (), ())
+};
+
+} // namespace ui::shell

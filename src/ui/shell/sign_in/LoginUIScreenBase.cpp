@@ -1,0 +1,81 @@
+#include "ui/shell/sign_in/LoginUIScreenBase.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/texts/WaitText.h"
+
+namespace ui::shell {
+
+using cloud::AuthManager;
+using framework::ToastMsgType;
+
+void LoginUIScreenBase::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    SetupUI();
+    ShellScreen::Show(moveFromScreenSide);
+}
+
+void LoginUIScreenBase::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    RemoveAuthListeners();
+    loadingBackgroundGO->SetActive(false);
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+void LoginUIScreenBase::SetupUI() {
+    userInput->SetNameFieldEnabled(false);
+    userInput->SetupUI(GetString("btn_sign_in_email"), GetString("btn_sent_reset_password_email"),
+                       GetString("btn_sign_up"));
+    loadingBackgroundGO->SetActive(false);
+}
+
+void LoginUIScreenBase::OnEmailSignInPressed() {
+    const std::string email = userInput->EmailValue(), password = userInput->PasswordValue();
+    if (email.empty())
+        ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
+    else if (password.empty())
+        ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_empty"));
+    else
+        SignIn(records::AuthType::EMAIL, email, password);
+}
+
+void LoginUIScreenBase::SignIn(records::AuthType type, const std::optional<std::string>& email,
+                               const std::optional<std::string>& password) {
+    auto& accounts = *AuthManager::Instance();
+    accounts.OnAuthStart.AddOnce({this, &LoginUIScreenBase::OnSignIn});
+    accounts.OnAuthFail.AddOnce({this, &LoginUIScreenBase::OnSignInFail});
+    accounts.OnAuthComplete.AddOnce({this, &LoginUIScreenBase::RemoveAuthListeners});
+    accounts.SignIn(type, email, password);
+}
+
+void LoginUIScreenBase::RemoveAuthListeners() {
+    auto* accounts = AuthManager::Instance();
+    if (!accounts)
+        return;
+    accounts->OnAuthStart.Remove({this, &LoginUIScreenBase::OnSignIn});
+    accounts->OnAuthFail.Remove({this, &LoginUIScreenBase::OnSignInFail});
+    accounts->OnAuthComplete.Remove({this, &LoginUIScreenBase::RemoveAuthListeners});
+}
+
+void LoginUIScreenBase::OnSignIn() {
+    userInput->UpdateAcceptButton(false, WaitText());
+    loadingBackgroundGO->SetActive(true);
+}
+
+/// The account service has told why. The address stays, whichever way was tried.
+void LoginUIScreenBase::OnSignInFail() {
+    RemoveAuthListeners();
+    userInput->OnEmailSubmit();
+    SetupUI();
+}
+
+void LoginUIScreenBase::OnRestorePasswordPressed() {
+    const std::string email = userInput->EmailValue();
+    if (email.empty())
+        return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
+    const engine::Callback<> onSent(
+        [] { ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email")); });
+    const engine::Callback<> onFail(
+        [] { ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError")); });
+    AuthManager::Instance()->StartRestorePassword(email, onSent, onFail);
+}
+
+} // namespace ui::shell

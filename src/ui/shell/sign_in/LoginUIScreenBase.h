@@ -1,0 +1,42 @@
+#pragma once
+
+#include "records/User.h"
+#include "ui/shell/navigation/ShellScreen.h"
+#include "ui/shell/sign_in/UserInputController.h"
+
+namespace ui::shell {
+
+/// A screen to sign in by e-mail. It never leaves by itself when that has worked: the display does that, once the
+/// person's data is there.
+class LoginUIScreenBase : public ShellScreen {
+public:
+    engine::Ref<UserInputController> userInput;
+    engine::Ref<engine::Object> loadingBackgroundGO; ///< keeps fingers off while the service is asked
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+
+    // Handlers of the form.
+
+    void OnEmailSignInPressed();
+    void OnRestorePasswordPressed();
+    virtual void OnRegistrationPressed() = 0;
+
+protected:
+    virtual void SetupUI();
+    /// Also follows what becomes of it.
+    void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
+                const std::optional<std::string>& password = {});
+
+private:
+    void RemoveAuthListeners();
+    void OnSignIn();
+    void OnSignInFail();
+
+    BOOST_DESCRIBE_CLASS(LoginUIScreenBase, (ShellScreen),
+                         (userInput, loadingBackgroundGO, OnEmailSignInPressed, OnRestorePasswordPressed,
+                          OnRegistrationPressed),
+                         (), ())
+};
+
+} // namespace ui::shell

@@ -1,0 +1,60 @@
+#include "ui/shell/sign_in/RegistrationScreen.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/WaitText.h"
+
+namespace ui::shell {
+
+using cloud::AuthManager;
+
+void RegistrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    SetupUI();
+    ShellScreen::Show(moveFromScreenSide);
+}
+
+void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    if (auto* accounts = AuthManager::Instance())
+        accounts->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
+    loadingBackgroundTextureGO->SetActive(false);
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+void RegistrationScreen::SetupUI() {
+    userInput->SetNameFieldEnabled(true);
+    userInput->SetupUI(GetString("btn_sign_up_email"), GetString("btn_sign_in_instead"));
+    loadingBackgroundTextureGO->SetActive(false);
+}
+
+void RegistrationScreen::OnRegistrationPressed() {
+    const std::string name = userInput->NameValue(), email = userInput->EmailValue(),
+                      password = userInput->PasswordValue();
+    const char* missing = name.empty()                                       ? "txt_error_empty"
+                          : email.empty()                                    ? "txt_error_email"
+                          : engine::Utf16Length(password) < shortestPassword ? "txt_error_password_short"
+                                                                             : nullptr;
+    if (missing)
+        return ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(missing));
+    OnSignUpStart();
+    AuthManager::Instance()->OnAuthFail.AddOnce({this, &RegistrationScreen::OnSignUpFail});
+    AuthManager::Instance()->SignUp(records::AuthType::EMAIL, name, email, password);
+}
+
+void RegistrationScreen::OnSignUpStart() {
+    userInput->UpdateAcceptButton(false, WaitText());
+    loadingBackgroundTextureGO->SetActive(true);
+}
+
+/// The account service has told why. What was typed stays.
+void RegistrationScreen::OnSignUpFail() {
+    AuthManager::Instance()->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
+    userInput->UpdateAcceptButton(true, GetString("btn_sign_up_email"));
+    loadingBackgroundTextureGO->SetActive(false);
+}
+
+void RegistrationScreen::OnBackPressed() {
+    BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
+}
+
+} // namespace ui::shell

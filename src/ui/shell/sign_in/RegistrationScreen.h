@@ -1,0 +1,36 @@
+#pragma once
+
+#include "ui/shell/navigation/ShellScreen.h"
+#include "ui/shell/sign_in/UserInputController.h"
+
+namespace ui::shell {
+
+/// Creates an account by e-mail. When that has worked, the display leads to the sign-in.
+class RegistrationScreen : public ShellScreen {
+public:
+    static constexpr size_t shortestPassword = 8; ///< UTF-16 units
+
+    engine::Ref<UserInputController> userInput;
+    engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< keeps fingers off while the service is asked
+
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
+
+    // Handlers of the form.
+
+    void OnRegistrationPressed();
+    void OnLoginPressed() { GoBack(); }
+
+protected:
+    void OnBackPressed() override;
+
+private:
+    void SetupUI();
+    void OnSignUpStart();
+    void OnSignUpFail();
+
+    BOOST_DESCRIBE_CLASS(RegistrationScreen, (ShellScreen),
+                         (userInput, loadingBackgroundTextureGO, OnRegistrationPressed, OnLoginPressed), (), ())
+};
+
+} // namespace ui::shell

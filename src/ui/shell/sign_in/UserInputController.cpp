@@ -1,0 +1,88 @@
+#include "ui/shell/sign_in/UserInputController.h"
+
+#include "widgets/Table.h"
+
+#include <cmath>
+
+namespace ui::shell {
+
+static constexpr float wideLinkInset = 0.05f; ///< of the button's width
+
+void UserInputController::SetupUI(const std::string& accept, const std::string& left, const std::string& right) {
+    if (!edges)
+        edges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLabel->left.absolute,
+                 leftLabel->right.absolute, rightLabel->right.absolute};
+    rootWidget->top.absolute = edges->rootTop;
+    rootWidget->bottom.absolute = edges->rootBottom;
+    UpdateAcceptButton(true, accept);
+    nameInput->characterLimit = 0;
+    nameInput->SetValueSilently("");
+    emailInput->SetValueSilently(defaultEmail);
+    passwordInput->SetValueSilently("");
+    HideNameHint();
+    HideEmailHint();
+    HidePasswordHint();
+    SetupLinks(left, right);
+}
+
+void UserInputController::SetupLinks(const std::string& left, const std::string& right) {
+    const bool isAlone = right.empty();
+    const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * wideLinkInset) : 0;
+    leftLabel->left.absolute = edges->leftLinkLeft + inset;
+    leftLabel->right.absolute = isAlone ? edges->rightLinkRight - inset : edges->leftLinkRight;
+    leftLabel->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;
+    leftLabel->text = left;
+    rightLabel->text = right;
+    leftLabel->GetObject().SetActive(!left.empty() || !right.empty());
+    rightLabel->GetObject().SetActive(!right.empty());
+}
+
+void UserInputController::SetNameFieldEnabled(bool isEnabled) {
+    nameInput->GetObject().SetActive(isEnabled);
+    HideNameHint();
+    Get<widgets::Table>()->Reposition();
+}
+
+void UserInputController::UpdateAcceptButton(bool isInteractable, const std::string& text) {
+    acceptButton->SetEnabled(isInteractable);
+    acceptLabel->text = text;
+}
+
+void UserInputController::SetFieldsValues(const std::string& name, const std::string& mail,
+                                          const std::string& password) {
+    nameInput->SetValueSilently(defaultName = name);
+    emailInput->SetValueSilently(defaultEmail = mail);
+    passwordInput->SetValueSilently(password);
+}
+
+void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, const std::string& text) {
+    hint->text = text;
+    hint->GetObject().SetActive(true);
+}
+
+/// What is sent counts as confirmed: nobody types an address twice because the password was wrong.
+void UserInputController::OnAcceptClick() {
+    OnNameSubmit();
+    OnEmailSubmit();
+    OnAcceptPressed.Raise();
+}
+
+void UserInputController::SetRootUp(int offset) {
+    const int height = rootWidget->Height();
+    rootWidget->top.absolute = float(offset);
+    rootWidget->bottom.absolute = float(offset - height);
+}
+
+void UserInputController::SetAcceptButtonSimpleTexture(std::shared_ptr<engine::Texture> texture) {
+    acceptTexture->SetTexture(std::move(texture));
+    acceptTexture->type = widgets::SpriteType::Simple;
+}
+
+void UserInputController::SetAcceptButtonSlicedTexture(std::shared_ptr<engine::Texture> texture, int l, int r, int b,
+                                                       int t) {
+    acceptTexture->SetTexture(std::move(texture));
+    acceptTexture->type = widgets::SpriteType::Sliced;
+    acceptTexture->border = {l, b, r, t};
+}
+
+} // namespace ui::shell

@@ -1,0 +1,27 @@
+#include "ui/shell/texts/TextSize.h"
+
+#include "framework/texts/TextSizeResolver.h"
+#include "widgets/Label.h"
+
+namespace ui::shell {
+
+using Sizes = framework::TextSizeResolver;
+
+/// In the order of the names.
+static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
+                                              &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
+                                              &Sizes::XXXXLTextSize};
+
+void TextSize::OnFrame(float) {
+    Apply();
+    SetEnabled(false);
+}
+
+void TextSize::Apply() {
+    auto* sizes = Sizes::Instance();
+    auto* label = Get<widgets::Label>();
+    if (sizes && label)
+        label->fontSize = sizes->*members[size_t(size)];
+}
+
+} // namespace ui::shell

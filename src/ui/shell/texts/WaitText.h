@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/core/Text.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+/// What shows while something takes its time, without the dots at its end.
+inline std::string WaitText() {
+    return engine::Replace(GetString("wait_messgae"), "…", "");
+}
+
+} // namespace ui::shell

@@ -1,0 +1,198 @@
+#include "ui/shell/welcome/StartUpSequence.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "cloud/content/ContentDataManager.h"
+#include "engine/core/Log.h"
+#include "engine/host/Phone.h"
+#include "framework/ApplicationSignals.h"
+#include "startup/ApplicationInstance.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/texts/Texts.h"
+
+namespace ui::shell {
+
+using cloud::AuthManager;
+using cloud::ContentDataManager;
+using engine::Log::Info;
+using framework::ApplicationSignals;
+using startup::ApplicationInstance;
+using training::DeviceManager;
+
+void StartUpSequence::Begin() {
+    stage = Stage::Loading;
+    isBuiltInTried = isContentLoaded = isAccountKnown = false;
+    StartRoutine(AskForPermissions());
+}
+
+engine::Routine StartUpSequence::AskForPermissions() {
+    co_await engine::Seconds(0.1);
+    if (DeviceManager::Instance()->NeedBluetoothPermission()) {
+        Info("[WelcomeScreen][RequireBluetoothPermissions]");
+        DeviceManager::Instance()->RequireBluetoothPermission();
+    }
+    co_await engine::EndOfFrame();
+    if (DeviceManager::Instance()->NeedLocationForDevices()) {
+        Info("[WelcomeScreen][RequireLocationPermissions]");
+        WaitForPerson(&StartUpSequence::AskForLocationPermission);
+        co_await engine::Until([this] { return !isPersonAsked; });
+    }
+    co_await engine::Seconds(1);
+    WaitForPerson(&StartUpSequence::AskToSwitchLocationOn);
+    co_await engine::Until([this] { return !isPersonAsked; });
+    ApplicationInstance::Instance()->LoadPersistentData({this, &StartUpSequence::OnPersistentDataLoadEnd});
+}
+
+void StartUpSequence::WaitForPerson(void (StartUpSequence::*ask)(engine::Callback<>)) {
+    isPersonAsked = true;
+    (this->*ask)({this, [](StartUpSequence* self) { self->isPersonAsked = false; }});
+}
+
+void StartUpSequence::AskForLocationPermission(engine::Callback<> onAnswer) {
+    DeviceManager::Instance()->RequireLocationPermissionWithDialog(onAnswer, onAnswer);
+}
+
+void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
+    DeviceManager::Instance()->EnableLocationWithDialog(onAnswer, onAnswer);
+}
+
+void StartUpSequence::OnPersistentDataLoadEnd() {
+    ContentDataManager::GetMinClientVersion({this, &StartUpSequence::CheckMinClientVersion});
+}
+
+/// Without an answer nobody is kept out.
+void StartUpSequence::CheckMinClientVersion(const std::optional<engine::Version>& minClientVersion) {
+    const std::string& own = engine::Phone::Get().applicationVersion;
+    if (!minClientVersion)
+        engine::Log::Error("[WelcomScreen][CheckMinClientVersion()] rawData == null.");
+    else
+        Info("[WelcomScreen][CheckMinClientVersion()] Application.version: '" + own +
+             "' minClientVer (from server): '" + minClientVersion->Text() + "'.");
+    if (!minClientVersion || engine::Version::Parse(own) >= minClientVersion)
+        return SignIn();
+    stage = Stage::Outdated;
+    ToastDialog::Instance()->ShowClientNeedUpdate();
+}
+
+void StartUpSequence::SignIn() {
+    auto& accounts = *AuthManager::Instance();
+    accounts.OnAuthComplete.AddOnce({this, &StartUpSequence::OnAuthComplete});
+    accounts.OnAuthFail.AddOnce({this, &StartUpSequence::OnAuthFail});
+    accounts.InitialSignIn();
+    LoadContentData();
+}
+
+void StartUpSequence::OnAuthComplete() {
+    Info("[WelcomScreen] OnAuthComplete");
+    OnAccountKnown();
+}
+
+void StartUpSequence::OnAuthFail() {
+    Info("[WelcomScreen] OnAuthFail");
+    OnAccountKnown();
+}
+
+void StartUpSequence::OnAccountKnown() {
+    auto& accounts = *AuthManager::Instance();
+    accounts.OnAuthComplete.Remove({this, &StartUpSequence::OnAuthComplete});
+    accounts.OnAuthFail.Remove({this, &StartUpSequence::OnAuthFail});
+    isAccountKnown = true;
+    LoadContentData();
+}
+
+void StartUpSequence::LoadContentData() {
+    ++run;
+    UnsubscribeContent();
+    SubscribeContent();
+    ContentDataManager::Instance()->InitialLoading();
+}
+
+void StartUpSequence::SubscribeContent() {
+    auto& content = *ContentDataManager::Instance();
+    content.OnContentLoadComplete.AddOnce({this, &StartUpSequence::OnContentLoadComplete});
+    content.OnContentLoadFail.AddOnce({this, &StartUpSequence::OnContentLoadFail});
+    ApplicationSignals::Instance().SubscribeToastProgress.Raise();
+}
+
+void StartUpSequence::UnsubscribeContent() {
+    auto& content = *ContentDataManager::Instance();
+    content.OnContentLoadComplete.Remove({this, &StartUpSequence::OnContentLoadComplete});
+    content.OnContentLoadFail.Remove({this, &StartUpSequence::OnContentLoadFail});
+    ApplicationSignals::Instance().UnsubscribeToastProgress.Raise();
+}
+
+void StartUpSequence::OnContentLoadComplete() {
+    UnsubscribeContent();
+    if (isBuiltInTried && !isContentLoaded) {
+        Info("[WelcomeScreen][OnContentLoadComplete] BuiltIn loaded. Need try load from remote");
+        isContentLoaded = true;
+        return LoadContentData();
+    }
+    isContentLoaded = true;
+    LoadBackendData();
+}
+
+/// The first time, what came with the application takes the place of what didn't come.
+void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError&) {
+    UnsubscribeContent();
+    ToastDialog::Instance()->HideMsgAndProgress();
+    ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString("error_wait_network"));
+    if (isBuiltInTried || isContentLoaded)
+        return StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::LoadContentData));
+    isBuiltInTried = true;
+    SubscribeContent();
+    ContentDataManager::Instance()->LoadAllFromBuildIn(false);
+}
+
+void StartUpSequence::LoadBackendData() {
+    const auto next = InThisRun(&StartUpSequence::EndLoadBackendData);
+    const ApplicationInstance::RepeatAttempt repeat(
+        this, [begun = run](StartUpSequence* self, engine::Callback<> accept, engine::Callback<>) {
+            if (begun == self->run)
+                self->StartRepeatAttemptIfNeed(accept);
+        });
+    ApplicationInstance::Instance()->LoadBackendData(next, next, repeat);
+}
+
+void StartUpSequence::EndLoadBackendData() {
+    auto& accounts = *AuthManager::Instance();
+    if (!accounts.signedIn()) {
+        Info("[WelcomScreen] Not signed in, skip the profile's synchronisation");
+        return OnAppLoaded();
+    }
+    accounts.StartSyncUserBackendProfile(InThisRun(&StartUpSequence::OnAppLoaded),
+                                         InThisRun(&StartUpSequence::OnSyncProfileFail), true);
+}
+
+void StartUpSequence::OnSyncProfileFail() {
+    StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::EndLoadBackendData));
+}
+
+/// Whoever is signed in must not be led to the sign-in only because the service is slow.
+void StartUpSequence::OnAppLoaded() {
+    if (!isAccountKnown)
+        return;
+    Info("[WelcomScreen] OnAppLoaded");
+    DeviceManager::Instance()->EnableBluetoothIfNeed();
+    stage = Stage::Ready;
+}
+
+void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept) {
+    const engine::Callback<> again([accept] {
+        Info("[WelcomeScreen][StartRepeatAttempt] accept repeat attempt");
+        accept();
+    });
+    PopupDialog::Instance()->ShowOneButtonsDialog(GetString("start_repeat_attempt_title"),
+                                                  GetString("start_repeat_attempt_text"), GetString("btn_try_again"),
+                                                  again, {.crossBtnEnabled = false});
+}
+
+engine::Callback<> StartUpSequence::InThisRun(void (StartUpSequence::*step)()) {
+    return {this, [step, begun = run](StartUpSequence* self) {
+                if (begun == self->run)
+                    (self->*step)();
+            }};
+}
+
+} // namespace ui::shell

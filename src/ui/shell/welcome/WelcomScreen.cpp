@@ -1,0 +1,103 @@
+#include "ui/shell/welcome/WelcomScreen.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "engine/core/Format.h"
+#include "engine/host/Phone.h"
+#include "engine/scene/World.h"
+#include "framework/ApplicationConstants.h"
+#include "framework/screens/GameLoadUtil.h"
+#include "startup/ApplicationInstance.h"
+#include "training/DeviceManager.h"
+#include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/WaitText.h"
+
+namespace ui::shell {
+
+using framework::ApplicationConstants;
+using Stage = StartUpSequence::Stage;
+
+static constexpr double loadingAnimRate = 0.45; ///< seconds from one dot to the next
+static constexpr float musicFadeTime = 0.2f; ///< seconds; the screen needs a little longer to leave
+
+void WelcomScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    scenery = &engine::World::Get().Instantiate(*background);
+    ShowVersion();
+    ShellScreen::Show(moveFromScreenSide);
+    startUp = engine::World::Get().Find<StartUpSequence>();
+    startUp->Begin();
+    StartRoutine(WaitForStartUp());
+}
+
+void WelcomScreen::ShowVersion() {
+    const std::string& version = engine::Phone::Get().applicationVersion;
+    const std::string& build = ApplicationConstants::SavedBuildNumber();
+    versionLabel->text =
+        engine::Format("{0}.{1}.{2}.{3}.{4}  ", version, build, "p", "r", ApplicationConstants::APP_TYPE_SHORT);
+    engine::Log::Info("[WelcomScreen][SetupUI()]  App version: '" + version + "' build: '" + build +
+                      "' release: 'release' env: 'prod' device: 'android' AppType: 'vl' CDN: '" +
+                      ApplicationConstants::CDN_URL() + "' content: '" + ApplicationConstants::ContentReleaseVersion() +
+                      "'");
+    startup::ApplicationInstance::Instance()->SetCrashReportKeys();
+}
+
+engine::Routine WelcomScreen::WaitForStartUp() {
+    Get<WelcomeSreenSwipe>()->SetEnabled(false);
+    start->SetActive(false);
+    loading->SetActive(true);
+    for (size_t dots = 0; startUp->CurrentStage() == Stage::Loading; dots = (dots + 1) % 4) {
+        loadingLabel->text = WaitText();
+        loadingDots->text = std::string(dots, '.');
+        co_await engine::Seconds(loadingAnimRate);
+    }
+    loading->SetActive(false);
+    start->SetActive(IsReady());
+    AllowSwipe();
+}
+
+void WelcomScreen::AllowSwipe() {
+    Get<WelcomeSreenSwipe>()->SetEnabled(IsReady());
+}
+
+void WelcomScreen::OnStartPressed() {
+    if (!TakesActions() || !IsReady())
+        return;
+    Get<WelcomeSreenSwipe>()->SetEnabled(false);
+    training::DeviceManager::Instance()->EnableLocationWithDialog({}, {});
+    GoNextScreen();
+}
+
+void WelcomScreen::GoNextScreen() {
+    auto& signals = BiofeedbackUISignals::Instance();
+    cloud::AuthManager::Instance()->signedIn() ? signals.WS_WelcomeToMethodSelectButtonPressed.Raise()
+                                               : signals.WS_WelcomeToLoginButtonPressed.Raise();
+}
+
+void WelcomScreen::OnBackPressed() {
+    Get<WelcomeSreenSwipe>()->SetEnabled(false);
+    PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp, {this, &WelcomScreen::AllowSwipe});
+}
+
+void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    Get<WelcomeSreenSwipe>()->SetEnabled(false);
+    ShellScreen::Hide(moveToScreenSide);
+}
+
+void WelcomScreen::OnFrame(float seconds) {
+    auto* music = scenery ? scenery->Get<engine::AudioSource>() : nullptr;
+    if (music && State == framework::ScreenState::ProcessHide)
+        music->volume = std::max(0.0f, music->volume - seconds / musicFadeTime);
+}
+
+/// The end of its way out.
+void WelcomScreen::OnDisabled() {
+    if (State == framework::ScreenState::ProcessHide)
+        Close();
+}
+
+void WelcomScreen::OnDestroyed() {
+    if (scenery)
+        scenery->Destroy();
+}
+
+} // namespace ui::shell
