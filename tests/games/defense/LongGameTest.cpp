@@ -69,6 +69,23 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
     EXPECT_GT(Player().Points(), 0);
 }
 
+TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
+    Enter();
+    Player().SetPoints(100);
+    for (double time = 0; time < 60; time += frameTime)
+        Live(time, 0); // until they stand before the wall, or go past it
+    for (bool isInFrame : {false, true}) {
+        session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+        Seconds(8); // what was on its way may arrive
+        const float points = Player().Points();
+        for (double time = 0; time < 60; time += frameTime)
+            Live(time, isInFrame);
+        EXPECT_EQ(Player().Points(), points) << (isInFrame ? "in the frame" : "outside");
+        session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+        Live(0, 1);
+    }
+}
+
 TEST_P(LongGameTest, GivesMoreToDoToWhoStaysCalm) {
     Enter();
     int groups = 0;

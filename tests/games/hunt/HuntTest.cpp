@@ -4,6 +4,7 @@
 #include "engine/render/Animator.h"
 #include "engine/render/RenderComponents.h"
 #include "game_host/RegisterGameHost.h"
+#include "game_host/screen/GameScreen.h"
 #include "games/hunt/enemies/EnemyCollection.h"
 #include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/EffectControl.h"
@@ -172,6 +173,17 @@ TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
     Frames(int(600 / frameTime));
     EXPECT_GT(escaped, 6);
     EXPECT_LT(escaped, 24) << "three dragons, and more than a minute for each flight";
+}
+
+TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
+    engine::World::Get().Find<game_host::GameScreen>()->OnIntro();
+    auto& player = game_host::ApplicationManager::Instance().Player().Model();
+    Frames(int(60 / frameTime));
+    const float points = player.Points();
+    EXPECT_GT(points, 0);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    Frames(int(300 / frameTime)); // dragons escape in the meantime
+    EXPECT_EQ(player.Points(), points);
 }
 
 } // namespace games::hunt

@@ -31,7 +31,7 @@ float PlayerController::CalculateCastProgress(float topBorder, float bottomBorde
 }
 
 void PlayerController::OnGameFrame(float seconds) {
-    if (isPause)
+    if (!Status().IsDevicesReady())
         return;
     const auto frame = Device().ReadCurrentFrame();
     const float value = Device().ReadValueF();

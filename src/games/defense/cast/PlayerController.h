@@ -30,7 +30,6 @@ public:
     void OnEnabled() override { iAreaDetector->OnTargetDetection.AddOnce({this, &PlayerController::SetTarget}); }
     void OnDisabled() override;
     void OnGameEntered() override;
-    void OnGamePauseChanged(bool isPaused) override { isPause = isPaused; }
     void OnGameFrame(float seconds) override;
 
 private:
@@ -40,7 +39,6 @@ private:
     game_host::IFrameDisplaing* frameDisplay = nullptr;
     ICastProgresDisplaing* castDisplay = nullptr;
     float progressCast = 0;
-    bool isPause = true;
     bool isCasting = true;
     engine::Ref<engine::Object> currentTarget;
     engine::Ref<EnemyGroup> currentEnemyGroup;

@@ -2,8 +2,8 @@
 
 namespace games::defense {
 
-void EnemyAttack::OnFrame(float) {
-    if (!isAttackReady || isAttack || Get<Target>()->IsDie())
+void EnemyAttack::OnGameFrame(float) {
+    if (!Status().IsDevicesReady() || !isAttackReady || isAttack || Get<Target>()->IsDie())
         return;
     Get<Target>()->SetAttack();
     SetIsAttack(true);

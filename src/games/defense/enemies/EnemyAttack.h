@@ -4,22 +4,22 @@
 
 namespace games::defense {
 
-/// Lets a group that stands before the stronghold strike again and again.
-class EnemyAttack : public engine::Component {
+/// Lets a group that stands before the stronghold strike again and again, while what is played counts.
+class EnemyAttack : public game_host::GameComponent {
 public:
     void AttackReady() { isAttackReady = true; }
     void AttackUnready() { isAttackReady = false; }
     void SetIsAttack(bool isAttacking);
     void KillHandler();
 
-    void OnStarted() override { Get<Target>()->OnKillAction.Add({this, &EnemyAttack::KillHandler}); }
-    void OnFrame(float) override;
+    void OnGameEntered() override { Get<Target>()->OnKillAction.AddOnce({this, &EnemyAttack::KillHandler}); }
+    void OnGameFrame(float) override;
 
 private:
     bool isAttackReady = false; ///< it stands there
     bool isAttack = false; ///< and strikes
 
-    BOOST_DESCRIBE_CLASS(EnemyAttack, (Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(EnemyAttack, (GameComponent), (), (), ())
 };
 
 } // namespace games::defense

@@ -13,7 +13,7 @@ void Move::SetSpeed(float newSpeed) {
 }
 
 void Move::OnGameFrame(float seconds) {
-    if (isPause)
+    if (isPause || !Status().IsDevicesReady())
         return;
     const glm::vec3 way = moveDirection == glm::vec3(0) ? GetTransform().Forward() : moveDirection;
     GetTransform().SetLocalPosition(GetTransform().LocalPosition() + way * speed * seconds);

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Lets a group walk, except in pauses. It stands until somebody sets its speed.
+/// Lets a group walk while what is played counts. It stands until somebody sets its speed.
 class Move : public game_host::GameComponent {
 public:
     glm::vec3 moveDirection{0}; ///< none: where it looks

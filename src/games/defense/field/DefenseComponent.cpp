@@ -12,8 +12,11 @@ const game_host::DefenseConfigData& DefenseComponent::Config() {
 }
 
 void DefenseComponent::ChangePoints(float by) {
+    auto* game = game_host::GameInstanceUtil::Game();
+    if (by < 0 && game && !game->Status().IsDevicesReady())
+        return;
     Player().SetPoints(Player().Points() + by);
-    if (!game_host::GameInstanceUtil::Game())
+    if (!game)
         return;
     auto& achieves = Managers().Achieves();
     if (by > 0) {

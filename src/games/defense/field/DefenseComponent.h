@@ -10,7 +10,8 @@ namespace games::defense {
 class DefenseComponent : public game_host::GameComponent {
 protected:
     static const game_host::DefenseConfigData& Config();
-    /// Counts whether the sensor is ready or not. There are never fewer than none.
+    /// While the sensor isn't ready nobody loses any, but a spell that was cast before still brings its own. There are
+    /// never fewer than none.
     static void ChangePoints(float by);
 
 private:

@@ -14,7 +14,7 @@ void Timer::OnGamePauseChanged(bool isPaused) {
 }
 
 void Timer::OnGameFrame(float seconds) {
-    if (isPause || hasEnded)
+    if (isPause || hasEnded || !Status().IsDevicesReady())
         return;
     currentDuration -= seconds * pace;
     if (currentDuration > 0)

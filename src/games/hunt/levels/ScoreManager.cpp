@@ -15,7 +15,8 @@ void ScoreManager::OnEnemyKilled() {
 }
 
 void ScoreManager::OnEnemyEscaped() {
-    ChangeScore(-engine::Truncate(HuntSettings().ReducePoint));
+    if (Status().IsDevicesReady())
+        ChangeScore(-engine::Truncate(HuntSettings().ReducePoint));
 }
 
 void ScoreManager::ChangeScore(int change) {

@@ -4,7 +4,8 @@
 
 namespace games::hunt {
 
-/// The hunt's points. Escapes may bring them below 0, which later hits pay off first; what is shown stays at 0.
+/// The hunt's points. Escapes may bring them below 0, which later hits pay off first; what is shown stays at 0. Who
+/// escapes while the sensor isn't ready costs nothing.
 class ScoreManager : public game_host::GameComponent {
 public:
     int Score() const { return score; }

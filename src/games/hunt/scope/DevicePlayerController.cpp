@@ -19,7 +19,7 @@ void DevicePlayerController::DeInit() {
 }
 
 void DevicePlayerController::OnFrame(float seconds) {
-    if (!IsInitialized() || EntryPoint().GameStatus().IsPaused())
+    if (!IsInitialized() || !EntryPoint().IsDeviceUsed())
         return;
     const auto& device = *EntryPoint().Game()->GetDeviceFor(0);
     const auto frame = device.ReadCurrentFrame();
