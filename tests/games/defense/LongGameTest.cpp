@@ -86,6 +86,29 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     }
 }
 
+TEST_P(LongGameTest, APauseLosesNoSpell) {
+    Enter();
+    auto& levels = The<ChangeLevelStateSystem>();
+    for (int level = 0; level < 4; ++level) { // the last one's comes from below, and waits through the pause
+        levels.SetCurrentStateIndex(level);
+        levels.SetNewLevelState();
+        bool isCast = false;
+        const engine::Callback<> onCast(&levels, [&isCast] { isCast = true; });
+        The<PlayerController>().OnProgressCastFinihed.Add(onCast);
+        for (double time = 0; !isCast && time < 60; time += frameTime)
+            Live(0, 1);
+        ASSERT_TRUE(isCast) << level;
+        The<PlayerController>().OnProgressCastFinihed.Remove(onCast);
+        const float points = Player().Points();
+        Seconds(0.5);
+        The<game_host::GameScreen>().OnExit();
+        Seconds(20);
+        The<game_host::GameScreen>().confirmQuit->Show(false);
+        Seconds(2);
+        EXPECT_EQ(Player().Points(), points + 10) << level;
+    }
+}
+
 TEST_P(LongGameTest, GivesMoreToDoToWhoStaysCalm) {
     Enter();
     int groups = 0;

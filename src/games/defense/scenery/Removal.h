@@ -8,23 +8,26 @@ namespace games::defense {
 
 // What removes its own object.
 
-/// After some seconds; a group goes by its death.
-class LifeTime : public engine::Component {
+/// After some seconds, in which pauses don't count: what waits through one is there afterwards. A group goes by its
+/// death.
+class LifeTime : public game_host::GameComponent {
 public:
     float lifeTime = 5;
 
-    void OnEnabled() override { StartRoutine(DestroyAfterLifeTime(lifeTime)); }
-
-private:
-    engine::Routine DestroyAfterLifeTime(float seconds) {
-        co_await engine::Seconds(seconds);
+    void OnGameFrame(float seconds) override {
+        if (Status().IsPaused())
+            return;
+        lifeTime -= seconds;
+        if (lifeTime > 0)
+            return;
         if (auto* target = Get<Target>())
             target->Death();
         else
             GetObject().Destroy();
     }
 
-    BOOST_DESCRIBE_CLASS(LifeTime, (Component), (lifeTime), (), ())
+private:
+    BOOST_DESCRIBE_CLASS(LifeTime, (GameComponent), (lifeTime), (), ())
 };
 
 /// When the particles on it, or on its first child, have had their time.
