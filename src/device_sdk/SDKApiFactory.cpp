@@ -2,31 +2,14 @@
 
 #include "device_sdk/SDKApi.h"
 #include "device_sdk/SDKException.h"
-#include "engine/core/Files.h"
 
 #include <atomic>
-#include <sys/utsname.h>
 
 namespace device_sdk {
 
+using engine::PlatformType;
+
 static std::atomic<ISDKApi*> replacement = nullptr;
-
-/// The person's own folders stay behind ours, each as it was.
-static void PutLibrariesOnPath() {
-    try {
-        auto folder = engine::NativeLibrary::Folder().string();
-        auto before = engine::GetEnvironment("PATH").value_or("");
-        engine::SetEnvironment("PATH", before.empty() ? folder : folder + ":" + before);
-    } catch (const std::exception&) {
-        // The libraries are found by their own path as well.
-    }
-}
-
-static std::string SystemDescription() {
-    utsname name = {};
-    uname(&name);
-    return std::string(name.sysname) + " " + name.release + " " + name.version;
-}
 
 std::string SDKApiFactory::LibraryName(PlatformType type) {
     switch (type) {
@@ -40,7 +23,7 @@ std::string SDKApiFactory::LibraryName(PlatformType type) {
         return "synaptasdk2-arm64";
     case PlatformType::LinuxArm:
     case PlatformType::LinuxArm64:
-        throw std::runtime_error("[OSDescription]:[" + SystemDescription() + "]");
+        throw std::runtime_error("[OSDescription]:[" + engine::SystemDescription() + "]");
     default:
         return "synaptasdk2";
     }
@@ -53,8 +36,8 @@ struct Choice {
 
 static Choice Choose() {
     try {
-        auto type = Platform::Type();
-        PutLibrariesOnPath();
+        auto type = engine::Platform::Type();
+        engine::PutLibrariesOnPath(type);
         return {std::make_unique<SDKApi>(SDKApiFactory::LibraryName(type)), nullptr};
     } catch (...) {
         return {nullptr, std::current_exception()};

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "device_sdk/ISDKApi.h"
-#include "device_sdk/Platform.h"
+#include "engine/core/Platform.h"
 
 namespace device_sdk {
 
@@ -14,7 +14,7 @@ public:
     static void Replace(ISDKApi* api);
 
     /// The name of the library file for a platform.
-    static std::string LibraryName(PlatformType type);
+    static std::string LibraryName(engine::PlatformType type);
 
     /// Throws an SDKException unless the call succeeded.
     static void ThrowIfError(const OpStatus& status, uint8_t result);

@@ -1,6 +1,5 @@
 #include "device_sdk/SimulatedSensors.h"
 
-#include "device_sdk/Platform.h"
 #include "device_sdk/SDKApiFactory.h"
 #include "engine/core/Clock.h"
 #include "engine/core/NativeLibrary.h"
@@ -13,7 +12,7 @@ namespace device_sdk {
 /// Null when the library has no such function.
 template <class Function>
 static Function* Find(const char* entry) {
-    static auto* library = new engine::NativeLibrary(SDKApiFactory::LibraryName(Platform::Type()));
+    static auto* library = new engine::NativeLibrary(SDKApiFactory::LibraryName(engine::Platform::Type()));
     try {
         return library->Find<Function>(entry);
     } catch (const std::exception&) {

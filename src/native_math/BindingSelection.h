@@ -1,20 +1,13 @@
 #pragma once
 
-#include "native_math/Platform.h"
+#include "native_math/NativeLibAttribute.h"
 
 #include <array>
 #include <atomic>
 #include <exception>
 #include <memory>
-#include <string>
 
 namespace native_math {
-
-/// The directory of the program's own code.
-std::string ApplicationRoot();
-
-/// `PATH` with the folder of our libraries in front, written as that platform writes it.
-std::string PathWithLibraries(NativePlatformType type, const std::string& root, const std::string& path);
 
 /// Puts the libraries in front of `PATH`, and gives the index of the binding that serves this platform.
 size_t SelectBinding(NativePlatformType type);
@@ -39,7 +32,7 @@ public:
 private:
     BindingSelection() {
         try {
-            binding = Table::Create(SelectBinding(Platform::Type()));
+            binding = Table::Create(SelectBinding(engine::Platform::Type()));
         } catch (...) {
             error = std::current_exception();
         }

@@ -14,7 +14,6 @@ public:
     static IEmotionalMathSDKApi& Inst();
     /// Another one from here on, for tests; null returns to the library.
     static void Replace(IEmotionalMathSDKApi* other);
-    static std::string GetApplicationRoot() { return ApplicationRoot(); }
 };
 
 } // namespace native_math

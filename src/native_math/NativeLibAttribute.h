@@ -1,12 +1,14 @@
 #pragma once
 
-#include "native_math/Platform.h"
+#include "engine/core/Platform.h"
 
 #include <array>
 #include <span>
 #include <string_view>
 
 namespace native_math {
+
+using NativePlatformType = engine::PlatformType;
 
 /// Which file serves as a library on which platforms.
 struct NativeLibAttribute {

@@ -12,7 +12,6 @@ public:
     static ISpectrumNativeLib& Inst();
     /// Another one from here on, for tests; null returns to the library.
     static void Replace(ISpectrumNativeLib* other);
-    static std::string GetApplicationRoot() { return ApplicationRoot(); }
 };
 
 } // namespace native_math

@@ -103,14 +103,11 @@ TEST(ThrowIfError, NeedsBothTheResultAndTheStatus) {
     EXPECT_THROW(SDKApiFactory::ThrowIfError({false, 0, ""}, 1), SDKException);
 }
 
-TEST(Platform, DecidesTheLibrary) {
-    using System = engine::HostSystem;
-    using Processor = engine::ProcessArchitecture;
-    EXPECT_EQ(SDKApiFactory::LibraryName(Platform::TypeOf(System::Windows, Processor::X64)), "synaptasdk2-x64");
-    EXPECT_EQ(Platform::TypeOf(System::Android, Processor::Arm64), PlatformType::AndroidARMv8);
-    EXPECT_EQ(SDKApiFactory::LibraryName(Platform::TypeOf(System::Linux, Processor::X64)), "synaptasdk2");
-    EXPECT_ANY_THROW(SDKApiFactory::LibraryName(Platform::TypeOf(System::Linux, Processor::Arm64)));
-    EXPECT_ANY_THROW(Platform::TypeOf(System::Linux, Processor::Other));
+TEST(SDKApiFactory, ChoosesTheLibraryByPlatform) {
+    using enum engine::PlatformType;
+    EXPECT_EQ(SDKApiFactory::LibraryName(WinX64), "synaptasdk2-x64");
+    EXPECT_EQ(SDKApiFactory::LibraryName(LinuxX64), "synaptasdk2");
+    EXPECT_ANY_THROW(SDKApiFactory::LibraryName(LinuxArm64));
 }
 
 } // namespace device_sdk

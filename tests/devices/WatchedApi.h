@@ -62,7 +62,7 @@ public:
     }
 
 private:
-    WatchedApi() : SDKApi(device_sdk::SDKApiFactory::LibraryName(device_sdk::Platform::Type())) {}
+    WatchedApi() : SDKApi(device_sdk::SDKApiFactory::LibraryName(engine::Platform::Type())) {}
 };
 
 } // namespace devices

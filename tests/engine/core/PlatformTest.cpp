@@ -1,15 +1,13 @@
-#include "native_math/Platform.h"
+#include "engine/core/Platform.h"
 
 #include "engine/core/Files.h"
-#include "native_math/BindingSelection.h"
-#include "native_math/EmotionalLibraryBinding.h"
-#include "native_math/SpectrumLibraryBinding.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
 
-using namespace native_math;
-using enum NativePlatformType;
+namespace engine {
+
+using enum PlatformType;
 
 static std::string Message(auto action) {
     try {
@@ -33,17 +31,6 @@ TEST(Platform, IsToldBySystemAndArchitecture) {
               "Current platform is not supported by the SDK");
 }
 
-TEST(Platform, DecidesTheLibrary) {
-    EXPECT_EQ(LibraryFile<LibNamePropvider>(WinX86), "quintlib-x86");
-    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(WinArm64), "lorvex-arm64");
-    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(LinuxX64), "lorvex");
-    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(iOS), "__Internal");
-    using Table = BindingTable<ISpectrumNativeLib, SpectrumBinding>;
-    EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Table::Create(int(iOS)).get()));
-    EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Table::Create(int(LinuxX64)).get()));
-    EXPECT_EQ(Message([] { SelectBinding(LinuxArm64); }), "[OSDescription]:[" + SystemDescription() + "]");
-}
-
 TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
     EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", "/home/me/bin:/bin"), "/opt/app/lib:/home/me/bin:/bin");
     EXPECT_EQ(PathWithLibraries(LinuxX64, "/opt/app/bin", ""), "/opt/app/lib");
@@ -52,13 +39,13 @@ TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
 
 TEST(Platform, AsksThePhoneForItsKind) {
     auto folder = std::filesystem::temp_directory_path() / ("getprop" + std::to_string(getpid()));
-    auto path = engine::GetEnvironment("PATH");
-    engine::SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));
+    auto path = GetEnvironment("PATH");
+    SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));
     EXPECT_FALSE(Platform::CheckIsAndroid());
 
     auto answer = [&](const std::string& text) {
         auto program = folder / "getprop";
-        engine::WriteFile(program, "#!/bin/sh\n[ \"$1\" = ro.product.cpu.abi ] && echo '" + text + "'\n");
+        WriteFile(program, "#!/bin/sh\n[ \"$1\" = ro.product.cpu.abi ] && echo '" + text + "'\n");
         std::filesystem::permissions(program, std::filesystem::perms::owner_all);
     };
     answer("arm64-v8a");
@@ -67,6 +54,8 @@ TEST(Platform, AsksThePhoneForItsKind) {
     EXPECT_EQ(Message([] { Platform::GetAndroidABI(); }),
               "Can't determine Android ABI: Unrecognized platform string: mips\n");
 
-    engine::SetEnvironment("PATH", path);
+    SetEnvironment("PATH", path);
     std::filesystem::remove_all(folder);
 }
+
+} // namespace engine

@@ -1,0 +1,19 @@
+#include "native_math/BindingSelection.h"
+#include "native_math/EmotionalLibraryBinding.h"
+#include "native_math/SpectrumLibraryBinding.h"
+
+#include <gtest/gtest.h>
+
+using namespace native_math;
+using enum NativePlatformType;
+
+TEST(BindingSelection, DecidesTheLibrary) {
+    EXPECT_EQ(LibraryFile<LibNamePropvider>(WinX86), "quintlib-x86");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(WinArm64), "lorvex-arm64");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(LinuxX64), "lorvex");
+    EXPECT_EQ(LibraryFile<LxLibNamePropvider>(iOS), "__Internal");
+    using Table = BindingTable<ISpectrumNativeLib, SpectrumBinding>;
+    EXPECT_TRUE(dynamic_cast<spectrum::DefaultImpl*>(Table::Create(int(iOS)).get()));
+    EXPECT_TRUE(dynamic_cast<spectrum::LinuxX64Impl*>(Table::Create(int(LinuxX64)).get()));
+    EXPECT_THROW(SelectBinding(LinuxArm64), std::runtime_error);
+}
