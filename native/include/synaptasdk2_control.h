@@ -15,14 +15,15 @@ extern "C" {
  *   script                                 back to the script: a user who slowly gets better at it
  *   live -1..1                             a user who drifts like anybody, and slowly grows calmer (1) or more tense
  *                                          (-1) while they try; ends relax, focus and tension
- *   contact ELECTRODE 0/1                  O1, O2, T3, T4 of a headband, body for the body sensor, all
+ *   contact ELECTRODE 0/1                  O1, Fp2, Cz ... of the head, body for the body sensor, all
  *   resist ELECTRODE OHM                   what a headband's electrode that touches measures, until its next contact
  *   battery 0..100                         charge in percent; drains on from there
  *   range 0/1                              0: every sensor is out of reach, connected ones are lost
  *   fail N                                 the next N attempts to connect fail
  *   blink, burst, jolt                     an artifact now: eyes, muscles, a knock at the electrodes
  *   seed N                                 the noise; streams that start afterwards repeat exactly
- *   devices FAMILY[:MODEL] ...             the sensors that exist, by the number of their family; may be empty
+ *   devices FAMILY[:MODEL] ...             the sensors that exist, by the number of their family; may be empty;
+ *                                          1:4 has a stimulator, 0 is the photo-stimulator of a clinical amplifier
  *   reset                                  everything as at the start
  *
  * relax, focus, tension, battery and range take a step as well: "relax +0.1". */

@@ -41,15 +41,12 @@ uint8_t readHardwareFiltersSensor(SdkHandle sensor, SensorFilter* items, int32_t
 }
 
 uint8_t writeHardwareFiltersSensor(SdkHandle sensor, const SensorFilter* items, int32_t count, OpStatus* status) {
-    return Try(status, [&] {
+    return WriteParameter(sensor, ParameterHardwareFilterState, status, [&](Device& device) {
         if (count < 0 || (count > 0 && !items))
             throw badArgument;
         if (std::any_of(items, items + count, [](SensorFilter filter) { return filter != onlyFilter; }))
             throw notSupported;
-        World().WithConnected(sensor, [&](Device& device) {
-            RequireWritable(device, ParameterHardwareFilterState);
-            device.filters.assign(items, items + count);
-        });
+        device.filters.assign(items, items + count);
     });
 }
 
@@ -136,6 +133,60 @@ uint8_t writeChannelCfgMiotraNext(SdkHandle sensor, const MiotraNextChCfg* items
             device.channelSetup.assign(items, items + count);
         });
     });
+}
+
+uint8_t readSamplingFrequencyEnvelopeSensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequencyEnvelope, value, status);
+}
+
+uint8_t readSamplingFrequencyRespSensor(SdkHandle sensor, SensorSamplingFrequency* value, OpStatus* status) {
+    return ReadSetting(sensor, ParameterSamplingFrequencyResp, value, status);
+}
+
+uint8_t readMEMSCalibrateStateMiotra(SdkHandle sensor, uint8_t* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterMEMSCalibrationStatus, value, status,
+                         [](Device& device) { return device.isMotionCalibrated; });
+}
+
+uint8_t readMotionCounterMiotra(SdkHandle sensor, uint32_t* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterMotionCounter, value, status, [](Device& device) { return device.motions; });
+}
+
+uint8_t readMotionCounterParamMiotra(SdkHandle sensor, MiotraMotionCounterParam* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterMotionCounterParamPack, value, status,
+                         [](Device& device) { return device.motionCounter; });
+}
+
+uint8_t writeMotionCounterParamMiotra(SdkHandle sensor, MiotraMotionCounterParam value, OpStatus* status) {
+    return WriteParameter(sensor, ParameterMotionCounterParamPack, status,
+                          [&](Device& device) { device.motionCounter = value; });
+}
+
+uint8_t readStimulatorAndMAStateMiotra(SdkHandle sensor, MiotraStimulatorMAState* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterStimulatorAndMAState, value, status,
+                         [](Device& device) { return device.StimulatorState(); });
+}
+
+uint8_t readStimulatorParamMiotra(SdkHandle sensor, MiotraStimulationParams* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterStimulatorParamPack, value, status, [](Device& device) {
+        return device.muscleStimulator.pulses.value_or(MiotraStimulationParams{});
+    });
+}
+
+uint8_t writeStimulatorParamMiotra(SdkHandle sensor, MiotraStimulationParams value, OpStatus* status) {
+    return WriteParameter(sensor, ParameterStimulatorParamPack, status,
+                          [&](Device& device) { device.muscleStimulator.pulses = value; });
+}
+
+uint8_t readMotionAssistantParamMiotra(SdkHandle sensor, MiotraMotionAssistantParams* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterMotionAssistantParamPack, value, status, [](Device& device) {
+        return device.muscleStimulator.assistance.value_or(MiotraMotionAssistantParams{});
+    });
+}
+
+uint8_t writeMotionAssistantParamMiotra(SdkHandle sensor, MiotraMotionAssistantParams value, OpStatus* status) {
+    return WriteParameter(sensor, ParameterMotionAssistantParamPack, status,
+                          [&](Device& device) { device.muscleStimulator.assistance = value; });
 }
 
 } // namespace synaptasdk2

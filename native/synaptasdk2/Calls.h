@@ -11,37 +11,7 @@ inline Simulation& World() {
     return Simulation::Get();
 }
 
-/// A setting that the device stores as it is written.
-template <class T>
-uint8_t ReadSetting(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status) {
-    return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
-            if (!device.model.Find(parameter))
-                throw notSupported;
-            if (!value)
-                throw badArgument;
-            *value = T(device.settings.at(parameter));
-        });
-    });
-}
-
-inline void RequireWritable(const Device& device, SensorParameter parameter) {
-    auto* info = device.model.Find(parameter);
-    if (!info || info->ParamAccess != SensorParamAccess::ParamAccessReadWrite)
-        throw notSupported;
-}
-
-template <class T>
-uint8_t WriteSetting(SdkHandle sensor, SensorParameter parameter, T value, OpStatus* status) {
-    return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
-            RequireWritable(device, parameter);
-            device.settings[parameter] = int(value);
-        });
-    });
-}
-
-/// Any other value that a connected device answers.
+/// A value that a connected device answers.
 template <class T, class Get>
 uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     return Try(status, [&] {
@@ -51,12 +21,46 @@ uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     });
 }
 
-/// As many entries as the buffer holds.
+/// The same for what not every device has.
+template <class T, class Get>
+uint8_t ReadParameter(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status, Get get) {
+    return ReadValue(sensor, value, status, [&](Device& device) {
+        if (!device.model.Find(parameter))
+            throw notSupported;
+        return T(get(device));
+    });
+}
+
+template <class Set>
+uint8_t WriteParameter(SdkHandle sensor, SensorParameter parameter, OpStatus* status, Set set) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            auto* info = device.model.Find(parameter);
+            if (!info || info->ParamAccess != SensorParamAccess::ParamAccessReadWrite)
+                throw notSupported;
+            set(device);
+        });
+    });
+}
+
+/// A setting that the device stores as it is written.
 template <class T>
-void CopyList(const std::vector<T>& list, T* items, int32_t* count) {
+uint8_t ReadSetting(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status) {
+    return ReadParameter(sensor, parameter, value, status,
+                         [&](Device& device) { return device.settings.at(parameter); });
+}
+
+template <class T>
+uint8_t WriteSetting(SdkHandle sensor, SensorParameter parameter, T value, OpStatus* status) {
+    return WriteParameter(sensor, parameter, status, [&](Device& device) { device.settings[parameter] = int(value); });
+}
+
+/// As many entries as the buffer holds.
+template <class T, class Count>
+void CopyList(const std::vector<T>& list, T* items, Count* count) {
     if (!count || *count < 0 || (*count > 0 && !items))
         throw badArgument;
-    *count = std::min(*count, int32_t(list.size()));
+    *count = std::min(*count, Count(list.size()));
     std::copy_n(list.begin(), *count, items);
 }
 
@@ -67,11 +71,6 @@ inline void CopyText(const std::string& text, char* buffer, int32_t size) {
     size_t length = std::min(text.size(), size_t(size - 1));
     std::memcpy(buffer, text.data(), length);
     buffer[length] = 0;
-}
-
-/// For what none of the simulated sensors can do.
-inline uint8_t Refuse(SdkHandle sensor, OpStatus* status) {
-    return Try(status, [&] { World().With(sensor, [](Device&) { throw notSupported; }); });
 }
 
 } // namespace synaptasdk2

@@ -1,32 +1,21 @@
 #include "Device.h"
 
 #include "Failure.h"
-#include "Noise.h"
 
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
-#include <limits>
-#include <memory>
+#include <utility>
 
 namespace synaptasdk2 {
 
 static constexpr int64_t second = 1'000'000'000;
-static constexpr double secondsPerBatteryPercent = 180;
 
-static int Hertz(SensorSamplingFrequency frequency) {
-    switch (frequency) {
-    case SensorSamplingFrequency::FrequencyHz125:
-        return 125;
-    case SensorSamplingFrequency::FrequencyHz250:
-        return 250;
-    case SensorSamplingFrequency::FrequencyHz500:
-        return 500;
-    case SensorSamplingFrequency::FrequencyHz1000:
-        return 1000;
-    default:
+static int Hertz(int frequency) {
+    constexpr int rates[] = {10, 20, 100, 125, 250, 500, 1000};
+    if (frequency < 0 || size_t(frequency) >= std::size(rates))
         throw badArgument;
-    }
+    return rates[frequency];
 }
 
 Device::Device(const Model& model, int number)
@@ -35,12 +24,16 @@ Device::Device(const Model& model, int number)
     std::snprintf(text, sizeof text, "D4:5E:%02X:%02X:00:%02X", int(model.family), model.number, number + 1);
     address = text;
     serialNumber = std::to_string(model.serialNumber + number);
-    for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
-        amplifier.ChSignalMode[channel] = Veltra2ChannelMode::ChModeNormal;
-        amplifier.ChResistUse[channel] = 1;
-        amplifier.ChGain[channel] = SensorGain::SensorGain6;
-    }
+    if (model.IsSecondGeneration())
+        for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
+            amplifier.ChSignalMode[channel] = Veltra2ChannelMode::ChModeNormal;
+            amplifier.ChResistUse[channel] = 1;
+            amplifier.ChGain[channel] = SensorGain::SensorGain6;
+        }
     amplifier.Current = GenCurrent::GenCurr6nA;
+    clinicalAmplifier = {1, SensorSamplingFrequency::FrequencyHz250, EEGRefMode::RefHeadTop, {}, {}};
+    std::ranges::fill(clinicalAmplifier.ChannelMode, EEGChannelMode::EEGChModeSignalResist);
+    std::ranges::fill(clinicalAmplifier.ChannelGain, SensorGain::SensorGain6);
 }
 
 SensorInfo Device::Info() const {
@@ -54,77 +47,161 @@ SensorInfo Device::Info() const {
     return info;
 }
 
-void Device::Connect(SdkHandle handle, int64_t now) {
+void Device::Connect(SdkHandle handle, int64_t time) {
     owner = handle;
-    connectedAt = drainedAt = now;
+    now = connectedAt = drainedAt = time;
     reportedBattery = -1;
 }
 
 void Device::Disconnect() {
     owner = 0;
-    for (auto& stream : streams)
-        stream.on = false;
+    StopStreams();
+    isPoweredDown = false;
     ampMode = SensorAmpMode::Idle;
     electrodeState = MiotraElectrodeState::ElStDetached;
+    muscleStimulator.Stop();
+    muscleStimulator.StopAssisting();
+    photoStimulator = nullptr;
+    fileStream = {};
+    files.recording.clear();
 }
 
-void Device::Execute(SensorCommand command, int64_t now, const Situation& situation) {
+// Commands
+
+struct Device::StreamCommand {
+    SensorCommand start;
+    SensorCommand stop;
+    Kind kind;
+};
+
+const Device::StreamCommand* Device::FindStreamCommand(SensorCommand command) {
     using enum SensorCommand;
+    static constexpr StreamCommand commands[] = {
+        {CommandStartSignal, CommandStopSignal, Signal},
+        {CommandStartSignalAndResist, CommandStopSignalAndResist, Signal},
+        {CommandStartResist, CommandStopResist, Resist},
+        {CommandStartMEMS, CommandStopMEMS, Motion},
+        {CommandStartAngle, CommandStopAngle, Angle},
+        {CommandStartFPG, CommandStopFPG, Pulse},
+        {CommandStartRespiration, CommandStopRespiration, Breath},
+        {CommandStartEnvelope, CommandStopEnvelope, Envelope},
+    };
+    auto* found =
+        std::ranges::find_if(commands, [&](auto& each) { return each.start == command || each.stop == command; });
+    return found == std::end(commands) ? nullptr : found;
+}
+
+void Device::Execute(SensorCommand command, int64_t time, const Situation& situation) {
     if (!std::ranges::count(model.commands, command))
         throw notSupported;
+    now = time;
+    isPoweredDown = false;
+    auto* stream = FindStreamCommand(command);
+    if (!stream) {
+        ExecuteOther(command);
+    } else if (command == stream->stop) {
+        streams[stream->kind].on = false;
+    } else {
+        if (stream->kind == Signal)
+            measuresBoth = command == SensorCommand::CommandStartSignalAndResist;
+        Start(stream->kind, situation.seed);
+    }
+    ampMode = CurrentAmpMode();
+}
+
+void Device::ExecuteOther(SensorCommand command) {
+    using enum SensorCommand;
     switch (command) {
-    case CommandStartSignal:
-        streams[Resist].on = false;
-        Start(Signal, now, situation.seed);
-        break;
-    case CommandStartResist:
-        streams[Signal].on = false;
-        Start(Resist, now, situation.seed);
-        break;
-    case CommandStartMEMS:
-        Start(Motion, now, situation.seed);
-        break;
-    case CommandStartFPG:
-        Start(Pulse, now, situation.seed);
-        break;
-    case CommandStopSignal:
-        streams[Signal].on = false;
-        break;
-    case CommandStopResist:
-        streams[Resist].on = false;
-        break;
-    case CommandStopMEMS:
-        streams[Motion].on = false;
-        break;
-    case CommandStopFPG:
-        streams[Pulse].on = false;
-        break;
+    case CommandIdle:
+        return StopStreams();
+    case CommandPowerDown:
+        isPoweredDown = true;
+        return StopStreams();
+    case CommandCalibrateMEMS:
+        isMotionCalibrated = true;
+        return;
+    case CommandResetQuaternion:
+        restAngle = Arm::At(Seconds(now - connectedAt)).angle;
+        return;
+    case CommandResetMotionCounter:
+        motions = 0;
+        return;
+    case CommandStartCurrentStimulation:
+        return muscleStimulator.Start(Seconds(now));
+    case CommandStopCurrentStimulation:
+        return muscleStimulator.Stop();
+    case CommandEnableMotionAssistant:
+        return muscleStimulator.StartAssisting();
+    case CommandDisableMotionAssistant:
+        return muscleStimulator.StopAssisting();
+    case CommandPhotoStimEnable:
+        return Flashes().Synchronize(Seconds(now));
+    case CommandPhotoStimDisable:
+        return Flashes().Release();
+    case CommandStartPhotoStimulation:
+        return Flashes().Start(Seconds(now));
+    case CommandStopPhotoStimulation:
+        return Flashes().Stop();
+    case CommandFileSystemEnable:
+    case CommandFileSystemDisable:
+        files.isOn = command == CommandFileSystemEnable;
+        return;
+    case CommandFileSystemStreamClose:
+        files.recording.clear();
+        fileStream = {};
+        return;
     default:
         throw notSupported;
     }
-    ampMode = streams[Signal].on   ? SensorAmpMode::Signal
-              : streams[Resist].on ? SensorAmpMode::Resist
-                                   : SensorAmpMode::Idle;
 }
 
-void Device::Start(Kind kind, int64_t now, uint64_t seed) {
+SensorAmpMode Device::CurrentAmpMode() const {
+    using Mode = SensorAmpMode;
+    if (streams[Signal].on)
+        return measuresBoth ? Mode::SignalResist : Mode::Signal;
+    if (streams[Resist].on)
+        return Mode::Resist;
+    if (streams[Envelope].on)
+        return Mode::Envelope;
+    return isPoweredDown ? Mode::PowerDown : Mode::Idle;
+}
+
+// Streams
+
+/// An amplifier measures one thing at a time; the first body sensors have an envelope beside the signal.
+void Device::Start(Kind kind, uint64_t seed) {
+    using enum SensorParameter;
+    static constexpr SensorParameter rates[KindCount] = {
+        ParameterSamplingFrequency,        ParameterSamplingFrequencyResist, ParameterSamplingFrequencyMEMS,
+        ParameterSamplingFrequencyFPG,     ParameterSamplingFrequencyResp,   ParameterSamplingFrequencyMEMS,
+        ParameterSamplingFrequencyEnvelope};
+    if (!model.IsBody() || model.HasAmpMode())
+        for (Kind other : {Signal, Resist, Envelope})
+            if (other != kind && (kind == Signal || kind == Resist || kind == Envelope))
+                streams[other].on = false;
     Stream& stream = streams[kind];
     if (stream.on)
         return;
-    stream = {.on = true, .start = now, .rate = 10, .seed = seed, .artifacts = {}, .contactFrom = {}};
-    if (kind == Signal) {
-        stream.rate = Hertz(SensorSamplingFrequency(settings[SensorParameter::ParameterSamplingFrequency]));
-        stream.packet = 10;
-    }
+    stream = {.on = true, .start = now, .seed = seed, .artifacts = {}, .contactFrom = {}};
+    stream.rate = Hertz(settings.at(rates[kind]));
+    constexpr int packetsPerSecond = 10;
+    stream.packet = kind == Signal ? 10 : uint32_t(std::max(1, stream.rate / packetsPerSecond));
 }
 
-void Device::SetSamplingFrequency(SensorSamplingFrequency frequency, int64_t now) {
-    Hertz(frequency);
+void Device::StopStreams() {
+    for (auto& stream : streams)
+        stream.on = false;
+}
+
+void Device::SetSamplingFrequency(SensorSamplingFrequency frequency) {
+    constexpr int slowest = 125;
+    if (Hertz(int(frequency)) < slowest)
+        throw badArgument;
     settings[SensorParameter::ParameterSamplingFrequency] = int(frequency);
     if (!streams[Signal].on)
         return;
     streams[Signal].on = false;
-    Start(Signal, now, streams[Signal].seed);
+    Start(Signal, streams[Signal].seed);
 }
 
 void Device::Disturb(ArtifactKind kind) {
@@ -148,20 +225,19 @@ Levels Device::LevelsAt(const Stream& stream, uint32_t sample, const Situation& 
             situation.tension.value_or(levels.tension)};
 }
 
-int Device::BatteryPercent() const {
-    return int(std::ceil(battery));
-}
-
-Levels Device::CurrentLevels(int64_t now, const Situation& situation) const {
+Levels Device::CurrentLevels(int64_t time, const Situation& situation) const {
     auto stream = streams[Signal];
     if (!stream.on)
-        stream.start = now;
+        stream.start = time;
     return LevelsAt(stream, stream.on ? stream.sent : 0, situation);
 }
 
-std::function<void()> Device::Next(int64_t now, const Situation& situation, Callbacks& callbacks) {
+// What it tells
+
+std::function<void()> Device::Next(int64_t time, const Situation& situation, Callbacks& callbacks) {
     if (!owner)
         return {};
+    now = time;
     if (!present || !situation.inRange) {
         auto lost = owner;
         Disconnect();
@@ -170,173 +246,52 @@ std::function<void()> Device::Next(int64_t now, const Situation& situation, Call
                                                            SensorState::StateOutOfRange);
         };
     }
-    if (auto news = BatteryNews(now, callbacks))
+    if (auto news = BatteryNews(callbacks))
         return news;
     if (auto news = ElectrodeNews(situation, callbacks))
+        return news;
+    if (auto news = StimulNews(callbacks))
+        return news;
+    if (auto news = FileNews(callbacks))
         return news;
 
     std::optional<Kind> first;
     int64_t due = now;
-    for (Kind kind : {Signal, Resist, Motion, Pulse}) {
+    for (int kind = 0; kind < KindCount; ++kind) {
         auto& stream = streams[kind];
         int64_t ready = stream.start + int64_t(stream.sent + stream.packet) * second / stream.rate;
         if (stream.on && ready <= due) {
-            first = kind;
+            first = Kind(kind);
             due = ready;
         }
     }
-    return first ? NextPacket(*first, situation, callbacks) : std::function<void()>();
+    return first ? NextPacket(*first, situation, callbacks) : News();
 }
 
-std::function<void()> Device::NextPacket(Kind kind, const Situation& situation, Callbacks& callbacks) {
-    Stream& stream = streams[kind];
-    std::function<void()> packet;
-    if (kind == Signal)
-        packet =
-            model.IsBody() ? MusclePacket(stream, situation, callbacks) : SignalPacket(stream, situation, callbacks);
-    else if (kind == Resist)
-        packet = ResistPacket(stream, situation, callbacks);
-    else
-        packet = kind == Motion ? MotionPacket(stream, callbacks) : PulsePacket(stream, callbacks);
-    if (kind == Signal)
-        marker = 0;
-    stream.sent += stream.packet;
-    return packet;
+int Device::BatteryPercent() const {
+    return int(std::ceil(battery));
 }
 
-double Device::Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                      const Situation& situation) const {
-    Person person(stream.seed, stream.rate);
-    EEGChannelId electrode = model.electrodes[channel];
-    if (model.IsSecondGeneration() && amplifier.ChSignalMode[channel] == Veltra2ChannelMode::ChModeShort)
-        return 0;
-    if (model.WatchesMuscle() && channel > 1)
-        return 0;
-    if (!situation.Touches(electrode))
-        return person.Floating(electrode, sample);
-    if (model.WatchesMuscle() && channel == 1)
-        return person.Muscle(sample, levels, stream.artifacts);
-    return person.Brain(electrode, sample, levels, stream.artifacts);
+int Device::BatteryMillivolt() const {
+    constexpr int empty = 3300, perPercent = 9;
+    return empty + perPercent * BatteryPercent();
 }
 
-std::function<void()> Device::SignalPacket(const Stream& stream, const Situation& situation,
-                                           Callbacks& callbacks) const {
-    size_t channels = model.electrodes.size();
-    std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        Levels levels = LevelsAt(stream, sample, situation);
-        for (size_t channel = 0; channel < channels; ++channel)
-            values.push_back(Sample(stream, channel, sample, levels, situation));
-    }
-    if (model.IsSecondGeneration())
-        return
-            [=, &callbacks, owner = owner, marker = marker, first = stream.sent, values = std::move(values)]() mutable {
-                std::vector<SignalChannelsDataNative> records;
-                for (size_t at = 0; at < values.size(); at += channels)
-                    records.push_back({first++, 0, uint32_t(channels), &values[at]});
-                records[0].Marker = marker;
-                callbacks.Raise<SignalCallbackVeltra2Sensor>(owner, Topic::SignalCallbackVeltra2, records.data(),
-                                                             int32_t(records.size()));
-            };
-    std::vector<VeltraSignalData> records;
-    uint32_t number = stream.sent;
-    for (size_t at = 0; at < values.size(); at += channels)
-        records.push_back({number++, 0, values[at], values[at + 1], values[at + 2], values[at + 3]});
-    records[0].Marker = marker;
-    auto topic = model.family == SensorFamily::SensorLEHeadband ? Topic::SignalDataCallbackHeadband
-                                                                : Topic::SignalDataCallbackVeltra;
-    return [&callbacks, topic, owner = owner, records = std::move(records)] {
-        callbacks.Raise<SignalDataCallbackVeltraSensor>(owner, topic, records.data(), int32_t(records.size()));
-    };
-}
-
-std::function<void()> Device::MusclePacket(const Stream& stream, const Situation& situation,
-                                           Callbacks& callbacks) const {
-    Person person(stream.seed, stream.rate);
-    std::vector<double> values;
-    for (uint32_t sample = stream.sent; sample < stream.sent + stream.packet; ++sample) {
-        if (situation.Touches(EEGChannelId::EEGChIdUnknown))
-            values.push_back(person.Muscle(sample, LevelsAt(stream, sample, situation), stream.artifacts));
-        else
-            values.push_back(person.Floating(EEGChannelId::EEGChIdUnknown, sample));
-    }
-    uint32_t number = stream.sent / stream.packet;
-    bool next = model.family == SensorFamily::SensorLEMiotraNext;
-    return [&callbacks, next, number, owner = owner, values = std::move(values)] {
-        auto count = uint32_t(values.size());
-        MiotraSignalDataNative first = {number, values.data(), count};
-        MiotraNextChannelDataNative second = {number, count, values.data()};
-        if (next)
-            callbacks.Raise<SignalCallbackMiotraNextSensor>(owner, Topic::SignalCallbackMiotraNext, &second, 1);
-        else
-            callbacks.Raise<SignalCallbackMiotraSensor>(owner, Topic::SignalCallbackMiotra, &first, 1);
-    };
-}
-
-std::function<void()> Device::ResistPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) const {
-    Person person(stream.seed, stream.rate);
-    std::vector<double> values;
-    for (size_t channel = 0; channel < model.electrodes.size(); ++channel) {
-        EEGChannelId electrode = model.electrodes[channel];
-        uint32_t& from = stream.contactFrom[electrode];
-        if (!situation.Touches(electrode))
-            from = stream.sent + 1;
-        bool measured = !model.IsSecondGeneration() || amplifier.ChResistUse[channel];
-        bool touches = from <= stream.sent && measured;
-        auto steered = situation.resistance.find(electrode);
-        values.push_back(!touches                                ? std::numeric_limits<double>::infinity()
-                         : steered != situation.resistance.end() ? steered->second
-                                                                 : person.Resistance(electrode, stream.sent - from));
-    }
-    return [&callbacks, family = model.family, second = model.IsSecondGeneration(), owner = owner, number = stream.sent,
-            values = std::move(values)] {
-        if (second) {
-            ResistRefChannelsDataNative record = {number, uint32_t(values.size()), 0, values.data(), nullptr};
-            callbacks.Raise<ResistCallbackVeltra2Sensor>(owner, Topic::ResistCallbackVeltra2, &record, 1);
-        } else if (family == SensorFamily::SensorLEHeadband) {
-            HeadbandResistData record = {number, values[0], values[1], values[2], values[3]};
-            callbacks.Raise<ResistCallbackHeadbandSensor>(owner, Topic::ResistCallbackHeadband, record);
-        } else {
-            VeltraResistData record = {values[0], values[1], values[2], values[3]};
-            callbacks.Raise<ResistCallbackVeltraSensor>(owner, Topic::ResistCallbackVeltra, record);
-        }
-    };
-}
-
-std::function<void()> Device::MotionPacket(const Stream& stream, Callbacks& callbacks) const {
-    double seconds = double(stream.sent) / stream.rate;
-    auto sway = [&](uint64_t key) { return Wander(Hash(stream.seed, 1000 + key), seconds); };
-    MEMSData record = {stream.sent, {0.02 * sway(0), 0.02 * sway(1), 1 + 0.01 * sway(2)}, {sway(3), sway(4), sway(5)}};
-    return [&callbacks, record, owner = owner] {
-        callbacks.Raise<MEMSDataCallbackSensor>(owner, Topic::MEMSDataCallback, &record, intptr_t(1));
-    };
-}
-
-std::function<void()> Device::PulsePacket(const Stream& stream, Callbacks& callbacks) const {
-    constexpr double beatsPerSecond = 1.15;
-    double seconds = double(stream.sent) / stream.rate;
-    double beat = std::exp(-4 * std::fmod(seconds * beatsPerSecond, 1.0));
-    auto lamp = [&](SensorParameter parameter) { return settings.at(parameter) / 7.0; };
-    FPGData record = {stream.sent, lamp(SensorParameter::ParameterIrAmplitude) * (1 + 0.1 * beat),
-                      lamp(SensorParameter::ParameterRedAmplitude) * (0.7 + 0.05 * beat)};
-    return [&callbacks, record, owner = owner] {
-        callbacks.Raise<FPGDataCallbackSensor>(owner, Topic::FPGDataCallback, &record, 1);
-    };
-}
-
-std::function<void()> Device::BatteryNews(int64_t now, Callbacks& callbacks) {
-    battery = std::max(0.0, battery - double(now - drainedAt) / second / secondsPerBatteryPercent);
+Device::News Device::BatteryNews(Callbacks& callbacks) {
+    constexpr double secondsPerPercent = 180;
+    battery = std::max(0.0, battery - Seconds(now - drainedAt) / secondsPerPercent);
     drainedAt = now;
     int percent = BatteryPercent();
     if (percent == reportedBattery || now - connectedAt < second)
         return {};
     reportedBattery = percent;
-    return [&callbacks, percent, owner = owner] {
+    return [&callbacks, percent, millivolt = BatteryMillivolt(), owner = owner] {
         callbacks.Raise<BatteryCallbackSensor>(owner, Topic::BatteryCallback, percent);
+        callbacks.Raise<BatteryVoltageCallbackSensor>(owner, Topic::BatteryVoltageCallback, millivolt);
     };
 }
 
-std::function<void()> Device::ElectrodeNews(const Situation& situation, Callbacks& callbacks) {
+Device::News Device::ElectrodeNews(const Situation& situation, Callbacks& callbacks) {
     if (!model.IsBody())
         return {};
     auto& stream = streams[Signal];
@@ -352,6 +307,75 @@ std::function<void()> Device::ElectrodeNews(const Situation& situation, Callback
                                                                   : Topic::ElectrodeStateCallbackMiotra;
     return [&callbacks, topic, state, owner = owner] {
         callbacks.Raise<ElectrodeStateCallbackMiotraSensor>(owner, topic, state);
+    };
+}
+
+// Photo-stimulation
+
+PhotoStimulation& Device::Flashes() {
+    if (model.IsPhotoStimulator())
+        return flashes;
+    if (!photoStimulator)
+        throw noPhotoStimulator;
+    return photoStimulator->flashes;
+}
+
+/// An amplifier tells what its stimulator does, and when it has lost it.
+Device::News Device::StimulNews(Callbacks& callbacks) {
+    auto mode = SensorStimulMode::StimulModeStopped;
+    auto sync = SensorStimulSyncState::StimulSyncNormal;
+    if (photoStimulator && !photoStimulator->owner) {
+        mode = SensorStimulMode::StimulModeError;
+        sync = SensorStimulSyncState::StimulSyncTimeOut;
+    } else if (photoStimulator || model.IsPhotoStimulator()) {
+        mode = Flashes().Mode(Seconds(now));
+    }
+    bool isNewMode = std::exchange(stimulMode, mode) != mode, isNewSync = std::exchange(stimulSyncState, sync) != sync;
+    if (!isNewMode && !isNewSync)
+        return {};
+    return [=, &callbacks, owner = owner] {
+        if (isNewMode)
+            callbacks.Raise<StimulModeCallbackSensor>(owner, Topic::PhotoStimModeCallback, mode);
+        if (isNewSync)
+            callbacks.Raise<StimulSyncStateCallbackSensor>(owner, Topic::PhotoStimSyncStateCallback, sync);
+    };
+}
+
+// Files
+
+VantorFSStatus Device::FileStatus() const {
+    using enum SensorFSStreamStatus;
+    bool records = !files.recording.empty();
+    return {files.isOn ? SensorFSStatus::FSStatusOK : SensorFSStatus::FSStatusNoInit,
+            SensorFSIOStatus::FSIOStatusNoError,
+            fileStream ? FSStreamStatusRead
+            : records  ? FSStreamStatusWrite
+                       : FSStreamStatusClosed,
+            records};
+}
+
+void Device::StreamFile(const std::string& name, uint32_t count, uint32_t offset) {
+    fileStream = FileStream{files.Read(name, count, offset), offset, 0, now};
+}
+
+/// As fast as the radio is.
+Device::News Device::FileNews(Callbacks& callbacks) {
+    constexpr uint32_t chunk = 1024;
+    constexpr double bytesPerSecond = 50e3;
+    if (!fileStream)
+        return {};
+    auto& stream = *fileStream;
+    uint32_t left = uint32_t(stream.data.size()) - stream.sent, count = std::min(chunk, left);
+    if (stream.sent + count > Seconds(now - stream.start) * bytesPerSecond)
+        return {};
+    std::vector<uint8_t> part(stream.data.begin() + stream.sent, stream.data.begin() + stream.sent + count);
+    SensorFileDataNative record = {stream.offset + stream.sent, uint32_t(stream.data.size()), count, nullptr};
+    stream.sent += count;
+    if (count == left)
+        fileStream = {};
+    return [&callbacks, record, part = std::move(part), owner = owner]() mutable {
+        record.Data = part.data();
+        callbacks.Raise<FileStreamReadCallbackVantorSensor>(owner, Topic::FileStreamReadCallbackVantor, &record, 1);
     };
 }
 

@@ -1,12 +1,17 @@
 #pragma once
 
 #include "Callbacks.h"
+#include "FileStore.h"
 #include "Model.h"
 #include "Mood.h"
+#include "MuscleStimulator.h"
 #include "Person.h"
+#include "PhotoStimulation.h"
+#include "RawSignal.h"
 
 #include <array>
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -40,12 +45,13 @@ public:
     void Execute(SensorCommand command, int64_t now, const Situation& situation);
     /// Starts from the present sample of every stream that runs.
     void Disturb(ArtifactKind kind);
-    void SetSamplingFrequency(SensorSamplingFrequency frequency, int64_t now);
+    void SetSamplingFrequency(SensorSamplingFrequency frequency);
 
     /// The next thing to tell that is due, if any: packets, and what has changed by itself.
     std::function<void()> Next(int64_t now, const Situation& situation, Callbacks& callbacks);
 
     int BatteryPercent() const;
+    int BatteryMillivolt() const;
     Levels CurrentLevels(int64_t now, const Situation& situation) const;
 
     const Model& model;
@@ -65,8 +71,31 @@ public:
     Veltra2AmplifierParamNative amplifier = {};
     uint8_t marker = 0; ///< for the next sample
 
+    // Of a body sensor.
+
+    MiotraMotionCounterParam motionCounter = {250, 2};
+    uint32_t motions = 0;
+    bool isMotionCalibrated = false;
+    MuscleStimulator muscleStimulator;
+    MiotraStimulatorMAState StimulatorState() const { return muscleStimulator.State(Seconds(now)); }
+
+    // Of a clinical amplifier.
+
+    VantorAmplifierParamNative clinicalAmplifier = {};
+    uint32_t surveyId = 0;
+    FileStore files;
+    VantorFSStatus FileStatus() const;
+    void StreamFile(const std::string& name, uint32_t count, uint32_t offset);
+
+    // Of a photo-stimulator, and of the amplifier that one is attached to.
+
+    std::shared_ptr<Device> photoStimulator;
+    PhotoStimulation& Flashes(); ///< a Failure when there are none
+    SensorStimulMode stimulMode = SensorStimulMode::StimulModeStopped;
+    SensorStimulSyncState stimulSyncState = SensorStimulSyncState::StimulSyncNormal;
+
 private:
-    enum Kind { Signal, Resist, Motion, Pulse };
+    enum Kind { Signal, Resist, Motion, Pulse, Breath, Angle, Envelope, KindCount };
 
     struct Stream {
         bool on = false;
@@ -79,23 +108,65 @@ private:
         std::map<EEGChannelId, uint32_t> contactFrom; ///< first sample since the electrode touches
     };
 
-    void Start(Kind kind, int64_t now, uint64_t seed);
-    std::function<void()> NextPacket(Kind kind, const Situation& situation, Callbacks& callbacks);
-    std::function<void()> SignalPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    std::function<void()> MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    std::function<void()> ResistPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) const;
-    std::function<void()> MotionPacket(const Stream& stream, Callbacks& callbacks) const;
-    std::function<void()> PulsePacket(const Stream& stream, Callbacks& callbacks) const;
-    double Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
-                  const Situation& situation) const;
-    std::function<void()> BatteryNews(int64_t now, Callbacks& callbacks);
-    std::function<void()> ElectrodeNews(const Situation& situation, Callbacks& callbacks);
+    /// A stored file on its way to whoever reads it.
+    struct FileStream {
+        std::vector<uint8_t> data;
+        uint32_t offset = 0; ///< of its first byte in the file
+        uint32_t sent = 0;
+        int64_t start = 0;
+    };
+
+    struct StreamCommand;
+    static const StreamCommand* FindStreamCommand(SensorCommand command);
+
+    static double Seconds(int64_t time) { return double(time) * 1e-9; }
+    static double Seconds(const Stream& stream, uint32_t sample) {
+        return Seconds(stream.start) + double(sample) / stream.rate;
+    }
+    void Start(Kind kind, uint64_t seed);
+    void StopStreams();
+    void ExecuteOther(SensorCommand command);
+    SensorAmpMode CurrentAmpMode() const;
     Levels LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const;
 
-    std::array<Stream, 4> streams;
+    // News and packets: what there is to tell, or nothing.
+
+    using News = std::function<void()>;
+    News BatteryNews(Callbacks& callbacks);
+    News ElectrodeNews(const Situation& situation, Callbacks& callbacks);
+    News StimulNews(Callbacks& callbacks);
+    News FileNews(Callbacks& callbacks);
+    News NextPacket(Kind kind, const Situation& situation, Callbacks& callbacks);
+    News SignalPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+    News ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks);
+    News MusclePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+    News ResistPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+    News MotionPacket(const Stream& stream, Callbacks& callbacks);
+    News AnglePacket(const Stream& stream, Callbacks& callbacks) const;
+    News PulsePacket(const Stream& stream, Callbacks& callbacks) const;
+    News BreathPacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+    News EnvelopePacket(const Stream& stream, const Situation& situation, Callbacks& callbacks) const;
+
+    double Sample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
+                  const Situation& situation) const;
+    double ClinicalSample(const Stream& stream, size_t channel, uint32_t sample, const Levels& levels,
+                          const Situation& situation) const;
+    std::vector<double> Resistances(Stream& stream, const Situation& situation) const;
+    void Measure(AmplifierInstant& instant, Stream& stream, const Situation& situation) const;
+    Arm ArmAt(const Stream& stream, uint32_t sample) const;
+    void CountMotion(const Accelerometer& acceleration);
+
+    std::array<Stream, KindCount> streams;
+    bool measuresBoth = false; ///< the signal comes with resistances
+    bool isPoweredDown = false;
+    int64_t now = 0; ///< when it was last looked at
     int64_t connectedAt = 0;
     int64_t drainedAt = 0;
     int reportedBattery = -1;
+    double restAngle = 0; ///< of the arm, from which turns are told
+    int movedSamples = 0; ///< in a row
+    std::optional<FileStream> fileStream;
+    PhotoStimulation flashes;
 };
 
 } // namespace synaptasdk2

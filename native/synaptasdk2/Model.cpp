@@ -16,8 +16,9 @@ static const std::vector<ParameterInfo> common = {
     {ParameterName, ParamAccessReadWrite},
     {ParameterState, ParamAccessReadNotify},
     {ParameterAddress, ParamAccessRead},
-    {ParameterSerialNumber, ParamAccessRead},
+    {ParameterSerialNumber, ParamAccessReadWrite},
     {ParameterBattPower, ParamAccessReadNotify},
+    {ParameterBattVoltage, ParamAccessReadNotify},
     {ParameterFirmwareVersion, ParamAccessRead},
     {ParameterSamplingFrequency, ParamAccessRead},
     {ParameterGain, ParamAccessRead},
@@ -33,6 +34,33 @@ static const std::vector<ParameterInfo> bodyParameters = {
     {ParameterOffset, ParamAccessReadWrite},
     {ParameterADCInputState, ParamAccessReadWrite},
     {ParameterElectrodeState, ParamAccessReadNotify},
+    {ParameterSamplingFrequencyEnvelope, ParamAccessRead},
+};
+
+static const std::vector<ParameterInfo> firstBodyParameters = {
+    {ParameterSamplingFrequencyMEMS, ParamAccessRead},       {ParameterAccelerometerSens, ParamAccessReadWrite},
+    {ParameterGyroscopeSens, ParamAccessReadWrite},          {ParameterMEMSCalibrationStatus, ParamAccessRead},
+    {ParameterMotionCounterParamPack, ParamAccessReadWrite}, {ParameterMotionCounter, ParamAccessRead},
+    {ParameterSamplingFrequencyResp, ParamAccessRead},
+};
+
+static const std::vector<ParameterInfo> correctorParameters = {
+    {ParameterStimulatorAndMAState, ParamAccessRead},
+    {ParameterStimulatorParamPack, ParamAccessReadWrite},
+    {ParameterMotionAssistantParamPack, ParamAccessReadWrite},
+};
+
+static const std::vector<ParameterInfo> photoParameters = {
+    {ParameterPhotoStimMode, ParamAccessReadNotify},
+    {ParameterPhotoStimSyncState, ParamAccessReadNotify},
+    {ParameterPhotoStimTimeDefer, ParamAccessReadWrite},
+};
+
+static const std::vector<ParameterInfo> clinicalParameters = {
+    {ParameterAmplifier, ParamAccessReadWrite},          {ParameterSensorChannels, ParamAccessRead},
+    {ParameterSamplingFrequencyResist, ParamAccessRead}, {ParameterSurveyId, ParamAccessReadWrite},
+    {ParameterFileSystemStatus, ParamAccessRead},        {ParameterFileSystemDiskInfo, ParamAccessRead},
+    {ParameterSensorPhotoStim, ParamAccessReadWrite},
 };
 
 static const std::vector<ParameterInfo> motionParameters = {
@@ -52,19 +80,45 @@ static const std::vector<ParameterInfo> amplifierParameters = {
     {ParameterSamplingFrequencyResist, ParamAccessRead},
 };
 
+template <class T>
+static std::vector<T> Join(std::vector<T> all, const std::vector<T>& more) {
+    all.insert(all.end(), more.begin(), more.end());
+    return all;
+}
+
 static const std::vector<SensorFeature> headbandFeatures = {FeatureSignal, FeatureResist};
 static const std::vector<SensorFeature> motionFeatures = {FeatureSignal, FeatureResist, FeatureMEMS, FeatureFPG};
-static const std::vector<SensorCommand> bodyCommands = {CommandStartSignal, CommandStopSignal};
+static const std::vector<SensorFeature> bodyFeatures = {FeatureSignal, FeatureMEMS, FeatureRespiration,
+                                                        FeatureEnvelope};
+static const std::vector<SensorFeature> clinicalFeatures = {FeatureSignal, FeatureResist, FeaturePhotoStimulator,
+                                                            FeatureFlashCard};
+
 static const std::vector<SensorCommand> headbandCommands = {CommandStartSignal, CommandStopSignal, CommandStartResist,
                                                             CommandStopResist};
-static const std::vector<SensorCommand> motionCommands = {CommandStartSignal, CommandStopSignal, CommandStartResist,
-                                                          CommandStopResist,  CommandStartMEMS,  CommandStopMEMS,
-                                                          CommandStartFPG,    CommandStopFPG};
+static const std::vector<SensorCommand> motionCommands =
+    Join(headbandCommands, {CommandStartMEMS, CommandStopMEMS, CommandStartFPG, CommandStopFPG});
+static const std::vector<SensorCommand> nextBodyCommands = {CommandStartSignal, CommandStopSignal, CommandStartEnvelope,
+                                                            CommandStopEnvelope};
+static const std::vector<SensorCommand> bodyCommands =
+    Join(nextBodyCommands,
+         {CommandStartMEMS, CommandStopMEMS, CommandStartAngle, CommandStopAngle, CommandStartRespiration,
+          CommandStopRespiration, CommandCalibrateMEMS, CommandResetQuaternion, CommandResetMotionCounter});
+static const std::vector<SensorCommand> correctorCommands =
+    Join(bodyCommands, {CommandStartCurrentStimulation, CommandStopCurrentStimulation, CommandEnableMotionAssistant,
+                        CommandDisableMotionAssistant});
+static const std::vector<SensorCommand> photoCommands = {CommandStartPhotoStimulation, CommandStopPhotoStimulation};
+static const std::vector<SensorCommand> clinicalCommands = Join(
+    Join(headbandCommands, photoCommands),
+    {CommandStartSignalAndResist, CommandStopSignalAndResist, CommandIdle, CommandPowerDown, CommandPhotoStimEnable,
+     CommandPhotoStimDisable, CommandFileSystemEnable, CommandFileSystemDisable, CommandFileSystemStreamClose});
 
 static const std::vector<EEGChannelId> four = {EEGChIdO1, EEGChIdO2, EEGChIdT3, EEGChIdT4};
 static const std::vector<EEGChannelId> fourShuffled = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1};
 static const std::vector<EEGChannelId> eightShuffled = {EEGChIdO2, EEGChIdT3, EEGChIdT4, EEGChIdO1,
                                                         EEGChIdC3, EEGChIdP3, EEGChIdP4, EEGChIdC4};
+static const std::vector<EEGChannelId> wholeHead = {
+    EEGChIdO1, EEGChIdP3,  EEGChIdC3, EEGChIdF3, EEGChIdFp1, EEGChIdT5, EEGChIdT3, EEGChIdF7, EEGChIdF8, EEGChIdT4,
+    EEGChIdT6, EEGChIdFp2, EEGChIdF4, EEGChIdC4, EEGChIdP4,  EEGChIdO2, EEGChIdPZ, EEGChIdCZ, EEGChIdFZ};
 
 /// The common parameters with a kind's own in their place or behind them.
 static std::vector<ParameterInfo> With(const std::vector<ParameterInfo>& own) {
@@ -88,6 +142,8 @@ static std::map<SensorParameter, int> Settings(SensorSamplingFrequency frequency
             {ParameterADCInputState, int(SensorADCInput::ADCInputResistance)},
             {ParameterSamplingFrequencyResist, int(SensorSamplingFrequency::FrequencyHz10)},
             {ParameterSamplingFrequencyMEMS, int(SensorSamplingFrequency::FrequencyHz10)},
+            {ParameterSamplingFrequencyResp, int(SensorSamplingFrequency::FrequencyHz20)},
+            {ParameterSamplingFrequencyEnvelope, int(SensorSamplingFrequency::FrequencyHz20)},
             {ParameterSamplingFrequencyFPG, int(SensorSamplingFrequency::FrequencyHz10)},
             {ParameterAccelerometerSens, int(SensorAccelerometerSensitivity::AccSens2g)},
             {ParameterGyroscopeSens, int(SensorGyroscopeSensitivity::GyroSens250Grad)},
@@ -100,6 +156,7 @@ static const std::vector<Model>& Models() {
     static const auto body = Settings(SensorSamplingFrequency::FrequencyHz1000, SensorDataOffset::DataOffset3);
     static const SensorVersion first = {65, 137, 1, 0, 0, 0, 0}, sorel = {138, 0, 0, 0, 0, 0, 0};
     static const SensorVersion second = {1, 8, 0, 0, 0, 0, 0}, muscle = {50, 11, 50, 0, 0, 0, 0};
+    static const auto firstBody = With(Join(bodyParameters, firstBodyParameters));
     static const std::vector<Model> models = {
         {SensorLEVeltra, 0, "Veltra", 130021, first, four, headbandFeatures, headbandCommands, With({}), head},
         {SensorLEVeltra, 1, "Veltra Sorel", 450015, sorel, four, headbandFeatures, headbandCommands, With({}), head},
@@ -115,43 +172,49 @@ static const std::vector<Model>& Models() {
          With(amplifierParameters), head},
         {SensorLEVeltraSorel, 3, "VL2 sorel8", 403345, second, eightShuffled, headbandFeatures, headbandCommands,
          With(amplifierParameters), head},
+        {SensorLEMiotra, 3, "Miotra_White", 110125, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
         {SensorLEMiotra,
-         3,
-         "Miotra_White",
-         110125,
+         4,
+         "Miotra_Corrector",
+         119021,
          muscle,
          {},
-         {FeatureSignal},
-         bodyCommands,
-         With(bodyParameters),
+         Join(bodyFeatures, {FeatureCurrentStimulator}),
+         correctorCommands,
+         Join(firstBody, correctorParameters),
          body},
-        {SensorLEPinnet,
-         0,
-         "Pinnet_White",
-         111229,
-         muscle,
-         {},
-         {FeatureSignal},
-         bodyCommands,
-         With(bodyParameters),
-         body},
+        {SensorLEPinnet, 0, "Pinnet_White", 111229, muscle, {}, bodyFeatures, bodyCommands, firstBody, body},
         {SensorLEMiotraNext,
          2,
          "MiotraNext",
          500001,
          muscle,
          {},
-         {FeatureSignal},
-         bodyCommands,
+         {FeatureSignal, FeatureEnvelope},
+         nextBodyCommands,
          With(bodyParameters),
          body},
+        {SensorLEVantor, 0, "Vantor", 600001, second, wholeHead, clinicalFeatures, clinicalCommands,
+         With(Join(clinicalParameters, photoParameters)), head},
+        {SensorUnknown,
+         0,
+         "PhotoStim",
+         610001,
+         second,
+         {},
+         {FeaturePhotoStimulator},
+         photoCommands,
+         With(photoParameters),
+         head},
     };
     return models;
 }
 
 static const std::map<EEGChannelId, const char*> electrodeNames = {
-    {EEGChIdO1, "O1"}, {EEGChIdO2, "O2"}, {EEGChIdT3, "T3"}, {EEGChIdT4, "T4"},
-    {EEGChIdC3, "C3"}, {EEGChIdC4, "C4"}, {EEGChIdP3, "P3"}, {EEGChIdP4, "P4"},
+    {EEGChIdO1, "O1"}, {EEGChIdO2, "O2"}, {EEGChIdT3, "T3"},   {EEGChIdT4, "T4"},   {EEGChIdC3, "C3"},
+    {EEGChIdC4, "C4"}, {EEGChIdP3, "P3"}, {EEGChIdP4, "P4"},   {EEGChIdF3, "F3"},   {EEGChIdF4, "F4"},
+    {EEGChIdF7, "F7"}, {EEGChIdF8, "F8"}, {EEGChIdT5, "T5"},   {EEGChIdT6, "T6"},   {EEGChIdPZ, "Pz"},
+    {EEGChIdCZ, "Cz"}, {EEGChIdFZ, "Fz"}, {EEGChIdFp1, "Fp1"}, {EEGChIdFp2, "Fp2"},
 };
 
 const char* ElectrodeName(EEGChannelId electrode) {
@@ -165,8 +228,12 @@ EEGChannelId ElectrodeByName(const std::string& name) {
     return EEGChIdUnknown;
 }
 
+bool Model::IsBody() const {
+    return family == SensorLEMiotra || family == SensorLEPinnet || family == SensorLEMiotraNext;
+}
+
 bool Model::HasAmpMode() const {
-    return !IsBody() ? family != SensorLEVeltra : family == SensorLEMiotraNext;
+    return family == SensorLEMiotraNext || (!electrodes.empty() && family != SensorLEVeltra);
 }
 
 bool Model::IsSecondGeneration() const {

@@ -15,13 +15,16 @@ struct Model {
     const char* name;
     uint32_t serialNumber; ///< of the first one built
     SensorVersion version;
-    std::vector<EEGChannelId> electrodes; ///< by their position in a sample; empty for a body sensor
+    std::vector<EEGChannelId> electrodes; ///< by their position in a sample; none but on a head
     std::vector<SensorFeature> features;
     std::vector<SensorCommand> commands;
     std::vector<ParameterInfo> parameters;
     std::map<SensorParameter, int> settings; ///< as delivered
 
-    bool IsBody() const { return electrodes.empty(); }
+    bool IsBody() const;
+    bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
+    /// It belongs to a clinical amplifier, and has no family of its own.
+    bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
     bool IsSecondGeneration() const;
     /// One channel of brain signal, and one of muscle signal in place of the second electrode.

@@ -27,6 +27,9 @@ static Place PlaceOf(EEGChannelId electrode) {
     case EEGChannelId::EEGChIdT3:
     case EEGChannelId::EEGChIdT4:
         return {0.12, 1, 0.3};
+    case EEGChannelId::EEGChIdFp1:
+    case EEGChannelId::EEGChIdFp2:
+        return {0.2, 0.4, 1};
     default:
         return {0.5, 0.3, 0.1};
     }
@@ -40,6 +43,7 @@ enum Source : uint64_t {
     FocusSource,
     TenseSource,
     BodySource,
+    BreathSource,
     ElectrodeSource = 100
 };
 
@@ -129,20 +133,40 @@ double Person::Brain(EEGChannelId electrode, uint64_t sample, const Levels& leve
                         place.muscle * (muscle * Twitching(own, sample) + knock) + 2.5 * Pink(own, seconds) + mains);
 }
 
+/// In microvolt, rms.
+double Person::MuscleStrength(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const {
+    double strength = 5 + 195 * levels.tension;
+    for (auto& artifact : artifacts)
+        if (artifact.kind == ArtifactKind::Burst)
+            strength += 400 * Hump(seconds - Seconds(artifact.from), 2);
+    return strength * (1 + 0.15 * Wander(Hash(seed, BodySource) + 2, seconds * 3));
+}
+
 double Person::Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {
     double seconds = Seconds(sample);
-    uint64_t own = Hash(seed, BodySource);
-    double strength = 5 + 195 * levels.tension;
     double knock = 0;
-    for (auto& artifact : artifacts) {
-        double since = seconds - Seconds(artifact.from);
-        if (artifact.kind == ArtifactKind::Burst)
-            strength += 400 * Hump(since, 2);
+    for (auto& artifact : artifacts)
         if (artifact.kind == ArtifactKind::Jolt)
-            knock += Knock(since);
-    }
-    double swell = 1 + 0.15 * Wander(own + 2, seconds * 3);
-    return microvolt * (strength * swell * Twitching(own, sample) + knock);
+            knock += Knock(seconds - Seconds(artifact.from));
+    double strength = MuscleStrength(seconds, levels, artifacts);
+    return microvolt * (strength * Twitching(Hash(seed, BodySource), sample) + knock);
+}
+
+double Person::Envelope(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const {
+    constexpr double meanOfRms = 0.85;
+    return microvolt * meanOfRms * MuscleStrength(Seconds(sample), levels, artifacts);
+}
+
+double Person::Breath(uint64_t sample, const Levels& levels) const {
+    constexpr double breathsPerSecond = 0.25;
+    double seconds = Seconds(sample);
+    uint64_t own = Hash(seed, BreathSource);
+    double depth = (0.5 + levels.relax) * (1 + 0.1 * Wander(own, seconds / 4));
+    return 1000 * microvolt * depth * Tone(breathsPerSecond, seconds, 0.5 * Wander(own + 1, seconds / 10));
+}
+
+double Person::Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const {
+    return frequency > 0 ? 12 * microvolt * PlaceOf(electrode).rhythm * Tone(frequency, Seconds(sample), 0) : 0;
 }
 
 double Person::Floating(EEGChannelId electrode, uint64_t sample) const {

@@ -35,6 +35,12 @@ public:
     double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,
                  const std::vector<Artifact>& artifacts) const;
     double Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    /// How strong the muscle works, as a smooth line.
+    double Envelope(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
+    /// A belt around the chest: who is calm breathes deeper.
+    double Breath(uint64_t sample, const Levels& levels) const;
+    /// What flashes of light, so many a second, add to the brain's signal.
+    double Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const;
     /// What an electrode picks up that touches nothing.
     double Floating(EEGChannelId electrode, uint64_t sample) const;
     /// Falls from infinity to its level within seconds; `sample` counts from the first contact.
@@ -46,6 +52,7 @@ private:
     double Beta(double seconds, const Levels& levels) const;
     double Blinks(double seconds) const;
     double Twitching(uint64_t key, uint64_t sample) const;
+    double MuscleStrength(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const;
 
     uint64_t seed;
     int rate;

@@ -96,24 +96,29 @@ uint8_t readSerialNumberSensor(SdkHandle sensor, char* text, int32_t size, OpSta
     return ReadText(sensor, &Device::serialNumber, text, size, status);
 }
 
-uint8_t writeNameSensor(SdkHandle sensor, const char* text, int32_t size, OpStatus* status) {
-    return Try(status, [&] {
-        if (!text || size < 0 || size >= SensorNameLen)
+static uint8_t WriteText(SdkHandle sensor, SensorParameter parameter, std::string Device::*member, const char* text,
+                         int32_t size, int32_t capacity, OpStatus* status) {
+    return WriteParameter(sensor, parameter, status, [&](Device& device) {
+        if (!text || size < 0 || size >= capacity)
             throw badArgument;
-        World().WithConnected(sensor, [&](Device& device) { device.name.assign(text, strnlen(text, size)); });
+        (device.*member).assign(text, strnlen(text, size));
     });
 }
 
-uint8_t writeSerialNumberSensor(SdkHandle sensor, const char*, int32_t, OpStatus* status) {
-    return Refuse(sensor, status);
+uint8_t writeNameSensor(SdkHandle sensor, const char* text, int32_t size, OpStatus* status) {
+    return WriteText(sensor, ParameterName, &Device::name, text, size, SensorNameLen, status);
+}
+
+uint8_t writeSerialNumberSensor(SdkHandle sensor, const char* text, int32_t size, OpStatus* status) {
+    return WriteText(sensor, ParameterSerialNumber, &Device::serialNumber, text, size, SensorSNLen, status);
 }
 
 uint8_t readBattPowerSensor(SdkHandle sensor, int32_t* value, OpStatus* status) {
     return ReadValue(sensor, value, status, [](Device& device) { return device.BatteryPercent(); });
 }
 
-uint8_t readBattVoltageSensor(SdkHandle sensor, int32_t*, OpStatus* status) {
-    return Refuse(sensor, status);
+uint8_t readBattVoltageSensor(SdkHandle sensor, int32_t* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) { return device.BatteryMillivolt(); });
 }
 
 uint8_t readVersionSensor(SdkHandle sensor, SensorVersion* value, OpStatus* status) {
@@ -125,10 +130,8 @@ uint8_t readSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency* v
 }
 
 uint8_t writeSamplingFrequencySensor(SdkHandle sensor, SensorSamplingFrequency value, OpStatus* status) {
-    return Try(status, [&] {
-        World().WithConnected(sensor, [](Device& device) { RequireWritable(device, ParameterSamplingFrequency); });
-        World().SetSamplingFrequency(sensor, value);
-    });
+    return WriteParameter(sensor, ParameterSamplingFrequency, status,
+                          [&](Device& device) { device.SetSamplingFrequency(value); });
 }
 
 uint8_t readGainSensor(SdkHandle sensor, SensorGain* value, OpStatus* status) {
@@ -217,27 +220,34 @@ uint8_t pingOrnaly(SdkHandle sensor, uint8_t marker, OpStatus* status) {
     });
 }
 
-static EEGChannelInfo ChannelInfo(EEGChannelId electrode, size_t position) {
-    EEGChannelInfo info = {};
-    info.Id = electrode;
-    info.ChType = EEGChannelType::EEGChTypeRef;
-    info.Num = uint8_t(position);
-    std::snprintf(info.Name, sizeof info.Name, "%s", ElectrodeName(electrode));
-    return info;
+static std::vector<EEGChannelInfo> ChannelsOf(const Device& device) {
+    std::vector<EEGChannelInfo> channels;
+    for (EEGChannelId electrode : device.model.electrodes) {
+        EEGChannelInfo info = {electrode, EEGChannelType::EEGChTypeRef, {}, uint8_t(channels.size())};
+        std::snprintf(info.Name, sizeof info.Name, "%s", ElectrodeName(electrode));
+        channels.push_back(info);
+    }
+    std::ranges::sort(channels, {}, &EEGChannelInfo::Id);
+    return channels;
+}
+
+static uint8_t ReadChannels(SdkHandle sensor, bool (Model::*isOfLine)() const, EEGChannelInfo* items, int32_t* count,
+                            OpStatus* status) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            if (!(device.model.*isOfLine)())
+                throw notSupported;
+            CopyList(ChannelsOf(device), items, count);
+        });
+    });
 }
 
 uint8_t readSupportedChannelsVeltra2(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
-    return Try(status, [&] {
-        World().WithConnected(sensor, [&](Device& device) {
-            if (!device.model.IsSecondGeneration())
-                throw notSupported;
-            std::vector<EEGChannelInfo> channels;
-            for (size_t position = 0; position < device.model.electrodes.size(); ++position)
-                channels.push_back(ChannelInfo(device.model.electrodes[position], position));
-            std::ranges::sort(channels, {}, &EEGChannelInfo::Id);
-            CopyList(channels, items, count);
-        });
-    });
+    return ReadChannels(sensor, &Model::IsSecondGeneration, items, count, status);
+}
+
+uint8_t readSupportedChannelsVantor(SdkHandle sensor, EEGChannelInfo* items, int32_t* count, OpStatus* status) {
+    return ReadChannels(sensor, &Model::IsClinical, items, count, status);
 }
 
 uint8_t readAmplifierParamVeltra2(SdkHandle sensor, Veltra2AmplifierParamNative* value, OpStatus* status) {

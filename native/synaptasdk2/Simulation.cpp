@@ -256,8 +256,24 @@ void Simulation::Execute(SdkHandle sensor, SensorCommand command) {
     });
 }
 
-void Simulation::SetSamplingFrequency(SdkHandle sensor, SensorSamplingFrequency frequency) {
-    WithConnected(sensor, [&](Device& device) { device.SetSamplingFrequency(frequency, clock.now(clock.user)); });
+SdkHandle Simulation::FindPhotoStimulator(SdkHandle amplifier) {
+    std::lock_guard lock(mutex);
+    auto found = std::ranges::find_if(
+        devices, [](auto& device) { return device->model.IsPhotoStimulator() && device->present; });
+    if (!Find(amplifier)->model.IsClinical() || found == devices.end())
+        return 0;
+    SdkHandle id = NewHandle();
+    sensors[id] = *found;
+    return id;
+}
+
+void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator) {
+    std::lock_guard lock(mutex);
+    auto device = FindConnected(amplifier);
+    auto attached = stimulator ? Find(stimulator) : nullptr;
+    if (!device->model.IsClinical() || (attached && !attached->model.IsPhotoStimulator()))
+        throw notSupported;
+    device->photoStimulator = attached;
 }
 
 // Time

@@ -29,8 +29,10 @@ public:
     void Connect(SdkHandle sensor);
     void Disconnect(SdkHandle sensor);
     void Execute(SdkHandle sensor, SensorCommand command);
-    void SetSamplingFrequency(SdkHandle sensor, SensorSamplingFrequency frequency);
     SensorState State(SdkHandle sensor);
+    /// A new handle to the photo-stimulator that an amplifier may use; 0 when none is about.
+    SdkHandle FindPhotoStimulator(SdkHandle amplifier);
+    void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator); ///< 0 detaches
 
     /// Works on the sensor with the world held still; fails for an unknown handle.
     template <class Work>

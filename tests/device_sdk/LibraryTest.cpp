@@ -1,42 +1,12 @@
-#include "device_sdk/Scanner.h"
 #include "device_sdk/SDKException.h"
-#include "device_sdk/SimulatedSensors.h"
 #include "device_sdk/Veltra2Sensor.h"
 #include "device_sdk/VeltraSensor.h"
 #include "engine/core/Clock.h"
-#include "native/synaptasdk2/Bench.h"
+#include "LibraryFixture.h"
 
-#include <future>
 #include <malloc.h>
 
 namespace device_sdk {
-
-/// The binding with the simulated sensors behind it.
-class Library : public testing::Test {
-protected:
-    Library() { SimulatedSensors::Steer("reset"); }
-    ~Library() override {
-        scanner.reset();
-        SimulatedSensors::Steer("reset");
-    }
-
-    SensorInfo Find(SensorFamily family) {
-        scanner = Scanner::Create({family});
-        auto found = std::make_shared<std::promise<SensorInfo>>();
-        auto once = std::make_shared<std::once_flag>();
-        scanner->EventSensorsChanged().Add(
-            SensorsChanged::Handler([=](const std::shared_ptr<IScanner>&, const std::vector<SensorInfo>& sensors) {
-                std::call_once(*once, [&] { found->set_value(sensors.at(0)); });
-            }));
-        scanner->Start();
-        auto info = found->get_future().get();
-        scanner->Stop();
-        return info;
-    }
-
-    synaptasdk2::FastClock clock{100};
-    std::shared_ptr<Scanner> scanner;
-};
 
 TEST_F(Library, PacketsReachTheHandlersAndAFailingOneStopsNothing) {
     auto info = Find(SensorFamily::SensorLEVeltra2);

@@ -315,6 +315,14 @@ TEST_F(Road, RefusedSensorsAreTakenOutOfWhatWasFound) {
     EXPECT_FALSE(provider->HasRefusedDevices());
 }
 
+TEST_F(Road, AStimulatorIsNoSensorToTrainWith) {
+    SimulatedSensors::Steer("devices 1 1:4");
+    host.method->devTypes = host.lines;
+    auto found = Search(2);
+    ASSERT_EQ(found.size(), 1u);
+    EXPECT_EQ(found[0].Name, "Miotra_White");
+}
+
 TEST_F(Road, RulesThatCannotBeReadRefuseTheConnectedSensor) {
     auto found = Search();
     ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));

@@ -4,9 +4,11 @@
 
 #include <atomic>
 #include <chrono>
+#include <cmath>
 #include <cstring>
 #include <functional>
 #include <gtest/gtest.h>
+#include <numbers>
 #include <string>
 #include <thread>
 #include <vector>
@@ -47,6 +49,17 @@ private:
     int speed;
     std::atomic<int64_t> stoppedAt = 0;
 };
+
+/// The strength of one frequency, as the peak of a sine.
+inline double Strength(const std::vector<double>& signal, double frequency, double rate) {
+    double real = 0, imaginary = 0;
+    for (size_t i = 0; i < signal.size(); ++i) {
+        double angle = 2 * std::numbers::pi * frequency * double(i) / rate;
+        real += signal[i] * std::cos(angle);
+        imaginary += signal[i] * std::sin(angle);
+    }
+    return 2 * std::hypot(real, imaginary) / double(signal.size());
+}
 
 /// A scanner and the sensors made from what it finds, all on a fast clock.
 class SensorTest : public testing::Test {

@@ -3,7 +3,6 @@
 #include <cmath>
 #include <condition_variable>
 #include <mutex>
-#include <numbers>
 #include <set>
 
 namespace synaptasdk2 {
@@ -42,17 +41,6 @@ struct Recording {
                 {each->PackNum, each->Samples[3], each->Samples[0], each->Samples[1], each->Samples[2]});
     }
 };
-
-/// The strength of one frequency, as the peak of a sine.
-static double Strength(const std::vector<double>& signal, double frequency, double rate) {
-    double real = 0, imaginary = 0;
-    for (size_t i = 0; i < signal.size(); ++i) {
-        double angle = 2 * std::numbers::pi * frequency * double(i) / rate;
-        real += signal[i] * std::cos(angle);
-        imaginary += signal[i] * std::sin(angle);
-    }
-    return 2 * std::hypot(real, imaginary) / double(signal.size());
-}
 
 /// The mean strength within a band.
 static double Band(const std::vector<double>& signal, double low, double high, double rate) {

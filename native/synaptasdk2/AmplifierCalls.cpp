@@ -1,0 +1,237 @@
+#include "Calls.h"
+
+#include "common/Handles.h"
+
+namespace synaptasdk2 {
+
+using enum SensorParameter;
+
+// Photo-stimulation
+
+uint8_t readPhotoStimMode(SdkHandle sensor, SensorStimulMode* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterPhotoStimMode, value, status,
+                         [](Device& device) { return device.stimulMode; });
+}
+
+uint8_t readPhotoStimSyncState(SdkHandle sensor, SensorStimulSyncState* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterPhotoStimSyncState, value, status,
+                         [](Device& device) { return device.stimulSyncState; });
+}
+
+uint8_t readPhotoStimPrograms(SdkHandle sensor, StimulPhase* items, int32_t* count, OpStatus* status) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) { CopyList(device.Flashes().programs, items, count); });
+    });
+}
+
+uint8_t writePhotoStimPrograms(SdkHandle sensor, const StimulPhase* items, int32_t count, OpStatus* status) {
+    return Try(status, [&] {
+        if (count < 0 || count > PhotoStimMaxProgrammsCount || (count > 0 && !items))
+            throw badArgument;
+        World().WithConnected(sensor, [&](Device& device) { device.Flashes().programs.assign(items, items + count); });
+    });
+}
+
+uint8_t readPhotoStimTimeDefer(SdkHandle sensor, double* value, OpStatus* status) {
+    return ReadValue(sensor, value, status, [](Device& device) { return device.Flashes().timeDefer; });
+}
+
+uint8_t writePhotoStimTimeDefer(SdkHandle sensor, double value, OpStatus* status) {
+    return WriteParameter(sensor, ParameterPhotoStimTimeDefer, status,
+                          [&](Device& device) { device.Flashes().timeDefer = value; });
+}
+
+SdkHandle readPhotoStimVantor(SdkHandle sensor) {
+    SdkHandle stimulator = 0;
+    Try(nullptr, [&] { stimulator = World().FindPhotoStimulator(sensor); });
+    return stimulator;
+}
+
+uint8_t writePhotoStimVantor(SdkHandle sensor, SdkHandle photoStim, OpStatus* status) {
+    return Try(status, [&] { World().AttachPhotoStimulator(sensor, photoStim); });
+}
+
+// Clinical amplifier
+
+template <class Work>
+static uint8_t WithClinical(SdkHandle sensor, OpStatus* status, Work work) {
+    return Try(status, [&] {
+        World().WithConnected(sensor, [&](Device& device) {
+            if (!device.model.IsClinical())
+                throw notSupported;
+            work(device);
+        });
+    });
+}
+
+uint8_t readSurveyIdVantor(SdkHandle sensor, uint32_t* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterSurveyId, value, status, [](Device& device) { return device.surveyId; });
+}
+
+uint8_t writeSurveyIdVantor(SdkHandle sensor, uint32_t value, OpStatus* status) {
+    return WriteParameter(sensor, ParameterSurveyId, status, [&](Device& device) { device.surveyId = value; });
+}
+
+uint8_t readAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative* value, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        if (!value)
+            throw badArgument;
+        *value = device.clinicalAmplifier;
+    });
+}
+
+uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative value, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        device.SetSamplingFrequency(value.Frequency);
+        device.clinicalAmplifier = value;
+    });
+}
+
+// Its files
+
+uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterFileSystemStatus, value, status,
+                         [](Device& device) { return device.FileStatus(); });
+}
+
+uint8_t readFileSystemDiskInfoVantor(SdkHandle sensor, SensorDiskInfo* value, OpStatus* status) {
+    return ReadParameter(sensor, ParameterFileSystemDiskInfo, value, status, [](Device& device) {
+        return SensorDiskInfo{FileStore::size, device.files.Free()};
+    });
+}
+
+static std::string Text(const char* text) {
+    if (!text)
+        throw badArgument;
+    return text;
+}
+
+uint8_t readFileInfoVantor(SdkHandle sensor, const char* name, SensorFileInfo* info, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        if (!info)
+            throw badArgument;
+        *info = device.files.Info(Text(name));
+    });
+}
+
+uint8_t readFileInfoAllVantor(SdkHandle sensor, SensorFileInfo* files, uint32_t* count, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) { CopyList(device.files.All(), files, count); });
+}
+
+uint8_t writeFileVantor(SdkHandle sensor, const char* name, const uint8_t* data, uint32_t size, uint32_t offset,
+                        OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        if (size > 0 && !data)
+            throw badArgument;
+        device.files.Write(Text(name), data, size, offset);
+    });
+}
+
+uint8_t readFileVantor(SdkHandle sensor, const char* name, uint8_t* data, uint32_t* size, uint32_t offset,
+                       OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        if (!size)
+            throw badArgument;
+        CopyList(device.files.Read(Text(name), *size, offset), data, size);
+    });
+}
+
+uint8_t deleteFileVantor(SdkHandle sensor, const char* name, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) { device.files.Delete(Text(name)); });
+}
+
+uint8_t deleteAllFilesVantor(SdkHandle sensor, const char* extension, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) { device.files.DeleteAll(Text(extension)); });
+}
+
+uint8_t readFileCRC32Vantor(SdkHandle sensor, const char* name, uint32_t size, uint32_t offset, uint32_t* crc,
+                            OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        if (!crc)
+            throw badArgument;
+        auto data = device.files.Read(Text(name), size, offset);
+        *crc = Crc32(data.data(), data.size());
+    });
+}
+
+uint8_t fileStreamAutosaveVantor(SdkHandle sensor, const char* name, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) {
+        device.files.Write(Text(name), nullptr, 0, 0);
+        device.files.recording = name;
+    });
+}
+
+uint8_t fileStreamReadVantor(SdkHandle sensor, const char* name, uint32_t size, uint32_t offset, OpStatus* status) {
+    return WithClinical(sensor, status, [&](Device& device) { device.StreamFile(Text(name), size, offset); });
+}
+
+// Recorded data, without a device
+
+void calcCRC32(const uint8_t* data, uint32_t size, uint32_t* crc) {
+    if (crc)
+        *crc = Crc32(data, data ? size : 0);
+}
+
+static auto& ProcessParams() {
+    static auto* params = new native::Handles<const VantorAmplifierParamNative>;
+    return *params;
+}
+
+uint8_t createSignalProcessParamVantor(VantorAmplifierParamNative amplifier, SdkHandle* param, OpStatus* status) {
+    return Try(status, [&] {
+        if (!param)
+            throw badArgument;
+        *param = SdkHandle(ProcessParams().Add(std::make_shared<const VantorAmplifierParamNative>(amplifier)));
+    });
+}
+
+void removeSignalProcessParamVantor(SdkHandle param) {
+    Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
+}
+
+/// Into the buffers that the caller's records point at.
+static void Deliver(AmplifierInstant& instant, SignalChannelsDataNative& signal) {
+    auto source = instant.SignalRecord();
+    std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);
+    source.Samples = signal.Samples;
+    signal = source;
+}
+
+static void Deliver(AmplifierInstant& instant, ResistChannelsDataNative& resist) {
+    auto source = instant.ResistRecord();
+    std::copy_n(source.Values, source.SzValues = std::min(source.SzValues, resist.SzValues), resist.Values);
+    source.Values = resist.Values;
+    resist = source;
+}
+
+uint8_t parseRawSignalVantor(const uint8_t* data, uint32_t* size, SdkHandle param, SignalChannelsDataNative* signal,
+                             uint32_t* signalCount, ResistChannelsDataNative* resist, uint32_t* resistCount,
+                             OpStatus* status) {
+    return Try(status, [&] {
+        if (!data || !size || !signal || !signalCount || !resist || !resistCount)
+            throw badArgument;
+        auto amplifier = ProcessParams().Get(reinterpret_cast<void*>(param));
+        if (!amplifier)
+            throw noSuchHandle;
+        size_t channels = Model::Find(SensorFamily::SensorLEVantor, 0)->electrodes.size();
+        AmplifierInstant instant;
+        instant.samples.resize(channels);
+        instant.resistances.resize(channels);
+        uint32_t at = 0, signals = 0, resists = 0;
+        while (*size - at >= RawSignal::frameBytes && signals < *signalCount && resists < *resistCount) {
+            if (!RawSignal::Parse(data + at, *size - at, *amplifier, instant)) {
+                ++at; // a damaged frame: the next one begins somewhere behind
+                continue;
+            }
+            at += RawSignal::frameBytes;
+            Deliver(instant, signal[signals++]);
+            if (instant.hasResistances)
+                Deliver(instant, resist[resists++]);
+        }
+        *size = at;
+        *signalCount = signals;
+        *resistCount = resists;
+    });
+}
+
+} // namespace synaptasdk2

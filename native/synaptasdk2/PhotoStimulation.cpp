@@ -1,0 +1,43 @@
+#include "PhotoStimulation.h"
+
+#include "Failure.h"
+
+namespace synaptasdk2 {
+
+void PhotoStimulation::Start(double now) {
+    if (programs.empty())
+        throw noParameters;
+    startedAt = now;
+}
+
+/// The program whose flashes or pause it is; null before the first and after the last.
+const StimulPhase* PhotoStimulation::Running(double now) const {
+    double end = startedAt + timeDefer;
+    if (!startedAt || now < end)
+        return nullptr;
+    for (auto& phase : programs) {
+        end += phase.StimulDuration + phase.Pause;
+        if (now < end)
+            return &phase;
+    }
+    return nullptr;
+}
+
+SensorStimulMode PhotoStimulation::Mode(double now) const {
+    using enum SensorStimulMode;
+    if (Running(now))
+        return StimulModeStimProgrammRuning;
+    if (!synchronizedAt)
+        return StimulModeStopped;
+    return now < synchronizedAt ? StimulModePendingSync : StimulModeSynchronized;
+}
+
+double PhotoStimulation::Frequency(double now) const {
+    auto* running = Running(now);
+    double begin = startedAt + timeDefer;
+    for (auto* phase = programs.data(); running && phase != running; ++phase)
+        begin += phase->StimulDuration + phase->Pause;
+    return running && now < begin + running->StimulDuration ? running->Frequency : 0;
+}
+
+} // namespace synaptasdk2

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "device_sdk/Scanner.h"
+#include "device_sdk/SimulatedSensors.h"
+#include "native/synaptasdk2/Bench.h"
+
+#include <future>
+#include <mutex>
+
+namespace device_sdk {
+
+/// The binding with the simulated sensors behind it.
+class Library : public testing::Test {
+protected:
+    Library() { SimulatedSensors::Steer("reset"); }
+    ~Library() override {
+        scanner.reset();
+        SimulatedSensors::Steer("reset");
+    }
+
+    std::shared_ptr<ISensor> CreateSensor(SensorFamily family) {
+        auto info = Find(family);
+        return scanner->CreateSensor(info);
+    }
+
+    SensorInfo Find(SensorFamily family) {
+        scanner = Scanner::Create({family});
+        auto found = std::make_shared<std::promise<SensorInfo>>();
+        auto once = std::make_shared<std::once_flag>();
+        scanner->EventSensorsChanged().Add(
+            SensorsChanged::Handler([=](const std::shared_ptr<IScanner>&, const std::vector<SensorInfo>& sensors) {
+                std::call_once(*once, [&] { found->set_value(sensors.at(0)); });
+            }));
+        scanner->Start();
+        auto info = found->get_future().get();
+        scanner->Stop();
+        return info;
+    }
+
+    /// The only sensors that exist are those named; gives the one of this family, connected.
+    template <class T>
+    std::shared_ptr<T> Connect(const std::string& devices, SensorFamily family) {
+        EXPECT_TRUE(SimulatedSensors::Steer("devices " + devices));
+        auto sensor = std::dynamic_pointer_cast<T>(CreateSensor(family));
+        sensor->Connect();
+        return sensor;
+    }
+
+    synaptasdk2::FastClock clock{100};
+    std::shared_ptr<Scanner> scanner;
+};
+
+/// All records of one kind that an event tells, from the moment on that this exists.
+template <class T>
+class Heard {
+public:
+    template <class... Args>
+    explicit Heard(SensorEvent<Args...>& event) {
+        event.Add(engine::Callback<const std::shared_ptr<ISensor>&, Args...>(
+            [data = data](const std::shared_ptr<ISensor>&, Args... told) {
+                std::lock_guard lock(data->mutex);
+                (data->Take(told), ...);
+            }));
+    }
+
+    /// The first ones, as soon as there are so many.
+    std::vector<T> First(size_t count) const {
+        for (int wait = 0; wait < 10000; ++wait) {
+            {
+                std::lock_guard lock(data->mutex);
+                if (data->all.size() >= count)
+                    return {data->all.begin(), data->all.begin() + ptrdiff_t(count)};
+            }
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        throw std::runtime_error("nothing more was told");
+    }
+
+private:
+    struct Data {
+        std::mutex mutex;
+        std::vector<T> all;
+
+        void Take(const T& one) { all.push_back(one); }
+        void Take(const std::vector<T>& batch) { all.insert(all.end(), batch.begin(), batch.end()); }
+        template <class Other>
+        void Take(const Other&) {}
+    };
+    const std::shared_ptr<Data> data = std::make_shared<Data>();
+};
+
+} // namespace device_sdk
