@@ -27,7 +27,7 @@ void RegisterGameHost() {
     engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
                                DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, LevelsSlider,
-                               Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorVolume,
+                               Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorTurn, MirrorVolume,
                                OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween, VAVFullDeviceStatus,
                                XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {

@@ -1,5 +1,6 @@
 # The bee: its meadow, the bee, wasps and honey. For content/bundles/bee.assets.
 from strips import *
+from lowpoly import _write_text
 
 
 def tulip(paint, tall):
@@ -78,3 +79,20 @@ save("bee/honey", drop.band("orange", 1, -.5, -.14).add(ball(.06, "cream", 2).si
 outline = [(0, -.42), (.2, -.22), (.38, .02), (.4, .2), (.3, .33), (.14, .34), (0, .2)]
 heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .2, "red", bevel=.05).turn(x=-90)
 save("bee/heart", heart, ground=False)
+
+# The large flowers that it flies by; they open for whoever is calm
+petal = plate([(0, 0), (.13, .12), (.27, .5), (.25, .82), (.1, 1), (-.1, 1), (-.25, .82), (-.27, .5), (-.13, .12)], .035, "white", bevel=.012)
+petal.divide(2, .25).warp(lambda p: p + Vector((0, .16 * math.sin(p.z * 2.6) - .5 * p.x * p.x, 0)))
+for name, tip, root, count in ("daisy", "white", "cream", 9), ("rose", "blossom", "rose", 6), ("aster", "violet", "plum", 11):
+    save("bee/petal-" + name, petal.copy().paint(tip).paint(mix(tip, root, .6), lambda p, n: p.z < .45), ground=False)
+    lines = ['<scene uses="game_host">', '  <object name="%s"><MeshRenderer mesh="models/bee/stalk.obj"/>' % name,
+             '    <object name="head" rotation="-52 0 0"><object name="middle" position="0 0.04 0" scale="0.9"><MeshRenderer mesh="models/bee/middle.obj"/></object>']
+    lines += ['      <object name="petal %d"><MeshRenderer mesh="models/bee/petal-%s.obj"/><MirrorTurn from="-74 %d 0" to="-6 %d 0"/></object>'
+              % (i + 1, name, 360 * i / count, 360 * i / count) for i in range(count)]
+    _write_text("scenes/bee/figures/%s.scene.xml" % name, lines + ["    </object>", "  </object>", "</scene>"])
+heart_of_it = ball(.34, "gold", 3).size(1, .6, 1).paint("orange", lambda p, n: p.y < .02)
+save("bee/middle", heart_of_it.add(*[ball(.035, "cream", 1).move(.2 * math.cos(t * 2.4) * math.sqrt(t / 14), .2 - .006 * t, .2 * math.sin(t * 2.4) * math.sqrt(t / 14)) for t in range(14)]), ground=False)
+stalk = tube([((0, -3.6, 0), .1), ((.12, -2.2, 0), .085), ((.1, -1, 0), .075), ((0, 0, 0), .08)], 6, "leaf")
+leaf = plate([(0, 0), (.2, .3), (.22, .8), (0, 1.4), (-.22, .8), (-.2, .3)], .03, "lime", bevel=.01)
+leaf.divide(2, .3).warp(lambda p: p + Vector((0, .3 * math.sin(p.z * 2) - .3 * p.z, 0)))
+save("bee/stalk", stalk.add(leaf.copy().turn(x=-40, y=80).move(.1, -2.3, 0), leaf.copy().turn(x=-48, y=-100).size(.85).move(.12, -1.7, 0)), ground=False)

@@ -83,3 +83,35 @@ fish = Figure("submarine/figures/fish").part("body", body)
 fish.part("tail", plate([(0, .02), (.15, -.17), (0, -.12), (-.15, -.17)], .02, "orange").turn(z=90).move(0, 0, -.25), (0, 0, -.25), "body")
 fish.clip("Swim", .9, {"body.RotationY": [6, -6, 6], "tail.RotationY": [-28, 28, -28], "body.PositionY": [0, .03, 0]}, loop=True)
 fish.save()
+
+# The whale that comes by and swims along
+body = hull([(2.3, .18, .2, -.05), (2.1, .52, .46, -.02), (1.5, .86, .8, 0), (.6, 1, .95, 0), (-.4, .86, .84, .04), (-1.3, .5, .52, .14), (-2, .22, .24, .26), (-2.5, .12, .12, .34)], 14, "blue")
+body.paint(mix("sky", "white", .5), lambda p, n: n.y < -.35 and p.z > -1.6)
+eye = ball(.15, "white", 2).size(.5, 1, 1).add(ball(.1, "black", 2).size(.6, 1.1, 1).move(.03, 0, .02), ball(.032, "white", 1).move(.085, .045, .05))
+smile = tube([((.9, -.3, 1.35), .012), ((.86, -.36, 1.7), .02), ((.62, -.24, 2.02), .02), ((.2, -.14, 2.3), .012)], 4, "night")
+body.add(eye.turn(y=-14).move(.84, -.02, 1.42).both(), smile.both())
+fin = plate([(0, .3), (.5, .2), (1.15, -.35), (1.2, -.6), (.6, -.42), (0, -.25)], .09, "blue", bevel=.03).turn(z=-28).move(.72, -.42, .6)
+tail = plate([(0, .3), (.35, .1), (1.05, -.35), (1.15, -.7), (.5, -.5), (0, -.38)], .1, "blue", bevel=.03)
+whale = Figure("submarine/figures/whale").part("body", body).part("tail", tail.both().move(0, .36, -2.6), (0, .34, -2.4), "body")
+whale.part("fin right", fin, (.72, -.42, .6), "body").part("fin left", fin.mirrored(), (-.72, -.42, .6), "body")
+whale.clip("Swim", 7, {"body.PositionY": [0, .16, 0, -.16, 0], "body.RotationX": [3, -3, 3], "tail.RotationX": [-16, 18, -16],
+                       "fin right.RotationZ": [14, -16, 14], "fin left.RotationZ": [-14, 16, -14]}, loop=True)
+whale.save()
+
+# An old temple on the ground, and the jellyfish that shine in it
+rng = random.Random(8)
+temple = box(5.4, .25, 2, "stone", bevel=.06).move(0, .1, 0).add(box(4.8, .25, 1.6, "stone", bevel=.06).move(0, .34, 0))
+for i, tall in enumerate((2.3, 2.3, 2.3, 1.1, 1.9)):
+    x = -2 + i
+    column = lathe([(.26, 0), (.26, .1), (.18, .18), (.165, tall - .2), (.24, tall - .08), (.24, tall)], 9, mix("stone", "sand", rng.uniform(.2, .6)))
+    temple.add(column.move(x, .46, 0))
+temple.add(box(2.7, .34, .6, mix("stone", "sand", .4), bevel=.05).move(-1, 2.92, 0), plate([(-1.5, 0), (1.45, 0), (.2, .62), (-.2, .62)], .5, mix("stone", "sand", .3), bevel=.04).turn(x=-90).move(-1, 3.1, 0))
+temple.add(lathe([(.17, 0), (.17, 1)], 9, "stone").turn(z=82).move(2.5, .6, -.5), *[coral(paint, k).size(.9).move(x, .2, -.9) for k, (x, paint) in enumerate(((-2.3, "rose"), (.4, "orange"), (1.5, "violet")))])
+save("submarine/temple", temple, ground=True)
+bell = lathe([(0, .42), (.2, .38), (.36, .22), (.42, .02), (.36, -.03), (.3, .04), (0, .12)], 12, "blossom").band("white", 1, -.1, .03)
+arms = Shape().add(*[tube([((.22 * math.cos(t), 0, .22 * math.sin(t)), .035), ((.26 * math.cos(t + .4), -.35, .26 * math.sin(t + .4)), .03),
+                           ((.18 * math.cos(t), -.75, .18 * math.sin(t)), .02), ((.24 * math.cos(t - .4), -1.05, .24 * math.sin(t - .4)), .004)], 4, mix("rose", "violet", .3))
+                     for t in (math.tau * i / 7 for i in range(7))])
+jelly = Figure("submarine/figures/jellyfish").part("bell", bell).part("arms", arms, (0, 0, 0))
+jelly.clip("Pulse", 3, {"bell.ScaleY": [1, .8, 1], "bell.ScaleX": [1, 1.14, 1], "bell.PositionY": [0, .12, 0], "arms.PositionY": [0, .05, 0], "arms.ScaleY": [1, 1.12, 1], "arms.ScaleX": [1, .86, 1]}, loop=True)
+jelly.save()

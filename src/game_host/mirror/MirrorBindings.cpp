@@ -27,6 +27,10 @@ void MirrorPlace::Apply(float part) {
     GetTransform().SetLocalPosition(engine::Lerp(from, to, part));
 }
 
+void MirrorTurn::Apply(float part) {
+    GetTransform().SetLocalEuler(engine::Lerp(from, to, part));
+}
+
 void MirrorParticles::Apply(float part) {
     Get<engine::ParticleSystem>()->rate = engine::Lerp(from, to, part);
 }

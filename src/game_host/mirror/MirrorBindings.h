@@ -58,6 +58,18 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorPlace, (MirrorBinding), (from, to), (), ())
 };
 
+/// How it is turned: what opens.
+class MirrorTurn : public MirrorBinding {
+public:
+    glm::vec3 from{0}, to{0}; ///< degrees
+
+protected:
+    void Apply(float part) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(MirrorTurn, (MirrorBinding), (from, to), (), ())
+};
+
 /// How many particles come a second.
 class MirrorParticles : public MirrorBinding {
 public:

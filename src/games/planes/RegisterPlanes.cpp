@@ -6,6 +6,7 @@
 #include "games/planes/backdrop/Landscape.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/ParallaxController.h"
+#include "games/planes/backdrop/Sights.h"
 #include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/hud/BeeGameHUD.h"
 #include "games/planes/hud/PlanesGamesSampleHUD.h"
@@ -23,7 +24,7 @@ void RegisterPlanes() {
                                BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds, PlanesGameHUD,
                                PlanesGamesSampleController, PlanesGamesSampleHUD, ColliderSizer, DestroyBoom, Friendly,
                                Hostile, Landscape, LoopGround, ObstacleBase, ObstaclesManager, ParallaxController,
-                               ParticleBoxHeightSizer, Plane, PlaneSizer, SmoothCamera, Stream, StreamBand,
+                               ParticleBoxHeightSizer, Plane, PlaneSizer, Sights, SmoothCamera, Stream, StreamBand,
                                StreamStrokes, Ufo, WorldPisitioner>();
 }
 

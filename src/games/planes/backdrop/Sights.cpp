@@ -1,0 +1,27 @@
+#include "games/planes/backdrop/Sights.h"
+
+#include "engine/render/Camera.h"
+
+#include <cmath>
+
+namespace games::planes {
+
+/// How far beyond the edges a sight comes and goes, in views.
+static constexpr float Beyond = 0.25f;
+/// Where the first one is at the beginning: on its way in.
+static constexpr float First = 0.9f;
+
+void Sights::OnFrame(float seconds) {
+    passed += seconds * scrollSpeed;
+    const engine::Camera& camera = *engine::Camera::Main();
+    const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(sights.size()) * spacing;
+    for (size_t i = 0; i < sights.size(); ++i) {
+        const float way = First + Beyond + float(i) * spacing - passed;
+        auto& sight = sights[i]->transform;
+        glm::vec3 place = sight.Position();
+        place.x = (way - std::floor(way / round) * round - Beyond - 0.5f) * view;
+        sight.SetPosition(place);
+    }
+}
+
+} // namespace games::planes
