@@ -16,6 +16,8 @@ void BeeGameHUD::OnUpdateModel() {
     PlanesGameHUD::OnUpdateModel();
     SetText(LabelLives, std::to_string(Player().Lives()));
     SetText(PointsPerLive, engine::Format("{0:0} / {1:0}", Player().LastPointsPerLive(), Player().PointsPerLive()));
+    if (LifeBar && Player().PointsPerLive() > 0)
+        LifeBar->SetValue(Player().LastPointsPerLive() / Player().PointsPerLive());
 }
 
 } // namespace games::planes

@@ -8,6 +8,7 @@ namespace games::planes {
 class BeeGameHUD : public PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> PointsPerLive, LabelLives;
+    engine::Ref<widgets::ProgressBar> LifeBar; ///< what is left of the current one, as a bar
 
 protected:
     void OnInit() override;
@@ -15,7 +16,7 @@ protected:
     void OnUpdateModel() override;
 
 private:
-    BOOST_DESCRIBE_CLASS(BeeGameHUD, (PlanesGameHUD), (PointsPerLive, LabelLives), (), ())
+    BOOST_DESCRIBE_CLASS(BeeGameHUD, (PlanesGameHUD), (PointsPerLive, LabelLives, LifeBar), (), ())
 };
 
 } // namespace games::planes
