@@ -15,6 +15,9 @@ using engine::Camera;
 using engine::SmoothDamp;
 using namespace framework::core;
 
+/// Between these parts of the picture, from its top, the balloon moves.
+static constexpr float cameraPercentMin = 0.44f, cameraPercentMax = 0.56f;
+
 void Aerostat::InitTarget(engine::Object* aim) {
     target = aim;
     const auto& config = AerostatConfig();
@@ -154,12 +157,13 @@ void Aerostat::SetCameraAltitude(float seconds) {
     camera.GetTransform().SetPosition(place);
 }
 
-/// Who climbs sees more of the sky, and who sinks more of the ground.
+/// Who climbs sees more of the sky, and who sinks more of the ground. But only a little: it is the passing sky that
+/// tells up from down, not the place in the picture.
 float Aerostat::GetPlayerOffsetPercent() const {
     if (!CanMoveUp(0.99f))
-        return 0.56f;
+        return cameraPercentMax;
     const float limit = thrust > 0 ? AerostatConfig().PlayerThrustUp : -AerostatConfig().PlayerThrustDown;
-    return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), 0.2f, 0.7f);
+    return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), cameraPercentMin, cameraPercentMax);
 }
 
 // What it meets.

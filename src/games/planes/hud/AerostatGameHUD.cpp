@@ -4,6 +4,8 @@
 #include "framework/texts/GetString.h"
 #include "games/planes/space/AerostatSettings.h"
 
+#include <utility>
+
 namespace games::planes {
 
 using framework::GetString;
@@ -49,6 +51,10 @@ void AerostatGameHUD::ShowPointsToNext() {
     LabelAdditionalPoints->text = state + 1 < points.size()
                                       ? engine::Format("{0} {1}", GetString("label_points_to_up"), points[state])
                                       : GetString("level_points_to_up_max");
+    if (!pointsNews || std::exchange(toldPoints, Player().Points()) == Player().Points())
+        return;
+    pointsNews->ResetToBeginning();
+    pointsNews->PlayForward();
 }
 
 } // namespace games::planes

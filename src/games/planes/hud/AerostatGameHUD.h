@@ -3,6 +3,7 @@
 #include "game_host/hud/DeviceSlider.h"
 #include "game_host/hud/LevelsSlider.h"
 #include "games/planes/hud/PlanesGameHUD.h"
+#include "widgets/Tween.h"
 
 namespace games::planes {
 
@@ -10,6 +11,7 @@ namespace games::planes {
 class AerostatGameHUD : public PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points to the next level
+    engine::Ref<widgets::Tween> pointsNews; ///< plays when points have come: then one wants to know
     engine::Ref<game_host::LevelsSlider> LevelsSlider;
     engine::Ref<game_host::DeviceSlider> DeviceSlider;
     engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord; ///< altitudes
@@ -24,9 +26,11 @@ private:
     void ShowHint();
     void ShowPointsToNext();
 
+    float toldPoints = 0;
+
     BOOST_DESCRIBE_CLASS(AerostatGameHUD, (PlanesGameHUD),
-                         (LabelAdditionalPoints, LevelsSlider, DeviceSlider, LabelVelocity, LabelVelocityRecord,
-                          LabelVelocityAdditional),
+                         (LabelAdditionalPoints, pointsNews, LevelsSlider, DeviceSlider, LabelVelocity,
+                          LabelVelocityRecord, LabelVelocityAdditional),
                          (), ())
 };
 
