@@ -3,6 +3,7 @@ import random
 
 from lowpoly import *
 from lowpoly import _write_text
+from floor import floor
 
 
 def soldier(name, coat, trim):
@@ -82,6 +83,7 @@ def ground(x, y, z, steep):
 
 
 save("castle/field", terrain(110, 96, 3, height, ground), ground=False)
+save("castle/floor", floor(9, (mix("leaf", "pine", .3), mix("sand", "stone", .3)), ("red", "white", "blue"), free=6), ground=False)
 lines, placed = ["<scene>", '  <object name="country">'], []
 while len(placed) < 84:
     x, z = rng.uniform(9, 88), rng.uniform(-44, 44)

@@ -4,6 +4,7 @@ import random
 
 from lowpoly import *
 from lowpoly import _write_text
+from floor import floor
 
 # Creatures: gentle ones, whom the spell only lets look grim
 def eyes(x, y, z, size):
@@ -69,6 +70,7 @@ def ground(x, y, z, steep):
 
 
 save("forest/glade", terrain(110, 96, 3, height, ground), ground=False)
+save("forest/floor", floor(5, (mix("grass", "pine", .3), mix("sand", "grass", .35)), ("white", "blossom", "gold", "violet")), ground=False)
 
 lines, placed = ["<scene>", '  <object name="woods">'], []
 while len(placed) < 120:
