@@ -29,8 +29,7 @@ static void ReadTexts() {
 
 Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
-    if (!assets.empty())
-        engine::MountAssets(std::make_shared<engine::AssetFolder>(assets));
+    engine::SetPrivateAssets(assets);
     RegisterAllComponents();
     game_host::BindGameHost();
     framework::IUserDialogs::Set(std::make_shared<ui::shell::UserDialogs>());

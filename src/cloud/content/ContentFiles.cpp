@@ -1,5 +1,6 @@
 #include "cloud/content/ContentFiles.h"
 
+#include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "framework/ApplicationConstants.h"
@@ -14,7 +15,8 @@ ContentFiles ContentFiles::BuildIn(const records::ContentManifest& manifest) {
     return files;
 }
 
-void ContentFiles::Load(const std::string& fileName, const std::filesystem::path& path) {
+void ContentFiles::Load(const std::string& fileName, const std::filesystem::path& shipped) {
+    const auto path = engine::FindPrivateAsset("BuildInContent/" + fileName).value_or(shipped);
     if (fileName.ends_with(".png") || fileName.ends_with(".jpg"))
         pictures.insert_or_assign(fileName, path);
     else if (fileName.ends_with(".json") || fileName.ends_with(".xml"))

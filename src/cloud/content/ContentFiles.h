@@ -17,9 +17,9 @@ struct ContentFiles {
     /// What came with the application.
     static ContentFiles BuildIn(const records::ContentManifest& manifest);
 
-    /// In place of what has that name. The ending tells what it is; others are skipped. Throws for a text that can't be
-    /// read.
-    void Load(const std::string& fileName, const std::filesystem::path& path);
+    /// In place of what has that name; a private file comes before the shipped one. The ending tells what it is; others
+    /// are skipped. Throws for a text that can't be read.
+    void Load(const std::string& fileName, const std::filesystem::path& shipped);
 };
 
 } // namespace cloud

@@ -13,6 +13,7 @@ namespace {
 struct Mounts {
     std::mutex mutex;
     std::vector<std::shared_ptr<const AssetSource>> sources;
+    std::filesystem::path privateFolder;
     unsigned changes = 0;
 
     /// Never destroyed: a scene may still be on its way in when the process ends.
@@ -47,12 +48,32 @@ void UnmountAssets(const std::shared_ptr<const AssetSource>& source) {
     ++Mounts::Get().changes;
 }
 
+void SetPrivateAssets(const std::filesystem::path& folder) {
+    std::lock_guard lock(Mounts::Get().mutex);
+    Mounts::Get().privateFolder = folder;
+    ++Mounts::Get().changes;
+}
+
+std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name) {
+    std::filesystem::path folder;
+    {
+        std::lock_guard lock(Mounts::Get().mutex);
+        folder = Mounts::Get().privateFolder;
+    }
+    std::error_code error;
+    if (folder.empty() || !IsSafeAssetName(name) || !std::filesystem::is_regular_file(folder / name, error))
+        return std::nullopt;
+    return folder / name;
+}
+
 unsigned AssetMountChanges() {
     std::lock_guard lock(Mounts::Get().mutex);
     return Mounts::Get().changes;
 }
 
 std::optional<std::string> ReadAsset(std::string_view name) {
+    if (const auto own = FindPrivateAsset(name))
+        return TryReadText(*own);
     std::vector<std::shared_ptr<const AssetSource>> sources;
     {
         std::lock_guard lock(Mounts::Get().mutex);

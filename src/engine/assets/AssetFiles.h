@@ -28,7 +28,11 @@ private:
 /// Where scenes, pictures and sounds come from: the source mounted last is asked first. From any thread.
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
-/// Grows with each of the two, so that who keeps something can tell whether it may have changed.
+/// A folder whose files come before those of all sources, also of later ones; an empty path is none.
+void SetPrivateAssets(const std::filesystem::path& folder);
+/// Where the private file of that name lies, if there is one.
+std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
+/// Grows with each change of the sources, so that who keeps something can tell whether it may have changed.
 unsigned AssetMountChanges();
 
 /// The file's bytes, by its name with "/" between folders; nothing when no source has it.

@@ -185,6 +185,23 @@ TEST_F(ContentFixture, TheNetworksSetLiesOverTheBuiltInOne) {
     EXPECT_EQ(taken.targetGameBundleVersion, "0.9.0") << "where its games lie";
 }
 
+TEST_F(ContentFixture, PrivateFilesComeBeforeAllOthers) {
+    WriteFile(folder / "own/BuildInContent/achieve.json", std::string_view(R"({"achieveDescs":[{"id":8}]})"));
+    WriteFile(folder / "own/scenes/Meadow.scene.xml", std::string_view("<scene uses=\"own\"/>"));
+    auto files = SmallContent();
+    files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
+    Publish(files);
+    SetPrivateAssets(folder / "own");
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(Content().AchieveDescsList()[0].id, 8u);
+    SelectMeadow();
+    EXPECT_TRUE(Ends([] { Content().StartGameDownload(); }));
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"own\"/>");
+    SetPrivateAssets({});
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
+}
+
 TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
     auto files = SmallContent();
     files["a/calm.png"] = std::string(100'000, 'x');
