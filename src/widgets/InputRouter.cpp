@@ -29,12 +29,16 @@ static glm::vec3 ToWorld(glm::vec2 pixels) {
     return roots.empty() ? glm::vec3(pixels, 0) : roots.back()->ScreenToWorld(pixels);
 }
 
-static Object* ObjectAt(glm::vec3 place) {
+static Object* FindObject(glm::vec3 place) {
     auto& roots = UiRoot::All();
     for (size_t i = roots.size(); i-- > 0;)
         if (Object* hit = roots[i]->HitTest(place))
             return hit;
     return nullptr;
+}
+
+Object* InputRouter::ObjectAt(glm::vec2 position) {
+    return FindObject(ToWorld(position));
 }
 
 void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
@@ -62,7 +66,7 @@ void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
 void InputRouter::Begin(Press& press, glm::vec3 place) {
     hasMoved = false;
     press.start = press.last = lastWorldPosition = place;
-    press.object = ObjectAt(place);
+    press.object = FindObject(place);
     Object* object = press.object;
     if (selected && selected != object)
         Select(nullptr);
@@ -115,13 +119,13 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())
         return;
     lastWorldPosition = place;
-    if (ObjectAt(place) != object)
+    if (FindObject(place) != object)
         return;
     Tell(object, "Click", [](auto& each) { each.OnClick(); });
 }
 
 void InputRouter::Hover(glm::vec2 position) {
-    SetHovered(ignoreAllEvents ? nullptr : ObjectAt(ToWorld(position)));
+    SetHovered(ignoreAllEvents ? nullptr : ObjectAt(position));
 }
 
 void InputRouter::SetHovered(Object* object) {
@@ -135,7 +139,7 @@ void InputRouter::SetHovered(Object* object) {
 void InputRouter::Scroll(glm::vec2 position, float notches) {
     if (ignoreAllEvents || notches == 0)
         return;
-    for (Object* object = ObjectAt(ToWorld(position)); object; object = object->Parent())
+    for (Object* object = ObjectAt(position); object; object = object->Parent())
         for (auto* listener : object->GetAll<InputListener>())
             if (listener->OnScroll(notches))
                 return;

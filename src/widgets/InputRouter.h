@@ -24,6 +24,8 @@ public:
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
+    static engine::Object* ObjectAt(glm::vec2 position); ///< what a finger would touch there, if anything
+
     bool ignoreAllEvents = false; ///< nothing can be touched; presses that have begun still end
 
     void Select(engine::Object* object); ///< keys and text go there; none takes them away

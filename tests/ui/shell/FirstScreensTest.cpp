@@ -79,6 +79,23 @@ TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
 INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
                          testing::Values("none: the welcome", "WS_WelcomeToLoginButtonPressed"));
 
+TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
+    Wait(1);
+    engine::World::Get().Find<WelcomScreen>()->GoBack();
+    Wait(15);
+    const auto strokeUp = [&] {
+        const glm::vec2 middle = glm::vec2(engine::Phone::Get().ScreenSize()) / 2.0f;
+        engine::Input::Get().Press(0, middle);
+        Wait(0.1);
+        engine::Input::Get().Release(0, middle + glm::vec2(0, 300));
+        Wait(1);
+        return engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType;
+    };
+    EXPECT_EQ(strokeUp(), EUIScreens::WelcomScreen);
+    PopupDialog::Instance()->OnLeftClick();
+    EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
+}
+
 /// Whoever has a version that may no longer be used learns where the new one is, and gets no further.
 TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
     auto& version = engine::Phone::Get().applicationVersion;

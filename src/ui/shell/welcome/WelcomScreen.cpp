@@ -52,10 +52,6 @@ engine::Routine WelcomScreen::WaitForStartUp() {
     }
     loading->SetActive(false);
     start->SetActive(IsReady());
-    AllowSwipe();
-}
-
-void WelcomScreen::AllowSwipe() {
     Get<WelcomeSreenSwipe>()->SetEnabled(IsReady());
 }
 
@@ -74,8 +70,7 @@ void WelcomScreen::GoNextScreen() {
 }
 
 void WelcomScreen::OnBackPressed() {
-    Get<WelcomeSreenSwipe>()->SetEnabled(false);
-    PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp, {this, &WelcomScreen::AllowSwipe});
+    PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp);
 }
 
 void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {

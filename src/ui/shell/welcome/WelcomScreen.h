@@ -32,7 +32,6 @@ private:
     void ShowVersion();
     engine::Routine WaitForStartUp();
     bool IsReady() const { return startUp && startUp->CurrentStage() == StartUpSequence::Stage::Ready; }
-    void AllowSwipe();
     static void GoNextScreen();
 
     engine::Ref<StartUpSequence> startUp;

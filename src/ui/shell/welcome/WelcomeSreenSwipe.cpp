@@ -2,6 +2,7 @@
 
 #include "engine/scene/Object.h"
 #include "ui/shell/welcome/WelcomScreen.h"
+#include "widgets/InputRouter.h"
 
 #include <glm/geometric.hpp>
 #include <glm/trigonometric.hpp>
@@ -15,13 +16,19 @@ void WelcomeSreenSwipe::OnFrame(float) {
     if (touches.empty())
         return;
     const engine::Touch& first = touches.front();
-    if (first.phase == engine::TouchPhase::Began)
+    if (first.phase == engine::TouchPhase::Began && IsOnScreen(first.position))
         touchStartPos = first.position;
     if (first.phase != engine::TouchPhase::Ended && first.phase != engine::TouchPhase::Cancelled)
         return;
     const auto start = std::exchange(touchStartPos, std::nullopt);
     if (start && first.phase == engine::TouchPhase::Ended && DirectionOf(first.position - *start) == Dir4::Up)
         Get<WelcomScreen>()->OnStartPressed();
+}
+
+/// What lies in front, such as a dialog, has its own strokes.
+bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
+    const auto* touched = widgets::InputRouter::ObjectAt(position);
+    return !touched || touched->IsBelow(GetObject());
 }
 
 std::optional<Dir4> WelcomeSreenSwipe::DirectionOf(glm::vec2 stroke) const {

@@ -21,6 +21,8 @@ public:
     void OnDisabled() override { touchStartPos.reset(); }
 
 private:
+    bool IsOnScreen(glm::vec2 position) const;
+
     std::optional<glm::vec2> touchStartPos; ///< while a finger is down
 
     BOOST_DESCRIBE_CLASS(WelcomeSreenSwipe, (Component), (minSwipeDistancePixels), (), ())
