@@ -19,6 +19,7 @@ protected:
     virtual const char* Scope() const = 0;
     virtual void OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) = 0;
     void Init() override;
+    void Fail(const backend::Error& error); ///< tells the person why, unless they called it off themselves
 
     engine::Callback<> onSignInStart;
 

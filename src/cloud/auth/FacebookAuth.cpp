@@ -1,6 +1,6 @@
 #include "cloud/auth/FacebookAuth.h"
 
-#include "cloud/auth/AuthManager.h"
+#include "engine/core/Log.h"
 #include "framework/ApplicationReports.h"
 
 namespace cloud {
@@ -16,8 +16,8 @@ void FacebookAuth::SignIn(const std::optional<std::string>& email, const std::op
 void FacebookAuth::OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) {
     Info("[FacebookAuth] the login has answered");
     if (error || tokens.idToken.empty()) {
-        Info("[FacebookAuth] FacebookAuthentication cancelled.");
-        return AuthManager::Instance()->AuthFail();
+        Info("[FacebookAuth] FacebookAuthentication cancelled. " + error.message);
+        return Fail(error ? error : backend::Error{backend::ErrorCode::IdentityRefused, "no identity token"});
     }
     onSignInStart();
     SignIntoFacebookBackendWithAccessToken(tokens.idToken, LoginType::SignIn);

@@ -1,9 +1,7 @@
 #include "cloud/auth/GoogleAuth.h"
 
 #include "cloud/auth/AuthManager.h"
-#include "cloud/auth/ServiceError.h"
 #include "framework/ApplicationReports.h"
-#include "framework/texts/SDKErrorMessage.h"
 
 namespace cloud {
 
@@ -11,10 +9,8 @@ using engine::Log::Error;
 
 void GoogleAuth::OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) {
     if (error) {
-        ShowError(framework::SDKErrorMessage::GetBackendErrorMessage(ToTaskEnd(error).error,
-                                                                     records::ErrorBackendSDKModule::AuthLogin));
         Error("[GoogleAuth] Exeption while GoogleAuthentication or canceled, task.Exception: '" + error.message + "'.");
-        return AuthManager::Instance()->AuthFail();
+        return Fail(error);
     }
     if (tokens.email.empty())
         Error("[GoogleAuth] OnGoogleAuthenticationFinished()");

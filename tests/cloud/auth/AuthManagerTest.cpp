@@ -64,7 +64,7 @@ TEST_F(AuthManagerTest, ASignInThatFailsSaysSoOnce) {
         {"nobody's address", AuthType::EMAIL, "bob@example.org", password, {"start", "fail"}, 1},
         {"no password", AuthType::EMAIL, email, {}, {}, 1},
         {"not configured", AuthType::GOOGLE, {}, {}, {"fail"}, 1},
-        {"not configured either", AuthType::FACEBOOK, {}, {}, {"fail"}, 0},
+        {"not configured either", AuthType::FACEBOOK, {}, {}, {"fail"}, 1},
         {"there is no such phone", AuthType::APPLE, {}, {}, {}, 0},
     };
     Run(50);
