@@ -13,6 +13,11 @@ void LoginScreen::SetupUI() {
     signInButtons->InitSignInButtons();
 }
 
+void LoginScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    pendingSignIn.Stop();
+    LoginUIScreenBase::Hide(moveToScreenSide);
+}
+
 /// Of several taps the last one counts.
 void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn.Stop();

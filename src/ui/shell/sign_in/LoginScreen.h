@@ -10,6 +10,7 @@ class LoginScreen : public LoginUIScreenBase {
 public:
     engine::Ref<cloud::SignInButtonController> signInButtons;
 
+    void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
     // Handlers of the other ways' buttons.
