@@ -64,8 +64,6 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
                              Callback<std::string>([&](auto text) { name = text; }));
     RunFrames(30);
     auto& field = *Popup().GetObject().GetBelow<widgets::InputField>();
-    field.SetValue("Maria");
-    field.onCancel.Raise();
     EXPECT_EQ(field.Value(), "Anna");
     field.SetValue("Olga");
     Tap("rightButton");

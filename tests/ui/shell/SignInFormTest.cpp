@@ -34,17 +34,17 @@ TEST(Swipe, LeadsWhereItPointsUnlessItIsTooShort) {
 TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     Start();
     auto& form = *Find<RegistrationScreen>().userInput;
-    form.SetupUI("Go", "left", "right");
+    form.SetupUI("btn_start", "btn_yes", "btn_no");
     form.SetFieldsValues("Ann", "ann@example.org", "secret");
     form.OnAcceptClick();
-    form.SetupUI("Go", "left");
+    form.SetupUI("btn_start", "btn_yes");
     EXPECT_EQ(form.NameValue() + form.PasswordValue(), "");
     EXPECT_EQ(form.EmailValue(), "ann@example.org");
 
     const auto* left = form.GetObject().FindChild("links/left")->Get<widgets::Label>();
     EXPECT_EQ(left->left.absolute, -left->right.absolute);
     EXPECT_FALSE(form.GetObject().FindChild("links/right")->IsActive());
-    form.SetupUI("Go", "left", "right");
+    form.SetupUI("btn_start", "btn_yes", "btn_no");
     EXPECT_EQ(left->right.absolute, -10);
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
 }

@@ -223,9 +223,6 @@ void PopupDialog::SetInput(widgets::InputField& input, const Text& placeholder, 
     input.characterLimit = characterLimit;
     input.defaultText = placeholder;
     input.SetValueSilently(value);
-    keptInput = value;
-    input.onCancel.Set(Done(this, [this, &input] { input.SetValueSilently(keptInput); }));
-    input.onSubmit.Set(Done(this, [this, &input] { keptInput = input.Value(); }));
 }
 
 void PopupDialog::SetActiveContainer(Ref<engine::Object> container, int height) {

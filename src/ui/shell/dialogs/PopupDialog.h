@@ -123,7 +123,6 @@ private:
     engine::Callback<int> onInputIntApplyCallback;
     ScheduleDone onScheduleSaveClick;
     int minTime = 0;
-    Text keptInput; ///< what a field falls back to when its editing is called off
     engine::RoutineHandle fading;
 
     BOOST_DESCRIBE_CLASS(PopupDialog, (Component), (OnLeftClick, OnRightClick, OnOneBtnClick, OnCornerClick), (),

@@ -2,7 +2,7 @@
 
 #include "cloud/auth/AuthManager.h"
 #include "ui/shell/dialogs/ToastDialog.h"
-#include "ui/shell/texts/WaitText.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::shell {
 
@@ -22,8 +22,7 @@ void LoginUIScreenBase::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
 
 void LoginUIScreenBase::SetupUI() {
     userInput->SetNameFieldEnabled(false);
-    userInput->SetupUI(GetString("btn_sign_in_email"), GetString("btn_sent_reset_password_email"),
-                       GetString("btn_sign_up"));
+    userInput->SetupUI("btn_sign_in_email", "btn_sent_reset_password_email", "btn_sign_up");
     loadingBackgroundGO->SetActive(false);
 }
 
@@ -56,14 +55,14 @@ void LoginUIScreenBase::RemoveAuthListeners() {
 }
 
 void LoginUIScreenBase::OnSignIn() {
-    userInput->UpdateAcceptButton(false, WaitText());
+    userInput->ShowWaiting();
     loadingBackgroundGO->SetActive(true);
 }
 
 /// The account service has told why. The address stays, whichever way was tried.
 void LoginUIScreenBase::OnSignInFail() {
     RemoveAuthListeners();
-    userInput->OnEmailSubmit();
+    userInput->KeepEmail();
     SetupUI();
 }
 

@@ -3,7 +3,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
-#include "ui/shell/texts/WaitText.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::shell {
 
@@ -23,7 +23,7 @@ void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
 
 void RegistrationScreen::SetupUI() {
     userInput->SetNameFieldEnabled(true);
-    userInput->SetupUI(GetString("btn_sign_up_email"), GetString("btn_sign_in_instead"));
+    userInput->SetupUI("btn_sign_up_email", "btn_sign_in_instead");
     loadingBackgroundTextureGO->SetActive(false);
 }
 
@@ -42,14 +42,14 @@ void RegistrationScreen::OnRegistrationPressed() {
 }
 
 void RegistrationScreen::OnSignUpStart() {
-    userInput->UpdateAcceptButton(false, WaitText());
+    userInput->ShowWaiting();
     loadingBackgroundTextureGO->SetActive(true);
 }
 
 /// The account service has told why. What was typed stays.
 void RegistrationScreen::OnSignUpFail() {
     AuthManager::Instance()->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
-    userInput->UpdateAcceptButton(true, GetString("btn_sign_up_email"));
+    userInput->UpdateAcceptButton(true, "btn_sign_up_email");
     loadingBackgroundTextureGO->SetActive(false);
 }
 

@@ -1,5 +1,6 @@
 #include "ui/shell/sign_in/UserInputController.h"
 
+#include "ui/shell/texts/WaitText.h"
 #include "widgets/Table.h"
 
 #include <cmath>
@@ -8,13 +9,14 @@ namespace ui::shell {
 
 static constexpr float wideLinkInset = 0.05f; ///< of the button's width
 
-void UserInputController::SetupUI(const std::string& accept, const std::string& left, const std::string& right) {
+void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
+                                  const std::string& rightKey) {
     if (!edges)
         edges = {rootWidget->top.absolute, rootWidget->bottom.absolute, leftLabel->left.absolute,
                  leftLabel->right.absolute, rightLabel->right.absolute};
     rootWidget->top.absolute = edges->rootTop;
     rootWidget->bottom.absolute = edges->rootBottom;
-    UpdateAcceptButton(true, accept);
+    UpdateAcceptButton(true, acceptKey);
     nameInput->characterLimit = 0;
     nameInput->SetValueSilently("");
     emailInput->SetValueSilently(defaultEmail);
@@ -22,19 +24,19 @@ void UserInputController::SetupUI(const std::string& accept, const std::string& 
     HideNameHint();
     HideEmailHint();
     HidePasswordHint();
-    SetupLinks(left, right);
+    SetupLinks(leftKey, rightKey);
 }
 
-void UserInputController::SetupLinks(const std::string& left, const std::string& right) {
-    const bool isAlone = right.empty();
+void UserInputController::SetupLinks(const std::string& leftKey, const std::string& rightKey) {
+    const bool isAlone = rightKey.empty();
     const float inset = isAlone ? std::floor(float(acceptTexture->Width()) * wideLinkInset) : 0;
     leftLabel->left.absolute = edges->leftLinkLeft + inset;
     leftLabel->right.absolute = isAlone ? edges->rightLinkRight - inset : edges->leftLinkRight;
     leftLabel->alignment = isAlone ? widgets::Alignment::Center : widgets::Alignment::Left;
-    leftLabel->text = left;
-    rightLabel->text = right;
-    leftLabel->GetObject().SetActive(!left.empty() || !right.empty());
-    rightLabel->GetObject().SetActive(!right.empty());
+    leftLabel->SetTextKey(leftKey);
+    rightLabel->SetTextKey(rightKey);
+    leftLabel->GetObject().SetActive(!leftKey.empty() || !rightKey.empty());
+    rightLabel->GetObject().SetActive(!rightKey.empty());
 }
 
 void UserInputController::SetNameFieldEnabled(bool isEnabled) {
@@ -43,14 +45,19 @@ void UserInputController::SetNameFieldEnabled(bool isEnabled) {
     Get<widgets::Table>()->Reposition();
 }
 
-void UserInputController::UpdateAcceptButton(bool isInteractable, const std::string& text) {
+void UserInputController::UpdateAcceptButton(bool isInteractable, const std::string& textKey) {
     acceptButton->SetEnabled(isInteractable);
-    acceptLabel->text = text;
+    acceptLabel->SetTextKey(textKey);
+}
+
+void UserInputController::ShowWaiting() {
+    acceptButton->SetEnabled(false);
+    acceptLabel->text = WaitText();
 }
 
 void UserInputController::SetFieldsValues(const std::string& name, const std::string& mail,
                                           const std::string& password) {
-    nameInput->SetValueSilently(defaultName = name);
+    nameInput->SetValueSilently(name);
     emailInput->SetValueSilently(defaultEmail = mail);
     passwordInput->SetValueSilently(password);
 }
@@ -62,8 +69,9 @@ void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, cons
 
 /// What is sent counts as confirmed: nobody types an address twice because the password was wrong.
 void UserInputController::OnAcceptClick() {
-    OnNameSubmit();
-    OnEmailSubmit();
+    if (!acceptButton->IsEnabled())
+        return;
+    KeepEmail();
     OnAcceptPressed.Raise();
 }
 

@@ -7,8 +7,7 @@
 
 namespace ui::shell {
 
-/// The form to sign in or up with: name, e-mail and password, one button, and up to two links below it. What was
-/// confirmed last comes back when an entry is called off.
+/// The form to sign in or up with: name, e-mail and password, one button, and up to two links below it.
 class UserInputController : public engine::Component {
 public:
     static constexpr glm::ivec2 ACCEPT_BTN_SIZE_DEFAULT{500, 70};
@@ -16,11 +15,13 @@ public:
 
     engine::Event<> OnAcceptPressed, OnLeftPressed, OnRightPressed;
 
-    /// Makes the form ready for a new entry; only the e-mail stays. A left link alone takes the whole width.
-    void SetupUI(const std::string& accept, const std::string& left, const std::string& right = "");
+    /// Makes the form ready for a new entry; only the e-mail stays. A left link alone takes the whole width. What the
+    /// button and the links say are keys of the text tables.
+    void SetupUI(const std::string& acceptKey, const std::string& leftKey, const std::string& rightKey = "");
     void SetVisible(bool isVisible) { GetObject().SetActive(isVisible); }
     void SetNameFieldEnabled(bool isEnabled);
-    void UpdateAcceptButton(bool isInteractable, const std::string& text);
+    void UpdateAcceptButton(bool isInteractable, const std::string& textKey);
+    void ShowWaiting(); ///< until the button is updated
 
     const std::string& NameValue() const { return nameInput->Value(); }
     const std::string& EmailValue() const { return emailInput->Value(); }
@@ -52,11 +53,7 @@ public:
     void OnAcceptClick();
     void OnLeftClick() { OnLeftPressed.Raise(); }
     void OnRightClick() { OnRightPressed.Raise(); }
-    void OnNameSubmit() { defaultName = NameValue(); }
-    void OnNameCancel() { nameInput->SetValueSilently(defaultName); }
-    void OnEmailSubmit() { defaultEmail = EmailValue(); }
-    void OnEmailCancel() { emailInput->SetValueSilently(defaultEmail); }
-    void OnPasswordCancel() { passwordInput->SetValueSilently(""); }
+    void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
     /// As the scene has them.
@@ -65,7 +62,7 @@ private:
         float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
     };
     static void ShowHint(const engine::Ref<widgets::Label>& hint, const std::string& text);
-    void SetupLinks(const std::string& left, const std::string& right);
+    void SetupLinks(const std::string& leftKey, const std::string& rightKey);
 
     engine::Ref<widgets::Widget> rootWidget;
     engine::Ref<widgets::InputField> nameInput, emailInput, passwordInput;
@@ -75,13 +72,12 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
 
-    std::string defaultName;
     static inline std::string defaultEmail; ///< of all forms: who has just registered needn't type it again
     std::optional<Edges> edges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),
                          (OnAcceptPressed, OnLeftPressed, OnRightPressed, OnAcceptClick, OnLeftClick, OnRightClick,
-                          OnNameSubmit, OnNameCancel, OnEmailSubmit, OnEmailCancel, OnPasswordCancel),
+                          KeepEmail),
                          (),
                          (rootWidget, nameInput, emailInput, passwordInput, nameHint, emailHint, passwordHint,
                           hidePasswordButton, acceptButton, acceptTexture, acceptLabel, leftLabel, rightLabel))
