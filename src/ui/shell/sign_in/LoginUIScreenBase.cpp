@@ -41,7 +41,6 @@ void LoginUIScreenBase::SignIn(records::AuthType type, const std::optional<std::
     auto& accounts = *AuthManager::Instance();
     accounts.OnAuthStart.AddOnce({this, &LoginUIScreenBase::OnSignIn});
     accounts.OnAuthFail.AddOnce({this, &LoginUIScreenBase::OnSignInFail});
-    accounts.OnAuthComplete.AddOnce({this, &LoginUIScreenBase::RemoveAuthListeners});
     accounts.SignIn(type, email, password);
 }
 
@@ -51,7 +50,6 @@ void LoginUIScreenBase::RemoveAuthListeners() {
         return;
     accounts->OnAuthStart.Remove({this, &LoginUIScreenBase::OnSignIn});
     accounts->OnAuthFail.Remove({this, &LoginUIScreenBase::OnSignInFail});
-    accounts->OnAuthComplete.Remove({this, &LoginUIScreenBase::RemoveAuthListeners});
 }
 
 void LoginUIScreenBase::OnSignIn() {

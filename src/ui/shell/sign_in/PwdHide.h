@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// The eye beside a password: shows what is typed, and hides it again. With the form it closes: the next one to type here
-/// may be somebody else.
+/// The eye beside a password: shows what is typed, and hides it again. With the form it closes: the next one to type
+/// here may be somebody else.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
