@@ -58,8 +58,10 @@ void DeviceConfigureAction::StartCompute(OnResult onResult) {
         currentStatus = EStatus::Error;
         return Log::Error("[DeviceConfigureAction][StartCompute] device is null!");
     }
-    if (std::exchange(started, true))
-        return Log::Error("[DeviceConfigureAction][StartCompute] already started, need recreate!");
+    if (std::exchange(started, true)) {
+        Log::Error("[DeviceConfigureAction][StartCompute] already started, need recreate!");
+        return Report(std::move(onResult), EResult::Failed);
+    }
     needSleeps = SensorUtils::IsSupportedAmpMode(target);
     Log::Info("[DeviceConfigureAction][StartCompute] Allow worker thread sleeps: " + engine::BoolText(needSleeps));
     if (!FillQueue()) {
@@ -191,7 +193,11 @@ void DeviceConfigureAction::InvokeEndOnMainThread(EStatus status) {
     auto result = status == EStatus::Resulted   ? EResult::Completed
                   : status == EStatus::Canceled ? EResult::Canceled
                                                 : EResult::Failed;
-    engine::Post([onResult = std::move(tellResult), result] {
+    Report(std::move(tellResult), result);
+}
+
+void DeviceConfigureAction::Report(OnResult onResult, EResult result) {
+    engine::Post([onResult = std::move(onResult), result] {
         if (onResult)
             onResult(result);
     });

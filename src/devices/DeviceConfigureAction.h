@@ -46,7 +46,8 @@ public:
     static Ptr CreateForMiotraStartSignal(DeviceProvider& provider, SensorPtr sensor);
     static Ptr CreateForMiotraStopSignal(DeviceProvider& provider, SensorPtr sensor);
 
-    /// The result comes once, on the main thread. Without a sensor there is none.
+    /// The result comes once, on the main thread. Without a sensor there is none. An action runs once: who starts it
+    /// again hears that this failed, and the first run goes on.
     void StartCompute(OnResult onResult);
     void Cancel(); ///< takes effect before the next step
     bool IsNotInProgressOrCreated() const;
@@ -72,6 +73,7 @@ private:
     void RefreshPermission(const std::shared_ptr<std::atomic<int>>& attempts);
     bool CallCancelIfNeed();
     void InvokeEndOnMainThread(EStatus status);
+    static void Report(OnResult onResult, EResult result);
     void Sleep();
 
     template <class T>

@@ -135,8 +135,11 @@ TEST_F(Parts, AConfigurationHasOneResult) {
     };
     constexpr auto wanted = SensorExternalSwitchInput::ExtSwInUSB;
 
-    start(DeviceConfigureAction::CreateForMiotraElectrodes(*provider, stubborn, wanted));
-    ASSERT_TRUE(Until([&] { return !results.empty(); }, 5));
+    auto first = DeviceConfigureAction::CreateForMiotraElectrodes(*provider, stubborn, wanted);
+    start(first);
+    std::vector<EResult> again;
+    first->StartCompute([&](EResult result) { again.push_back(result); });
+    ASSERT_TRUE(Until([&] { return !results.empty() && !again.empty(); }, 5));
     start(DeviceConfigureAction::CreateForMiotraFilters(*provider, stubborn, {}));
     ASSERT_TRUE(Until([&] { return results.size() == 2; }, 5));
     auto cancelled = DeviceConfigureAction::CreateForMiotraFilters(*provider, stubborn, {});
@@ -153,6 +156,7 @@ TEST_F(Parts, AConfigurationHasOneResult) {
     engine::Phone::Get().SetAdapter(true);
     engine::Phone::Get().agreesToRequests = true;
     EXPECT_THAT(results, ElementsAre(EResult::Failed, EResult::Completed, EResult::Canceled, EResult::Failed));
+    EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
 /// Else the tear-down would wait for one that nobody can cancel.
