@@ -1,6 +1,7 @@
 #pragma once
 
 #include "device_sdk/Capabilities.h"
+#include "device_sdk/IHeadbandSensor.h"
 #include "device_sdk/IVeltra2Sensor.h"
 #include "devices/DeviceStates.h"
 #include "engine/core/Format.h"
@@ -32,7 +33,10 @@ protected:
     device_sdk::VeltraSignalDataRecived& SignalEvent(device_sdk::IFourElectrodes& sensor) const override {
         return sensor.EventVeltraSignalDataRecived();
     }
-    std::string LogTag() const override { return "[VeltraSignalChannel]"; }
+    std::string LogTag(const device_sdk::IFourElectrodes& sensor) const override {
+        bool isHeadband = dynamic_cast<const device_sdk::IHeadbandSensor*>(&sensor);
+        return isHeadband ? "[HeadbandSignalChannel]" : "[VeltraSignalChannel]";
+    }
     static Electrodes Read(const device_sdk::VeltraSignalData& record) {
         return {record.O1, record.O2, record.T3, record.T4};
     }
@@ -65,7 +69,7 @@ protected:
     device_sdk::Veltra2SignalDataRecived& SignalEvent(device_sdk::IVeltra2Sensor& sensor) const override {
         return sensor.EventVeltra2SignalDataRecived();
     }
-    std::string LogTag() const override { return "[VeltraSignalChannel]"; }
+    std::string LogTag(const device_sdk::IVeltra2Sensor&) const override { return "[VeltraSignalChannel]"; }
     /// Throws when the sensor told another layout than it sends.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;

@@ -33,7 +33,7 @@ protected:
     device_sdk::MiotraSignalDataRecived& SignalEvent(device_sdk::IMiotraSensorBase& sensor) const override {
         return sensor.EventMiotraSignalDataRecived();
     }
-    std::string LogTag() const override { return "[MiotraSignalChannelBase]"; }
+    std::string LogTag(const device_sdk::IMiotraSensorBase&) const override { return "[MiotraSignalChannelBase]"; }
 
     TOutputData ProcessSignalData(const Packet& data) override {
         std::vector<double> signal;

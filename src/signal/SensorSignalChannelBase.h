@@ -56,7 +56,7 @@ protected:
         : sensorsSupport(std::move(sensors)), methodsSupport(std::move(methods)) {}
 
     virtual device_sdk::SensorEvent<const Packet&>& SignalEvent(TSensor& sensor) const = 0;
-    virtual std::string LogTag() const = 0;
+    virtual std::string LogTag(const TSensor& sensor) const = 0;
     virtual TOutputData ProcessSignalData(const Packet& data) = 0;
     virtual bool OnCreateSignalFilter(records::EDeviceSignalFilterType filterType, int) {
         Log("OnCreateSignalFilter", " Not impl, filter type " + engine::EnumName(filterType));
@@ -109,7 +109,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::DeleteSignalF
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::SignSensorCallbacks(const SensorPtr& sensor) {
     if (auto* own = dynamic_cast<TSensor*>(sensor.get())) {
-        engine::Log::Info(LogTag() + " Add receiveData callbacks");
+        engine::Log::Info(LogTag(*own) + " Add receiveData callbacks");
         SignalEvent(*own).Add({this->shared_from_this(), &SensorSignalChannelBase::OnReceivedSignal});
     } else {
         engine::Log::Warning("[" + TypeName() + "][SignCallbacks] Sensor is null or not supported");
@@ -120,7 +120,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::SignSensorCal
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::UnSignSensorCallbacks(const SensorPtr& sensor) {
     if (auto* own = dynamic_cast<TSensor*>(sensor.get())) {
-        engine::Log::Info(LogTag() + " Remove receiveData callbacks");
+        engine::Log::Info(LogTag(*own) + " Remove receiveData callbacks");
         SignalEvent(*own).Remove({this->shared_from_this(), &SensorSignalChannelBase::OnReceivedSignal});
     } else {
         engine::Log::Warning("[" + TypeName() + "][UnSignCallbacks] Sensor is null or not supported");
