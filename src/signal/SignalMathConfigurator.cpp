@@ -31,21 +31,28 @@ int SignalMathConfigurator::CalcMiotraMaxBorderFreq(int samplingFrequencyHz) {
     }
 }
 
-SpectrumMathConfig SignalMathConfigurator::GetSpectrum(int samplingFrequencyHz) const {
+SpectrumMathConfig SignalMathConfigurator::GetBaseSpectrum(bool forceSkipOverrides) const {
+    SpectrumMathConfig config{.processWinFreq = 10, .minBorderFrequency = 10};
+    if (forceSkipOverrides || !configOverrides || !configOverrides->IsSpectrumEnabled())
+        return config;
+    Info("[SignalMathConfigurator][GetBaseSpectrum] override config");
+    auto& block = configOverrides->spectrum;
+    config.processWinFreq = std::clamp(block.processWinFreq, 0, mostWindowsPerSecond);
+    config.minBorderFrequency = block.minBorderFrequency;
+    config.useSquaredSpect = block.useSquaredSpect;
+    return config;
+}
+
+SpectrumMathConfig SignalMathConfigurator::GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides) const {
+    auto config = GetBaseSpectrum(forceSkipOverrides);
     int windowSec = 2;
-    SpectrumMathConfig config{.samplingFrequencyHz = samplingFrequencyHz,
-                              .processWinFreq = 10,
-                              .minBorderFrequency = 10,
-                              .maxBorderFrequency = CalcMiotraMaxBorderFreq(samplingFrequencyHz)};
-    if (configOverrides && configOverrides->IsSpectrumEnabled()) {
+    if (!forceSkipOverrides && configOverrides && configOverrides->IsSpectrumEnabled()) {
         Info("[SignalMathConfigurator][GetSpectrum] override config");
-        auto& block = configOverrides->spectrum;
-        windowSec = block.fftWindowSec;
-        config.processWinFreq = std::clamp(block.processWinFreq, 0, mostWindowsPerSecond);
-        config.minBorderFrequency = block.minBorderFrequency;
-        config.useSquaredSpect = block.useSquaredSpect;
+        windowSec = configOverrides->spectrum.fftWindowSec;
     }
+    config.samplingFrequencyHz = samplingFrequencyHz;
     config.fftWindow = CalcFftWindow(samplingFrequencyHz, windowSec);
+    config.maxBorderFrequency = CalcMiotraMaxBorderFreq(samplingFrequencyHz);
     return config;
 }
 
@@ -85,9 +92,9 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
 }
 
 /// Blocks that fail their check keep the built-in values.
-EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional() const {
+EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
     auto config = DefaultEmotional();
-    if (!configOverrides || !configOverrides->IsEmotionalEnabled())
+    if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseEmotional] override config");
     constexpr int longestQualityWindow = longestWindowSec * mostWindowsPerSecond;
@@ -119,18 +126,19 @@ EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional() const {
     return config;
 }
 
-EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz, SideType side, bool isBipolar) const {
-    auto config = GetBaseEmotional();
+EmotionalMathConfig SignalMathConfigurator::GetEmotional(int samplingFrequencyHz, SideType side, bool isBipolar,
+                                                         bool forceSkipOverrides) const {
+    auto config = GetBaseEmotional(forceSkipOverrides);
     int channels = isBipolar ? 4 : 1, windowSec = 4;
     config.lastWinsToAvg = 3;
-    if (configOverrides && configOverrides->IsEmotionalEnabled()) {
+    if (!forceSkipOverrides && configOverrides && configOverrides->IsEmotionalEnabled()) {
         auto& block = configOverrides->emotional;
         Info("[SignalMathConfigurator][GetEmotional] override config");
         if (block.ValidateMathLibSetting(samplingFrequencyHz, windowSec * samplingFrequencyHz, channels)) {
             windowSec = block.fftWindowSec;
         } else {
             Info("[SignalMathConfigurator][GetEmotional] mathLib.validate false, skip overrides");
-            config = DefaultEmotional();
+            config = GetBaseEmotional(true);
         }
         config.lastWinsToAvg = block.lastWinsToAvg;
     }
@@ -163,9 +171,9 @@ SideType SignalMathConfigurator::GetSidePriority(const devices::ResistanceStateD
     return SideType::NONE;
 }
 
-AvenorMathConfig SignalMathConfigurator::GetBaseNeuro() const {
+AvenorMathConfig SignalMathConfigurator::GetBaseNeuro(bool forceSkipOverrides) const {
     AvenorMathConfig config;
-    if (!configOverrides || !configOverrides->IsAvenorEnabled())
+    if (forceSkipOverrides || !configOverrides || !configOverrides->IsAvenorEnabled())
         return config;
     Info("[SignalMathConfigurator][GetBaseNeuro] override config");
     auto& block = configOverrides->avenor;

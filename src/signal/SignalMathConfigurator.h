@@ -15,8 +15,17 @@ public:
     void ResetMathConfigOverrides() override { configOverrides.reset(); }
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
-    SpectrumMathConfig GetSpectrum(int samplingFrequencyHz) const;
-    EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar) const;
+    // What holds for every sensor and session. `forceSkipOverrides` gives the built-in values, here and below.
+
+    SpectrumMathConfig GetBaseSpectrum(bool forceSkipOverrides = false) const;
+    EmotionalMathConfig GetBaseEmotional(bool forceSkipOverrides = false) const;
+    AvenorMathConfig GetBaseNeuro(bool forceSkipOverrides = false) const;
+
+    // The settings of one session.
+
+    SpectrumMathConfig GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides = false) const;
+    EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar,
+                                     bool forceSkipOverrides = false) const;
     /// Without a calibration result the method's own value can't be computed.
     AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
                               const records::EegCalibrationResultData& eegCalibrationResult,
@@ -28,9 +37,6 @@ public:
     static int CalcMiotraMaxBorderFreq(int samplingFrequencyHz);
 
 private:
-    EmotionalMathConfig GetBaseEmotional() const;
-    AvenorMathConfig GetBaseNeuro() const;
-
     std::optional<records::MathConfigOverrides> configOverrides;
 };
 

@@ -42,6 +42,12 @@ TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
     EXPECT_EQ(emotional.mentalAndSpectralSettings.n_sec_for_averaging, 3);
     EXPECT_EQ(emotional.poorSignalAvgSize, 1);
 
+    EXPECT_EQ(configurator.GetSpectrum(250, true).fftWindow, 500);
+    EXPECT_EQ(configurator.GetBaseSpectrum(true).processWinFreq, 10);
+    emotional = configurator.GetEmotional(250, SideType::NONE, true, true);
+    EXPECT_EQ(emotional.mathLib.process_win_freq, 25);
+    EXPECT_EQ(emotional.lastWinsToAvg, 3);
+
     overrides.emotional.process_win_freq = 30;
     configurator.SetMathConfigOverrides(overrides);
     emotional = configurator.GetEmotional(250, SideType::NONE, true);
