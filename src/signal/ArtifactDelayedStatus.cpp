@@ -8,19 +8,24 @@ using framework::TimeUtils;
 
 bool ArtifactDelayedStatus::Process(bool isArtifactActive) {
     if (DelayProcess(isArtifactActive)) {
-        canCollectForDelay = isCountingDown = false;
+        AllowArtifactDisabling();
+        AllowArtifactEnabling();
         isActive = isArtifactActive;
     }
     return isActive;
 }
 
 void ArtifactDelayedStatus::Reset() {
-    isActive = canCollectForDelay = isCountingDown = false;
+    isActive = false;
+    AllowArtifactDisabling();
+    AllowArtifactEnabling();
 }
 
 /// True when the status may change now.
 bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     if (isArtifact) {
+        if (!isActive && !allowsEnabling)
+            return false;
         if (isCountingDown)
             DenyArtifactDisabling();
         if (isCountingDown || !isActive)
@@ -38,12 +43,15 @@ bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     return now >= disableTime;
 }
 
-/// The countdown starts from now.
 void ArtifactDelayedStatus::DenyArtifactDisabling() {
     isCountingDown = true;
     canCollectForDelay = false;
     collectTime = TimeUtils::CurrentMs() + statusDisableDelayDataCollectMs;
     disableTime = collectTime + statusDisableDelayMs;
+}
+
+void ArtifactDelayedStatus::AllowArtifactDisabling() {
+    isCountingDown = canCollectForDelay = false;
 }
 
 void ArtifactDelayedStatus::InvokeArtifactLastDataReplace() const {

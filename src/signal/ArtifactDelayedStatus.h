@@ -20,12 +20,18 @@ public:
     bool Process(bool isArtifactActive);
     void Reset();
 
+    /// Artifacts don't count until they are allowed again.
+    void DenyArtifactEnabling() { allowsEnabling = false; }
+    void AllowArtifactEnabling() { allowsEnabling = true; }
+    /// The time without artifacts begins anew: now, or with the next report.
+    void DenyArtifactDisabling();
+    void AllowArtifactDisabling();
+
     bool LastIsActive() const { return isActive; }
     bool LastCanCollectDataForDelay() const { return canCollectForDelay; }
 
 private:
     bool DelayProcess(bool isArtifact);
-    void DenyArtifactDisabling();
     void InvokeArtifactLastDataReplace() const;
 
     const int64_t statusDisableDelayMs;
@@ -33,6 +39,7 @@ private:
     bool isActive = false;
     bool canCollectForDelay = false;
     bool isCountingDown = false;
+    bool allowsEnabling = true;
     int64_t collectTime = 0; ///< Unix milliseconds
     int64_t disableTime = 0;
 };

@@ -13,6 +13,7 @@ namespace signals {
 
 using engine::Format;
 using engine::Log::Info;
+using records::EDifficultyLevel;
 using records::EegAlgResultType;
 
 void EegCalibration::InitSignalForCalibration(bool withStart) {
@@ -183,6 +184,30 @@ void EegCalibration::ProcessAdditionalSignal(double value) {
     std::lock_guard lock(mutex);
     if (isRunning && !artifactStatus.LastIsActive())
         dataAdditional.push_back(value);
+}
+
+// Muscles
+
+void EegCalibration::SetEmgTriggersLevels(EDifficultyLevel emgTriggerLevel, EDifficultyLevel emgCbMultiplierLevel) {
+    selectedEmgTriggerLevel = emgTriggerLevel;
+    selectedEmgCbMultiplierLevel = emgCbMultiplierLevel;
+}
+
+static double ValueOf(std::optional<EDifficultyLevel> level,
+                      const std::vector<records::DifficultyLevel<double>>& levels, double otherwise) {
+    auto found = std::ranges::find_if(levels, [&](auto& each) { return each.level == level; });
+    return found == levels.end() ? otherwise : found->value;
+}
+
+double EegCalibration::GetSelectedEmgTriggerValue() const {
+    auto config = Config();
+    return ValueOf(selectedEmgTriggerLevel, config.EmgTriggerValueLevels, config.DefaultEmgTriggerValue);
+}
+
+double EegCalibration::GetSelectedEmgTriggerCbMultiplier() const {
+    auto config = Config();
+    return ValueOf(selectedEmgCbMultiplierLevel, config.EmgTriggerCbMultiplierLevels,
+                   config.DefaultEmgTriggerCbMultiplier);
 }
 
 // Result

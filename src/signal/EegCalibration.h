@@ -63,8 +63,13 @@ public:
     bool IsCalculated() const override { return Stage() == EStage::Calculated; }
     bool HasResult() const override { return !resultData.IsEmpty(); }
     double UsedEmgTrigger() const override { return resultData.Params.UsedEmgTrigger; }
-    double GetSelectedEmgTriggerValue() const override { return Config().DefaultEmgTriggerValue; }
-    double GetSelectedEmgTriggerCbMultiplier() const { return Config().DefaultEmgTriggerCbMultiplier; }
+
+    // How much activity of the muscles counts as too much. Until levels are set, the default does.
+
+    void SetEmgTriggersLevels(records::EDifficultyLevel emgTriggerLevel,
+                              records::EDifficultyLevel emgCbMultiplierLevel);
+    double GetSelectedEmgTriggerValue() const override;
+    double GetSelectedEmgTriggerCbMultiplier() const; ///< of the activity in the stages
 
     // The result, for editions that compute it.
 
@@ -105,6 +110,8 @@ private:
     float calibrationTimer = 0;
     float calibrationTimeMax = 0;
     float artifactsTime = 0; ///< seconds of the stage that were disturbed
+    std::optional<records::EDifficultyLevel> selectedEmgTriggerLevel;
+    std::optional<records::EDifficultyLevel> selectedEmgCbMultiplierLevel;
     bool lastIsElectrodeNormal = false;
 };
 

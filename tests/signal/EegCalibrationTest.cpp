@@ -93,6 +93,26 @@ TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
     EXPECT_FALSE(calibration.IsCalculated());
 }
 
+TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
+    ArtifactDelayedStatus status(100, 100);
+    status.DenyArtifactEnabling();
+    EXPECT_FALSE(status.Process(true));
+    status.AllowArtifactEnabling();
+    EXPECT_TRUE(status.Process(true));
+    for (int i = 0; i < 5; ++i) {
+        status.DenyArtifactDisabling();
+        engine::Clock::Get().Advance(0.19);
+        EXPECT_TRUE(status.Process(false));
+    }
+    engine::Clock::Get().Advance(0.02);
+    EXPECT_FALSE(status.Process(false));
+
+    EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1);
+    calibration.SetEmgTriggersLevels(records::EDifficultyLevel::HARD, records::EDifficultyLevel::MEDIUM);
+    EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1.25);
+    EXPECT_EQ(calibration.GetSelectedEmgTriggerValue(), 0.05) << "no level has a value of its own";
+}
+
 /// From the recordings to a live value by the person's own band.
 TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     calibration.StartClose(30, 45);
