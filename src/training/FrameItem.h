@@ -2,6 +2,8 @@
 
 #include "records/EFrameZoneType.h"
 
+#include <cstdint>
+
 namespace training {
 
 /// One sample of the running game.
@@ -14,13 +16,28 @@ struct FrameItem {
     int ChannelId = 0;
 };
 
-/// An uninterrupted stay in one zone.
+/// An uninterrupted stay in one zone, with the sums of its samples.
 struct FrameZoneItem {
     records::EFrameZoneType Zone = records::EFrameZoneType::NULL_ZONE;
     double TimeZoneStart = 0;
     double TimeZoneEnd = 0;
+    int64_t count = 0;
+    int64_t colValueSum = 0;
+    int64_t fTopSum = 0;
+    int64_t fBottomSum = 0;
+
+    void addValue(const FrameItem& item) {
+        ++count;
+        colValueSum += item.ColValue;
+        fTopSum += item.FrameTop;
+        fBottomSum += item.FrameBottom;
+    }
 
     double TimeSpent() const { return TimeZoneEnd > TimeZoneStart ? TimeZoneEnd - TimeZoneStart : 0; }
+    float ColAvg() const { return Average(colValueSum); }
+    float FrameTopAvg() const { return Average(fTopSum); }
+    float FrameBottomAvg() const { return Average(fBottomSum); }
+    float Average(int64_t sum) const { return count > 0 ? float(sum) / float(count) : 0; }
 };
 
 /// Seconds that the session spent in each zone.
@@ -30,9 +47,9 @@ struct FrameSessionData {
     double TimeZoneGreen = 0;
     double TimeZoneOrange = 0;
     double TimeZoneRed = 0;
-    double TimeZoneMaxGreen = 0; ///< the longest stays
-    double TimeZoneMaxOrange = 0;
-    double TimeZoneMaxRed = 0;
+    FrameZoneItem FrameZoneMaxGreen; ///< the longest stays; without time when there was none
+    FrameZoneItem FrameZoneMaxOrange;
+    FrameZoneItem FrameZoneMaxRed;
 
     double TimeGame() const { return TimeZoneGreen + TimeZoneOrange + TimeZoneRed; }
 };

@@ -41,9 +41,9 @@ records::StatisticChannel FrameSessionBuffer::getStatisticData() const {
     channel.timeGreen = milliseconds(data.TimeZoneGreen);
     channel.timeOrange = milliseconds(data.TimeZoneOrange);
     channel.timeRed = milliseconds(data.TimeZoneRed);
-    channel.timeGreenMax = milliseconds(data.TimeZoneMaxGreen);
-    channel.timeOrangeMax = milliseconds(data.TimeZoneMaxOrange);
-    channel.timeRedMax = milliseconds(data.TimeZoneMaxRed);
+    channel.timeGreenMax = milliseconds(data.FrameZoneMaxGreen.TimeSpent());
+    channel.timeOrangeMax = milliseconds(data.FrameZoneMaxOrange.TimeSpent());
+    channel.timeRedMax = milliseconds(data.FrameZoneMaxRed.TimeSpent());
     return channel;
 }
 
@@ -56,6 +56,7 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
             EndStay(item.TimeCreate);
             if (!stay || stay->Zone != zone)
                 stay = FrameZoneItem{zone, item.TimeCreate, 0};
+            stay->addValue(item);
             changed = updateZoneTime(zone, item.TimeCreate, true);
         } else if (stay) {
             EndStay(item.TimeCreate);
@@ -74,10 +75,11 @@ void FrameSessionBuffer::EndStay(double time) {
     if (!stay)
         return;
     stay->TimeZoneEnd = time;
-    double* longest = stay->Zone == GREEN                                    ? &frameStore.TimeZoneMaxGreen
-                      : stay->Zone == ORANGE_DOWN || stay->Zone == ORANGE_UP ? &frameStore.TimeZoneMaxOrange
-                                                                             : &frameStore.TimeZoneMaxRed;
-    *longest = std::max(*longest, stay->TimeSpent());
+    auto& longest = stay->Zone == GREEN                                    ? frameStore.FrameZoneMaxGreen
+                    : stay->Zone == ORANGE_DOWN || stay->Zone == ORANGE_UP ? frameStore.FrameZoneMaxOrange
+                                                                           : frameStore.FrameZoneMaxRed;
+    if (stay->TimeSpent() > longest.TimeSpent())
+        longest = *stay;
 }
 
 /// The time since the last sample belongs to the zone of that sample.

@@ -26,6 +26,7 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     buffer.frameZoneTypeChanged.Add(
         engine::Callback<records::EFrameZoneType>([&](auto zone) { zones.push_back(zone); }));
     buffer.pushData({1, 100, 60, 80, true, 0});
+    buffer.pushData({1.2, 100, 70, 90, true, 0});
     buffer.pushData({1.5, 50, 20, 90, true, 0});
     buffer.pushData({2, 50, 20, 90, false, 0});
     buffer.pushData({9, 50, 20, 90, false, 0});
@@ -35,6 +36,10 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     EXPECT_EQ(statistic.timeRed, 1500) << "with the time before the first sample";
     EXPECT_EQ(statistic.timeRedMax, 500);
     EXPECT_EQ(statistic.timeSession, 2000);
+    auto longest = buffer.getFrameSessionData().FrameZoneMaxGreen;
+    EXPECT_EQ(longest.TimeZoneStart, 1);
+    EXPECT_EQ(longest.ColAvg(), 85);
+    EXPECT_EQ(longest.FrameBottomAvg(), 65);
     EXPECT_EQ(zones, (std::vector{GREEN, RED_UP, NULL_ZONE}));
 }
 
