@@ -79,7 +79,7 @@ void DeviceConfigureAction::AddToQueueForSensorWithType(bool (DeviceConfigureAct
     if (!SensorUtils::IsSensorOf<T>(target))
         return;
     Log::Info("[DeviceConfigureAction][AddToQueueForSensorWithType] " +
-              (text.empty() ? "add for " + SensorUtils::InterfaceName<T>() : text));
+              (text.empty() ? "add for " + engine::ShortTypeName(typeid(T)) : text));
     Add(step);
 }
 

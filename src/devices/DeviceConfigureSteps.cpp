@@ -19,7 +19,7 @@ T* DeviceConfigureAction::CheckSensorType() {
     auto* sensor = dynamic_cast<T*>(target.get());
     if (!sensor)
         MainLog::Error("[DeviceConfigureAction][CheckSensorType] Cant convert sensor to " +
-                       SensorUtils::InterfaceName<T>());
+                       engine::ShortTypeName(typeid(T)));
     return sensor;
 }
 

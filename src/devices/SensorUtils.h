@@ -6,13 +6,12 @@
 #include "device_sdk/IVeltra2Sensor.h"
 #include "device_sdk/IVeltraBlackSensor.h"
 #include "devices/DeviceStates.h"
+#include "engine/core/Described.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Version.h"
 #include "records/DeviceInfo.h"
 #include "records/EGameDeviceType.h"
 #include "records/LocalizationLanguage.h"
-
-#include <boost/type_index.hpp>
 
 #include <functional>
 #include <memory>
@@ -84,9 +83,6 @@ public:
     static bool IsSupportedGyroAccSens(const SensorPtr& sensor) {
         return CheckSensorType<device_sdk::IGyroAccSens>(sensor);
     }
-    /// The bare name of a sensor interface, for messages.
-    template <class T>
-    static std::string InterfaceName();
 
     static Vl2EegChannelsInfo ParseVl2EEGChannelInfo(const std::vector<device_sdk::EEGChannelInfo>& channelInfos);
 
@@ -97,19 +93,13 @@ public:
 };
 
 template <class T>
-std::string SensorUtils::InterfaceName() {
-    auto name = boost::typeindex::type_id<T>().pretty_name();
-    return name.substr(name.rfind(':') + 1);
-}
-
-template <class T>
 T& SensorUtils::ConvertSensor(const SensorPtr& sensor) {
     if (!sensor)
         throw std::invalid_argument("[SensorUtils][ConvertSensor] Sensor is null");
     if (auto* converted = dynamic_cast<T*>(sensor.get()))
         return *converted;
-    throw std::logic_error("[SensorUtils][ConvertSensor] Sensor " + InterfaceName<T>() + " not impl (sensFamily) " +
-                           engine::EnumName(sensor->SensFamily()) + ")");
+    throw std::logic_error("[SensorUtils][ConvertSensor] Sensor " + engine::ShortTypeName(typeid(T)) +
+                           " not impl (sensFamily) " + engine::EnumName(sensor->SensFamily()) + ")");
 }
 
 } // namespace devices

@@ -1,14 +1,13 @@
 #pragma once
 
 #include "engine/core/Clock.h"
+#include "engine/core/Described.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Event.h"
 #include "engine/core/Log.h"
 #include "signal/EnumSupportChecker.h"
 #include "signal/InputData.h"
 #include "signal/ISensorSignalChannel.h"
-
-#include <boost/type_index.hpp>
 
 #include <atomic>
 #include <mutex>
@@ -43,10 +42,7 @@ public:
         DeleteSignalFilter();
     }
     bool ConnectTo(const std::shared_ptr<IChannelMathProvider>& math) final;
-    std::string TypeName() const final {
-        auto name = boost::typeindex::type_id_runtime(*this).pretty_name();
-        return name.substr(name.rfind(':') + 1);
-    }
+    std::string TypeName() const final { return engine::ShortTypeName(typeid(*this)); }
 
     void OnReceivedSignal(const SensorPtr& sensor, const Packet& data);
     virtual int GetDataCount(const Packet& data) const = 0; ///< samples

@@ -21,7 +21,7 @@ template <class TSensor>
 static TSensor& SensorAction(const Controller::Sensor& sensor) {
     if (auto* fake = dynamic_cast<TSensor*>(sensor.get()))
         return *fake;
-    throw FakeSensorNotImplException("Cant convert ISensor->" + SensorUtils::InterfaceName<TSensor>() +
+    throw FakeSensorNotImplException("Cant convert ISensor->" + engine::ShortTypeName(typeid(TSensor)) +
                                      (sensor ? ", sensor is " + sensor->Name() : ", sensor is null"));
 }
 

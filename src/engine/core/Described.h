@@ -1,16 +1,25 @@
 #pragma once
 
+#include <boost/core/demangle.hpp>
 #include <boost/describe.hpp>
 #include <boost/mp11.hpp>
 
+#include <string>
 #include <string_view>
 #include <type_traits>
+#include <typeinfo>
 
 namespace engine {
 
 /// A type whose members are listed with BOOST_DESCRIBE_STRUCT or BOOST_DESCRIBE_CLASS.
 template <class T>
 concept Described = std::is_class_v<T> && boost::describe::has_describe_members<T>::value;
+
+/// The name of a type, without its namespaces.
+inline std::string ShortTypeName(const std::type_info& type) {
+    auto name = boost::core::demangle(type.name());
+    return name.substr(name.rfind(':') + 1);
+}
 
 /// The described data members of T, those of its bases first. Each has a `name` and a member `pointer`.
 template <Described T>
