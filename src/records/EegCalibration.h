@@ -162,6 +162,9 @@ struct EegFrameConfig {
     int32_t DifMin = -10; ///< the column's average may leave the frame's lower edge by so much
     int32_t DifMax = 15;
 };
+BOOST_DESCRIBE_STRUCT(EegFrameConfig, (),
+                      (CbKoefAlpha, CbKoefTbr, CbKoefA1A2, CbKoefA2A1, StartFBottom, LimitMin, LimitMax, TSec,
+                       IncreaseDelta, DecreaseDelta, DifMin, DifMax))
 
 /// The remote entry that replaces the calibration's settings.
 struct EegCalibrationOverrides {

@@ -2,7 +2,6 @@
 
 #include "devices/DeviceSignals.h"
 #include "engine/core/Format.h"
-#include "engine/core/Log.h"
 #include "framework/RuntimeAppContext.h"
 #include "training/FrameStages.h"
 
@@ -57,7 +56,9 @@ void DataProvider::InitClient(const records::EegCalibrationResultData& external)
     s.statistics = std::make_unique<StatisticsController>(*s.buffer);
     s.frames = std::make_shared<FrameController>(
         GetFrameStages(LoadFrameStages(), gameDesc, services.content.CurrentGameMultiplierLevels()));
-    s.adaptation = std::make_shared<AdaptationController>(*methodology, *s.buffer, *s.calibration, *s.frames);
+    s.adaptation = std::make_shared<AdaptationController>(
+        *methodology, *s.buffer, *s.calibration, *s.frames,
+        TryGetAddConfigInfoForSelected<records::EegFrameConfig>().value_or(records::EegFrameConfig{}));
     currentValue = s.column->Value() / 100;
     currentRawValue = s.column->ValueRaw() / 100;
     TieSession(s);

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "devices/IDeviceHost.h"
+#include "engine/core/Json.h"
+#include "engine/core/Log.h"
 #include "records/EegCalibration.h"
 #include "records/EGameStatus.h"
 #include "training/AdaptationController.h"
@@ -44,6 +46,20 @@ public:
     records::EFrameZoneType ReadColorGroup() const;
     Frame ReadFrame(double timeSek) const;
     Frame ReadFrameCalibration() const;
+
+    // The sessions of this application keep the frame's width: these only say so.
+
+    void SetFrameMultiplierEnabled(bool value);
+    void SetFrameMultiplier(float value);
+    void ResetFrameMultiplier();
+
+    /// A section of a game's additional settings, by the name of its record. None when there is none; throws for one
+    /// that can't be read.
+    template <class T>
+    static std::optional<T> TryGetAddConfigInfo(const std::vector<records::GameDescConfigInfo>& infos);
+    /// The selected game's. What can't be read is logged, and then there is none.
+    template <class T>
+    std::optional<T> TryGetAddConfigInfoForSelected() const;
 
     std::optional<records::Methodology> ActiveMethodology() const override { return methodology; }
     devices::EDeviceCalibrationState CalibrationState() const override;
@@ -95,5 +111,22 @@ private:
     float currentValue = 0;
     double currentRawValue = 0;
 };
+
+template <class T>
+std::optional<T> DataProvider::TryGetAddConfigInfo(const std::vector<records::GameDescConfigInfo>& infos) {
+    auto name = engine::ShortTypeName(typeid(T));
+    for (auto& info : infos)
+        if (info.type == name && !info.json.empty())
+            return engine::ParseJson<T>(info.json);
+    return std::nullopt;
+}
+
+template <class T>
+std::optional<T> DataProvider::TryGetAddConfigInfoForSelected() const {
+    std::optional<T> found;
+    engine::Guarded("[DataProvider][TryGetAddConfigInfoForSelected]",
+                    [&] { found = TryGetAddConfigInfo<T>(gameDesc.additionalConfigInfos); });
+    return found;
+}
 
 } // namespace training

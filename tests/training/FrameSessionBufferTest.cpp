@@ -77,6 +77,24 @@ TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{25, 100}));
 }
 
+TEST_F(AdaptationTest, AGameBringsItsOwnSettingsOfTheFrame) {
+    services.methodology.columnWindow = 1;
+    services.game.additionalConfigInfos = {{"Other", "{}"}, {"EegFrameConfig", R"({"TSec":5,"LimitMax":30})"}};
+    Start(records::AdaptationType::COLUMN_AND_FRAME);
+    Value(0.5);
+    Play(0, 5.1, 50);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{30, 100}));
+    EXPECT_EQ(provider->TryGetAddConfigInfoForSelected<records::EegFrameConfig>()->DecreaseDelta, 10);
+    EXPECT_FALSE(provider->TryGetAddConfigInfoForSelected<records::FramePhase>());
+
+    engine::LogCapture log;
+    services.game.additionalConfigInfos = {{"EegFrameConfig", "broken"}};
+    provider->SetActiveMethodologyWithGame();
+    EXPECT_FALSE(provider->TryGetAddConfigInfoForSelected<records::EegFrameConfig>());
+    EXPECT_TRUE(log.Contains("TryGetAddConfigInfoForSelected"));
+}
+
 TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     Start(records::AdaptationType::COLUMN);
     int required = 0;
