@@ -136,11 +136,21 @@ records::EFrameZoneType DataProvider::ReadColorGroup() const {
 }
 
 Frame DataProvider::ReadFrame(double timeSek) const {
-    return session ? session->frames->CalcFrame(timeSek) : Frame{};
+    return session ? session->frames->ReadFrame(timeSek) : Frame{};
 }
 
 Frame DataProvider::ReadFrameCalibration() const {
     return methodology ? Frame{methodology->frameBottomDefault, methodology->frameTopDefault} : Frame{};
+}
+
+void DataProvider::SetFrameMultiplierEnabled(bool) {
+    Info("[DataProvider][SetFrameMultiplierEnabled] Dont alow for Veltra");
+}
+void DataProvider::SetFrameMultiplier(float) {
+    Info("[DataProvider][SetFrameMultiplier] Dont alow for Veltra");
+}
+void DataProvider::ResetFrameMultiplier() {
+    Info("[DataProvider][ResetFrameMultiplier] Dont alow for Veltra");
 }
 
 devices::EDeviceCalibrationState DataProvider::CalibrationState() const {

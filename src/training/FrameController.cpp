@@ -85,6 +85,20 @@ Frame FrameController::CalcFrame(double time) const {
     return end > 0 ? ProgrammeFrame(time - end * std::trunc(time / end)) : Frame{};
 }
 
+Frame FrameController::ReadFrame(double time) const {
+    auto frame = CalcFrame(time);
+    if (!frameMultiplierEnabled)
+        return frame;
+    float middle = float(frame.bottom + frame.top) * 0.5f;
+    float half = frameMultiplier * float(frame.top - frame.bottom) * 0.5f;
+    return {Percent(middle - half), Percent(middle + half)};
+}
+
+void FrameController::SetFrameMultiplier(float value) {
+    if (value > 0)
+        frameMultiplier = value;
+}
+
 /// Within one pass through all stages.
 Frame FrameController::ProgrammeFrame(double time) const {
     double start = 0;

@@ -17,8 +17,17 @@ class FrameController {
 public:
     explicit FrameController(std::vector<records::FrameStage> frameStages);
 
-    /// At a time of the game in seconds.
+    // At a time of the game in seconds.
+
     Frame CalcFrame(double timeSek) const;
+    /// As wide as the multiplier makes it, around the same middle.
+    Frame ReadFrame(double timeSek) const;
+
+    bool FrameMultiplierEnabled() const { return frameMultiplierEnabled; }
+    float FrameMultiplier() const { return frameMultiplier; }
+    void SetFrameMultiplierEnabled(bool value) { frameMultiplierEnabled = value; }
+    void SetFrameMultiplier(float value); ///< only above 0
+    void ResetFrameMultiplier() { frameMultiplier = 1; }
 
     /// Shows this frame from now on instead of the programme. From any thread.
     void SetFrame(Frame frame) { pinned = frame; }
@@ -35,6 +44,8 @@ private:
 
     std::vector<Stage> stages;
     std::atomic<Frame> pinned = Frame{-1, -1};
+    bool frameMultiplierEnabled = false;
+    float frameMultiplier = 1;
 };
 
 } // namespace training

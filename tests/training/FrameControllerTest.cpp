@@ -39,6 +39,20 @@ TEST(FrameController, FollowsItsProgramme) {
     EXPECT_EQ(pinned.CalcFrame(20), (Frame{45, 100}));
 }
 
+TEST(FrameController, AMultiplierWidensTheFrameAroundItsMiddle) {
+    FrameController controller({{1, 1, {b}}});
+    controller.SetFrameMultiplier(0.5f);
+    EXPECT_EQ(controller.ReadFrame(5), (Frame{40, 80}));
+    controller.SetFrameMultiplierEnabled(true);
+    EXPECT_EQ(controller.ReadFrame(5), (Frame{50, 70}));
+    controller.SetFrameMultiplier(-1);
+    EXPECT_EQ(controller.ReadFrame(5), (Frame{50, 70}));
+    controller.SetFrameMultiplier(3);
+    EXPECT_EQ(controller.ReadFrame(5), (Frame{0, 100}));
+    controller.ResetFrameMultiplier();
+    EXPECT_EQ(controller.ReadFrame(5), (Frame{40, 80}));
+}
+
 TEST(FrameStages, OnlyTheHarderPhasesHoldLongerByDifficulty) {
     std::vector<FrameStage> stages{{1, 1, {{1, 10, 4, 60, 40}, {2, 10, 4, 80, 60}}}};
     records::GameDesc game;
