@@ -21,7 +21,7 @@ bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
 
 void ValueGate::UpdateSignalData(double signalValue) {
     if (VerifyUpdateSignalData(1))
-        output.ValueReceived(signalValue - dataDecreaseValue);
+        output.ValuePackReceived({signalValue - dataDecreaseValue});
 }
 
 void ValueGate::UpdateSignalDataPack(const std::vector<double>& signalPack) {

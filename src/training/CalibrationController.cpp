@@ -23,13 +23,18 @@ static constexpr int64_t longestSilence = 5000; ///< milliseconds
 
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
-    : param(param), sensor(sensor), externalCalibration(std::move(externalCalibration)),
-      serverCalibration(sensor.Type() == records::EGameDeviceType::Veltra),
-      state(this->externalCalibration ? READY : NO_STARTED),
-      buffer(param.calibrationWindow > 0 ? param.calibrationWindow : 10, true, true) {
+    : sensor(sensor), externalCalibration(std::move(externalCalibration)),
+      state(this->externalCalibration ? READY : NO_STARTED) {
+    setNewMethodology(param);
+}
+
+void CalibrationController::setNewMethodology(const records::Methodology& value) {
+    param = value;
     if (std::ranges::find(param.devTypes, sensor.Type()) == param.devTypes.end())
         engine::Log::Error("[CalibrationController][setNewMethodology] Device type " + engine::EnumName(sensor.Type()) +
                            " is not available!");
+    serverCalibration = sensor.Type() == records::EGameDeviceType::Veltra;
+    buffer.emplace(param.calibrationWindow > 0 ? param.calibrationWindow : 10, true, true);
 }
 
 void CalibrationController::CheckIsChangeable() const {
@@ -54,11 +59,11 @@ void CalibrationController::setProgress(int value) {
 
 void CalibrationController::startCalibration() {
     if (state != RUNNING)
-        initCalibration();
+        restartCalibration();
     Announce(RUNNING);
 }
 
-void CalibrationController::initCalibration() {
+void CalibrationController::restartCalibration() {
     cleanCalibration();
     calibrationTimeStart = TimeUtils::CurrentMs();
 }
@@ -68,7 +73,7 @@ void CalibrationController::cleanCalibration() {
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
     serverCalibrateEnd = firstData = outOfTimeTold = false;
     setState(RUNNING);
-    buffer.clear();
+    buffer->clear();
     setProgress(0);
 }
 
@@ -83,13 +88,13 @@ void CalibrationController::invokeCalibrationRequired() {
     });
 }
 
-void CalibrationController::dataProcess(double data) {
+void CalibrationController::dataPackProcess(std::span<const double> data) {
     if (state != RUNNING || IsOpeningTime())
         return;
     if (serverCalibration && ServerCalibrationStarter)
         std::exchange(ServerCalibrationStarter, nullptr)();
     if (serverCalibration ? serverCalibrateEnd : sensor.IsElectrodeNormal())
-        buffer.add(data);
+        buffer->add(data);
     UpdateWindowProgress();
     CompleteIfFilled();
 }
@@ -112,7 +117,7 @@ bool CalibrationController::IsOpeningTime() {
 }
 
 void CalibrationController::UpdateWindowProgress() {
-    double part = double(buffer.totalLength()) / std::max(param.calibrationWindow, 1);
+    double part = double(buffer->totalLength()) / std::max(param.calibrationWindow, 1);
     if (!serverCalibration)
         setProgress(MathUtil::Clamp(RoundHalfEven(part * 85) + 16, 15, 100));
     else if (serverCalibrateEnd)
@@ -120,10 +125,10 @@ void CalibrationController::UpdateWindowProgress() {
 }
 
 void CalibrationController::CompleteIfFilled() {
-    if (buffer.totalLength() < param.calibrationWindow)
+    if (buffer->totalLength() < param.calibrationWindow)
         return;
     setState(READY);
-    dataChanged.Raise({buffer.takeSliceCalc(), double(param.calibrationScaleStart)});
+    dataChanged.Raise({buffer->takeSliceCalc(), double(param.calibrationScaleStart)});
     Announce(READY);
 }
 

@@ -11,6 +11,7 @@
 #include <functional>
 #include <memory>
 #include <optional>
+#include <span>
 #include <stdexcept>
 
 namespace training {
@@ -45,16 +46,23 @@ public:
     std::function<void()> ServerCalibrationStarter;
 
     devices::EDeviceCalibrationState getState() const { return state; } ///< any thread
+    /// The result that stands in for this calibration, when there is one. The session is ready from the start then, and
+    /// every other state is refused with a CalibrationFixedError.
+    const std::optional<records::EegCalibrationResultParams>& ExternalCalibrationParams() const {
+        return externalCalibration;
+    }
     int CalibrationProgress() const { return calibrationProgress; }
 
+    /// Another method's window and sensors count from here on; the state stays.
+    void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< and announces it; a running one goes on
-    void initCalibration();
+    void restartCalibration();
     void cleanCalibration();
     /// The reference that is ready no longer fits the player. From any thread: the state changes at once and is
     /// announced on the main thread.
     void invokeCalibrationRequired();
 
-    void dataProcess(double data);
+    void dataPackProcess(std::span<const double> data);
     void VeltraCalibrationProcess(devices::CalibrationStatusData status);
     /// Once a frame: tells when values have stopped coming.
     void Update();
@@ -68,12 +76,12 @@ private:
     void setState(devices::EDeviceCalibrationState value);
     void setProgress(int value);
 
-    const records::Methodology param;
+    records::Methodology param;
     const ISessionSensor& sensor;
     const std::optional<records::EegCalibrationResultParams> externalCalibration;
-    const bool serverCalibration; ///< the signal mathematics calibrate themselves first
+    bool serverCalibration = false; ///< the signal mathematics calibrate themselves first
     std::atomic<devices::EDeviceCalibrationState> state;
-    framework::RingBufferDouble buffer;
+    std::optional<framework::RingBufferDouble> buffer; ///< the window
     int calibrationProgress = 0;
     bool serverCalibrateEnd = false;
     bool firstData = false;

@@ -16,7 +16,7 @@ bool ColumnController::IsComputing() const {
     return state == REQUIRED || state == READY;
 }
 
-void ColumnController::dataProcess(double data) {
+void ColumnController::dataPackProcess(std::span<const double> data) {
     buffer.add(data);
     if (IsComputing())
         recalculateValue();

@@ -18,7 +18,7 @@ public:
     double ValueRaw() const { return valueRaw; } ///< not limited to 0..100
     double ColumnOffset = 0;
 
-    void dataProcess(double data);
+    void dataPackProcess(std::span<const double> data); ///< one column for all
     void OnCalibrationStateChange(devices::EDeviceCalibrationState state);
     void OnCalibrationDataChange(const CalibrationSlice& slice);
 

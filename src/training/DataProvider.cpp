@@ -173,7 +173,7 @@ bool DataProvider::RestartCalibration(std::function<void()> serverCalibration) {
     if (!session)
         return false;
     session->calibration->ServerCalibrationStarter = std::move(serverCalibration);
-    session->calibration->initCalibration();
+    session->calibration->restartCalibration();
     return true;
 }
 
@@ -184,13 +184,13 @@ bool DataProvider::CleanCalibration() {
     return true;
 }
 
-void DataProvider::DataReceived(double value) {
-    engine::Post([self = weak_from_this(), value] {
+void DataProvider::DataPackReceived(std::vector<double> dataPack) {
+    engine::Post([self = weak_from_this(), dataPack = std::move(dataPack)] {
         auto provider = self.lock();
         if (!provider || !provider->session)
             return;
-        provider->session->calibration->dataProcess(value);
-        provider->session->column->dataProcess(value);
+        provider->session->calibration->dataPackProcess(dataPack);
+        provider->session->column->dataPackProcess(dataPack);
     });
 }
 

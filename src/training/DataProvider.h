@@ -70,7 +70,8 @@ public:
 
     // From any thread.
 
-    void DataReceived(double value);
+    void DataReceived(double value) { DataPackReceived({value}); }
+    void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
 
     /// One sample of the running game.

@@ -24,12 +24,11 @@ DeviceHost::DeviceHost(engine::Component& component, SignalEvents& events, const
 
 // Signal
 
-void DeviceHost::ValueReceived(double value) {
-    receivedSignal = value;
-    events.OnReceivedSignalChanged.Raise(value);
-    if (events.OnReceivedSignalPackChanged.HasHandlers())
-        events.OnReceivedSignalPackChanged.Raise({value});
-    data->DataReceived(value);
+void DeviceHost::ValuePackReceived(const std::vector<double>& pack) {
+    receivedSignal = pack.back();
+    events.OnReceivedSignalChanged.Raise(pack.back());
+    events.OnReceivedSignalPackChanged.Raise(pack);
+    data->DataPackReceived(pack);
 }
 
 void DeviceHost::AdditionalValueReceived(double value) {

@@ -63,7 +63,7 @@ public:
 
     // What it tells.
 
-    void ValueReceived(double value) override;
+    void ValuePackReceived(const std::vector<double>& pack) override;
     void AdditionalValueReceived(double value) override;
     void ArtifactChanged(bool isActive) override;
     void QualityChanged(devices::ESignalState state) override;

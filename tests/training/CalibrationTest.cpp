@@ -84,6 +84,44 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     status.Remove(listener);
 }
 
+TEST_F(CalibrationTest, APackCountsWithAllItsValues) {
+    StartReady();
+    provider->DataPackReceived({0.1, 0.2});
+    engine::MainQueue::Get().Run();
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.2f) << "the window has filled";
+}
+
+TEST_F(CalibrationTest, AnotherMethodsWindowCountsFromThereOn) {
+    services.line = records::EGameDeviceType::Miotra;
+    CalibrationController calibration(services.methodology, services);
+    calibration.restartCalibration();
+    auto fill = [&] {
+        int values = 0;
+        for (; calibration.getState() == RUNNING; ++values) {
+            engine::Clock::Get().Advance(3);
+            calibration.dataPackProcess(std::array{2.0});
+        }
+        return values;
+    };
+    EXPECT_EQ(fill(), 6) << "the first one only opens it";
+    services.methodology.calibrationWindow = 9;
+    calibration.setNewMethodology(services.methodology);
+    calibration.restartCalibration();
+    EXPECT_EQ(fill(), 10);
+}
+
+TEST_F(CalibrationTest, AResultFromElsewhereStandsForItAndStays) {
+    records::EegCalibrationResultData external;
+    external.Close = external.Open = std::vector<double>{1};
+    provider->GameStarted(external);
+    EXPECT_EQ(provider->CalibrationState(), READY);
+    EXPECT_THROW(provider->StartCalibration({}), CalibrationFixedError);
+    EXPECT_EQ(provider->CalibrationState(), READY);
+    for (double value : {0.5, 0.6, 0.7})
+        Value(value);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.7f);
+}
+
 TEST_F(CalibrationTest, AReferenceOfZeroKeepsTheLastValue) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.methodTypes = {records::MethodType::EMG};
