@@ -1,13 +1,17 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
+#include "engine/core/Json.h"
 #include "engine/core/Text.h"
 #include "engine/host/Phone.h"
 #include "framework/texts/SLocalizationManager.h"
+#include "records/GameInfo.h"
+#include "records/Methodology.h"
 
 #include <gtest/gtest.h>
 
 #include <map>
 #include <regex>
+#include <set>
 
 namespace fs = std::filesystem;
 
@@ -51,6 +55,31 @@ Places UsedKeys() {
     return keys;
 }
 
+template <class T>
+T ReadCatalogue(const std::string& file) {
+    T records;
+    engine::FromJson(engine::ReadText(fs::path(SOURCE_FOLDER) / "content/BuildInContent" / file), records);
+    return records;
+}
+
+/// Of what the games say there.
+std::set<std::string> KeysOfFocusTrainings() {
+    std::set<uint32_t> methods;
+    for (auto& method : ReadCatalogue<records::MethodologyArray>("methodology.json").methodologies)
+        if (std::ranges::find(method.methodTypes, records::MethodType::EEG_BETA) != method.methodTypes.end())
+            methods.insert(method.id);
+    std::set<std::string> keys;
+    for (auto& game : ReadCatalogue<records::GameInfoArray>("game_info.json").gameInfos)
+        for (auto& desc : game.descs) {
+            if (!methods.contains(desc.methodId))
+                continue;
+            keys.insert(desc.descId);
+            for (auto& texts : desc.localization)
+                keys.insert(texts.calibrationRequests.begin(), texts.calibrationRequests.end());
+        }
+    return keys;
+}
+
 } // namespace
 
 /// Whatever a scene or the code shows by its key has a text, in every language.
@@ -64,5 +93,20 @@ TEST(TextKeys, HaveTexts) {
         texts.Init();
         for (const auto& [key, file] : keys)
             EXPECT_TRUE(texts.ContainsStringKey(key)) << file << ": " << key << " has no text in " << language;
+    }
+}
+
+/// Who trains concentration gets a lower value by relaxing, so no game may ask them to.
+TEST(TextKeys, AskNobodyForCalmWhoTrainsFocus) {
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
+    const auto keys = KeysOfFocusTrainings();
+    ASSERT_FALSE(keys.empty());
+    auto& texts = framework::SLocalizationManager::Instance();
+    for (const std::string language : {"English", "Russian"}) {
+        engine::Phone::Get().SetSystemLanguage(language);
+        texts.Init();
+        for (const auto& key : keys)
+            for (const std::string word : {"calm", "relax", "спокой", "расслаб"})
+                EXPECT_EQ(texts.GetString(key).find(word), std::string::npos) << key << ": " << texts.GetString(key);
     }
 }
