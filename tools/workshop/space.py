@@ -66,3 +66,43 @@ save("space/freighter", freighter, ground=False)
 sail = plate([(0, 0), (.9, .5), (.75, -.6), (0, -.5)], .02, "gold")
 save("space/sailer", hull([(.9, .03, .03, 0), (.2, .1, .09, 0), (-.7, .05, .05, 0)], 7, "cream").add(sail.turn(z=35).both()), ground=False)
 save("space/liner", hull([(1.3, .05, .05, 0), (.7, .24, .2, 0), (-.6, .26, .22, 0), (-1.2, .1, .1, 0)], 10, "white").band("sky", 2, -.2, .4), ground=False)
+
+# What is seen on the way, nearer than all of that. A night train, with light in all windows
+def wheels(shape, places, r=.13):
+    for z in places:
+        hub = lathe([(r * .45, -.04), (r * .45, .04)], 8, "gold").turn(z=90).move(.25, r, z)
+        shape.add(lathe([(r, -.03), (r, .03)], 12, "slate").turn(z=90).move(.24, r, z).both(), hub.both())
+    return shape
+
+
+engine = box(.46, .08, 1.5, "plum", .02).move(0, .26, 0)
+engine.add(lathe([(.04, -.02), (.25, 0), (.25, .86), (.2, .92)], 12, "teal").band("gold", 1, .2, .26).band("gold", 1, .6, .66).turn(x=90).move(0, .54, -.16),
+           box(.5, .62, .5, "teal", .03).move(0, .6, -.5), box(.6, .06, .64, "red", .02).move(0, .94, -.5),
+           box(.52, .2, .22, "gold").move(0, .7, -.5), lathe([(.07, 0), (.06, .2), (.12, .34), (.08, .34)], 9, "plum").move(0, .76, .48),
+           lathe([(.08, 0), (.06, .09), (0, .13)], 9, "gold").move(0, .76, .12), ball(.07, "cream", 2).move(0, .6, .78),
+           plate([(-.26, 0), (.26, 0), (0, .3)], .1, "red", .01).move(0, .16, .72))
+wheels(engine, (-.5, -.16, .2, .52))
+for i in range(3):
+    z = -1.62 - i * 1.5
+    wagon = box(.48, .5, 1.3, ("red", "blue", "violet")[i], .03).move(0, .54, 0)
+    wagon.add(box(.56, .07, 1.38, "cream", .02).move(0, .83, 0), box(.08, .05, .2, "slate").move(0, .26, .74))
+    wagon.add(*[box(.5, .2, .19, "gold").move(0, .62, x) for x in (-.42, -.14, .14, .42)])
+    engine.add(wheels(wagon, (-.42, .42), .12).move(0, 0, z))
+save("space/train", engine.move(0, 0, 2.2), ground=False)
+
+# A planet just large enough for a house and its trees, and a rock on which crystals grow
+planet = ball(1.05, "leaf", 3).rough(.06, 3).paint("grass", lambda p, n: (p.x * 3 + p.z * 2) % 2 < .7).paint("teal", lambda p, n: p.y < -.35 and p.x < .3)
+for shape, angle, lean in ((house("cream", "red").size(.42), 12, -12), (tree(.75, 2), 62, 0), (pine(.8, 4), 100, -20), (tree(.6, 5), 142, 10), (pine(.62, 6), 190, 0),
+                           (tree(.7, 8), 236, -14), (pine(.75, 9), 282, 0), (tree(.55, 3), 326, 12), (pine(.5, 7), 38, -40), (tree(.45, 6), 345, -42)):
+    planet.add(shape.move(0, .98, 0).turn(x=lean, z=-angle))
+save("space/planet", planet, ground=False)
+cliff, rng = ball(1, "plum", 2).rough(.16, 7).size(1.35, .62, .9), random.Random(3)
+for i in range(11):
+    x, z, tall = (i - 5) * .2, rng.uniform(-.4, .25), rng.uniform(.5, 1.2)
+    spire = lathe([(.12, -.25), (.18, .5 * tall), (0, tall)], 6, ("sky", "rose", "violet")[i % 3])
+    cliff.add(spire.turn(z=-x * 24, x=rng.uniform(-24, 6)).move(x, .5 - x * x * .28, z))
+save("space/cliff", cliff, ground=False)
+
+# A moon that hangs in the sky like a lamp
+sickle = [(math.cos(t), math.sin(t), .02 + .36 * math.cos(t * .72) ** 1.3) for t in (math.radians(a) for a in range(-120, 121, 12))]
+save("space/moon", tube([((x, y, 0), thick) for x, y, thick in sickle], 10, "cream").rough(.02, 4), ground=False)

@@ -5,6 +5,7 @@
 #include "games/planes/aerostat/ItemsController.h"
 #include "games/planes/backdrop/Landscape.h"
 #include "games/planes/backdrop/LoopGround.h"
+#include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/backdrop/ParallaxController.h"
 #include "games/planes/backdrop/Sights.h"
 #include "games/planes/hud/AerostatGameHUD.h"
@@ -23,9 +24,9 @@ void RegisterPlanes() {
     engine::RegisterComponents<Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee,
                                BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds, PlanesGameHUD,
                                PlanesGamesSampleController, PlanesGamesSampleHUD, ColliderSizer, DestroyBoom, Friendly,
-                               Hostile, Landscape, LoopGround, ObstacleBase, ObstaclesManager, ParallaxController,
-                               ParticleBoxHeightSizer, Plane, PlaneSizer, Sights, SmoothCamera, Stream, StreamBand,
-                               StreamStrokes, Ufo, WorldPisitioner>();
+                               Hostile, Landscape, LoopGround, MirrorScroll, ObstacleBase, ObstaclesManager,
+                               ParallaxController, ParticleBoxHeightSizer, Plane, PlaneSizer, Sights, SmoothCamera,
+                               Stream, StreamBand, StreamStrokes, Ufo, WorldPisitioner>();
 }
 
 } // namespace games::planes

@@ -4,6 +4,7 @@
 #include "framework/core/RegisterCoreComponents.h"
 #include "game_host/core/ApplicationManager.h"
 #include "games/planes/backdrop/LoopGround.h"
+#include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/space/UIHelper.h"
 #include "games/planes/things/ObstaclesManager.h"
@@ -145,6 +146,31 @@ TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
     session.device.value = 0.03f;
     Frames(128);
     EXPECT_NEAR(craft.GetTransform().Position().y, UIHelper::GetVerticalScreenPosition(6, false).y, 0.01f);
+}
+
+TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
+    Add("mirror").Add<game_host::Mirror>();
+    auto& journey = Add("journey");
+    auto& sights = journey.Add<Sights>();
+    sights.sights = {&journey.AddChild("island")};
+    sights.spacing = 2;
+    journey.Add<MirrorScroll>().source = game_host::MirrorSource::Flow;
+    Frames(1);
+    Status().OnGameEntered();
+    std::vector<int> times;
+    for (float value : {0.1f, 0.5f}) {
+        session.device.value = value;
+        Frames(16 * 40); // until it flows, or no longer does
+        int passed = 0;
+        const auto& island = sights.sights[0]->transform;
+        for (int i = 0; i < 16 * 200; ++i) {
+            const float last = island.Position().x;
+            Frames(1);
+            passed += island.Position().x > last;
+        }
+        times.push_back(passed);
+    }
+    EXPECT_EQ(times, (std::vector{1, 10}));
 }
 
 TEST_F(ThingsTest, GroundThatWentByComesAgain) {

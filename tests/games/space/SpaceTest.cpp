@@ -1,6 +1,7 @@
 #include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
+#include "game_host/mirror/Mirror.h"
 #include "game_host/screen/GameScreen.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/fleet/SpaceHostileController.h"
@@ -201,6 +202,20 @@ TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
         Frames(16);
         EXPECT_FALSE(bullet.InUse);
     }
+}
+
+TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
+    Add("mirror").Add<game_host::Mirror>();
+    Begin(1, 1);
+    Status().OnGameEntered();
+    std::vector<int> scores;
+    for (float value : {0.5f, 0.2f}) {
+        session.device.value = value;
+        const int before = Ship().Model->GeneralScore.Value();
+        Frames(16 * 60);
+        scores.push_back(Ship().Model->GeneralScore.Value() - before);
+    }
+    EXPECT_GT(scores[0], scores[1] * 5) << scores[1];
 }
 
 TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {

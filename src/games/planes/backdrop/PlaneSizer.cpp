@@ -1,15 +1,15 @@
 #include "games/planes/backdrop/PlaneSizer.h"
 
-#include "engine/core/Clock.h"
 #include "engine/render/Camera.h"
 
 #include <cmath>
 
 namespace games::planes {
 
-void PlaneSizer::OnFrame(float) {
-    const double shift = engine::Clock::Get().Time() * scrollSpeed;
-    Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {float(shift - std::floor(shift)), 0};
+void PlaneSizer::OnFrame(float seconds) {
+    shift += seconds * scrollSpeed;
+    shift -= std::floor(shift);
+    Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {shift, 0};
 }
 
 void PlaneSizer::OnLateFrame(float) {

@@ -25,10 +25,12 @@ public:
     }
     void SetTexture(const engine::TextureRef& texture) { Get<engine::MeshRenderer>()->texture = texture; }
 
-    void OnFrame(float) override;
+    void OnFrame(float seconds) override;
     void OnLateFrame(float) override;
 
 private:
+    float shift = 0; ///< of the picture, 0..1
+
     BOOST_DESCRIBE_NESTED_ENUM(AlignMode, None, CameraCenter, CameraBottom, Bottom)
     BOOST_DESCRIBE_CLASS(PlaneSizer, (Component), (scrollSpeed, HeightCoeff, Align, BottomOffset), (), ())
 };

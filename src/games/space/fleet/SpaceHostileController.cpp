@@ -1,6 +1,7 @@
 #include "games/space/fleet/SpaceHostileController.h"
 
 #include "engine/core/Random.h"
+#include "game_host/mirror/Mirror.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace games::space {
@@ -37,11 +38,20 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
+/// Whoever is in the light meets more, and has the shield for it.
+float SpaceHostileController::Pace() {
+    const auto* mirror = game_host::Mirror::Find();
+    if (!mirror)
+        return 1;
+    const float near = mirror->Closeness();
+    return engine::Lerp(slowest, fastest, near * near * near);
+}
+
 void SpaceHostileController::OnFrame(float seconds) {
     if (!IsInitialized() || !IsOpen())
         return;
     for (size_t i = 0; i < spawnTimers.size(); ++i) {
-        spawnTimers[i].Current += seconds;
+        spawnTimers[i].Current += seconds * Pace();
         if (spawnTimers[i].Current <= spawnTimers[i].Max)
             continue;
         Spawn(*playersController->Players()[i]);

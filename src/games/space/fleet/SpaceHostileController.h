@@ -27,6 +27,8 @@ protected:
     void DeInit() override;
 
 private:
+    static constexpr float slowest = 0.05f, fastest = 2.5f; ///< far outside the frame, and inside
+
     struct TimeContainer {
         float Current = 0; ///< seconds
         float Max = 0;
@@ -36,6 +38,7 @@ private:
 
     static float DrawTime();
     static bool IsOpen(); ///< things may come
+    static float Pace(); ///< they come so many times as fast
     /// Lets one from the pool fly towards the ship.
     template <class T>
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "game_host/mirror/MirrorBinding.h"
+#include "games/planes/backdrop/PlaneSizer.h"
+#include "games/planes/backdrop/Sights.h"
+
+namespace games::planes {
+
+/// Lets what its object shows of a journey, a strip or sights, pass by faster while calm flows.
+class MirrorScroll : public game_host::MirrorBinding {
+public:
+    float from = 0.01f, to = 0.1f; ///< scroll speed
+
+protected:
+    void Apply(float part) override {
+        const float speed = engine::Lerp(from, to, part);
+        if (auto* sights = Get<Sights>())
+            sights->scrollSpeed = speed;
+        else
+            Get<PlaneSizer>()->scrollSpeed = speed;
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(MirrorScroll, (MirrorBinding), (from, to), (), ())
+};
+
+} // namespace games::planes
