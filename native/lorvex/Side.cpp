@@ -15,7 +15,7 @@ constexpr double flatMicrovolt = 0.05;
 constexpr double muscleDensity = 15; ///< squared microvolt per hertz above the rhythms
 constexpr double betaRoom = 10; ///< times the limit of the settings: loud people are no artifact
 constexpr double jumpOutOfLine = 5; ///< times the usual step between neighbours
-constexpr double beyondBrain = 2; ///< times the amplitude border: no rhythm reaches this far
+constexpr double beyondBrain = 3; ///< times the amplitude border: no rhythm reaches this far
 constexpr double hidesBrain = 4; ///< times the same: nothing else can be told for a while
 constexpr double badShare = 0.25;
 

@@ -74,6 +74,25 @@ TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
     EXPECT_LT(reported, 10 * 60 * perSecond / 1000);
 }
 
+/// With closed eyes some people's rhythm swings beyond 300 microvolt.
+TEST(Artifacts, ALoudRhythmIsRelaxation) {
+    for (int person = 1; person <= 10; person++) {
+        SCOPED_TRACE(person);
+        Brain brain(person);
+        brain.alpha = 25;
+        Session session;
+        ASSERT_TRUE(session.Calibrate(brain));
+        brain.alpha = 100;
+        std::vector<double> relaxed;
+        for (int i = 0; i < 30 * perSecond; i++) {
+            auto result = session.Packet(brain);
+            ASSERT_FALSE(result.artifact);
+            relaxed.push_back(result.relaxation);
+        }
+        EXPECT_GT(Median(relaxed), 85);
+    }
+}
+
 TEST(Artifacts, SidesAreJudgedApart) {
     Brain brain(2);
     Session session;
