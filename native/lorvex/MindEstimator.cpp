@@ -11,8 +11,8 @@ constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is 
 constexpr double typicalBeta = 25;
 constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
 constexpr double betaShare = 0.3; ///< how much attention's rhythm counts beside that of rest
-constexpr double restRange = 1; ///< changes beyond this are meant, and no part of rest
-constexpr int settlingSeconds = 15; ///< how long rest is still measured after the calibration
+constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
+constexpr int settlingSeconds = 40; ///< how long rest is still measured after the calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
 
@@ -29,10 +29,10 @@ MindEstimator::MindEstimator(const Settings& settings)
       instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * perSecond) {
     double seconds = 1.0 / perSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
-    alphaHabits = {std::min(0.5, 12 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
-                   std::min(0.1, 0.3 * seconds)};
+    alphaHabits = {std::min(0.5, 10 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
+                   std::min(0.1, 0.4 * seconds)};
     betaHabits = alphaHabits;
-    betaHabits.weight = std::min(0.5, 11 * seconds);
+    betaHabits.weight = std::min(0.5, 9 * seconds);
     usualAlpha.fill(typicalAlpha);
     usualBeta.fill(typicalBeta);
 }
