@@ -31,6 +31,10 @@ void SessionStore::WriteStatisticItem(const records::Statistic& item) {
     RealtimeDatabaseManager::Instance().WriteStatisticItem(item);
 }
 
+void SessionStore::WriteStatisticChartItem(const records::StatisticChart& item) {
+    RealtimeDatabaseManager::Instance().WriteStatisticChartItem(item);
+}
+
 void SessionStore::WriteScoreGameItem(const records::ScoreGame& item) {
     RealtimeDatabaseManager::Instance().WriteScoreGameItem(item);
 }

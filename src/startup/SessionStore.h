@@ -11,6 +11,7 @@ public:
     std::string UserId() const override;
     void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) override;
     void WriteStatisticItem(const records::Statistic& item) override;
+    void WriteStatisticChartItem(const records::StatisticChart& item) override;
     void WriteScoreGameItem(const records::ScoreGame& item) override;
 
 private:

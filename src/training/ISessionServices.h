@@ -7,6 +7,7 @@
 #include "records/Methodology.h"
 #include "records/ScoreGame.h"
 #include "records/Statistic.h"
+#include "records/StatisticChart.h"
 
 #include <functional>
 #include <optional>
@@ -39,6 +40,7 @@ public:
     /// inside the call.
     virtual void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) = 0;
     virtual void WriteStatisticItem(const records::Statistic& item) = 0;
+    virtual void WriteStatisticChartItem(const records::StatisticChart& item) = 0;
     virtual void WriteScoreGameItem(const records::ScoreGame& item) = 0;
 };
 

@@ -28,6 +28,8 @@ void ScoreController::StartGame() {
     needAutomaticSave = true;
     auto& context = RuntimeAppContext::Instance();
     context.CurrentStatistic.reset();
+    context.CurrentStatisticChart.reset();
+    context.CurrentAdditionalStatisticChart.reset();
     auto methodology = services.content.SelectedMethodology();
     statisticSession = std::make_shared<records::Statistic>();
     statisticSession->id = engine::Guid::New().Text();
@@ -200,10 +202,69 @@ void ScoreController::SaveSession() {
     if (!statisticSession || statisticSession->channelList.empty())
         return;
     statisticSession->timeSessionEnd = LocalTicks();
+    SaveCharts();
     RuntimeAppContext::Instance().CurrentStatistic = statisticSession;
     services.store.WriteStatisticItem(*statisticSession);
     SaveScore();
 }
+
+// Charts
+
+void ScoreController::SetStatisticChartNormalizeValues(double main, double additional) {
+    mainNormalizeValue = main;
+    additionalNormalizeValue = additional;
+}
+
+struct ChartValuesType {
+    records::MinMaxDataType minMaxType = records::MinMaxDataType::NONE;
+    records::YValueType yValueType = records::YValueType::ALPHA;
+};
+
+/// What the method's value is, and which of its extremes is the best.
+static ChartValuesType GetChartValuesType(const std::optional<records::Methodology>& methodology) {
+    using enum records::MethodType;
+    using enum records::MinMaxDataType;
+    using Value = records::YValueType;
+    switch (methodology && !methodology->methodTypes.empty() ? methodology->methodTypes.front() : EEG) {
+    case EEG_NEURO_ALPHA:
+        return {MAX, Value::ALPHA};
+    case EEG_NEURO_TBR:
+        return {MIN, Value::TBR};
+    case EEG_NEURO_A1A2:
+        return {MIN, Value::A1A2};
+    case EEG_NEURO_A2A1:
+        return {MAX, Value::A2A1};
+    default:
+        return {};
+    }
+}
+
+static std::shared_ptr<records::StatisticChart> GetStatisticChart(const ValueByTimeSessionBuffer& session,
+                                                                  ChartValuesType type, double normalizeValue) {
+    auto data = session.GetTimeSessionData(type.minMaxType, type.yValueType, false, normalizeValue);
+    if (data.IsEmpty())
+        return nullptr;
+    return std::make_shared<records::StatisticChart>(records::StatisticChart{engine::Guid::New().Text(), data});
+}
+
+void ScoreController::SaveCharts() {
+    auto& context = RuntimeAppContext::Instance();
+    context.CurrentStatisticChart = GetStatisticChart(
+        statisticChartSession, GetChartValuesType(services.content.SelectedMethodology()), mainNormalizeValue);
+    context.CurrentAdditionalStatisticChart =
+        GetStatisticChart(additionStatisticChartSession, {records::MinMaxDataType::NONE, records::YValueType::EMG},
+                          additionalNormalizeValue);
+    auto save = [&](const std::shared_ptr<records::StatisticChart>& chart, std::string& id) {
+        if (!chart)
+            return;
+        id = chart->id;
+        services.store.WriteStatisticChartItem(*chart);
+    };
+    save(context.CurrentStatisticChart, statisticSession->chartId);
+    save(context.CurrentAdditionalStatisticChart, statisticSession->additionalChartId);
+}
+
+// Score
 
 bool ScoreController::FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session) {
     bool changed = false;

@@ -2,6 +2,7 @@
 
 #include "records/AchieveState.h"
 #include "training/ISessionServices.h"
+#include "training/ValueByTimeSessionBuffer.h"
 
 #include <memory>
 
@@ -20,8 +21,21 @@ public:
     void ProcessSaveStatistic(const records::StatisticChannel& channel);
     /// What the game counted, when it closes.
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
-    /// Stores the statistic and the score, after a game that allowed it. Without figures there is nothing to store.
+    /// Stores the statistic, its charts and the score, after a game that allowed it. Without figures there is nothing
+    /// to store.
     void SaveSession();
+
+    // The session's two charts: the trained value, and the muscles' activity beside it. They exist for what is pushed;
+    // the sessions of this application push nothing, and so have none.
+
+    void PushStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
+        statisticChartSession.PushData(timeCreate, deviceUsed, value);
+    }
+    void PushAdditionalStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
+        additionStatisticChartSession.PushData(timeCreate, deviceUsed, value);
+    }
+    /// Where each chart has its line to compare with; below 0 there is none.
+    void SetStatisticChartNormalizeValues(double main, double additional);
 
     /// The achievements that the game can still advance.
     std::vector<records::AchieveState> GetAchieveState() const;
@@ -39,6 +53,7 @@ private:
     void ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state);
     bool FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session);
     void SaveScore();
+    void SaveCharts();
     double UserPoints(const records::ScoreSession& session) const;
     const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
     double TopProgress(int64_t achieveId) const;
@@ -50,6 +65,10 @@ private:
     std::vector<ScoreAchieveStat> achieveSession;
     std::vector<ScoreAchieveStat> achieveGameSession;
     std::vector<records::AchieveState> waitingAchieves; ///< what the game counted, until the stored scores are there
+    ValueByTimeSessionBuffer statisticChartSession{false};
+    ValueByTimeSessionBuffer additionStatisticChartSession{false};
+    double mainNormalizeValue = -1;
+    double additionalNormalizeValue = -1;
     bool isScoreWaiting = false; ///< the session was to be saved without them
     bool needAutomaticSave = false; ///< the game still runs
 };

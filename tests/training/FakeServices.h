@@ -17,6 +17,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     bool answersLater = false;
     std::function<void(const ScoreList&)> waiting;
     std::vector<records::Statistic> statistics;
+    std::vector<records::StatisticChart> charts;
     std::vector<records::ScoreGame> savedScores;
     records::EGameDeviceType line = records::EGameDeviceType::Veltra;
     bool contact = true;
@@ -49,6 +50,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
             onRead(scores);
     }
     void WriteStatisticItem(const records::Statistic& item) override { statistics.push_back(item); }
+    void WriteStatisticChartItem(const records::StatisticChart& item) override { charts.push_back(item); }
     void WriteScoreGameItem(const records::ScoreGame& item) override { savedScores.push_back(item); }
     records::EGameDeviceType Type() const override { return line; }
     bool IsElectrodeNormal() const override { return contact; }

@@ -109,6 +109,35 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
     EXPECT_EQ(framework::RuntimeAppContext::Instance().CurrentStatistic->id, statistic.id);
 }
 
+TEST_F(ScoreTest, ASessionIsStoredWithTheChartsOfWhatWasPushed) {
+    services.methodology.methodTypes = {records::MethodType::EEG_NEURO_TBR};
+    auto& context = framework::RuntimeAppContext::Instance();
+    auto play = [&](bool pushes) {
+        auto score = std::make_shared<ScoreController>(SessionServices{services, services, services});
+        score->StartGame();
+        score->SetStatisticChartNormalizeValues(1.5, -1);
+        for (double value : {3., 1., 2.})
+            if (pushes)
+                score->PushStatisticChartValue(value, true, value);
+        score->ProcessSaveStatistic({.timeSession = 31000});
+        score->SaveSession();
+    };
+    play(true);
+    ASSERT_EQ(services.charts.size(), 1u) << "nothing of the muscles was pushed";
+    auto& chart = services.charts[0].chart;
+    EXPECT_EQ(chart.data, (std::vector<double>{3, 1, 2}));
+    EXPECT_EQ(chart.minMaxDataValueI, 1) << "less is better";
+    EXPECT_EQ(chart.yValueType, records::YValueType::TBR);
+    EXPECT_EQ(chart.normalizeValue, 1.5);
+    EXPECT_EQ(services.statistics[0].chartId, services.charts[0].id);
+    EXPECT_EQ(services.statistics[0].additionalChartId, "");
+    EXPECT_EQ(context.CurrentStatisticChart->id, services.charts[0].id);
+    play(false);
+    EXPECT_EQ(services.charts.size(), 1u);
+    EXPECT_EQ(services.statistics[1].chartId, "");
+    EXPECT_FALSE(context.CurrentStatisticChart);
+}
+
 TEST_F(ScoreTest, AMethodAchievementIsReadyWhenItsSumPassesACompletion) {
     services.achievements = {GreenMinute(5)};
     for (double before : {3., 4.}) {
