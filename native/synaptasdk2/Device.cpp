@@ -175,10 +175,11 @@ void Device::Start(Kind kind, uint64_t seed) {
         ParameterSamplingFrequency,        ParameterSamplingFrequencyResist, ParameterSamplingFrequencyMEMS,
         ParameterSamplingFrequencyFPG,     ParameterSamplingFrequencyResp,   ParameterSamplingFrequencyMEMS,
         ParameterSamplingFrequencyEnvelope};
-    if (!model.IsBody() || model.HasAmpMode())
-        for (Kind other : {Signal, Resist, Envelope})
-            if (other != kind && (kind == Signal || kind == Resist || kind == Envelope))
-                streams[other].on = false;
+    static constexpr Kind amplified[] = {Signal, Resist, Envelope};
+    bool takesAmplifier = std::ranges::count(amplified, kind) && (!model.IsBody() || model.HasAmpMode());
+    for (Kind other : amplified)
+        if (takesAmplifier && other != kind)
+            streams[other].on = false;
     Stream& stream = streams[kind];
     if (stream.on)
         return;

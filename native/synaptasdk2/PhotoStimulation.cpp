@@ -12,9 +12,9 @@ void PhotoStimulation::Start(double now) {
 
 /// The program whose flashes or pause it is; null before the first and after the last.
 const StimulPhase* PhotoStimulation::Running(double now) const {
-    double end = startedAt + timeDefer;
-    if (!startedAt || now < end)
+    if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;
+    double end = *startedAt + timeDefer;
     for (auto& phase : programs) {
         end += phase.StimulDuration + phase.Pause;
         if (now < end)
@@ -29,15 +29,17 @@ SensorStimulMode PhotoStimulation::Mode(double now) const {
         return StimulModeStimProgrammRuning;
     if (!synchronizedAt)
         return StimulModeStopped;
-    return now < synchronizedAt ? StimulModePendingSync : StimulModeSynchronized;
+    return now < *synchronizedAt ? StimulModePendingSync : StimulModeSynchronized;
 }
 
 double PhotoStimulation::Frequency(double now) const {
     auto* running = Running(now);
-    double begin = startedAt + timeDefer;
-    for (auto* phase = programs.data(); running && phase != running; ++phase)
+    if (!running)
+        return 0;
+    double begin = *startedAt + timeDefer;
+    for (auto* phase = programs.data(); phase != running; ++phase)
         begin += phase->StimulDuration + phase->Pause;
-    return running && now < begin + running->StimulDuration ? running->Frequency : 0;
+    return now < begin + running->StimulDuration ? running->Frequency : 0;
 }
 
 } // namespace synaptasdk2

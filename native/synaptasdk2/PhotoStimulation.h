@@ -2,6 +2,7 @@
 
 #include "synaptasdk2.h"
 
+#include <optional>
 #include <vector>
 
 namespace synaptasdk2 {
@@ -14,10 +15,10 @@ public:
 
     /// Keeps time with an amplifier, which takes a moment.
     void Synchronize(double now) { synchronizedAt = now + 0.5; }
-    void Release() { synchronizedAt = 0; }
+    void Release() { synchronizedAt.reset(); }
     /// Throws without a program.
     void Start(double now);
-    void Stop() { startedAt = 0; }
+    void Stop() { startedAt.reset(); }
 
     SensorStimulMode Mode(double now) const;
     /// How many flashes a second; 0 in the dark.
@@ -26,8 +27,8 @@ public:
 private:
     const StimulPhase* Running(double now) const;
 
-    double synchronizedAt = 0; ///< 0: never
-    double startedAt = 0;
+    std::optional<double> synchronizedAt;
+    std::optional<double> startedAt;
 };
 
 } // namespace synaptasdk2
