@@ -123,7 +123,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     SetValue(35); // beside the frame it falls back to an easy speed, and no further
     Frames(500);
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
-    SetValue(20);
+    SetValue(10);
     Frames(300);
     EXPECT_LT(player->Speed(), 1);
 }
@@ -131,17 +131,34 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
 TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     SetValue(50);
     Start();
-    Frames(490);
+    Frames(290);
     EXPECT_FALSE(cars->InBoost());
-    EXPECT_EQ(cars->MultiplierValue(), 1);
     Frames(20);
     EXPECT_TRUE(cars->InBoost());
+    EXPECT_EQ(cars->MultiplierValue(), 1);
+    Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
     SetValue(10); // a boost stays, whatever comes
-    Frames(200);
+    Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
     EXPECT_FALSE(cars->InBoost());
+}
+
+TEST_F(RaceTest, ABeginnerIsOnTheWayToo) {
+    SetValue(50);
+    Start();
+    Frames(100);
+    int boosts = 0;
+    for (int i = 0; i < 300 / 24; ++i)
+        for (int value : {45, 45, 45, 20, 20, 20, 20, 20}) { // 3 s each
+            SetValue(value);
+            const bool wasBoosted = cars->InBoost();
+            Frames(150);
+            boosts += !wasBoosted && cars->InBoost();
+            EXPECT_GT(player->Speed(), 5);
+        }
+    EXPECT_GE(boosts, 5);
 }
 
 TEST_F(RaceTest, APauseStopsBothCarsAndTheBoost) {
