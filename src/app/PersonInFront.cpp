@@ -2,6 +2,7 @@
 
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/host/Input.h"
+#include "game_host/session/GameInstanceUtil.h"
 #include "widgets/UiRoot.h"
 
 namespace app {
@@ -13,14 +14,22 @@ void PersonInFront::Join() {
     world.KeepAcrossScenes(world.Instantiate(world.Template("PersonInFront")));
 }
 
-void PersonInFront::OnFrame(float) {
+void PersonInFront::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
     int newEffort = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
     if (newEffort != effort)
         Try(newEffort);
-    hint->SetActive(SimulatedSensors::Read("connected") == 1);
+    const bool isPlaying = IsGamePlayed();
+    if (isPlaying && effort != 0)
+        steered += seconds;
+    hint->SetActive(isPlaying && steered < secondsToLearn);
     if (hint->IsActive())
         KeepHintOnTop();
+}
+
+bool PersonInFront::IsGamePlayed() {
+    auto* game = game_host::GameInstanceUtil::Game();
+    return game && game->Status().IsEntered() && game->Status().IsDevicesReady();
 }
 
 void PersonInFront::Try(int newEffort) {

@@ -5,7 +5,7 @@
 namespace app {
 
 /// Makes the person in front of the window the simulated one: the up arrow calms them, the down arrow makes them tense,
-/// and left alone they drift like anybody. A small line says so while a simulated sensor is connected.
+/// and left alone they drift like anybody. A line says so in the first game, until they have steered for a while.
 class PersonInFront : public engine::Component {
 public:
     /// Adds it to the application, from the template of its name.
@@ -17,10 +17,14 @@ public:
     void OnFrame(float seconds) override;
 
 private:
+    static constexpr float secondsToLearn = 5;
+
+    static bool IsGamePlayed();
     void Try(int newEffort);
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 to grow calmer, -1 to grow more tense
+    float steered = 0; ///< seconds of play with an effort, so far
 
     BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint), (), ())
 };

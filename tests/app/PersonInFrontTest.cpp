@@ -1,15 +1,15 @@
 #include "app/PersonInFront.h"
 
 #include "app/Components.h"
-#include "device_sdk/Scanner.h"
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/host/Input.h"
+#include "game_host/FakeApplication.h"
+#include "game_host/session/GameInstanceUtil.h"
+#include "game_host/session/VAVGameProvider.h"
 
 #include <gtest/gtest.h>
-
-#include <thread>
 
 using device_sdk::SimulatedSensors;
 
@@ -31,10 +31,12 @@ protected:
     static double Hold(engine::Key key, double seconds) {
         auto& input = engine::Input::Get();
         input.SetKey(key, true);
-        for (int i = 0; i < 2; ++i) {
+        constexpr double frame = 0.1;
+        for (double held = 0; held < seconds; held += frame) {
+            engine::Clock::Get().BeginFrame();
             input.BeginFrame();
             engine::World::Get().RunFrame();
-            engine::Clock::Get().Advance(seconds / 2);
+            engine::Clock::Get().Advance(frame);
         }
         input.SetKey(key, false);
         return SimulatedSensors::Read("relax");
@@ -52,19 +54,22 @@ TEST_F(PersonInFrontTest, TheArrowsCalmAndMakeTense) {
     EXPECT_LT(Hold(engine::Key::Down, 10), 0.2);
 }
 
-TEST_F(PersonInFrontTest, ALineSaysSoWhileASensorIsConnected) {
-    using device_sdk::SensorFamily;
-    engine::Clock::Get().SetManual(false);
-    engine::Clock::Get().SetSpeed(20);
+TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
+    engine::Clock::Get().SetManual(true);
     EXPECT_FALSE(ShowsHint());
-    auto scanner = device_sdk::Scanner::Create({SensorFamily::SensorLEVeltra});
-    scanner->Start();
-    while (scanner->Sensors().empty())
-        std::this_thread::yield();
-    auto sensor = scanner->CreateSensor(scanner->Sensors()[0]);
-    sensor->Connect();
+    game_host::FakeSession session;
+    game_host::FakeContent content;
+    using game_host::GameInstanceUtil;
+    GameInstanceUtil::SetApplication(session, content);
+    GameInstanceUtil::CreateGameProvider(false);
+    GameInstanceUtil::InitializeGameProvider();
+    GameInstanceUtil::Provider()->InvokeGameEntered();
+    EXPECT_FALSE(ShowsHint()) << "the session doesn’t run yet";
+    session.SetStatus(records::EGameStatus::STARTED);
+    ShowsHint(); // the game hears of it in the next frame
     EXPECT_TRUE(ShowsHint());
-    sensor->Disconnect();
+    Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
-    engine::Clock::Get().SetSpeed(1);
+    GameInstanceUtil::DeInitializeGameProvider();
+    GameInstanceUtil::DeleteGameProvider();
 }
