@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "widgets/InputListener.h"
 #include "widgets/Label.h"
+#include "widgets/Palette.h"
 
 namespace widgets {
 
@@ -23,7 +24,7 @@ public:
     InputType inputType = InputType::Standard;
     Validation validation = Validation::None; ///< which characters can be typed
     engine::Color textColor{0.372549f, 0.380392f, 0.4f, 1};
-    engine::Color placeholderColor{0.682353f, 0.682353f, 0.682353f, 1};
+    engine::Color placeholderColor = Palette::ColorCaption;
     engine::Color caretColor{1, 0.439216f, 0.062745f, 1};
     engine::Color selectionColor{1, 0.439216f, 0.062745f, 0.25f};
     engine::Event<> onChange;

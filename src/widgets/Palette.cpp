@@ -19,7 +19,8 @@ void Palette::NameColors() {
     constexpr std::pair<const char*, Color> names[] = {
         {"accent", ColorVeltra}, ///< what can be tapped, and the most important thing
         {"text", ColorLabelGray},
-        {"faint", ColorLabelLightGray}, ///< captions, and what is less important
+        {"link", ColorVeltraLetters}, ///< the accent as letters
+        {"faint", ColorCaption}, ///< captions, and what is less important
         {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< behind the cards
         {"card", white},
         {"field", Color(0.945f, 0.949f, 0.961f, 1)}, ///< what is typed into, or pressed

@@ -13,7 +13,11 @@ struct Palette {
     static constexpr engine::Color darkGrayColor{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelGray{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelLightGray{0.682353f, 0.682353f, 0.682353f, 1};
+    /// Captions: the palest gray that can be read on every ground.
+    static constexpr engine::Color ColorCaption{0.42f, 0.435f, 0.47f, 1};
     static constexpr engine::Color ColorVeltra{1, 0.439216f, 0.062745f, 1};
+    /// The accent for letters on light grounds.
+    static constexpr engine::Color ColorVeltraLetters{0.784f, 0.314f, 0, 1};
     static constexpr engine::Color ColorVeltraDark{0.94902f, 0.43529f, 0.13333f, 1};
     static constexpr engine::Color ColorMiotra{0.003922f, 0.411765f, 0.52549f, 1};
     static constexpr engine::Color ColorMiotraDark{0.09f, 0.588f, 0.722f, 1};

@@ -2,6 +2,8 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneReader.h"
+#include "ui/shell/texts/TextSize.h"
+#include "widgets/Label.h"
 
 #include <gtest/gtest.h>
 
@@ -28,6 +30,14 @@ void ReadScenesIn(const std::filesystem::path& folder) {
     EXPECT_GT(count, 0) << folder;
 }
 
+/// From 1 to 21, as accessibility guidelines count it.
+float ContrastToWhite(engine::Color color) {
+    auto linear = [](float part) {
+        return part <= 0.04045f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
+    };
+    return 1.05f / (0.2126f * linear(color.r) + 0.7152f * linear(color.g) + 0.0722f * linear(color.b) + 0.05f);
+}
+
 } // namespace
 
 /// Every authored scene and template, those of the games included, can be read: all names in it resolve, and nothing
@@ -44,4 +54,27 @@ TEST(SceneFiles, AllLoad) {
     for (auto& bundle : std::filesystem::directory_iterator(content / "bundles"))
         if (bundle.path().extension() == ".map")
             ReadScenesIn(bundle.path() / "scenes");
+}
+
+/// On the screens, no letters are so small or so pale that somebody old can't read them: they are dark, for light
+/// grounds, or white, for pictures and buttons.
+TEST(SceneFiles, LettersCanBeRead) {
+    const std::filesystem::path content = SOURCE_FOLDER "/content";
+    engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+    app::RegisterAllComponents();
+    const std::set<std::string> small{"version", "date"}; // nine dates share the screen's width
+    const std::set<std::string> inAccent{"oneButton", "rightButton"}; // large and bold
+    for (const std::string folder : {"shell", "training"})
+        for (auto& file : std::filesystem::directory_iterator(content / "scenes" / folder)) {
+            const std::string name = folder + "/" + file.path().stem().stem().string();
+            auto scene = engine::ReadScene(name, engine::ReadSceneText(name));
+            for (auto* label : scene->Roots().at(0)->GetAllBelow<widgets::Label>(true)) {
+                const std::string& object = label->GetObject().Name();
+                const bool isLarge = label->fontSize >= 26 || label->Get<ui::shell::TextSize>();
+                EXPECT_TRUE(isLarge || small.contains(object)) << name << ": " << object;
+                const float contrast = ContrastToWhite(label->color);
+                const bool isWhite = contrast < 1.1f;
+                EXPECT_TRUE(isWhite || contrast >= 4.5f || inAccent.contains(object)) << name << ": " << object;
+            }
+        }
 }

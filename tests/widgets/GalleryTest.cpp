@@ -66,7 +66,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
     auto& start = *engine::World::Get().FindObject("gallery/pages/english/cards/buttons/start");
     engine::Picture picture = Take("Gallery");
     auto place = UiRoot::All()[0]->WorldToViewport(start.transform.PointToWorld({-250, 0, 0})) * glm::vec2(1080, 1920);
-    EXPECT_EQ(picture.At(int(place.x), int(place.y)), engine::Picture::Pixel(255, 112, 16, 255));
+    EXPECT_EQ(picture.At(int(place.x), int(place.y)), engine::Picture::Pixel(230, 101, 14, 255));
     EXPECT_EQ(UiRoot::All()[0]->FillCount(), 0) << "nothing has changed since the last frame";
 
     TakeTouchedStates();

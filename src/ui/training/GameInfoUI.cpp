@@ -5,6 +5,7 @@
 #include "ui/shell/navigation/ShellScreen.h"
 #include "ui/shell/texts/Texts.h"
 #include "widgets/InputRouter.h"
+#include "widgets/Palette.h"
 
 namespace ui::training {
 
@@ -31,7 +32,7 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game) {
     buttonLabel->SetTextKey(ButtonKey(gameState));
     const bool isReady = gameState == GameInfoState::Installed;
     button->SetSprite(isReady ? readySprite : otherSprite);
-    buttonLabel->color = isReady ? engine::Color(1) : button->color;
+    buttonLabel->color = isReady ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
 }
 
 bool GameInfoUI::Select() {

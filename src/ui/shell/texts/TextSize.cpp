@@ -12,6 +12,8 @@ static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTex
                                               &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
                                               &Sizes::XXXXLTextSize};
 
+static constexpr int32_t smallestReadable = 26;
+
 void TextSize::OnFrame(float) {
     Apply();
     SetEnabled(false);
@@ -21,7 +23,7 @@ void TextSize::Apply() {
     auto* sizes = Sizes::Instance();
     auto* label = Get<widgets::Label>();
     if (sizes && label)
-        label->fontSize = sizes->*members[size_t(size)];
+        label->fontSize = std::max(sizes->*members[size_t(size)], smallestReadable);
 }
 
 } // namespace ui::shell
