@@ -24,15 +24,14 @@ static std::string ButtonKey(GameInfoState state) {
     return "btn_game_download";
 }
 
-void GameInfoUI::SetData(const records::GameInfoEntry& game) {
+void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
     gameInfoId = game.gameInfo->id;
     gameState = game.gameState;
     gameIcon->Show(game.gameInfo->icId);
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonKey(gameState));
-    const bool isReady = gameState == GameInfoState::Installed;
-    button->SetSprite(isReady ? readySprite : otherSprite);
-    buttonLabel->color = isReady ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
+    button->SetSprite(standsOut ? strongSprite : otherSprite);
+    buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
 }
 
 bool GameInfoUI::Select() {

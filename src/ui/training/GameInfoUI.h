@@ -9,7 +9,7 @@ namespace ui::training {
 /// A game on the method's page. Its button plays or fetches it, the rest leads to the game's own page.
 class GameInfoUI : public engine::Component {
 public:
-    void SetData(const records::GameInfoEntry& game);
+    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< its button, among those of the others
     void OnHide() { gameIcon->Release(); }
 
     void OnGameInfoEntryClick();
@@ -23,13 +23,13 @@ private:
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef readySprite, otherSprite; ///< of the button: what can be played at once stands out
+    widgets::SpriteRef strongSprite, otherSprite; ///< of the button
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;
 
     BOOST_DESCRIBE_CLASS(GameInfoUI, (Component), (OnGameInfoEntryClick, OnGameInfoButtonClick), (),
-                         (gameIcon, gameNameLabel, buttonLabel, button, readySprite, otherSprite))
+                         (gameIcon, gameNameLabel, buttonLabel, button, strongSprite, otherSprite))
 };
 
 } // namespace ui::training

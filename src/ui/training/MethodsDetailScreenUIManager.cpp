@@ -62,9 +62,14 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
+    // What can be played at once stands out; on the first day, that is the way to the first game.
+    auto isReady = [](const records::GameInfoEntry& game) {
+        return game.gameState == records::GameInfoState::Installed;
+    };
+    const bool anyReady = std::ranges::any_of(games[methodId], isReady);
     for (auto& game : games[methodId]) {
         auto& tile = *engine::World::Get().Instantiate(*gameTemplate, &gamesGrid->GetObject()).Get<GameInfoUI>();
-        tile.SetData(game);
+        tile.SetData(game, anyReady ? isReady(game) : gameInfoUIs.empty());
         gameInfoUIs.push_back(&tile);
     }
 }
