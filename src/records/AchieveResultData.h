@@ -11,7 +11,8 @@ struct AchieveResultData {
     std::string point;
     std::string descId;
     std::string nameId;
+    std::string icId;
 };
-BOOST_DESCRIBE_STRUCT(AchieveResultData, (), (point, descId, nameId))
+BOOST_DESCRIBE_STRUCT(AchieveResultData, (), (point, descId, nameId, icId))
 
 } // namespace records

@@ -2,6 +2,7 @@
 
 #include "records/AchieveResultData.h"
 #include "ui/shell/texts/Texts.h"
+#include "ui/training/ContentPicture.h"
 #include "widgets/Label.h"
 
 namespace ui::training {
@@ -10,6 +11,7 @@ namespace ui::training {
 class AchieveResultGameScrollItem : public engine::Component {
 public:
     void Init(const records::AchieveResultData& data) {
+        badge->Show(data.icId);
         achieveName->text = shell::GetString(data.nameId);
         achieveDesc->text = shell::GetString(data.descId);
         achievePoints->text = data.point;
@@ -17,8 +19,10 @@ public:
 
 private:
     engine::Ref<widgets::Label> achieveName, achieveDesc, achievePoints;
+    engine::Ref<ContentPicture> badge;
 
-    BOOST_DESCRIBE_CLASS(AchieveResultGameScrollItem, (Component), (), (), (achieveName, achieveDesc, achievePoints))
+    BOOST_DESCRIBE_CLASS(AchieveResultGameScrollItem, (Component), (), (),
+                         (achieveName, achieveDesc, achievePoints, badge))
 };
 
 } // namespace ui::training

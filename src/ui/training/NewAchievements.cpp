@@ -30,7 +30,7 @@ std::vector<records::AchieveResultData> FindNewAchievements(const records::Score
         if (levels <= 0)
             continue;
         rows.push_back({engine::Format(shell::GetString("achieve_points_format"), desc->points * levels), desc->descId,
-                        desc->nameId});
+                        desc->nameId, desc->icId});
         seen.SetNotSeen(score.methodId, score.gameId, int32_t(desc->id));
     }
     return rows;
