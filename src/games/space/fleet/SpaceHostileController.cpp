@@ -38,13 +38,13 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
-/// Whoever is in the light meets more, and has the shield for it.
+/// Whoever stays in the light meets more and more, and has the shield for it.
 float SpaceHostileController::Pace() {
     const auto* mirror = game_host::Mirror::Find();
     if (!mirror)
         return 1;
     const float near = mirror->Closeness();
-    return engine::Lerp(slowest, fastest, near * near * near);
+    return engine::Lerp(slowest, fastest, near * near * near * engine::Lerp(0.2f, 1.f, mirror->Flow()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {
