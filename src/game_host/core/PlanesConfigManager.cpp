@@ -6,7 +6,12 @@
 namespace game_host {
 
 void PlanesConfigManager::LoadConfigs() {
-    config = std::make_shared<const ConfigData>(ConfigData::Read(GameInstanceUtil::Content().PlaneGameSettings()));
+    const auto text = GameInstanceUtil::Content().PlaneGameSettings();
+    config = std::make_shared<const ConfigData>(ConfigData::Read(text));
+    engine::Log::Info(text.empty() ? "[MobileConfigTextLoader] Used default Plane GameSettings (defined in "
+                                     "`configs.json`, not remote config!)."
+                                   : "[MobileConfigTextLoader] Find remote Plane GameSettings file, load & use it "
+                                     "(override default).");
     engine::Log::Info("Configs version: " + config->Version);
 }
 
