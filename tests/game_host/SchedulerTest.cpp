@@ -134,9 +134,9 @@ protected:
         co_await NextFrame();
         trace += "R";
     }
-    void Fill(ExecuteSequence& sequence) {
+    void Fill(auto& sequence, auto routine) {
         sequence.AddAction([this] { trace += "1"; });
-        sequence.AddRoutine([this] { return TwoFrames(); });
+        sequence.AddRoutine(routine);
         sequence.AddAction([this] { trace += "2"; });
         sequence.OnEnd.Add(engine::Callback<>([this] { trace += "."; }));
     }
@@ -144,18 +144,31 @@ protected:
 
 TEST_F(SequenceTest, StepsFollowEachOther) {
     auto& runner = object->AddChild("runner").Add<CoroutineTimeProvider>();
-    ExecuteSequence sequence(runner), stopped(runner);
+    ExecuteSequenceMono sequence(runner), stopped(runner);
     sequence.StartExecute();
     EXPECT_EQ(trace, "") << "nothing to do, nothing to tell";
-    Fill(sequence);
+    const auto twoFrames = [this] { return TwoFrames(); };
+    Fill(sequence, twoFrames);
     sequence.StartExecute();
     EXPECT_EQ(trace, "1r");
     EXPECT_EQ(Run(2), "|R2.|");
 
-    Fill(stopped);
+    Fill(stopped, twoFrames);
     stopped.StartExecute();
     stopped.SetNeedStop();
     EXPECT_EQ(Run(2), "|R.|") << "what runs is finished, nothing else begins";
+}
+
+TEST_F(SequenceTest, StepsOnTheSchedulerEndWithTheirSequence) {
+    std::optional<ExecuteSequenceCM> sequence(std::in_place, *scheduler);
+    Fill(*sequence, [this] { return Steps("r", 1); });
+    sequence->StartExecute();
+    EXPECT_EQ(trace, "1");
+    EXPECT_EQ(Run(4), "|r|r.2.||");
+    sequence->StartExecute();
+    EXPECT_EQ(Run(2), "|r|");
+    sequence.reset();
+    EXPECT_EQ(Run(2), "||");
 }
 
 } // namespace game_host

@@ -1,23 +1,32 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/core/Log.h"
+#include "game_host/scheduler/CoroutineManager.h"
 
 namespace game_host {
 
 /// Steps one after the other, each an action or a routine. An error ends the sequence where it happens.
-class ExecuteSequence {
+template <class RoutineType>
+class ExecuteSequenceBase : public engine::Tracked {
 public:
-    using RoutineFactory = std::function<engine::Routine()>;
+    using RoutineFactory = std::function<RoutineType()>;
 
-    /// Routines run on the component, and stop with it.
-    explicit ExecuteSequence(engine::Component& runner) : runner(&runner) {}
+    virtual ~ExecuteSequenceBase() = default;
 
     engine::Event<> OnEnd;
 
     void AddAction(std::function<void()> action) { steps.push_back({std::move(action), {}}); }
     void AddRoutine(RoutineFactory routine) { steps.push_back({{}, std::move(routine)}); }
-    void StartExecute(); ///< does nothing without steps
+    void StartExecute() { ///< does nothing without steps
+        if (steps.empty())
+            return;
+        next = 0;
+        ExecuteNext();
+    }
     void SetNeedStop() { forceStop = true; } ///< ends before the next step, and so does any later start
+
+protected:
+    virtual void StartExecuteCoroutine(RoutineType routine) = 0;
 
 private:
     struct Step {
@@ -25,13 +34,47 @@ private:
         RoutineFactory coroutine;
     };
 
-    void ExecuteNext();
-    engine::Routine ExecuteRoutine(RoutineFactory coroutine);
+    void ExecuteNext() {
+        while (next < steps.size() && !forceStop) {
+            auto& step = steps[next++];
+            if (step.coroutine)
+                return StartExecuteCoroutine(ExecuteRoutine(step.coroutine));
+            step.method();
+        }
+        engine::Log::Info(next < steps.size() ? "[ExecuteSequenceBase][CallNext] Need force stop"
+                                              : "[ExecuteSequenceBase][CallNext] All done");
+        OnEnd();
+    }
+    RoutineType ExecuteRoutine(RoutineFactory coroutine) {
+        co_await coroutine();
+        ExecuteNext();
+    }
 
-    engine::Ref<engine::Component> runner;
     std::vector<Step> steps;
     size_t next = 0;
     bool forceStop = false;
+};
+
+/// Its routines run on a component, and stop with it.
+class ExecuteSequenceMono : public ExecuteSequenceBase<engine::Routine> {
+public:
+    explicit ExecuteSequenceMono(engine::Component& runner) : runner(&runner) {}
+
+private:
+    void StartExecuteCoroutine(engine::Routine routine) override { runner->StartRoutine(std::move(routine)); }
+
+    engine::Ref<engine::Component> runner;
+};
+
+/// Its routines run on the game's scheduler, and stop with the sequence.
+class ExecuteSequenceCM : public ExecuteSequenceBase<GameRoutine> {
+public:
+    explicit ExecuteSequenceCM(CoroutineManager& scheduler) : scheduler(&scheduler) {}
+
+private:
+    void StartExecuteCoroutine(GameRoutine routine) override { scheduler->StartCoroutine(*this, std::move(routine)); }
+
+    engine::Ref<CoroutineManager> scheduler;
 };
 
 } // namespace game_host

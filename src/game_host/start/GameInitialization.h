@@ -24,7 +24,7 @@ protected:
     virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< the game's settings
     virtual void OnGameSceneEntered() = 0; ///< its scene is there
 
-    ExecuteSequence sequence;
+    ExecuteSequenceMono sequence;
     const records::GameInfo game;
 
 private:
