@@ -178,6 +178,17 @@ TEST_F(DisplaysTest, StayClearOfTheNotch) {
     EXPECT_FLOAT_EQ(area.AnchorMin().x, 0.02f);
 }
 
+TEST_F(DisplaysTest, OnlyWhatIsAnchoredCanStayClear) {
+    engine::LogCapture log;
+    Enter("<object name='loose'><Widget/><SafeAreaCanvas/></object>"
+          "<object name='round'><Widget inset='0' keepAspect='FromWidth'/><SafeAreaCanvas/></object>"
+          "<object name='page'><Panel inset='0'/><SafeAreaCanvas manualOffset='0.1'/></object>");
+    EXPECT_TRUE(log.Contains("[SafeAreaCanvas][Setup] widget loose need anchors and Free AspectRatio"));
+    EXPECT_TRUE(log.Contains("[SafeAreaCanvas][Setup] widget round need anchors and Free AspectRatio"));
+    EXPECT_TRUE(log.Contains("[SafeAreaCanvas][Setup] panel page need SoftClip and anchors"));
+    EXPECT_EQ(Find("ui/page").Get<widgets::Area>()->AnchorMin().x, 0);
+}
+
 TEST_F(DisplaysTest, AltitudesHaveTheirMarks) {
     content.settings = R"({"Game": {"Aerostat": {"AltitudeMax": 12000, "AltitudeLevels": [3000, 6000],
                            "Obstacles": [{"Id": 7, "AltitudeMin": 9000}]}}})";

@@ -3,6 +3,8 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/Object.h"
+#include "widgets/Panel.h"
+#include "widgets/Widget.h"
 
 namespace game_host {
 
@@ -11,10 +13,25 @@ void SafeAreaCanvas::OnStarted() {
     Setup();
 }
 
+/// What can't follow the safe area is left as it is: only anchored edges move.
+std::string SafeAreaCanvas::MissingFor(widgets::Area& area) const {
+    const std::string& name = GetObject().Name();
+    const bool isAnchored = area.IsAnchoredHorizontally() && area.IsAnchoredVertically();
+    if (auto* panel = dynamic_cast<widgets::Panel*>(&area))
+        return isAnchored && panel->clips ? "" : "panel " + name + " need SoftClip and anchors";
+    auto* widget = dynamic_cast<widgets::Widget*>(&area);
+    const bool isFree = !widget || widget->keepAspect == widgets::KeepAspect::Free;
+    return isAnchored && isFree ? "" : "widget " + name + " need anchors and Free AspectRatio";
+}
+
 void SafeAreaCanvas::Setup() {
     auto* area = Get<widgets::Area>();
     if (!area) {
         engine::Log::Info("[SafeAreaCanvas][Setup] rect notFound");
+        return;
+    }
+    if (const std::string need = MissingFor(*area); !need.empty()) {
+        engine::Log::Info("[SafeAreaCanvas][Setup] " + need);
         return;
     }
     const auto& phone = engine::Phone::Get();

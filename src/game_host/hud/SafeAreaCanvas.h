@@ -5,7 +5,8 @@
 namespace game_host {
 
 /// Keeps the widget or panel on its object clear of the notch and the screen's round corners, on the sides that are
-/// asked for. Its parent fills the screen.
+/// asked for. Its parent fills the screen. A widget must be anchored and have no fixed aspect, a panel be anchored and
+/// clip: else nothing happens, and the log says so.
 class SafeAreaCanvas : public engine::Component {
 public:
     bool setLeft = true, setRight = true, setTop = false, setDown = false;
@@ -15,6 +16,7 @@ public:
 
 private:
     void Setup();
+    std::string MissingFor(widgets::Area& area) const;
 
     BOOST_DESCRIBE_CLASS(SafeAreaCanvas, (Component), (setLeft, setRight, setTop, setDown, manualOffset), (), ())
 };
