@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Says what to do about the sensor: the most urgent thing, and whether to charge it.
+/// Says all that is to do about the sensor.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;
