@@ -15,12 +15,17 @@ class Obstacles : public GameController, public IObstaclesManager {
 public:
     bool sends = false;
     std::string trace;
+    static inline bool isBroken = false;
 
     void StopGenerateEntities() override { sends = false; }
     void ContinueGenerateEntities() override { sends = true; }
 
 protected:
-    void Init() override { trace += "init "; }
+    void Init() override {
+        if (std::exchange(isBroken, false))
+            throw std::runtime_error("broken");
+        trace += "init ";
+    }
     void DeInit() override { trace += "end "; }
 
     BOOST_DESCRIBE_CLASS(Obstacles, (GameController), (), (), ())
@@ -102,6 +107,18 @@ TEST_F(GameScreenTest, ADamagedGameLeadsBack) {
     EXPECT_FALSE(GameInstanceUtil::Game());
 }
 
+TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
+    Obstacles::isBroken = true;
+    Enter(scene);
+    Seconds(5);
+    EXPECT_TRUE(Shows("error"));
+    EXPECT_TRUE(Status().IsPaused());
+    TakePicture("Game-error");
+    Screen().OnExit();
+    EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+}
+
 TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     Enter(scene);
     Screen().OnIntro();
@@ -130,11 +147,15 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     session.Change([](auto& device) {
         device = {};
         device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST;
+        device.signal = records::ESignalState::SIGNAL_QUALITY_POOR;
         device.artifact = true;
         device.power = records::EDevicePowerState::DEVICE_CRITICALLY_POWER;
     });
     Frames(3);
-    EXPECT_FALSE(Find("overlay/warnings/signalArtifacts").IsActive()) << "one thing at a time";
+    std::string shown;
+    for (auto* warning : Find("overlay/warnings").Children())
+        shown += warning->IsActive() ? warning->Name() + " " : "";
+    EXPECT_EQ(shown, "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
     TakePicture("Game-warnings");
 }
 

@@ -16,9 +16,9 @@ public:
         Init();
         isInitialized = true;
     }
-    void DeInitialize() {
-        isInitialized = false;
-        DeInit();
+    void DeInitialize() { ///< does nothing where the start has failed
+        if (std::exchange(isInitialized, false))
+            DeInit();
     }
     bool IsInitialized() const { return isInitialized; }
 

@@ -1,5 +1,6 @@
 #include "game_host/screen/GameEntryPoint.h"
 
+#include "engine/core/Log.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/screen/GameScreen.h"
 
@@ -7,15 +8,27 @@ namespace game_host {
 
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
-    for (auto& controller : controllers)
-        if (controller)
-            controller->Initialize(*this);
+    const bool isComplete = InitializeControllers();
     if (gameScreen && !gameScreen->IsInited())
         gameScreen->Init();
+    if (gameScreen && !isComplete)
+        gameScreen->ShowError();
     if (gameHUD && !gameHUD->IsInited())
         gameHUD->Init();
     auto& common = ApplicationManager::Instance().Configs().Config()->Common;
     gameAudio->InitGameAudio(common.UseDefaultMusic, common.IsSoundsInCalibrationEnabled, common.BackgroundSound);
+}
+
+bool GameEntryPoint::InitializeControllers() {
+    try {
+        for (auto& controller : controllers)
+            if (controller)
+                controller->Initialize(*this);
+        return true;
+    } catch (...) {
+        engine::Log::Exception(std::current_exception());
+        return false;
+    }
 }
 
 void GameEntryPoint::DeInitialize() {

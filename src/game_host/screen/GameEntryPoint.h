@@ -29,6 +29,8 @@ protected:
     void DeInitialize() override;
 
 private:
+    bool InitializeControllers(); ///< false: one has failed, and those after it rest
+
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (GameEntryPointBase), (controllers, gameScreen, gameHUD, gameAudio), (), ())
 };
 

@@ -35,6 +35,8 @@ static std::string WithLineBreaks(const std::string& text) {
 }
 
 void GameScreen::OnCreated() {
+    if (!GameInstanceUtil::Game())
+        return; // nobody would ever lift the dark
     fader->GetObject().SetActive(true);
     fader->color = {0, 0, 0, 1};
 }
@@ -45,7 +47,7 @@ void GameScreen::Init() {
     Status().OnGameEndTimeOut.AddOnce({this, &GameScreen::GameTimeoutHandler});
     framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &GameScreen::OnApplicationPause});
     SetContentTexts();
-    for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit})
+    for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit, &error})
         (*panel)->Show(false);
     if (Device().SignalWindowFilled())
         ShowIntroIfNeed();
@@ -128,7 +130,7 @@ void GameScreen::OnFrame(float) {
     UpdateObstacles();
     UpdateCalibration();
     for (auto* panel : {&pause, &intro, &calibrate, &calibrateRequired})
-        (*panel)->SetCovered(confirmQuit->IsShown() || gameTimeout->IsShown());
+        (*panel)->SetCovered(IsAsking());
     Status().SetMenuPaused(NeedsPause());
     if (audioController)
         audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());
@@ -137,7 +139,7 @@ void GameScreen::OnFrame(float) {
 void GameScreen::UpdateObstacles() {
     if (!obstaclesManager)
         return;
-    if (Status().IsDevicesReady() && !confirmQuit->IsShown() && !gameTimeout->IsShown() && !intro->IsShown())
+    if (Status().IsDevicesReady() && !IsAsking() && !intro->IsShown())
         obstaclesManager->ContinueGenerateEntities();
     else
         obstaclesManager->StopGenerateEntities();
@@ -162,8 +164,7 @@ void GameScreen::UpdateCalibration() {
 }
 
 bool GameScreen::NeedsPause() const {
-    return calibrate->IsShown() || calibrateRequired->IsShown() || confirmQuit->IsShown() || gameTimeout->IsShown() ||
-           pause->IsShown() || intro->IsShown();
+    return IsAsking() || calibrate->IsShown() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
 }
 
 void GameScreen::OnMute() {
@@ -185,7 +186,9 @@ void GameScreen::GameTimeoutHandler() {
 }
 
 void GameScreen::OnExit() {
-    if (!gameTimeout->IsShown())
+    if (error->IsShown())
+        OnQuitYes();
+    else if (!gameTimeout->IsShown())
         confirmQuit->Show(true);
 }
 

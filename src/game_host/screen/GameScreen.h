@@ -24,6 +24,7 @@ public:
     engine::Ref<OverlayPanel> calibrateRequired;
     engine::Ref<OverlayPanel> gameTimeout;
     engine::Ref<OverlayPanel> confirmQuit;
+    engine::Ref<OverlayPanel> error; ///< a part of the game didn't start
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
     float noProgressCalibrationCycleTime = 3; ///< seconds that fill a bar without a percentage
@@ -35,6 +36,7 @@ public:
     bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
     bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
+    void ShowError() { error->Show(true); } ///< all that is left is the way out
 
     // What the buttons do.
 
@@ -60,6 +62,7 @@ private:
 
     void UpdateObstacles();
     void UpdateCalibration();
+    bool IsAsking() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
     bool NeedsPause() const;
 
     engine::Routine StartSceneRoutine();
@@ -75,7 +78,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(GameScreen, (Component),
                          (fader, pause, intro, introButton, calibrate, progressBar, progressLabel, calibrateRequired,
-                          gameTimeout, confirmQuit, muteImage, muteOnSprite, muteOffSprite,
+                          gameTimeout, confirmQuit, error, muteImage, muteOnSprite, muteOffSprite,
                           noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate,
                           OnIntro, OnPauseEnd, OnMute),
                          (), ())

@@ -1,5 +1,7 @@
 #include "game_host/screen/OverlayPanel.h"
 
+#include "framework/texts/TextSizeResolver.h"
+
 namespace game_host {
 
 void OverlayPanel::SetText(const std::string& shown) {
@@ -9,6 +11,16 @@ void OverlayPanel::SetText(const std::string& shown) {
 
 void OverlayPanel::SetCovered(bool on) {
     Get<widgets::Widget>()->SetAlpha(on ? 0 : 1);
+}
+
+void OverlayPanel::OnStarted() {
+    auto* sizes = framework::TextSizeResolver::Instance();
+    if (!sizes)
+        return;
+    text->fontSize = sizes->XXXLTextSize;
+    for (auto& button : {below, belowToo})
+        if (auto* label = button ? button->Get<widgets::Label>() : nullptr)
+            label->fontSize = sizes->XXLTextSize;
 }
 
 void OverlayPanel::OnFrame(float) {

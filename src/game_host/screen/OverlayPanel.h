@@ -20,6 +20,7 @@ public:
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
 
+    void OnStarted() override; ///< takes the letters that fit this phone
     void OnFrame(float) override; ///< buttons and card follow the text
 
 private:
