@@ -25,7 +25,7 @@ private:
 /// Particles that come in over the whole height of the right edge.
 class ParticleBoxHeightSizer : public engine::Component {
 public:
-    void OnCreated() override {
+    void OnStarted() override {
         const glm::vec2 screen = engine::Camera::Main()->PixelSize();
         GetTransform().SetLocalPosition(UIHelper::ScreenToWorld(screen.x + 50, screen.y / 2));
         Get<engine::ParticleSystem>()->shapeScale = {2, 2 * engine::Camera::Main()->orthographicSize, 2};
