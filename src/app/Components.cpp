@@ -10,12 +10,13 @@
 #include "engine/video/VideoPlayer.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/screens/RegisterFramework.h"
-#include "game_host/binding/GameList.h"
+#include "game_host/binding/SessionFirst.h"
 #include "game_host/RegisterGameHost.h"
 #include "games/columns/RegisterColumns.h"
 #include "games/defense/RegisterDefense.h"
 #include "games/grass/RegisterGrass.h"
 #include "games/hunt/RegisterHunt.h"
+#include "games/pieces/RegisterPieces.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/race/RegisterRace.h"
 #include "games/relax/RegisterRelax.h"
@@ -44,6 +45,7 @@ void RegisterAllComponents() {
     games::defense::RegisterDefense();
     games::grass::RegisterGrass();
     games::hunt::RegisterHunt();
+    games::pieces::RegisterPieces();
     games::planes::RegisterPlanes();
     games::race::RegisterRace();
     games::relax::RegisterRelax();
@@ -52,7 +54,8 @@ void RegisterAllComponents() {
     training::simulation::RegisterSimulationPanels();
     ui::shell::RegisterShell();
     ui::training::RegisterTraining();
-    engine::RegisterComponents<game_host::GameList, Mailbox, PersonInFront, PictureChooser, PictureChoice>();
+    engine::RegisterComponents<game_host::GameList, game_host::SessionFirst, Mailbox, PersonInFront, PictureChooser,
+                               PictureChoice>();
 }
 
 } // namespace app

@@ -19,6 +19,7 @@
 #include "game_host/screen/GameScreen.h"
 #include "game_host/screen/GameTimeLabel.h"
 #include "game_host/start/GameInit.h"
+#include "game_host/start/Initialization.h"
 #include "game_host/xr/XRGameProvider.h"
 
 namespace game_host {
@@ -26,10 +27,10 @@ namespace game_host {
 void RegisterGameHost() {
     engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
                                DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
-                               GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, LevelsSlider,
-                               Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorTurn, MirrorVolume,
-                               OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween, VAVFullDeviceStatus,
-                               XRGameProvider>();
+                               GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
+                               LevelsSlider, Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorTurn,
+                               MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
+                               VAVFullDeviceStatus, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -34,6 +34,9 @@ engine::Routine GameList::LoadCatalogue() {
         }).text = scenes[i];
     list->Get<widgets::Grid>()->Reposition();
     Show(games.empty() ? "There are no games yet" : "");
+    const std::string scene = std::exchange(StartAtOnce, "");
+    if (!scene.empty() && !games.empty() && !std::exchange(isStarting, true))
+        StartRoutine(PlayIn(scene, *games.begin()->second));
 }
 
 widgets::Label& GameList::AddButton(const std::string& name, std::function<engine::Routine()> start) {

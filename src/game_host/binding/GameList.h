@@ -9,6 +9,8 @@ namespace game_host {
 /// the game, and starts it. Scenes that are no games run in the session of the catalogue's first one.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
+    static inline std::string StartAtOnce; ///< one of the scenes, without a tap; once
+
     engine::Ref<engine::Object> list; ///< takes the buttons
     engine::Ref<engine::Object> button; ///< a template
     engine::Ref<widgets::Widget> fader;

@@ -35,8 +35,8 @@ static std::string WithLineBreaks(const std::string& text) {
 }
 
 void GameScreen::OnCreated() {
-    if (!GameInstanceUtil::Game())
-        return; // nobody would ever lift the dark
+    if (!GameInstanceUtil::Game()) // nobody would ever lift the dark
+        return GetObject().SetActive(false);
     fader->GetObject().SetActive(true);
     fader->color = {0, 0, 0, 1};
 }

@@ -25,7 +25,7 @@ void PlanesGamesSampleHUD::OnUpdateUI() {
         Format("Device status:\n  conn {0}\n  battery {1}", Device().IsConnected(), Device().BatteryValue());
     gameStatusText->text =
         Format("Game status:\n  column {0}\n  gameTime {1}\n  frame bottom/top {2}/{3}\n  paused {4}\n  score {5}",
-               Device().ReadValue(), status.CurrentGameTime(), frame.bottom, frame.top, status.IsMenuPaused(),
+               Device().ReadValue(), float(status.CurrentGameTime()), frame.bottom, frame.top, status.IsMenuPaused(),
                Player().Points()) +
         Format("\n fbottom t+5s {0}", Device().ReadBottom(status.CurrentGameTime() + 5));
 }

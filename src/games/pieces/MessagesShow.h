@@ -1,0 +1,33 @@
+#pragma once
+
+#include "game_host/core/GameComponent.h"
+#include "game_host/scheduler/ExecuteSequence.h"
+#include "games/relax/dialogs/SmallWidgets.h"
+#include "games/relax/dialogs/TextDialogs.h"
+
+namespace games::pieces {
+
+/// For developers: shows the games' messages one after the other, over and over.
+class MessagesShow : public game_host::GameComponent {
+public:
+    engine::Ref<relax::ErrorDialog> error;
+    engine::Ref<relax::WarningDialog> warning;
+    engine::Ref<relax::ContentDownloadDialog> download;
+    engine::Ref<relax::LoadingProgressBar> progress; ///< fills while the download is asked about
+    engine::Ref<relax::FlashingText> flashing;
+    float showTime = 4; ///< seconds for each
+
+    void OnGameEntered() override;
+    void OnGameExiting() override { messages.reset(); }
+
+private:
+    game_host::GameRoutine Wait();
+    game_host::GameRoutine Load();
+
+    std::optional<game_host::ExecuteSequenceCM> messages;
+
+    BOOST_DESCRIBE_CLASS(MessagesShow, (GameComponent), (error, warning, download, progress, flashing, showTime), (),
+                         ())
+};
+
+} // namespace games::pieces

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/physics/Collider.h"
+#include "framework/core/GameInterfaces.h"
+#include "game_host/core/GameComponent.h"
+#include "game_host/hud/DeviceValueStatusView.h"
+#include "games/defense/castle/Fortification.h"
+#include "games/defense/field/IInstantiateEntity.h"
+#include "games/defense/spawn/ReverseStopwatch.h"
+#include "games/defense/spawn/Ruler.h"
+#include "games/hunt/tools/IntVariableView.h"
+#include "games/relax/dialogs/SmallWidgets.h"
+
+namespace games::pieces {
+
+/// For developers: calls those of the games' pieces that wait for a game to call them. Things pass by; a tower is
+/// built, struck until it falls, and built elsewhere; what others measure is shown.
+class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
+public:
+    std::vector<engine::Ref<framework::core::IPlayable>> passing;
+    float passingTime = 14; ///< seconds until they start again
+
+    engine::Ref<engine::Object> tower; ///< a template
+    engine::Ref<defense::ReverseStopwatch> stopwatch; ///< from one stroke to the next; tell its end to Strike
+    float strokeTime = 2; ///< seconds
+    engine::Ref<hunt::IntVariableView> fallen; ///< how many towers
+
+    engine::Ref<game_host::DeviceValueStatusView> value;
+    engine::Ref<defense::Ruler> ruler;
+    engine::Ref<relax::LabelValueUIItem> distance;
+    engine::Ref<engine::BoxCollider> box;
+    engine::Ref<relax::LabelValueUIItem> boxSize;
+
+    void Strike();
+
+    void OnGameEntered() override;
+    void OnGameFrame(float seconds) override;
+
+private:
+    void SendPassing();
+    void ShowMeasures();
+
+    std::vector<glm::vec3> starts; ///< of what passes
+    float passed = 0; ///< seconds since they started
+    engine::Ref<defense::Fortification> standing;
+    int fallenCount = 0;
+
+    BOOST_DESCRIBE_CLASS(PiecesShow, (GameComponent),
+                         (passing, passingTime, tower, stopwatch, strokeTime, fallen, value, ruler, distance, box,
+                          boxSize, Strike),
+                         (), ())
+};
+
+} // namespace games::pieces
