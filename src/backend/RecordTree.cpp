@@ -3,6 +3,7 @@
 #include "engine/core/Text.h"
 
 #include <algorithm>
+#include <map>
 
 namespace backend {
 
@@ -43,11 +44,38 @@ bool Fits(const std::string& json, const FieldEquals& filter) {
     return record.is_object() && record.contains(filter.field) && record[filter.field] == filter.value;
 }
 
+void Insert(Database& database, const std::string& path, const std::string& json) {
+    const auto [folder, key] = Apart(path);
+    database.Run("INSERT OR REPLACE INTO records VALUES (?, ?, ?)", folder, key, json);
+}
+
 } // namespace
 
+/// What the disk had no room for, by its path. The backend's thread has it alone.
+struct RecordTree::Unsaved {
+    std::map<std::string, std::string> records;
+
+    void Save(Database& database) {
+        while (!records.empty()) {
+            Insert(database, records.begin()->first, records.begin()->second);
+            records.erase(records.begin());
+        }
+    }
+};
+
+RecordTree::RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
+    : desk(std::move(desk)), session(std::move(session)), unsaved(std::make_shared<Unsaved>()) {}
+
+RecordTree::~RecordTree() {
+    desk->Do([unsaved = unsaved](Database& database) { unsaved->Save(database); }, {});
+}
+
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
-    const auto read = [=, session = session](Database& database) {
-        const auto [folder, key] = Apart(OwnPath(database, *session, path));
+    const auto read = [=, session = session, unsaved = unsaved](Database& database) {
+        const std::string own = OwnPath(database, *session, path);
+        if (const auto kept = unsaved->records.find(own); kept != unsaved->records.end())
+            return kept->second;
+        const auto [folder, key] = Apart(own);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", folder, key);
         return found.Next() ? found.Text(0) : std::string();
     };
@@ -56,26 +84,52 @@ void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
 
 void RecordTree::ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               Reply<std::vector<Node>> reply) {
-    const auto read = [=, session = session](Database& database) {
-        std::vector<Node> nodes;
-        auto found = database.Ask("SELECT key, json FROM records WHERE place = ? ORDER BY key",
-                                  OwnPath(database, *session, path));
+    const auto read = [=, session = session, unsaved = unsaved](Database& database) {
+        const std::string own = OwnPath(database, *session, path);
+        std::map<std::string, std::string> records;
+        for (const auto& [place, json] : unsaved->records)
+            if (const auto [folder, key] = Apart(place); folder == own)
+                records.emplace(key, json);
+        auto found = database.Ask("SELECT key, json FROM records WHERE place = ?", own);
         while (found.Next())
-            if (Node node{found.Text(0), found.Text(1)}; !filter || Fits(node.json, *filter))
-                nodes.push_back(std::move(node));
+            records.try_emplace(found.Text(0), found.Text(1));
+
+        std::vector<Node> nodes;
+        for (const auto& [key, json] : records)
+            if (!filter || Fits(json, *filter))
+                nodes.push_back({key, json});
         return nodes;
     };
     desk->Ask<std::vector<Node>>(read, std::move(reply));
 }
 
 void RecordTree::Write(const std::string& path, const std::string& json, Done done) {
-    const auto write = [=, session = session](Database& database) {
-        const auto [folder, key] = Apart(OwnPath(database, *session, path));
+    const auto write = [=, session = session, unsaved = unsaved](Database& database) {
+        const std::string own = OwnPath(database, *session, path);
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
-        database.Run("INSERT OR REPLACE INTO records VALUES (?, ?, ?)", folder, key, json);
+        unsaved->records[own] = json; // in place of an older one, which must not come after it
+        Insert(database, own, json);
+        unsaved->records.erase(own);
     };
-    desk->Do(write, std::move(done));
+    const Done keepTrying(this, [this](const Error& error) {
+        if (error.code == ErrorCode::StorageFailed && !std::exchange(isTryingAgain, true))
+            TryAgainLater();
+    });
+    desk->Do(write, Done([keepTrying, done = std::move(done)](const Error& error) {
+                 keepTrying(error);
+                 done(error);
+             }));
+}
+
+void RecordTree::TryAgainLater() {
+    constexpr double betweenTries = 10;
+    const Done tried(this, [this](const Error& error) {
+        isTryingAgain = error.code == ErrorCode::StorageFailed;
+        if (isTryingAgain)
+            TryAgainLater();
+    });
+    desk->Do([unsaved = unsaved](Database& database) { unsaved->Save(database); }, tried, betweenTries);
 }
 
 } // namespace backend

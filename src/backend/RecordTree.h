@@ -7,10 +7,10 @@
 namespace backend {
 
 /// The record tree of the embedded backend.
-class RecordTree : public IRecordTree {
+class RecordTree : public IRecordTree, public engine::Tracked {
 public:
-    RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
-        : desk(std::move(desk)), session(std::move(session)) {}
+    RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
+    ~RecordTree() override; ///< with a last try
 
     void Read(const std::string& path, Reply<std::string> reply) override;
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
@@ -18,8 +18,14 @@ public:
     void Write(const std::string& path, const std::string& json, Done done) override;
 
 private:
+    struct Unsaved;
+
+    void TryAgainLater();
+
     std::shared_ptr<Desk> desk;
     std::shared_ptr<Session> session;
+    std::shared_ptr<Unsaved> unsaved;
+    bool isTryingAgain = false;
 };
 
 } // namespace backend

@@ -17,16 +17,18 @@ Session::Owner Session::Get(Database& database) const {
 
 /// The file comes last: wherever this is cut off, the phone has a session that holds or none.
 void Session::Begin(Database& database, const Owner& owner) {
-    End(database);
     const std::string token = Secrets::NewToken();
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
+    End(database);
     engine::WriteFile(file, token, engine::Access::Private);
 }
 
+/// The file goes first: without it nobody is signed in, also where the database has no room for the change.
 void Session::End(Database& database) {
-    if (const auto token = engine::TryReadText(file))
-        database.Run("DELETE FROM sessions WHERE token = ?", Secrets::Hash(*token));
+    const auto token = engine::TryReadText(file);
     engine::Delete(file);
+    if (token)
+        database.Run("DELETE FROM sessions WHERE token = ?", Secrets::Hash(*token));
 }
 
 } // namespace backend

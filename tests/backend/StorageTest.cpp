@@ -4,6 +4,7 @@
 #include "engine/net/WebRequest.h"
 
 #include <signal.h>
+#include <sys/resource.h>
 #include <sys/wait.h>
 
 #include <fstream>
@@ -14,6 +15,21 @@ namespace {
 
 const std::string password = "correct horse battery";
 
+/// While it lasts, nothing more can be written to any file.
+class FullDisk {
+public:
+    FullDisk() {
+        signal(SIGXFSZ, SIG_IGN);
+        getrlimit(RLIMIT_FSIZE, &before);
+        const rlimit none{0, before.rlim_max};
+        setrlimit(RLIMIT_FSIZE, &none);
+    }
+    ~FullDisk() { setrlimit(RLIMIT_FSIZE, &before); }
+
+private:
+    rlimit before{};
+};
+
 class StorageTest : public BackendFixture {
 protected:
     std::vector<std::string> Keys(const std::string& path, const std::optional<FieldEquals>& filter = {}) {
@@ -22,6 +38,12 @@ protected:
              Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(path, filter, reply); }))
             keys.push_back(node.key);
         return keys;
+    }
+    /// What a later start would find.
+    std::string OnDisk(const std::string& place, const std::string& key) {
+        Database database(folder / "backend" / Desk::databaseName);
+        auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
+        return found.Next() ? found.Text(0) : "";
     }
     std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
@@ -168,6 +190,45 @@ TEST_F(StorageTest, WhatIsStoredCanBeReadOnAFullDisk) {
     std::filesystem::create_directories(folder / "backend/backend.db-shm/in the way");
     Start();
     EXPECT_EQ(Keys(list).size(), 1u);
+}
+
+TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string ann = UserId(), list = ann + "/Statistics";
+    ASSERT_EQ(Write(list + "/1", "{}"), ErrorCode::None);
+    {
+        const FullDisk fullDisk;
+        EXPECT_EQ(Write(list + "/2", "20"), ErrorCode::StorageFailed);
+        EXPECT_EQ(Write(list + "/3", "30"), ErrorCode::StorageFailed);
+        EXPECT_EQ(Write(list + "/3", "31"), ErrorCode::StorageFailed);
+        EXPECT_EQ(Read(list + "/3"), "31");
+        EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "2", "3"}));
+        sides.accounts->SignOut();
+        EXPECT_EQ(Write(list + "/4", "40"), ErrorCode::NotSignedIn);
+    }
+    EXPECT_EQ(OnDisk(list, "3"), "");
+    ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
+    Read(list + "/2", ErrorCode::NotAllowed);
+
+    engine::Clock::Get().SetSpeed(100);
+    EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "3") == "31"; }));
+    engine::Clock::Get().SetSpeed(1);
+    EXPECT_EQ(OnDisk(list, "2"), "20");
+}
+
+TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/ScoreGame";
+    {
+        const FullDisk fullDisk;
+        EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::StorageFailed);
+        EXPECT_EQ(Write(list + "/2", "1"), ErrorCode::StorageFailed);
+    }
+    EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
+    Stop(); // the last chance for the others
+    Start();
+    EXPECT_EQ(Read(list + "/1"), "2");
+    EXPECT_EQ(Read(list + "/2"), "1");
 }
 
 TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {

@@ -107,7 +107,8 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    auto take = [=](const backend::Error& error) {
+    auto take = [=, this](const backend::Error& error) {
+        isRoomMissing = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
             return completed();
         LogFault(operation, error.message);

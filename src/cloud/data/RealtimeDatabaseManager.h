@@ -63,6 +63,9 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
+    /// The latest write found no room. Its record waits for some, and is lost if the application ends before.
+    bool IsRoomMissing() const { return isRoomMissing; }
+
     void WriteUserInformation(const records::User& item);
     void WriteStatisticItem(const records::Statistic& item);
     void WriteStatisticItemWithChart(const records::Statistic& item, const records::StatisticChart& chart);
@@ -125,6 +128,7 @@ private:
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
                                             ReadAchievementsListOnFaulted}; ///< never kept
     AddableDatabaseCacheData<records::StatisticChart> charts;
+    bool isRoomMissing = false;
 };
 
 } // namespace cloud

@@ -1,10 +1,14 @@
 #include "ui/training/GameResultsScreen.h"
 
 #include "cloud/content/ContentDataManager.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
+#include "engine/core/Follow.h"
+#include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
 #include "startup/ApplicationInstance.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/training/FindGame.h"
 #include "ui/training/NewAchievements.h"
 #include "ui/training/SelectedGame.h"
@@ -31,14 +35,31 @@ void GameResultsScreen::Fill() {
 }
 
 void GameResultsScreen::OnComes() {
+    FollowWrites(true);
+    WarnOfFullPhone();
     gameResultsScreenUIManager->SetInfoUpdating(true);
     StartRoutine(ReadWhenArrived());
 }
 
 void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    FollowWrites(false);
     scores.Stop();
     StopAllRoutines();
     TrainingScreen::Hide(moveToScreenSide);
+}
+
+/// The training is written while the game ends, and on a slow disk that takes longer than the way here.
+void GameResultsScreen::FollowWrites(bool follow) {
+    auto& database = cloud::RealtimeDatabaseManager::Instance();
+    engine::Follow(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
+    engine::Follow(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
+}
+
+void GameResultsScreen::WarnOfFullPhone() {
+    constexpr float secondsToRead = 6;
+    if (cloud::RealtimeDatabaseManager::Instance().IsRoomMissing())
+        framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("backend_error_12"),
+                                                 secondsToRead);
 }
 
 engine::Routine GameResultsScreen::ReadWhenArrived() {

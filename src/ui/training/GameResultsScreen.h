@@ -21,6 +21,8 @@ protected:
     void OnBackPressed() override;
 
 private:
+    void FollowWrites(bool follow);
+    void WarnOfFullPhone();
     engine::Routine ReadWhenArrived();
     void ReadAchievements();
     void ShowAchievements(const ScoreReading::Scores& list);

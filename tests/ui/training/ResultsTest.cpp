@@ -1,0 +1,45 @@
+#include "ProgressFixture.h"
+
+#include "backend/Line.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
+
+namespace ui::training {
+
+struct ResultsTest : ProgressTest {
+    static constexpr const char* message = "ToastDialog/edge/slide/message/text";
+
+    static void Write() {
+        bool ended = false;
+        auto& database = cloud::RealtimeDatabaseManager::Instance();
+        const engine::Callback<> onEnd([&] { ended = true; });
+        database.WriteStatisticOnFaulted.Add(onEnd);
+        database.WriteStatisticItem({.id = "session"});
+        EXPECT_TRUE(WaitUntil([&] { return ended; }));
+        database.WriteStatisticOnFaulted.Remove(onEnd);
+    }
+};
+
+/// Whether the disk has answered before the screen came or only now.
+TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
+    SignIn();
+    backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
+    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [&](const std::string& call) {
+        return backend::Passage{0, call == "Write" ? answer : backend::Error()};
+    }));
+    const std::string full = "Your data could not be saved. Is there room left on the phone?";
+    Write();
+    StartAfterGame();
+    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == full; }));
+    EXPECT_TRUE(WaitUntil([&] { return !ShowsAt(message); }));
+
+    Write();
+    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == full; }));
+    EXPECT_TRUE(WaitUntil([&] { return !ShowsAt(message); }));
+
+    answer.code = backend::ErrorCode::NotSignedIn;
+    Write();
+    RunFrames(30);
+    EXPECT_FALSE(ShowsAt(message)) << "there is room";
+}
+
+} // namespace ui::training
