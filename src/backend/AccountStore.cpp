@@ -98,11 +98,11 @@ std::string AccountStore::Admit(const ProviderRecord& person, const std::string&
                                   subject);
         id = known.Next() ? known.Text(0) : "";
     }
-    if (id.empty()) {
+    if (id.empty())
         id = engine::Guid::New().Text();
-        database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?)", id, isEmailVerified,
-                     person.displayName, person.photoUrl);
-    }
+    // A damaged file may have lost the account of somebody who is known.
+    database.Run("INSERT OR IGNORE INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?)", id, isEmailVerified,
+                 person.displayName, person.photoUrl);
     database.Run("INSERT OR REPLACE INTO providers VALUES (?, ?, ?, ?, ?, ?)", person.providerId, subject, id,
                  person.displayName, person.email, person.photoUrl);
     transaction.Commit();
@@ -140,6 +140,8 @@ Mail AccountStore::NewConfirmation(const std::string& id) {
 
 std::optional<Mail> AccountStore::NewPasswordReset(const std::string& email) {
     const std::string address = Tidy(email);
+    database.Run("INSERT OR IGNORE INTO accounts (id, email) SELECT account, email FROM lost_accounts WHERE email = ?",
+                 address);
     auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
     if (!found.Next())
         return std::nullopt;
@@ -167,9 +169,25 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
     return id;
 }
 
+/// The account gets the id under which a damaged file has kept the records of this address. They would be lost with it,
+/// and before its owner is proven they are nobody's.
+void AccountStore::TakeBackRecords(const std::string& id) {
+    auto found =
+        database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);
+    if (!found.Next())
+        return;
+    const std::string earlier = found.Text(0);
+    database.Run("UPDATE accounts SET id = ? WHERE id = ?", earlier, id);
+    database.Run("UPDATE sessions SET account = ? WHERE account = ?", earlier, id);
+    database.Run("UPDATE links SET account = ? WHERE account = ?", earlier, id);
+    database.Run("DELETE FROM lost_accounts WHERE account = ?", earlier);
+}
+
 void AccountStore::ConfirmAddress(const std::string& link) {
     Database::Transaction transaction(database);
-    database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", UseLink(link, LinkPurpose::ConfirmAddress));
+    const std::string id = UseLink(link, LinkPurpose::ConfirmAddress);
+    database.Run("UPDATE accounts SET verified = 1 WHERE id = ?", id);
+    TakeBackRecords(id);
     transaction.Commit();
 }
 
@@ -180,6 +198,7 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     const std::string id = UseLink(link, LinkPurpose::ResetPassword);
     database.Run("UPDATE accounts SET password = ?, verified = 1 WHERE id = ?", hash, id);
     database.Run("DELETE FROM sessions WHERE account = ?", id);
+    TakeBackRecords(id);
     transaction.Commit();
 }
 

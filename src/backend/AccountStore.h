@@ -40,6 +40,7 @@ private:
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// The id of the account whose link it was; from now on it is nobody's.
     std::string UseLink(const std::string& link, LinkPurpose purpose);
+    void TakeBackRecords(const std::string& id);
 
     Database& database;
 };

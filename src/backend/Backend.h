@@ -2,6 +2,7 @@
 
 #include "backend/IAccounts.h"
 #include "backend/IAnalytics.h"
+#include "backend/IDependencies.h"
 #include "backend/IFiles.h"
 #include "backend/IRecordTree.h"
 #include "backend/IRemoteSettings.h"
@@ -10,13 +11,14 @@
 
 namespace backend {
 
-/// The five sides of the backend. The application's own is wired at start-up.
+/// The six sides of the backend. The application's own is wired at start-up.
 struct Backend {
     std::shared_ptr<IAccounts> accounts;
     std::shared_ptr<IRecordTree> records;
     std::shared_ptr<IFiles> files;
     std::shared_ptr<IRemoteSettings> settings;
     std::shared_ptr<IAnalytics> analytics;
+    std::shared_ptr<IDependencies> dependencies;
 
     /// All sides are none before Use.
     static const Backend& Get() { return current; }

@@ -11,26 +11,40 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <optional>
+
 namespace backend {
 
 namespace {
 
-/// Version 1. A later one changes the tables step by step from here.
-constexpr const char* tables[] = {
-    "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
-    " password TEXT NOT NULL DEFAULT '', name TEXT NOT NULL DEFAULT '', photo TEXT NOT NULL DEFAULT '') WITHOUT ROWID",
-    "CREATE TABLE providers (provider TEXT, subject TEXT, account TEXT NOT NULL, name TEXT NOT NULL DEFAULT '',"
-    " email TEXT NOT NULL DEFAULT '', photo TEXT NOT NULL DEFAULT '', PRIMARY KEY (provider, subject)) WITHOUT ROWID",
-    "CREATE TABLE sessions (token BLOB PRIMARY KEY, account TEXT NOT NULL, provider TEXT NOT NULL) WITHOUT ROWID",
-    "CREATE TABLE links (token BLOB PRIMARY KEY, account TEXT NOT NULL, purpose INTEGER NOT NULL,"
-    " expires INTEGER NOT NULL) WITHOUT ROWID",
-    "CREATE TABLE attempts (address BLOB PRIMARY KEY, count INTEGER NOT NULL, last INTEGER NOT NULL) WITHOUT ROWID",
-    "CREATE TABLE records (place TEXT, key TEXT, json TEXT NOT NULL, PRIMARY KEY (place, key)) WITHOUT ROWID",
-    "CREATE TABLE files (path TEXT PRIMARY KEY, content BLOB NOT NULL)",
-    "CREATE TABLE settings (key TEXT PRIMARY KEY, json TEXT NOT NULL) WITHOUT ROWID",
-    "CREATE TABLE reports (id INTEGER PRIMARY KEY, time INTEGER NOT NULL, kind TEXT NOT NULL, name TEXT NOT NULL,"
-    " details TEXT NOT NULL)",
-    "PRAGMA user_version = 1",
+using Statements = std::vector<const char*>;
+
+/// Each step leads from one version to the next.
+const std::vector<Statements> steps = {
+    {
+        "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
+        " password TEXT NOT NULL DEFAULT '', name TEXT NOT NULL DEFAULT '', photo TEXT NOT NULL DEFAULT '')"
+        " WITHOUT ROWID",
+        "CREATE TABLE providers (provider TEXT, subject TEXT, account TEXT NOT NULL, name TEXT NOT NULL DEFAULT '',"
+        " email TEXT NOT NULL DEFAULT '', photo TEXT NOT NULL DEFAULT '', PRIMARY KEY (provider, subject))"
+        " WITHOUT ROWID",
+        "CREATE TABLE sessions (token BLOB PRIMARY KEY, account TEXT NOT NULL, provider TEXT NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE links (token BLOB PRIMARY KEY, account TEXT NOT NULL, purpose INTEGER NOT NULL,"
+        " expires INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE attempts (address BLOB PRIMARY KEY, count INTEGER NOT NULL, last INTEGER NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE records (place TEXT, key TEXT, json TEXT NOT NULL, PRIMARY KEY (place, key)) WITHOUT ROWID",
+        "CREATE TABLE files (path TEXT PRIMARY KEY, content BLOB NOT NULL)",
+        "CREATE TABLE settings (key TEXT PRIMARY KEY, json TEXT NOT NULL) WITHOUT ROWID",
+        "CREATE TABLE reports (id INTEGER PRIMARY KEY, time INTEGER NOT NULL, kind TEXT NOT NULL, name TEXT NOT NULL,"
+        " details TEXT NOT NULL)",
+    },
+    {
+        // Whose records are whose, a second time, at another place of the file.
+        "CREATE INDEX account_owners ON accounts (email, id)",
+        "CREATE INDEX provider_owners ON providers (account)",
+        // Accounts of which a damaged file had kept no more than this.
+        "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
+    },
 };
 
 [[noreturn]] void Fail(sqlite3* database) {
@@ -48,15 +62,21 @@ void MakePrivateFile(const std::filesystem::path& file) {
         close(descriptor);
 }
 
-std::string PutAside(const std::filesystem::path& file) {
+constexpr const char* parts[] = {"", "-wal", "-shm"}; ///< of a database's name
+
+/// What takes a damaged file's place, complete as soon as that one is gone.
+std::filesystem::path Mended(const std::filesystem::path& file) {
+    return file.string() + ".mended";
+}
+
+void PutAside(const std::filesystem::path& file) {
     const std::string aside = file.string() + ".damaged-" + std::to_string(engine::Clock::Get().UnixMilliseconds());
-    for (const char* part : {"", "-wal", "-shm"}) {
+    for (const char* part : parts) {
         const std::filesystem::path from = file.string() + part;
         if (std::filesystem::exists(from))
             std::filesystem::rename(from, aside + part);
     }
     engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
-    return aside;
 }
 
 } // namespace
@@ -118,46 +138,68 @@ std::vector<uint8_t> Query::Bytes(int column) const {
     return {bytes, bytes + sqlite3_column_bytes(statement.get(), column)};
 }
 
-Database::Database(std::filesystem::path place) : file(std::move(place)), connection(nullptr, sqlite3_close) {
-    try {
-        Open();
-    } catch (const Damage&) {
-        Repair();
-    }
+Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
+    if (!std::filesystem::exists(file) && std::filesystem::exists(Mended(file)))
+        std::filesystem::rename(Mended(file), file);
+    Open(file);
 }
 
-void Database::Repair() {
-    connection.reset();
-    const std::string damaged = PutAside(file);
-    Open();
-    engine::Guarded("[Backend] what the damaged database still has", [&] { TakeOver(damaged); });
+void Database::Check() {
+    auto found = Ask("PRAGMA quick_check(1)");
+    if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
+        throw Damage(result);
+}
+
+/// The damaged file stays where it is until the new one is complete: the disk may be full, or the process end.
+void Database::Repair(const std::filesystem::path& file) {
+    for (const char* part : parts)
+        engine::Delete(Mended(file).string() + part);
+    {
+        Database mended(Mended(file));
+        mended.TakeOver(file);
+        mended.Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
+    PutAside(file);
+    std::filesystem::rename(Mended(file), file);
 }
 
 void Database::TakeOver(const std::string& damagedFile) {
     const Connection damaged = Connect(damagedFile);
-    auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
     Transaction transaction(*this);
-    while (names.Next())
-        if (const std::string table = names.Text(0); !CopyRows(damaged.get(), table, "ASC"))
-            CopyRows(damaged.get(), table, "DESC");
+    auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
+    while (names.Next()) {
+        const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
+        if (!Copy(damaged.get(), rows + "ASC", table))
+            Copy(damaged.get(), rows + "DESC", table);
+    }
+    Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
+         "providers (provider, subject, account)");
+    Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
+    Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
 
-/// False when it came upon a place that can't be read.
-bool Database::CopyRows(sqlite3* damaged, const std::string& table, const std::string& order) {
-    try {
-        Query rows(damaged, ("SELECT * FROM " + table + " ORDER BY 1 " + order).c_str());
-        const std::vector<std::string> places(size_t(rows.Columns()), "?");
-        const std::string insert = "INSERT OR IGNORE INTO " + table + " VALUES (" + engine::Join(places, ",") + ")";
-        while (rows.Next()) {
-            auto copy = Ask(insert.c_str());
-            copy.BindRow(rows);
-            copy.Next();
+/// Rows that are there already stay. False when it came upon a place that can't be read.
+bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into) {
+    bool isWhole = true;
+    const auto read = [&isWhole](const auto& step) {
+        try {
+            return step();
+        } catch (const Failure&) {
+            return isWhole = false;
         }
-        return true;
-    } catch (const Damage&) {
+    };
+    std::optional<Query> rows;
+    if (!read([&] { return rows.emplace(Query(damaged, select.c_str())).Columns() > 0; }))
         return false;
+    const std::vector<std::string> places(size_t(rows->Columns()), "?");
+    const std::string insert = "INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(places, ",") + ")";
+    while (read([&] { return rows->Next(); })) {
+        auto copy = Ask(insert.c_str());
+        copy.BindRow(*rows);
+        copy.Next();
     }
+    return isWhole;
 }
 
 Database::Connection Database::Connect(const std::string& file) {
@@ -170,11 +212,13 @@ Database::Connection Database::Connect(const std::string& file) {
     return connection;
 }
 
-void Database::Open() {
+void Database::Open(const std::filesystem::path& file) {
     MakePrivateFile(file);
     connection = Connect(file);
     try {
         Run("PRAGMA journal_mode = WAL");
+    } catch (const Damage&) {
+        throw;
     } catch (const Failure&) {
         // On a full disk there is no room for the file through which processes share it: then it is ours alone.
         connection = Connect(file);
@@ -183,18 +227,26 @@ void Database::Open() {
     }
     Run("PRAGMA synchronous = FULL");
 
-    if (HasTables())
-        return;
+    const size_t version = Version();
+    if (version == 0)
+        return BringUpToDate();
+    if (version < steps.size()) // one that is only older serves as it is, should there be no room for the change
+        engine::Guarded("[Backend] a newer form of the database", [this] { BringUpToDate(); });
+}
+
+void Database::BringUpToDate() {
     Transaction transaction(*this);
-    if (!HasTables()) // another process may have been quicker
-        for (const char* table : tables)
-            Run(table);
+    for (size_t version = Version(); version < steps.size(); ++version) { // another process may have been quicker
+        for (const char* statement : steps[version])
+            Run(statement);
+        Run(("PRAGMA user_version = " + std::to_string(version + 1)).c_str());
+    }
     transaction.Commit();
 }
 
-bool Database::HasTables() {
+size_t Database::Version() {
     auto version = Ask("PRAGMA user_version");
-    return version.Next() && version.Number(0) > 0;
+    return version.Next() ? size_t(version.Number(0)) : 0;
 }
 
 int Database::Changes() const {

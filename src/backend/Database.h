@@ -49,11 +49,14 @@ private:
 /// Repair helps.
 class Database {
 public:
-    /// Repairs one that can't be opened.
-    explicit Database(std::filesystem::path file);
+    explicit Database(const std::filesystem::path& file);
 
-    /// Puts the damaged file aside under another name, and begins a new one with all that can still be read of it.
-    void Repair();
+    /// Puts a new one in the place of a damaged one, with all that can still be read of it. The damaged file is kept
+    /// under another name. Nobody may have it open here.
+    static void Repair(const std::filesystem::path& file);
+
+    /// Reads all of it, so that damage shows before somebody needs what lies there.
+    void Check();
 
     template <class... Values>
     Query Ask(const char* sql, const Values&... values) {
@@ -82,16 +85,16 @@ public:
     };
 
 private:
-    void Open();
+    void Open(const std::filesystem::path& file);
+    void BringUpToDate();
+    size_t Version();
     void TakeOver(const std::string& damagedFile);
-    bool CopyRows(sqlite3* damaged, const std::string& table, const std::string& order);
-    bool HasTables();
+    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into);
     int Changes() const;
 
     using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
     static Connection Connect(const std::string& file);
 
-    const std::filesystem::path file;
     Connection connection;
 };
 

@@ -47,18 +47,21 @@ std::optional<Desk::Call> Desk::Take(std::stop_token stop) {
 
 Error Desk::Try(const Work& work) {
     try {
-        if (!database)
-            database.emplace(folder / databaseName);
         try {
-            work(*database);
+            work(Open());
         } catch (const Damage&) {
-            database->Repair();
-            work(*database);
+            database.reset();
+            Database::Repair(folder / databaseName);
+            work(Open());
         }
         return {};
     } catch (...) {
         return CurrentError();
     }
+}
+
+Database& Desk::Open() {
+    return database ? *database : database.emplace(folder / databaseName);
 }
 
 /// Callbacks end on the main thread, where their owners live.

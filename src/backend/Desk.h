@@ -47,6 +47,7 @@ private:
     void Run(std::stop_token stop);
     std::optional<Call> Take(std::stop_token stop);
     Error Try(const Work& work);
+    Database& Open();
     static void Answer(Call call, Error error);
 
     const std::filesystem::path folder;

@@ -1,6 +1,7 @@
 #include "backend/EmbeddedBackend.h"
 
 #include "backend/Analytics.h"
+#include "backend/Dependencies.h"
 #include "backend/FileStore.h"
 #include "backend/RecordTree.h"
 #include "backend/RemoteSettings.h"
@@ -16,6 +17,7 @@ EmbeddedBackend::EmbeddedBackend(const Options& options) {
     sides.files = std::make_shared<FileStore>(desk, session);
     sides.settings = std::make_shared<RemoteSettings>(desk, options.settingsAddress);
     sides.analytics = std::make_shared<Analytics>(desk);
+    sides.dependencies = std::make_shared<Dependencies>(desk);
 }
 
 } // namespace backend

@@ -188,8 +188,11 @@ private:
 Backend Behind(const Backend& backend, Line line) {
     const auto queue = std::make_shared<Queue>(std::move(line));
     return {std::make_shared<FarAccounts>(backend.accounts, queue),
-            std::make_shared<FarRecords>(backend.records, queue), std::make_shared<FarFiles>(backend.files, queue),
-            std::make_shared<FarSettings>(backend.settings, queue), backend.analytics};
+            std::make_shared<FarRecords>(backend.records, queue),
+            std::make_shared<FarFiles>(backend.files, queue),
+            std::make_shared<FarSettings>(backend.settings, queue),
+            backend.analytics,
+            backend.dependencies};
 }
 
 Passage OverPhoneNetwork(const std::string& call) {

@@ -2,7 +2,7 @@
 
 namespace startup {
 
-/// Makes the application's own component known to scene files.
+/// Makes the application's own components known to scene files.
 void RegisterStartup();
 
 } // namespace startup

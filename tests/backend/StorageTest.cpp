@@ -45,6 +45,21 @@ protected:
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
         return found.Next() ? found.Text(0) : "";
     }
+    /// The first page of a table, or of an index, becomes unreadable.
+    void Damage(const std::string& name) {
+        const auto file = folder / "backend" / Desk::databaseName;
+        int64_t page = 0;
+        {
+            Database database(file);
+            auto found = database.Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", name);
+            ASSERT_TRUE(found.Next());
+            page = found.Number(0);
+        }
+        const size_t size = 4096;
+        std::string content = engine::ReadText(file);
+        content.replace(size_t(page - 1) * size, size, size, '\xa5');
+        engine::WriteFile(file, content, engine::Access::Private);
+    }
     std::string PhotoPath() const { return "user/" + UserId() + "/images/profilePhoto.png"; }
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
         return Get<std::string>(
@@ -260,9 +275,50 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     engine::WriteFile(file, content, engine::Access::Private);
 
     Start();
-    EXPECT_GE(Keys(list).size(), 90u);
+    {
+        const FullDisk fullDisk;
+        Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
+                               ErrorCode::StorageFailed);
+    }
+    EXPECT_GE(Keys(list).size(), 90u) << "mended once there was room for it";
     EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+}
+
+/// The page with the accounts is gone: whoever proves that the address is theirs has everything again, and nobody else.
+TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
+    const std::string ann = "ann@example.org", bob = "bob@example.org";
+    std::map<std::string, std::string> ids;
+    for (const std::string& email : {ann, bob}) {
+        ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+        ids[email] = UserId();
+        ASSERT_EQ(Write(UserId() + "/Statistics/1", "\"" + email + "\""), ErrorCode::None);
+    }
+    Stop();
+    Damage("accounts");
+
+    Start();
+    EXPECT_EQ(Try([&](auto done) { sides.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "her password was on that page";
+    ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
+    EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());
+    Read(ids[ann] + "/Statistics/1", ErrorCode::NotAllowed);
+
+    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { server->GetAccounts()->ConfirmAddress(Links().back(), done); }).code,
+              ErrorCode::None);
+    ASSERT_EQ(SignIn(ann, "somebody else's"), ErrorCode::None);
+    EXPECT_EQ(UserId(), ids[ann]);
+    EXPECT_EQ(Read(ids[ann] + "/Statistics/1"), "\"" + ann + "\"");
+
+    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendPasswordResetMail(bob, done); }).code, ErrorCode::None);
+    ASSERT_TRUE(WaitUntil([&] { return Links().back().starts_with("trainer://reset/"); }));
+    {
+        Database database(folder / "backend" / Desk::databaseName);
+        AccountStore(database).ResetPassword(Links().back(), "a new beginning");
+    }
+    ASSERT_EQ(SignIn(bob, "a new beginning"), ErrorCode::None);
+    EXPECT_EQ(Read(ids[bob] + "/Statistics/1"), "\"" + bob + "\"");
 }
 
 TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
