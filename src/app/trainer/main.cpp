@@ -1,12 +1,17 @@
 #include "app/Application.h"
 #include "engine/core/Log.h"
 #include "engine/host/Crash.h"
+#include "engine/host/DataClaim.h"
 
 #include <iostream>
 
 /// trainer [SCENE]: another scene in place of the first one.
 int main(int count, char** arguments) {
     engine::ReportCrashes();
+    if (!engine::ClaimDataFolder()) {
+        std::cout << "The application is already open: its window comes forward.\n";
+        return 0;
+    }
     try {
         app::Application application(engine::Host::View::Window,
                                      count > 1 ? arguments[1] : app::Application::firstScene);

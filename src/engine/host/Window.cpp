@@ -1,6 +1,7 @@
 #include "engine/host/Window.h"
 
 #include "engine/core/Log.h"
+#include "engine/host/DataClaim.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 
@@ -61,9 +62,20 @@ static std::optional<Key> KeyOf(SDL_Keycode code) {
 }
 
 void Window::ReadEvents() {
+    if (IsCalledForward())
+        ComeForward();
     SDL_Event event;
     while (SDL_PollEvent(&event))
         Guarded("Window", [&] { Read(event); });
+}
+
+/// Not every desktop lets a window come by itself; then it at least calls for attention.
+void Window::ComeForward() {
+    SDL_Window* window = display.Window();
+    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
+        SDL_RestoreWindow(window);
+    SDL_RaiseWindow(window);
+    SDL_FlashWindow(window, SDL_FLASH_UNTIL_FOCUSED);
 }
 
 void Window::Read(const SDL_Event& event) {

@@ -21,6 +21,7 @@ public:
     void ReadEvents();
 
 private:
+    void ComeForward();
     void Read(const SDL_Event& event);
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);

@@ -2,10 +2,15 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/TimeZone.h"
+#include "engine/host/DataClaim.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Preferences.h"
 
 #include <gtest/gtest.h>
+
+#include <sys/wait.h>
+
+#include <csignal>
 
 using namespace engine;
 
@@ -108,4 +113,31 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndWithoutADisk) {
         EXPECT_EQ(shown, each.shown) << each.time.Format("d HH:mm");
     }
     clock.SetUnixMilliseconds(today);
+}
+
+TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
+    SetDataFolder(folder);
+    int words[2];
+    ASSERT_EQ(pipe(words), 0);
+    const pid_t first = fork();
+    if (first == 0) {
+        const auto tell = [&](bool is) { return write(words[1], is ? "y" : "n", 1) == 1; };
+        tell(ClaimDataFolder());
+        while (!IsCalledForward())
+            usleep(1000);
+        tell(true);
+        pause();
+    }
+    const auto hear = [&] {
+        char word = 0;
+        return read(words[0], &word, 1) == 1 && word == 'y';
+    };
+    EXPECT_TRUE(hear());
+    EXPECT_FALSE(ClaimDataFolder());
+    EXPECT_TRUE(hear()) << "it is called forward";
+
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    EXPECT_TRUE(ClaimDataFolder()) << "what a dead process has left is no claim";
+    SetDataFolder({});
 }

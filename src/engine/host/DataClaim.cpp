@@ -1,0 +1,44 @@
+#include "engine/host/DataClaim.h"
+
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <cerrno>
+#include <csignal>
+
+namespace engine {
+
+static std::atomic<bool> isCalled = false;
+
+static flock WholeFile() {
+    flock lock{};
+    lock.l_type = F_WRLCK;
+    lock.l_whence = SEEK_SET;
+    return lock;
+}
+
+bool ClaimDataFolder() {
+    std::signal(SIGUSR1, [](int) { isCalled = true; }); // before anybody can find out whom to call
+    int file = -1;
+    Guarded("The data folder", [&] {
+        MakeFolder(DataFolder(), Access::Private);
+        file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // stays open until the end
+    });
+    flock lock = WholeFile();
+    if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
+        return true; // nobody is kept out where files can't be locked
+    if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
+        kill(lock.l_pid, SIGUSR1);
+    close(file);
+    return false;
+}
+
+bool IsCalledForward() {
+    return isCalled.exchange(false);
+}
+
+} // namespace engine
