@@ -23,8 +23,10 @@ struct PassingFile {
     const std::filesystem::path path;
 };
 
-WebRequestManager::Request FileRequest(const std::string& address, const std::filesystem::path& file) {
+WebRequestManager::Request FileRequest(const std::string& address, uint64_t maxSize,
+                                       const std::filesystem::path& file) {
     engine::WebOptions options;
+    options.maxSize = maxSize;
     options.saveTo = file;
     return std::make_shared<engine::WebRequest>(address, options);
 }
@@ -84,27 +86,21 @@ void WebRequestManager::DownloadToMemory(const std::string& fileURL, OnProgress 
                             nullptr, {}));
 }
 
-void WebRequestManager::DownloadToFile(const std::string& fileURL, const std::filesystem::path& outputFilePath,
-                                       OnProgress onProgress, OnFile onDownloadComplete,
-                                       IsCancelled cancellationToken) {
+void WebRequestManager::DownloadToFile(const std::string& fileURL, uint64_t maxSize,
+                                       const std::filesystem::path& outputFilePath, OnProgress onProgress,
+                                       OnFile onDownloadComplete, IsCancelled cancellationToken) {
     const auto answer = [onDownloadComplete, outputFilePath](const Request& request) {
         if (!request->IsSuccess())
             LogFailure(*request);
-        onDownloadComplete(request->IsSuccess(), outputFilePath);
+        onDownloadComplete(request, outputFilePath);
     };
-    StartRoutine(WebRequest(FileRequest(fileURL, outputFilePath), std::move(onProgress), OnResponse(answer), nullptr,
-                            std::move(cancellationToken)));
+    StartRoutine(WebRequest(FileRequest(fileURL, maxSize, outputFilePath), std::move(onProgress), OnResponse(answer),
+                            nullptr, std::move(cancellationToken)));
 }
 
-void WebRequestManager::DownloadAssetBundle(const std::string& url, const std::string& hash, OnProgress onProgress,
-                                            OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
-    StartRoutine(FetchBundle(url, hash, std::move(onProgress), std::move(onResponse), std::move(onCancel),
-                             std::move(cancellationToken)));
-}
-
-void WebRequestManager::DownloadAssetBundleWithoutCache(const std::string& uri, OnProgress onProgress,
-                                                        OnBundle onResponse, OnCancel onCancel,
-                                                        IsCancelled cancellationToken) {
+engine::Routine WebRequestManager::WebRequestBundle(std::string url, uint64_t maxSize, OnProgress onProgress,
+                                                    OnBundle onResponse, OnCancel onCancel,
+                                                    IsCancelled cancelationToken) {
     const auto file = std::make_shared<PassingFile>(BundleCache::Get().NewFile());
     const auto answer = [file, onResponse](const Request& request) {
         LoadedBundle bundle;
@@ -114,12 +110,13 @@ void WebRequestManager::DownloadAssetBundleWithoutCache(const std::string& uri, 
             LogFailure(*request);
         onResponse(bundle);
     };
-    StartRoutine(WebRequest(FileRequest(uri, file->path), std::move(onProgress), OnResponse(answer),
-                            std::move(onCancel), std::move(cancellationToken)));
+    return WebRequest(FileRequest(url, maxSize, file->path), std::move(onProgress), OnResponse(answer),
+                      std::move(onCancel), std::move(cancelationToken));
 }
 
-engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash, OnProgress onProgress,
-                                               OnBundle onResponse, OnCancel onCancel, IsCancelled cancelled) {
+engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string hash, uint64_t maxSize,
+                                                    OnProgress onProgress, OnBundle onResponse, OnCancel onCancel,
+                                                    IsCancelled cancelled) {
     do
         co_await engine::NextFrame();
     while (!BundleCache::Get().IsReady());
@@ -137,7 +134,7 @@ engine::Routine WebRequestManager::FetchBundle(std::string url, std::string hash
         }
 
         const PassingFile file(BundleCache::Get().NewFile());
-        const Request request = FileRequest(url, file.path);
+        const Request request = FileRequest(url, maxSize, file.path);
         bool answered = false;
         const OnResponse answer([&answered](const Request&) { answered = true; });
         engine::Routine transfer = WebRequest(request, onProgress, answer, onCancel, cancelled);

@@ -22,27 +22,41 @@ public:
     using LoadedBundle = std::shared_ptr<const engine::Bundle>;
     using OnProgress = engine::Callback<float>; ///< 0 to 1
     using OnMemory = engine::Callback<const std::optional<std::vector<uint8_t>>&>; ///< nothing: it failed
-    using OnFile = engine::Callback<bool, const std::filesystem::path&>;
     using OnBundle = engine::Callback<const LoadedBundle&>; ///< none: it failed
     using OnResponse = engine::Callback<const Request&>;
+    using OnFile = engine::Callback<const Request&, const std::filesystem::path&>;
     using OnCancel = engine::Callback<>;
     using IsCancelled = std::function<bool()>; ///< asked every frame; true ends the request, and only OnCancel comes
 
     void DownloadToMemory(const std::string& fileURL, OnProgress onProgress, OnMemory onDownloadComplete,
                           bool logErrors);
+    // Files may be large, so each comes with the most bytes that are expected of it.
+
     /// The file is there whole, or not at all.
-    void DownloadToFile(const std::string& fileURL, const std::filesystem::path& outputFilePath, OnProgress onProgress,
-                        OnFile onDownloadComplete, IsCancelled cancellationToken = {});
+    void DownloadToFile(const std::string& fileURL, uint64_t maxSize, const std::filesystem::path& outputFilePath,
+                        OnProgress onProgress, OnFile onDownloadComplete, IsCancelled cancellationToken = {});
 
     /// The bundle of that version, from the cache or else from the network; mounted. One whose bytes don't fit its
     /// version is refused.
-    void DownloadAssetBundle(const std::string& url, const std::string& hash, OnProgress onProgress,
-                             OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken);
+    void DownloadAssetBundle(const std::string& url, const std::string& hash, uint64_t maxSize, OnProgress onProgress,
+                             OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
+        StartRoutine(WebRequestBundle(url, hash, maxSize, std::move(onProgress), std::move(onResponse),
+                                      std::move(onCancel), std::move(cancellationToken)));
+    }
     /// Neither looked for in the cache nor kept there, nor mounted.
-    void DownloadAssetBundleWithoutCache(const std::string& uri, OnProgress onProgress, OnBundle onResponse,
-                                         OnCancel onCancel, IsCancelled cancellationToken);
+    void DownloadAssetBundleWithoutCache(const std::string& uri, uint64_t maxSize, OnProgress onProgress,
+                                         OnBundle onResponse, OnCancel onCancel, IsCancelled cancellationToken) {
+        StartRoutine(WebRequestBundle(uri, maxSize, std::move(onProgress), std::move(onResponse), std::move(onCancel),
+                                      std::move(cancellationToken)));
+    }
 
-    /// The routine that sees a request through, for the caller to start.
+    // The routines that see a request through, for the caller to start.
+
+    engine::Routine WebRequestBundle(std::string url, std::string hash, uint64_t maxSize, OnProgress onProgress,
+                                     OnBundle onResponse, OnCancel onCancel, IsCancelled cancelationToken);
+    engine::Routine WebRequestBundle(std::string url, uint64_t maxSize, OnProgress onProgress, OnBundle onResponse,
+                                     OnCancel onCancel, IsCancelled cancelationToken);
+
     engine::Routine WebRequest(Request request, OnProgress onProgress, OnResponse onResponse, OnCancel onCancel,
                                IsCancelled cancelationToken);
 
@@ -54,9 +68,6 @@ protected:
     void Destroy() override { ClearRequestQueue(); }
 
 private:
-    engine::Routine FetchBundle(std::string url, std::string hash, OnProgress onProgress, OnBundle onResponse,
-                                OnCancel onCancel, IsCancelled cancelled);
-
     std::vector<Request> currentRequests;
 };
 

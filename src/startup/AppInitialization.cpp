@@ -48,11 +48,11 @@ void AppInitialization::Complete() {
     std::exchange(plan.onComplete, {})();
 }
 
-void AppInitialization::Fail(const char* place) {
+void AppInitialization::Fail(const char* place, const char* textKey) {
     plan.onFail();
     auto& signals = ApplicationSignals::Instance();
     signals.ToastHideMsgAndProgress.Raise();
-    signals.ToastOnNetworkFailover.Raise(framework::SLocalizationManager::Instance().GetString("error_wait_network"),
+    signals.ToastOnNetworkFailover.Raise(framework::SLocalizationManager::Instance().GetString(textKey),
                                          "[AppInitialization][" + std::string(place) + "()] OnNetworkFailover",
                                          {this, &AppInitialization::RetryContentLoadIfNeed});
 }
@@ -102,16 +102,14 @@ void AppInitialization::OnContentLoadComplete() {
     StartLoadBackendData();
 }
 
-void AppInitialization::OnContentLoadFail(const cloud::ContentLoadError&) {
+void AppInitialization::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
+    const Done giveUp(
+        this, [textKey = error.TextKey()](AppInitialization* self) { self->Fail("OnContentLoadFail", textKey); });
     if (plan.repeatAttempt)
-        plan.repeatAttempt({this, &AppInitialization::StartLoadContentData}, {this, &AppInitialization::FailContent});
+        plan.repeatAttempt({this, &AppInitialization::StartLoadContentData}, giveUp);
     else
-        FailContent();
-}
-
-void AppInitialization::FailContent() {
-    Fail("OnContentLoadFail");
+        giveUp();
 }
 
 void AppInitialization::StartLoadBackendData() {

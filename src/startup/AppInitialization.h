@@ -36,7 +36,7 @@ private:
 
     void Start(Plan next);
     void Complete();
-    void Fail(const char* place);
+    void Fail(const char* place, const char* textKey = "error_wait_network");
     void RetryContentLoadIfNeed();
 
     void StartLoadPersistentCache();
@@ -45,7 +45,6 @@ private:
     void UnsubscribeContent();
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& error);
-    void FailContent();
     void StartLoadBackendData();
     void DetachSequence();
     void OnBackendLoadComplete();

@@ -154,7 +154,8 @@ void ContentDataManager::InitLoadedContent(ContentFiles files) {
         const std::string problem = engine::ErrorText();
         std::swap(parts->files, files);
         SLocalizationManager::Instance().Init();
-        return Fail(ContentLoadError("[ContentDataManager][InitLoadedContent()] " + problem));
+        return Fail(
+            ContentLoadError("[ContentDataManager][InitLoadedContent()] " + problem, ContentLoadError::Cause::Content));
     }
     OnContentLoadComplete.Raise();
 }

@@ -77,7 +77,8 @@ void ContentLoad::LoadBundles(const std::vector<records::AssetBundleMetadata>& b
                   "') Asset Bundle " + (bytesToFetch > 0 ? "download" : "loading from cache") + ", bundleURL: '" +
                   address + "'.");
         WebRequestManager::Instance()->DownloadAssetBundle(
-            address, bundles[i].hash, {this, [this, address](float progress) { TellProgress(address, progress); }},
+            address, bundles[i].hash, uint64_t(bundles[i].fileSize),
+            {this, [this, address](float progress) { TellProgress(address, progress); }},
             {this, [this, address, metadata = bundles[i]](
                        const WebRequestManager::LoadedBundle& bundle) { TakeBundle(metadata, address, bundle); }},
             {this, [this] { OnCancelled(); }}, isEnded);
@@ -124,7 +125,7 @@ bool ContentLoad::CheckFreeSpace(int64_t totalTargetSizeForDownload) const {
         return true;
     }
     Log::Error("[ContentDataManager][CheckFreeSpace()] No free disk space on device. diskSpaceInfo: '" + info + "'.");
-    Fail("No free disk space on device", ContentLoadError::Space{totalTargetSizeForDownload, free});
+    events.Fail({"No free disk space on device", {totalTargetSizeForDownload, free}});
     return false;
 }
 

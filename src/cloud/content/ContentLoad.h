@@ -31,8 +31,10 @@ protected:
     ContentLoad(ContentLoadEvents& events, ContentStore& store, LoadedBundles& loadedBundles)
         : events(events), store(store), loadedBundles(loadedBundles) {}
 
-    void Fail(const std::string& message, std::optional<ContentLoadError::Space> space = {}) const {
-        events.Fail(ContentLoadError(message, space));
+    using Cause = ContentLoadError::Cause;
+
+    void Fail(const std::string& message, Cause cause = Cause::Connection) const {
+        events.Fail(ContentLoadError(message, cause));
     }
     /// An exception of `work` is a failure like all others.
     void Guarded(const std::function<void()>& work) const;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <optional>
 #include <stdexcept>
 #include <string>
 
@@ -15,10 +14,26 @@ public:
         int64_t free = 0;
     };
 
-    explicit ContentLoadError(const std::string& message, std::optional<Space> space = {})
-        : std::runtime_error(message), space(space) {}
+    enum class Cause {
+        Connection,
+        Content, ///< it came, and is damaged or incomplete: only a new release helps
+        Room
+    };
 
-    std::optional<Space> space; ///< when the storage is too full
+    explicit ContentLoadError(const std::string& message, Cause cause = Cause::Connection)
+        : std::runtime_error(message), cause(cause) {}
+    ContentLoadError(const std::string& message, Space space)
+        : std::runtime_error(message), cause(Cause::Room), space(space) {}
+
+    /// What the person is told, in one sentence.
+    const char* TextKey() const {
+        return cause == Cause::Content ? "error_content_damaged"
+               : cause == Cause::Room  ? "error_content_no_room"
+                                       : "error_wait_network";
+    }
+
+    Cause cause;
+    Space space; ///< when there is too little room
 };
 
 } // namespace cloud

@@ -45,6 +45,14 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     return engine::Md5(bytes) == file.md5 ? "" : "wrong digest";
 }
 
+/// Why a file of the release didn't come.
+ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFileMetadata& file) {
+    using Cause = ContentLoadError::Cause;
+    const bool isNotAsListed = request.IsTooLarge() || (request.IsHttpError() && request.ResponseCode() < 500);
+    const bool hasRoom = engine::FreeSpace(engine::DataFolder()) > uint64_t(file.fileSize);
+    return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
+}
+
 /// A disk may lose what was written. Longer files, which are videos, are not read for that.
 bool IsWhole(const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
@@ -97,7 +105,7 @@ bool ContentUpdate::TryParseContentManifest(const Bytes& rawData) {
     try {
         manifest = ContentStore::ParseManifest({reinterpret_cast<const char*>(rawData->data()), rawData->size()});
     } catch (const std::exception& error) {
-        Fail(place + "Cant parse default manifest.json! Ex msg: '" + error.what() + "'.");
+        Fail(place + "Cant parse default manifest.json! Ex msg: '" + error.what() + "'.", Cause::Content);
         return false;
     }
     Log::Info(place + "Used contentReleaseVersion: '" + manifest.contentReleaseVersion + "'.");
@@ -162,22 +170,26 @@ void ContentUpdate::DownloadRawFiles() {
 void ContentUpdate::DownloadRawFile(const RawFileMetadata& file, const std::string& address) {
     Log::Info("[ContentDataManager][DownloadRawFiles()] Start Raw File download, rFileURL: " + address);
     WebRequestManager::Instance()->DownloadToFile(
-        address, engine::BundleCache::Get().NewFile(),
+        address, uint64_t(file.fileSize), engine::BundleCache::Get().NewFile(),
         {this, [this, address](float progress) { TellProgress(address, progress); }},
         {this,
-         [this, file, address](bool isDownloaded, const fs::path& download) {
-             if (isDownloaded)
+         [this, file, address](const WebRequestManager::Request& request, const fs::path& download) {
+             if (request->IsSuccess())
                  CheckRawFile(file, address, download);
              else
-                 TakeRawFile(file, address, download, "not received");
+                 FailRawFile(file, address, request->Error(), CauseOf(*request, file));
          }},
         [lifetime = Lifetime()] { return lifetime.expired(); });
 }
 
 void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download) {
     const auto problem = std::make_shared<std::string>();
-    const engine::Callback<> take(
-        this, [this, file, address, download, problem] { TakeRawFile(file, address, download, *problem); });
+    const engine::Callback<> take(this, [this, file, address, download, problem] {
+        if (problem->empty())
+            TakeRawFile(file, address, download);
+        else
+            FailRawFile(file, address, *problem, Cause::Content);
+    });
     engine::StartTask(
         {}, [=](std::stop_token) { *problem = ProblemOf(download, file); },
         [take, problem, download](const engine::TaskEnd& end) {
@@ -188,31 +200,30 @@ void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string&
         });
 }
 
-void ContentUpdate::TakeRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download,
-                                const std::string& problem) {
-    std::string failure = problem;
-    if (failure.empty()) {
-        try {
-            const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
-            engine::MakeFolder(path.parent_path(), engine::Access::Private);
-            fs::rename(download, path);
-            files.Load(file.fileName, path);
-            store.AddCached(file);
-        } catch (...) {
-            failure = engine::ErrorText();
-        }
+void ContentUpdate::TakeRawFile(const RawFileMetadata& file, const std::string& address, const fs::path& download) {
+    try {
+        const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
+        engine::MakeFolder(path.parent_path(), engine::Access::Private);
+        fs::rename(download, path);
+        files.Load(file.fileName, path);
+        store.AddCached(file);
+    } catch (...) {
+        return FailRawFile(file, address, engine::ErrorText(), Cause::Room);
     }
-    const bool isComplete = EndPart(address, failure.empty());
-    if (!failure.empty()) {
-        Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + failure);
-        engine::Guarded("[ContentDataManager]", [this] { store.SaveCacheManifest(); });
-        return Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = "
-                    "false', call: 'OnContentLoadFail()'.");
-    }
-    if (!isComplete)
+    if (!EndPart(address, true))
         return;
     Log::Info("[ContentDataManager][DownloadRawFiles()] DONE - download raw files over network | " + TimeText());
     EndContentDownloading();
+}
+
+void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& address, const std::string& problem,
+                                Cause cause) {
+    EndPart(address, false);
+    Log::Error("[ContentDataManager][DownloadRawFiles()] " + file.fileName + ": " + problem);
+    engine::Guarded("[ContentDataManager]", [this] { store.SaveCacheManifest(); });
+    Fail("[ContentDataManager][DownloadRawFiles()][DownloadToFile()] on download fail: 'isDownloaded = false', call: "
+         "'OnContentLoadFail()'.",
+         cause);
 }
 
 void ContentUpdate::EndContentDownloading() {

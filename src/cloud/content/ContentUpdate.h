@@ -35,7 +35,9 @@ private:
     void CheckRawFile(const records::RawFileMetadata& file, const std::string& address,
                       const std::filesystem::path& download);
     void TakeRawFile(const records::RawFileMetadata& file, const std::string& address,
-                     const std::filesystem::path& download, const std::string& problem);
+                     const std::filesystem::path& download);
+    void FailRawFile(const records::RawFileMetadata& file, const std::string& address, const std::string& problem,
+                     Cause cause);
     void EndContentDownloading();
 
     const Then onComplete;

@@ -11,6 +11,11 @@ struct WebResult {
     int code = 0;
     std::string error; ///< set without a complete answer
     std::string body;
+    bool isTooLarge = false;
+
+    static WebResult TooLarge(uint64_t limit) {
+        return {0, "larger than " + std::to_string(limit) + " bytes", "", true};
+    }
 };
 
 /// What a request and the thread that serves it share. The first result counts and never changes again.

@@ -58,9 +58,9 @@ WebResult Answer(WebExchange& exchange, const WebSource& source) {
         throw NetworkError();
     const size_t start = exchange.address.find(SchemeEnd) + SchemeEnd.size();
     auto content = source(Unescaped(exchange.address.substr(start)));
-    if (content && content->size() > exchange.options.maxSize)
-        return {0, "larger than " + std::to_string(exchange.options.maxSize) + " bytes", ""};
     const bool wantsBody = content && !exchange.options.headOnly;
+    if (wantsBody && content->size() > exchange.options.maxSize)
+        return WebResult::TooLarge(exchange.options.maxSize);
     Receive(exchange, wantsBody ? content->size() : 0);
     if (!content)
         return {404, "", ""};
@@ -112,6 +112,10 @@ float WebRequest::Progress() const {
 
 bool WebRequest::IsNetworkError() const {
     return IsDone() && !exchange->result.error.empty();
+}
+
+bool WebRequest::IsTooLarge() const {
+    return IsDone() && exchange->result.isTooLarge;
 }
 
 bool WebRequest::IsHttpError() const {

@@ -17,7 +17,7 @@ struct WebOptions {
     double timeout = 0; ///< for the whole request; 0: as long as data keeps coming
     double connectTimeout = 15;
     double stallTimeout = 20; ///< without any data
-    uint64_t maxSize = 256 << 20;
+    uint64_t maxSize = 4 << 20; ///< of the answer, in bytes: whoever expects more than a document says so
     std::string form{}; ///< sent along by POST: "a=1&b=2"
     std::filesystem::path saveTo{}; ///< streams a successful answer there, in place of the memory
 };
@@ -44,6 +44,7 @@ public:
     // The result, once it is done.
 
     bool IsNetworkError() const; ///< no complete answer: refused address, no connection, time-out, aborted, too large
+    bool IsTooLarge() const; ///< the network has done its part, but there was more than expected
     bool IsHttpError() const; ///< answered with a status of 400 or more
     bool IsSuccess() const { return IsDone() && !IsNetworkError() && !IsHttpError(); }
     int ResponseCode() const; ///< 0 without an answer

@@ -113,7 +113,7 @@ bool WebTransfer::Receive(std::string_view data) {
         return true;
     size += data.size();
     if (size > exchange->options.maxSize) {
-        problem = "larger than " + std::to_string(exchange->options.maxSize) + " bytes";
+        exchange->Finish(WebResult::TooLarge(exchange->options.maxSize));
         return false;
     }
     if (exchange->options.saveTo.empty() || code >= 400) {

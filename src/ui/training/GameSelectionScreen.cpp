@@ -119,10 +119,10 @@ void GameSelectionScreen::OnContentLoadComplete() {
 }
 
 static std::string FailureText(const cloud::ContentLoadError& error) {
-    if (!error.space)
+    if (error.cause != cloud::ContentLoadError::Cause::Room)
         return GetString("game_download_fail");
-    const auto [need, needUnit] = shell::SizeText(error.space->need);
-    const auto [free, freeUnit] = shell::SizeText(error.space->free);
+    const auto [need, needUnit] = shell::SizeText(error.space.need);
+    const auto [free, freeUnit] = shell::SizeText(error.space.free);
     return engine::Format(GetString("game_download_fail_no_free_space"), need + " " + needUnit, free + " " + freeUnit);
 }
 

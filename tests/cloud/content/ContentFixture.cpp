@@ -170,8 +170,10 @@ bool ContentFixture::Ends(const std::function<void()>& begin) {
     failures.clear();
     completions = 0;
     const Callback<> complete([this] { ++completions; });
-    const Callback<const cloud::ContentLoadError&> fail(
-        [this](const cloud::ContentLoadError& error) { failures.push_back(error.what()); });
+    const Callback<const cloud::ContentLoadError&> fail([this](const cloud::ContentLoadError& error) {
+        failures.push_back(error.what());
+        cause = error.cause;
+    });
     Content().OnContentLoadComplete.Add(complete);
     Content().OnContentLoadFail.Add(fail);
     begin();

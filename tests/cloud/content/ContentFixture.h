@@ -55,5 +55,6 @@ struct ContentFixture : testing::Test {
     static Network network;
 
     std::vector<std::string> failures; ///< of the last load
+    cloud::ContentLoadError::Cause cause{}; ///< of the last failure
     int completions = 0;
 };

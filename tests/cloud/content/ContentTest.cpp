@@ -74,6 +74,7 @@ struct Fault {
     const char* name;
     std::function<void()> arrange;
     const char* failure; ///< none: the load succeeds all the same
+    cloud::ContentLoadError::Cause cause = cloud::ContentLoadError::Cause::Content;
 };
 
 std::function<void()> Spoil(const std::string& ending, std::function<void(std::string&)> change) {
@@ -107,7 +108,14 @@ const std::vector<Fault>& Faults() {
     constexpr const char* notReceived = "isDownloaded = false";
     static const std::vector<Fault> faults{
         {"no manifest", [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "manifest.json"); },
-         "rawData == null"},
+         "rawData == null", cloud::ContentLoadError::Cause::Connection},
+        {"a file that isn't there",
+         [] { ContentFixture::network.files.erase(ContentFixture::contentFolder + "r1/a/calm.png"); }, notReceived},
+        {"a file that has no end", Spoil("calm.png", [](std::string& answer) { answer.resize(10 << 20); }),
+         notReceived},
+        {"a manifest that has no end",
+         Spoil("manifest.json", [](std::string& answer) { answer.resize(10 << 20, ' '); }), "rawData == null",
+         cloud::ContentLoadError::Cause::Connection},
         {"half a manifest", Spoil("manifest.json", cutTo(0.5)), "Cant parse"},
         {"an empty manifest", Spoil("manifest.json", cutTo(0)), "Cant parse"},
         {"nothing of a file", Spoil("calm.png", cutTo(0)), notReceived},
@@ -154,6 +162,7 @@ TEST_F(ContentFixture, EveryFaultIsToldAndNothingIsLost) {
         EXPECT_EQ(Loads(), !fault.failure);
         if (fault.failure) {
             EXPECT_THAT(failures, testing::ElementsAre(HasSubstr(fault.failure)));
+            EXPECT_EQ(cause, fault.cause);
             EXPECT_EQ(completions, 0);
             EXPECT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
         }

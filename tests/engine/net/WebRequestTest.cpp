@@ -135,7 +135,7 @@ TEST_F(Web, SavesOnlyCompleteFiles) {
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
     for (const char* path : {"/cut", "/missing"})
         EXPECT_FALSE(Done(server.Address(path), {.saveTo = folder / "a/text"}).IsSuccess());
-    EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsNetworkError());
+    EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
     EXPECT_TRUE(Wait([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
 }
@@ -181,8 +181,9 @@ TEST_F(Web, ASlowNetworkShowsProgressOfLocalContentToo) {
     Network::Get().SetState(NetworkState::Slow);
     clock.SetManual(true);
 
-    WebRequest whole("store://file"), aborted("store://file", {.saveTo = folder / "aborted"});
-    WebRequest late("store://file", {.timeout = 2});
+    WebRequest whole("store://file", {.maxSize = content.size()});
+    WebRequest aborted("store://file", {.maxSize = content.size(), .saveTo = folder / "aborted"});
+    WebRequest late("store://file", {.timeout = 2, .maxSize = content.size()});
     for (auto* request : {&whole, &aborted, &late})
         request->Send();
     EXPECT_TRUE(Wait([&] {

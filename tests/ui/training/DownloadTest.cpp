@@ -106,7 +106,7 @@ TEST_F(DownloadTest, FailsWithAReason) {
     engine::Network::Get().SetState(engine::NetworkState::Slow);
     Tap("action");
     cloud::ContentDataManager::Instance()->OnContentLoadFail.Raise(
-        cloud::ContentLoadError("No free disk space on device", {{.need = 5 << 20, .free = 1 << 20}}));
+        cloud::ContentLoadError("No free disk space on device", {.need = 5 << 20, .free = 1 << 20}));
     ExpectReady();
     EXPECT_EQ(Toast(), "There is too little room on the phone: the game needs 5 MB, and 1 MB are free.");
     Take("Download-full");

@@ -134,15 +134,24 @@ void StartUpSequence::OnContentLoadComplete() {
 }
 
 /// The first time, what came with the application takes the place of what didn't come.
-void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError&) {
+void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
     ToastDialog::Instance()->HideMsgAndProgress();
-    ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString("error_wait_network"));
+    ToastDialog::Instance()->Show(framework::ToastMsgType::Error, GetString(error.TextKey()));
     if (isBuiltInTried || isContentLoaded)
-        return StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::LoadContentData));
+        return AskToLoadAgain(error);
     isBuiltInTried = true;
     SubscribeContent();
     ContentDataManager::Instance()->LoadAllFromBuildIn(false);
+}
+
+void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
+    using Cause = cloud::ContentLoadError::Cause;
+    const auto again = InThisRun(&StartUpSequence::LoadContentData);
+    if (error.cause == Cause::Connection)
+        return StartRepeatAttemptIfNeed(again);
+    StartRepeatAttemptIfNeed(again, error.TextKey(),
+                             error.cause == Cause::Content ? "text_content_damaged" : "text_content_no_room");
 }
 
 void StartUpSequence::LoadBackendData() {
@@ -178,13 +187,12 @@ void StartUpSequence::OnAppLoaded() {
     stage = Stage::Ready;
 }
 
-void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept) {
+void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey, const char* textKey) {
     const engine::Callback<> again([accept] {
         Info("[WelcomeScreen][StartRepeatAttempt] accept repeat attempt");
         accept();
     });
-    PopupDialog::Instance()->ShowOneButtonsDialog(GetString("start_repeat_attempt_title"),
-                                                  GetString("start_repeat_attempt_text"), GetString("btn_try_again"),
+    PopupDialog::Instance()->ShowOneButtonsDialog(GetString(titleKey), GetString(textKey), GetString("btn_try_again"),
                                                   again, {.crossBtnEnabled = false});
 }
 

@@ -40,13 +40,15 @@ private:
     void UnsubscribeContent();
     void OnContentLoadComplete();
     void OnContentLoadFail(const cloud::ContentLoadError& error);
+    void AskToLoadAgain(const cloud::ContentLoadError& error);
 
     void LoadBackendData();
     void EndLoadBackendData();
     void OnSyncProfileFail();
     void OnAppLoaded();
 
-    void StartRepeatAttemptIfNeed(engine::Callback<> accept);
+    void StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
+                                  const char* textKey = "start_repeat_attempt_text");
     /// Falls silent once the content is loaded anew: the newer run takes the older one's place.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
