@@ -74,12 +74,15 @@ TEST_F(GameLoad, GoesIntoAGameAndBack) {
     EXPECT_TRUE(RuntimeAppContext::Instance().IsLoadFromGame);
 }
 
-TEST_F(GameLoad, TheFaderTurnsBlackFirst) {
+TEST_F(GameLoad, TheFaderTurnsBlackFirstAndTheSoundWithIt) {
     int frames = -1, frame = 0;
     runner->StartRoutine(GameLoadUtil::AppLoadRoutine(fader, engine::Callback<>([&] { frames = frame; })));
     for (frame = 1; frame <= 60 && frames < 0; ++frame)
         RunFrames(1);
     EXPECT_NEAR(frames, 38, 1) << "at 60 frames a second each takes a tenth of what is left";
+    EXPECT_LT(engine::AudioListener::Fade(), 0.03f);
+    RunFrames(20);
+    EXPECT_EQ(engine::AudioListener::Fade(), 1);
 }
 
 TEST_F(GameLoad, AMissingSceneLeavesTheScreenAsItWas) {

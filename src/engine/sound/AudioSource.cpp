@@ -110,7 +110,12 @@ double AudioSource::Time() {
 }
 
 Voice::Settings AudioSource::VoiceSettings() const {
-    return {volume * AudioListener::Volume(), pitch, spatial, GetTransform().Position(), minDistance, maxDistance};
+    return {volume * AudioListener::Volume() * AudioListener::Fade(),
+            pitch,
+            spatial,
+            GetTransform().Position(),
+            minDistance,
+            maxDistance};
 }
 
 void RegisterSoundComponents() {

@@ -30,7 +30,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
 
     while (fader && fader->color.a < FADER_END_ALPHA && !load->IsDone()) {
         if (load->Progress() >= 0.2f)
-            fader->color = LerpFaderColor(fader->color);
+            Darken(*fader);
         co_await NextFrame();
     }
 
@@ -55,6 +55,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
         co_return;
     engine::Phone::Get().SetOrientation(orientation);
     engine::AudioListener::SetVolume(volume);
+    engine::AudioListener::SetFade(1);
     if (fader)
         fader->GetObject().SetActive(false);
 }
@@ -63,7 +64,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
     if (fader)
         fader->GetObject().SetActive(true);
     while (fader && fader->color.a < FADER_END_ALPHA) {
-        fader->color = LerpFaderColor(fader->color);
+        Darken(*fader);
         co_await NextFrame();
     }
     engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd); // whatever fails, nobody stays in the dark
@@ -93,6 +94,19 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
     return engine::Lerp(color, engine::Color(0, 0, 0, 1), engine::Clock::Get().Delta() * FADER_LERP_SPEED);
 }
 
+void GameLoadUtil::Darken(widgets::Widget& fader) {
+    fader.color = LerpFaderColor(fader.color);
+    engine::AudioListener::SetFade(1 - fader.color.a);
+}
+
+bool GameLoadUtil::Brighten(widgets::Widget& fader) {
+    constexpr float Clear = 0.1f;
+    fader.color = engine::Lerp(fader.color, engine::Color(0), engine::Clock::Get().Delta());
+    const bool isClear = fader.color.a <= Clear;
+    engine::AudioListener::SetFade(isClear ? 1 : 1 - fader.color.a);
+    return !isClear;
+}
+
 void GameLoadUtil::InitGameProviderIfNeed() {
     if (!GameProvider || GameProvider->IsInitialized())
         return;
@@ -111,6 +125,7 @@ void GameLoadUtil::OnAppSceneExit(engine::Scene*, engine::Scene*) {
 void GameLoadUtil::OnGameSceneExit(engine::Scene*, engine::Scene*) {
     World::Get().activeSceneChanged.Remove(&OnGameSceneExit);
     SetAudioMute(false);
+    engine::AudioListener::SetFade(1);
 }
 
 } // namespace framework

@@ -35,6 +35,9 @@ public:
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 
+    /// Turns a black fader one frame clearer, and the sound with it. False once there is nothing left to do.
+    static bool Brighten(widgets::Widget& fader);
+
     static void SetAudioMute(bool isMuted);
     static engine::Color LerpFaderColor(engine::Color color); ///< one frame nearer to black
     static void InitGameProviderIfNeed();
@@ -46,6 +49,7 @@ public:
     static inline std::shared_ptr<IGameProviderHolder> GameProvider;
 
 private:
+    static void Darken(widgets::Widget& fader); ///< by one frame, and the sound with it
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);
 };

@@ -75,12 +75,8 @@ void GameScreen::Uninit() {
 
 engine::Routine GameScreen::StartSceneRoutine() {
     Log::Info("[GameScreen] StartSceneRoutine()");
-    while (true) {
-        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().Delta());
-        if (fader->color.a <= 0.1f)
-            break;
+    while (framework::GameLoadUtil::Brighten(*fader))
         co_await engine::NextFrame();
-    }
     fader->GetObject().SetActive(false);
 }
 

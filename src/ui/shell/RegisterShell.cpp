@@ -30,6 +30,7 @@
 #include "ui/shell/sign_in/RegistrationScreen.h"
 #include "ui/shell/texts/PoliticsLabelClick.h"
 #include "ui/shell/texts/TextSize.h"
+#include "ui/shell/welcome/WelcomeMusic.h"
 #include "ui/shell/welcome/WelcomScreen.h"
 
 namespace ui::shell {
@@ -38,8 +39,8 @@ void RegisterShell() {
     engine::RegisterComponents<BiofeedbackHUD, BackButton, NotchHeaderHelper, PoliticsLabelClick, TextSize>();
     engine::RegisterComponents<ScreenHeaderTickertape, PopupDialog, TimeCompoundPicker, ToggledLabelListSelector,
                                ToggledListLabelItem, ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
-    engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomScreen, LoginScreen, EmailLoginScreen,
-                               RegistrationScreen, UserInputController, PwdHide>();
+    engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomeMusic, WelcomScreen, LoginScreen,
+                               EmailLoginScreen, RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
                                ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil, DeveloperPanel>();
     engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,

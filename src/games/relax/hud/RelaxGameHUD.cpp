@@ -49,10 +49,8 @@ void RelaxGameHUD::DeInitialize() {
 /// What can be read already can be tapped.
 engine::Routine RelaxGameHUD::FadeIn() {
     fader->collider = false;
-    while (fader->color.a > 0.1f) {
+    while (framework::GameLoadUtil::Brighten(*fader))
         co_await engine::NextFrame();
-        fader->color = engine::Lerp(fader->color, engine::Color(0), engine::Clock::Get().Delta());
-    }
     fader->GetObject().SetActive(false);
 }
 

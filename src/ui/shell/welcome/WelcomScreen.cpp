@@ -11,6 +11,7 @@
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/WaitText.h"
+#include "ui/shell/welcome/WelcomeMusic.h"
 
 namespace ui::shell {
 
@@ -18,7 +19,6 @@ using framework::ApplicationConstants;
 using Stage = StartUpSequence::Stage;
 
 static constexpr double loadingAnimRate = 0.45; ///< seconds from one dot to the next
-static constexpr float musicFadeTime = 0.2f; ///< seconds; the screen needs a little longer to leave
 
 void WelcomScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     scenery = &engine::World::Get().Instantiate(*background);
@@ -75,13 +75,9 @@ void WelcomScreen::OnBackPressed() {
 
 void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     Get<WelcomeSreenSwipe>()->SetEnabled(false);
+    if (auto* music = scenery ? scenery->FindChild("music") : nullptr)
+        music->Get<WelcomeMusic>()->Leave();
     ShellScreen::Hide(moveToScreenSide);
-}
-
-void WelcomScreen::OnFrame(float seconds) {
-    auto* music = scenery ? scenery->Get<engine::AudioSource>() : nullptr;
-    if (music && State == framework::ScreenState::ProcessHide)
-        music->volume = std::max(0.0f, music->volume - seconds / musicFadeTime);
 }
 
 /// The end of its way out.

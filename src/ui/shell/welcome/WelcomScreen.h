@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/sound/AudioSource.h"
 #include "ui/shell/navigation/ShellScreen.h"
 #include "ui/shell/welcome/StartUpSequence.h"
 #include "ui/shell/welcome/WelcomeSreenSwipe.h"
@@ -21,7 +20,6 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnStartPressed();
 
-    void OnFrame(float seconds) override;
     void OnDisabled() override;
     void OnDestroyed() override;
 
