@@ -22,7 +22,7 @@ struct StatisticsTest : ProgressTest {
         EXPECT_EQ(TextAt("redNumber"), std::to_string(session.scoreRed()) + "%");
         EXPECT_EQ(TextAt("points"), std::to_string(score.gameScoreLst.at(size_t(index)).statPoints));
         EXPECT_EQ(TextAt("began"), engine::DateTime(session.timeSessionStart).Format("HH:mm"));
-        EXPECT_EQ(TextAt("session/name"), session.gameId == 1 ? "Gliding light" : "Training");
+        EXPECT_EQ(TextAt("session/name"), session.gameId == 1 ? "Gliding light" : "Session");
     }
     /// Of this thread, whatever else the machine does.
     static double OwnMilliseconds() {
