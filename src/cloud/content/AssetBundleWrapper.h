@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/assets/Bundle.h"
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
 #include "engine/scene/Routine.h"
 
 #include <functional>
@@ -10,13 +12,30 @@
 
 namespace cloud {
 
-/// A loaded bundle. Its files are found by everyone, so its assets load as all others do.
+/// Whether a file of that name is such an asset.
+template <class T>
+bool IsAssetName(std::string_view name);
+template <>
+inline bool IsAssetName<engine::Texture>(std::string_view name) {
+    return name.ends_with(".png") || name.ends_with(".jpg") || name.ends_with(".jpeg") || name.ends_with(".svg");
+}
+template <>
+inline bool IsAssetName<engine::Mesh>(std::string_view name) {
+    return name.ends_with(".obj");
+}
+template <>
+inline bool IsAssetName<engine::Material>(std::string_view name) {
+    return name.starts_with("materials/") && name.ends_with(".xml");
+}
+
+/// A loaded bundle. Its files are found by everyone, so its assets load as all others do. T is Texture, Mesh or
+/// Material.
 class AssetBundleWrapper {
 public:
     AssetBundleWrapper(std::string name, std::shared_ptr<const engine::Bundle> bundle)
         : name(std::move(name)), bundle(std::move(bundle)) {}
 
-    /// None when the bundle doesn't have it. T is what has a `Load(name)`: Texture, AudioClip, Mesh, Material.
+    /// None when the bundle doesn't have it.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& file) const {
         return bundle->Holds(file) ? T::Load(file) : nullptr;
@@ -27,6 +46,29 @@ public:
         const AssetBundleWrapper self = *this;
         co_await engine::NextFrame();
         result(self.LoadAsset<T>(file));
+    }
+
+    /// All of that type, in the order of their names.
+    template <class T>
+    std::vector<std::shared_ptr<T>> LoadAssets() const {
+        std::vector<std::shared_ptr<T>> assets;
+        for (const std::string& file : bundle->Names())
+            if (IsAssetName<T>(file))
+                assets.push_back(T::Load(file));
+        return assets;
+    }
+    /// One a frame, so that the picture doesn't stand still meanwhile.
+    template <class T>
+    engine::Routine LoadAssetsAsync(std::function<void(std::vector<std::shared_ptr<T>>)> result) const {
+        const AssetBundleWrapper self = *this;
+        const std::vector<std::string> files = self.bundle->Names();
+        std::vector<std::shared_ptr<T>> assets;
+        for (const std::string& file : files)
+            if (IsAssetName<T>(file)) {
+                co_await engine::NextFrame();
+                assets.push_back(T::Load(file));
+            }
+        result(std::move(assets));
     }
 
     std::vector<std::string> GetAllScenePaths() const { return bundle->ScenePaths(); }

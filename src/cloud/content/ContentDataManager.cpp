@@ -415,8 +415,7 @@ void ContentDataManager::DeleteGameFiles(const std::string& contentBundle) {
 }
 
 void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
-    engine::BundleCache::Get().Unload(bundleName);
-    parts->bundles.erase(bundleName);
+    UnloadAssetBundle(bundleName);
     if (parts->store.RemoveCached(bundleName))
         engine::Guarded("[ContentDataManager][DeleteGameBundle()]", [this] { parts->store.SaveCacheManifest(); });
     const std::string end = "delete game bundle from cache, bundleName: '" + bundleName + "'.";
@@ -426,12 +425,16 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);
 }
 
+/// Also one that a cancelled download has left behind, and that isn't in the table.
+void ContentDataManager::UnloadAssetBundle(const std::string& name) {
+    engine::BundleCache::Get().Unload(name);
+    parts->bundles.erase(name);
+}
+
 void ContentDataManager::UnloadGameAssetBundles() {
-    std::erase_if(parts->bundles, [](const auto& loaded) {
-        if (IsOfGame(loaded.first))
-            loaded.second.Unload();
-        return IsOfGame(loaded.first);
-    });
+    for (const auto& [name, bundle] : Bundles(parts->bundles))
+        if (IsOfGame(name))
+            UnloadAssetBundle(name);
 }
 
 int64_t ContentDataManager::GetSelectedGameSize() const {

@@ -112,6 +112,7 @@ public:
     /// Deletes the game before it answers that something is missing.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
     void DeleteGame(const std::function<void()>& onDelete = {});
+    void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();
     int64_t GetSelectedGameSize() const; ///< bytes
 

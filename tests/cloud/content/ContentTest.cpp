@@ -2,6 +2,7 @@
 
 #include "cloud/content/IMathOverrides.h"
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/BundleWriter.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
@@ -394,6 +395,34 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(state(), NotInstalled);
     EXPECT_EQ(isCached(), 0);
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
+}
+
+TEST_F(ContentFixture, ABundleGivesAllItsAssetsOfOneType) {
+    for (int size : {2, 1})
+        WriteFile(folder / "source/pictures" / (std::to_string(size) + ".png"), Png(size));
+    WriteFile(folder / "source/models/stone.obj", std::string_view("v 0 0 0\nv 0 1 0\nv 1 0 0\nf 1 2 3\n"));
+    WriteFile(folder / "source/scenes/Sea.scene.xml", std::string_view("<scene/>"));
+    WriteBundle(folder / "source", folder / "packed");
+    const auto bundle = std::make_shared<const Bundle>(folder / "packed");
+    MountAssets(bundle);
+    const cloud::AssetBundleWrapper assets("sea.assets", bundle);
+
+    const auto widths = [](const std::vector<std::shared_ptr<Texture>>& pictures) {
+        std::vector<int> widths;
+        for (const auto& picture : pictures)
+            widths.push_back(picture->Width());
+        return widths;
+    };
+    EXPECT_EQ(widths(assets.LoadAssets<Texture>()), (std::vector<int>{1, 2}));
+    ASSERT_EQ(assets.LoadAssets<Mesh>().size(), 1u);
+    EXPECT_EQ(assets.LoadAssets<Mesh>()[0]->Triangles().size(), 3u);
+
+    Start();
+    std::vector<int> later;
+    Content().StartRoutine(assets.LoadAssetsAsync<Texture>([&](auto pictures) { later = widths(pictures); }));
+    EXPECT_TRUE(later.empty());
+    RunFrames([&] { return !later.empty(); });
+    EXPECT_EQ(later, (std::vector<int>{1, 2}));
 }
 
 TEST_F(ContentFixture, AGameThatIsNotWholeIsNoGame) {
