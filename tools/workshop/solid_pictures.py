@@ -154,6 +154,44 @@ def box(size, colour, roof=None):
                     ([eaves[1], ridge[0], ridge[1], eaves[2]], roof)]
 
 
+class Facet:
+    """A piece of a solid's surface, as the picture shows it."""
+
+    def __init__(self, points, paint):
+        self.points, self.paint = points, paint
+
+    def __str__(self):
+        path = "L".join(f"{x:.1f} {y:.1f}" for x, y in self.points)
+        # The thin line of the same colour closes the seams between facets.
+        return f'<path d="M{path}Z" fill="{self.paint}" stroke="{self.paint}" stroke-width=".8"/>'
+
+    def rows(self, width, height):
+        """The picture's pixels whose middle it covers: for each row a number with a bit for each of them."""
+        top, bottom = min(y for _, y in self.points), max(y for _, y in self.points)
+        for row in range(max(math.ceil(top - 0.5), 0), min(math.ceil(bottom - 0.5), height)):
+            y = row + 0.5
+            ends = [a[0] + (b[0] - a[0]) * (y - a[1]) / (b[1] - a[1])
+                    for a, b in zip(self.points, self.points[1:] + self.points[:1]) if (a[1] <= y) != (b[1] <= y)]
+            start, end = max(math.ceil(min(ends) - 0.5), 0), min(math.ceil(max(ends) - 0.5), width)
+            if start < end:
+                yield row, (1 << end) - (1 << start)
+
+
+def in_sight(parts, width, height):
+    """Without the facets that others cover."""
+    covered, kept = {}, []
+    for part in reversed(parts):
+        if isinstance(part, Facet):
+            free = False
+            for row, pixels in part.rows(width, height):
+                free |= bool(pixels & ~covered.get(row, 0))
+                covered[row] = covered.get(row, 0) | pixels
+            if not free:
+                continue
+        kept.append(str(part))
+    return kept[::-1]
+
+
 class View:
     """A picture in the making. Layers are drawn in the order of their calls, each from far to near."""
 
@@ -224,10 +262,7 @@ class View:
             if not outside:
                 seen.append((depth, points, rgb(colour) if glowing else self.shade(colour, normal, depth)))
         for _, points, colour in sorted(seen, key=lambda facet: -facet[0]):
-            paint = text_of(colour)
-            path = "L".join(f"{x:.1f} {y:.1f}" for x, y, _ in points)
-            # The thin line of the same colour closes the seams between facets.
-            self.parts.append(f'<path d="M{path}Z" fill="{paint}" stroke="{paint}" stroke-width=".8"/>')
+            self.parts.append(Facet([(x, y) for x, y, _ in points], text_of(colour)))
 
     def save(self, path, round_off=False):
         clip = ""
@@ -238,4 +273,4 @@ class View:
         with open(path, "w") as file:
             file.write(f'<svg xmlns="http://www.w3.org/2000/svg" width="{self.width}" height="{self.height}">\n'
                        f'<defs>{"".join(self.definitions)}</defs>\n<g stroke-linejoin="round"{clip}>\n' +
-                       "\n".join(self.parts) + "\n</g>\n</svg>\n")
+                       "\n".join(in_sight(self.parts, self.width, self.height)) + "\n</g>\n</svg>\n")
