@@ -6,19 +6,21 @@
 /// Log lines that the main thread writes later, in order with what a worker posts to it.
 namespace devices::MainLog {
 
-inline void Info(std::string text) {
-    engine::Post([text = std::move(text)] { engine::Log::Info(text); });
+using engine::Log::Place;
+
+inline void Info(std::string text, Place place = Place::current()) {
+    engine::Post([text = std::move(text), place] { engine::Log::Info(text, place); });
 }
 
-inline void Error(std::string text) {
-    engine::Post([text = std::move(text)] { engine::Log::Error(text); });
+inline void Error(std::string text, Place place = Place::current()) {
+    engine::Post([text = std::move(text), place] { engine::Log::Error(text, place); });
 }
 
 /// The exception being handled: its message behind the text, then the whole of it.
-inline void Exception(const std::string& text) {
-    engine::Post([text = text + engine::ErrorText(), error = std::current_exception()] {
-        engine::Log::Error(text);
-        engine::Log::Exception(error);
+inline void Exception(const std::string& text, Place place = Place::current()) {
+    engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), place] {
+        engine::Log::Error(text, place);
+        engine::Log::Exception(error, place);
     });
 }
 

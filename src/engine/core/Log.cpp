@@ -6,6 +6,13 @@
 
 namespace engine {
 
+/// The file as it is included, and the line.
+static std::string PlaceText(const Log::Place& place) {
+    const std::string_view file = place.file_name(), sources = "/src/";
+    const size_t at = file.rfind(sources);
+    return std::string(at == file.npos ? file : file.substr(at + sources.size())) + ":" + std::to_string(place.line());
+}
+
 struct LogOutput {
     std::mutex mutex;
     std::vector<LogCapture*> captures;
@@ -17,35 +24,36 @@ struct LogOutput {
         return *output;
     }
 
-    void Write(LogLevel level, std::string_view text) {
+    void Write(LogLevel level, std::string_view text, const Log::Place& call) {
+        const std::string place = PlaceText(call);
         std::lock_guard lock(mutex);
         for (auto* capture : captures) {
             std::lock_guard captureLock(capture->mutex);
-            capture->entries.push_back({level, std::string(text)});
+            capture->entries.push_back({level, std::string(text), place});
         }
         if (!on)
             return;
         static constexpr const char* names[] = {"info", "warning", "error", "exception"};
-        std::fprintf(stderr, "%s: %.*s\n", names[int(level)], int(text.size()), text.data());
+        std::fprintf(stderr, "%s: %.*s (%s)\n", names[int(level)], int(text.size()), text.data(), place.c_str());
     }
 };
 
 namespace Log {
 
-void Info(std::string_view text) {
-    LogOutput::Get().Write(LogLevel::Info, text);
+void Info(std::string_view text, Place place) {
+    LogOutput::Get().Write(LogLevel::Info, text, place);
 }
-void Warning(std::string_view text) {
-    LogOutput::Get().Write(LogLevel::Warning, text);
+void Warning(std::string_view text, Place place) {
+    LogOutput::Get().Write(LogLevel::Warning, text, place);
 }
-void Error(std::string_view text) {
-    LogOutput::Get().Write(LogLevel::Error, text);
+void Error(std::string_view text, Place place) {
+    LogOutput::Get().Write(LogLevel::Error, text, place);
 }
-void Exception(const std::exception& error) {
-    LogOutput::Get().Write(LogLevel::Exception, error.what());
+void Exception(const std::exception& error, Place place) {
+    LogOutput::Get().Write(LogLevel::Exception, error.what(), place);
 }
-void Exception(std::exception_ptr error) {
-    LogOutput::Get().Write(LogLevel::Exception, ErrorText(error));
+void Exception(std::exception_ptr error, Place place) {
+    LogOutput::Get().Write(LogLevel::Exception, ErrorText(error), place);
 }
 void SetOutput(bool on) {
     LogOutput::Get().on = on;

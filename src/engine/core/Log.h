@@ -3,6 +3,7 @@
 #include <exception>
 #include <functional>
 #include <mutex>
+#include <source_location>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -14,16 +15,20 @@ enum class LogLevel { Info, Warning, Error, Exception };
 struct LogEntry {
     LogLevel level;
     std::string text;
+    std::string place; ///< file and line of the call
 };
 
-/// The application's log. Every call may come from any thread.
+/// The application's log. Every call may come from any thread, and is followed by its own place; helpers hand on that
+/// of their caller.
 namespace Log {
 
-void Info(std::string_view text);
-void Warning(std::string_view text);
-void Error(std::string_view text);
-void Exception(const std::exception& error);
-void Exception(std::exception_ptr error);
+using Place = std::source_location;
+
+void Info(std::string_view text, Place place = Place::current());
+void Warning(std::string_view text, Place place = Place::current());
+void Error(std::string_view text, Place place = Place::current());
+void Exception(const std::exception& error, Place place = Place::current());
+void Exception(std::exception_ptr error, Place place = Place::current());
 
 /// Off: entries still reach captures, but are no longer printed.
 void SetOutput(bool on);
@@ -50,14 +55,14 @@ private:
     std::vector<LogEntry> entries;
 };
 
-/// Calls `work`; an exception is logged with its place, and the caller goes on. False when there was one.
+/// Calls `work`; an exception is logged under this title, and the caller goes on. False when there was one.
 template <class Work>
-bool Guarded(std::string_view place, Work&& work) {
+bool Guarded(std::string_view title, Work&& work, Log::Place place = Log::Place::current()) {
     try {
         work();
         return true;
     } catch (...) {
-        Log::Error(std::string(place) + ": " + ErrorText());
+        Log::Error(std::string(title) + ": " + ErrorText(), place);
         return false;
     }
 }

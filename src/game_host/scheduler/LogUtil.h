@@ -8,13 +8,18 @@ namespace game_host {
 
 /// Log lines of the games' core, with the name of who writes them.
 struct LogUtil {
-    static void Log(const std::string& sender, const std::string& msg) { engine::Log::Info("[" + sender + "] " + msg); }
-    static void LogError(const std::string& sender, const std::string& msg) {
-        engine::Log::Error("[" + sender + "]" + msg);
+    using Place = engine::Log::Place;
+
+    static void Log(const std::string& sender, const std::string& msg, Place place = Place::current()) {
+        engine::Log::Info("[" + sender + "] " + msg, place);
     }
-    static void LogException(const std::string& sender, const std::string& msg, std::exception_ptr error) {
-        engine::Log::Error("[" + sender + "] " + msg + " (see exception below)");
-        engine::Log::Exception(std::move(error));
+    static void LogError(const std::string& sender, const std::string& msg, Place place = Place::current()) {
+        engine::Log::Error("[" + sender + "]" + msg, place);
+    }
+    static void LogException(const std::string& sender, const std::string& msg, std::exception_ptr error,
+                             Place place = Place::current()) {
+        engine::Log::Error("[" + sender + "] " + msg + " (see exception below)", place);
+        engine::Log::Exception(std::move(error), place);
     }
 };
 

@@ -1,0 +1,20 @@
+#include "engine/core/Log.h"
+
+#include <gtest/gtest.h>
+
+using namespace engine;
+
+TEST(Log, LinesTellWhereTheyComeFromAlsoThroughHelpers) {
+    LogCapture log;
+    Log::Info("[SomebodyElse] moved here");
+    const std::string direct = "engine/core/LogTest.cpp:" + std::to_string(__LINE__ - 1);
+    Guarded("Work", [] { throw std::runtime_error("broken"); });
+    const std::string guarded = "engine/core/LogTest.cpp:" + std::to_string(__LINE__ - 1);
+
+    const auto entries = log.Entries();
+    ASSERT_EQ(entries.size(), 2u);
+    EXPECT_EQ(entries[0].text, "[SomebodyElse] moved here");
+    EXPECT_TRUE(entries[0].place.ends_with(direct)) << entries[0].place;
+    EXPECT_EQ(entries[1].text, "Work: broken");
+    EXPECT_TRUE(entries[1].place.ends_with(guarded)) << entries[1].place;
+}
