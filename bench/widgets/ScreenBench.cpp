@@ -7,7 +7,6 @@
 
 #include <benchmark/benchmark.h>
 
-#include <filesystem>
 #include <malloc.h>
 
 using namespace widgets;
@@ -33,8 +32,7 @@ static void KeepMemory() {
 static UiRoot& MakeScreen() {
     static bool mounted = [] {
         KeepMemory();
-        auto content = std::filesystem::path(__FILE__).parent_path() / "../../content";
-        engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
+        engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
         return true;
     }();
     (void)mounted;
