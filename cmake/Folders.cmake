@@ -222,6 +222,6 @@ if(CCACHE)
 endif()
 
 function(use_shared_headers target)
-    target_compile_options(${target} PRIVATE -fpch-preprocess -Wno-error=invalid-pch -Wno-invalid-pch)
+    target_compile_options(${target} PRIVATE -fpch-preprocess)
     target_precompile_headers(${target} REUSE_FROM shared_headers)
 endfunction()
