@@ -90,7 +90,7 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     });
     const auto check = [identity, credential, provider = identityProviders[credential.providerId]] {
         const std::string& token = credential.idToken.empty() ? credential.accessToken : credential.idToken;
-        *identity = CheckIdentityToken(provider, token, credential.rawNonce);
+        *identity = CheckIdentityToken(provider, FindProvider(provider), token, credential.rawNonce);
         identity->person.providerId = credential.providerId;
     };
     InBackground(check, checked);

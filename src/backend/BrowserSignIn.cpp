@@ -39,7 +39,7 @@ struct SignIn {
         const Json tokens = engine::ParseJsonText(Download(about.value("token_endpoint", ""), form, stop));
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())
-            result.email = CheckIdentityToken(provider, result.idToken, nonce, stop).person.email;
+            result.email = CheckIdentityToken(provider, about, result.idToken, nonce, stop).person.email;
         return result;
     }
 };

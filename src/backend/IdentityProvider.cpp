@@ -78,9 +78,8 @@ Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
     return found;
 }
 
-Identity CheckIdentityToken(const IdentityProvider& provider, const std::string& token, const std::string& nonce,
-                            std::stop_token stop) {
-    const Json about = FindProvider(provider, stop);
+Identity CheckIdentityToken(const IdentityProvider& provider, const Json& about, const std::string& token,
+                            const std::string& nonce, std::stop_token stop) {
     const auto parts = engine::Split(token, ".");
     const Json keys = engine::ParseJsonText(Download(about.value("jwks_uri", ""), "", stop));
     if (parts.size() != 3 || !IsSigned(parts, keys.value("keys", Json::array())))

@@ -23,12 +23,12 @@ struct Identity {
     ProviderRecord person;
 };
 
-/// Reads an identity token, after checking its signature, issuer, audience, expiry and, if one is given, its nonce.
-/// Waits for the network; throws Failure.
-Identity CheckIdentityToken(const IdentityProvider& provider, const std::string& token, const std::string& nonce = "",
-                            std::stop_token stop = {});
-
 /// What the provider says about itself: the addresses for signing in. Waits for the network; throws Failure.
 engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
+
+/// Reads an identity token, after checking its signature, issuer, audience, expiry and, if one is given, its nonce.
+/// `about` is what FindProvider has told. Waits for the network; throws Failure.
+Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& about, const std::string& token,
+                            const std::string& nonce = "", std::stop_token stop = {});
 
 } // namespace backend

@@ -193,7 +193,7 @@ TEST_F(IdentityTest, RefusesEveryTokenThatDoesNotHold) {
     for (const auto& each : cases) {
         std::string subject;
         try {
-            subject = CheckIdentityToken(provider, each.token, "n").subject;
+            subject = CheckIdentityToken(provider, FindProvider(provider), each.token, "n").subject;
         } catch (const Failure& failure) {
             EXPECT_EQ(failure.code, ErrorCode::IdentityRefused) << each.what;
         }
