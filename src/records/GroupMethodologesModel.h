@@ -21,8 +21,7 @@ struct MethodsScrollViewEntryModel {
     bool icDisabled = false;
     std::string icCustomId;
     int32_t backgroundTextureTopAnchorAbsolute = 0;
-    std::string text;
-    std::string caption;
+    std::string text, caption; ///< in the person's language, by the menu that shows them
     std::optional<MethodType> methodTypeImg; ///< icon of a method; groups have none
 
     bool isMethodology() const { return methodTypeImg.has_value(); }

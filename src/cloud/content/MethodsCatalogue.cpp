@@ -1,7 +1,5 @@
 #include "cloud/content/MethodsCatalogue.h"
 
-#include "framework/texts/GetString.h"
-
 #include <algorithm>
 
 namespace cloud {
@@ -36,7 +34,6 @@ MethodsScrollViewEntryModel GetGroupScrollViewItem(const Group& group, int32_t p
     entry.entryLocked = IsLocked(group.id, locks.list.isEnabledGroups, locks.list.lockedGroupIds, locks.isLoaded,
                                  group.listItemDefaultLock);
     entry.backgroundTextureTopAnchorAbsolute = group.icTopAnchorAbsolute;
-    entry.text = framework::GetStringOr(group.nameId, "");
     return entry;
 }
 
@@ -51,8 +48,6 @@ MethodsScrollViewEntryModel GetMethodScrollViewItem(const Methodology& method, c
     entry.icDisabled = method.listIcDisabled;
     entry.icCustomId = method.listIcDisabled ? "" : method.listIcCustomId;
     entry.backgroundTextureTopAnchorAbsolute = method.icTopAnchorAbsolute;
-    entry.text = framework::GetStringOr(method.nameId, "");
-    entry.caption = framework::GetStringOr(method.nameCaptionId, "");
     entry.methodTypeImg = MethodsCatalogue::GetMethodImgTypeFromList(method.methodTypes);
     return entry;
 }

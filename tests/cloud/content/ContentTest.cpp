@@ -256,7 +256,7 @@ TEST_F(ContentFixture, GroupsAndMethodsAreInTheirPlaces) {
     EXPECT_EQ(groups, (std::vector<uint32_t>{11, 12, 10}));
     ASSERT_EQ(model.methodologyItems.size(), 4u);
     ASSERT_EQ(model.methodologyItems[2].methodology.size(), 1u); // the body sensor's method isn't offered
-    EXPECT_EQ(model.methodologyItems[2].methodsScrollViewEntryModel[0].text, "Calm");
+    EXPECT_EQ(model.methodologyItems[2].methodsScrollViewEntryModel[0].entryItemId, 1u);
     EXPECT_EQ(model.methodologyItems[3].methodology[0].id, 2u);
     EXPECT_TRUE(model.methodologyItems[3].methodsScrollViewEntryModel.empty());
     ASSERT_EQ(model.methodsScrollViewEntryModel.size(), 4u);
