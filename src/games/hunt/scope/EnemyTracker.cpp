@@ -11,11 +11,10 @@ void EnemyTracker::OnCreated() {
 }
 
 void EnemyTracker::Init() {
-    StopTracking();
     auto& enemies = *EnemyCollection::Instance();
     OnFirstEnemyChanged(enemies.FirstEnemy());
-    enemies.FirstEnemyChanged.Add({this, &EnemyTracker::OnFirstEnemyChanged});
-    enemies.TargetEnemyChanged.Add({this, &EnemyTracker::OnTargetEnemyChanged});
+    enemies.FirstEnemyChanged.AddOnce({this, &EnemyTracker::OnFirstEnemyChanged});
+    enemies.TargetEnemyChanged.AddOnce({this, &EnemyTracker::OnTargetEnemyChanged});
 }
 
 void EnemyTracker::StopTracking() {
