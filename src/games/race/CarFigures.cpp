@@ -86,8 +86,9 @@ void CarFigures::OnFixedUpdate(float) {
     if (!isInited || !Cars())
         return;
     const CarsController& cars = *Cars();
-    if (distanceLabel)
-        SetText(distanceLabel, Format(GetString("distance"), cars.Distance() / 1000));
+    const int distance = engine::Truncate(cars.Distance() / 10);
+    if (std::exchange(shownDistance, distance) != distance)
+        SetText(distanceLabel, Format(GetString("distance"), float(distance) / 100));
     if (noz) {
         const float whole = cars.InBoost() ? Settings().InBoostTime : Settings().ChargeTime;
         const float left = whole > 0 ? cars.ChargeTime() / whole : 0;
@@ -95,8 +96,9 @@ void CarFigures::OnFixedUpdate(float) {
     }
     if (multiplierSlider)
         multiplierSlider->SetValue(cars.MultiplierTimePercent());
-    if (multiplierLabel)
-        SetText(multiplierLabel, Format("x{0}", cars.MultiplierValue()));
+    const int multiplier = cars.MultiplierValue();
+    if (std::exchange(shownMultiplier, multiplier) != multiplier)
+        SetText(multiplierLabel, Format("x{0}", multiplier));
 }
 
 } // namespace games::race

@@ -48,6 +48,7 @@ private:
     float oldRecord = 0;
     bool isRecordTold = false;
     bool isInited = false;
+    int shownDistance = -1, shownMultiplier = -1; ///< the former in tens of metres
 
     BOOST_DESCRIBE_CLASS(CarFigures, (GameBehaviour),
                          (distanceLabel, multiplierLabel, pointsLabel, pointsHint, recordHint, speedHint,

@@ -8,32 +8,32 @@ namespace games::planes {
 
 void Stream::OnGameFrame(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);
-    const float left = UIHelper::GetExitX(), right = -left;
+    const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelled = float(Status().CurrentGameTime()) * speed;
 
     // Places are counted along the stream, so that its form doesn't tremble while it moves.
-    const int first = int(std::floor((travelled + left - UIHelper::GetPlayerStartOffset()) / apart));
+    const int first = int(std::floor((travelled + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
+    const auto placeOf = [first](int step) { return double(first + step) * apart; };
     steps.clear();
     for (int i = -softness; i < count + softness; ++i)
-        steps.push_back(ReadEdge(double(first + i) * apart, speed));
+        steps.push_back(ReadHeights(placeOf(i) / speed));
+
+    const float foot = UIHelper::GetVerticalScreenPosition(0, false).y;
+    const float unit = (UIHelper::GetVerticalScreenPosition(100, false).y - foot) / 100;
     edges.clear();
     for (int i = 0; i < count; ++i) {
-        Edge sum{steps[size_t(i + softness)].x, 0, 0};
-        for (int near = 0; near <= 2 * softness; ++near) {
-            sum.bottom += steps[size_t(i + near)].bottom / (2 * softness + 1);
-            sum.top += steps[size_t(i + near)].top / (2 * softness + 1);
-        }
-        edges.push_back(sum);
+        glm::vec2 sum{0};
+        for (int near = 0; near <= 2 * softness; ++near)
+            sum += steps[size_t(i + near)];
+        const glm::vec2 heights = foot + sum * (unit / (2 * softness + 1));
+        edges.push_back({float(placeOf(i)) - travelled + craft, heights.x, heights.y});
     }
 }
 
-Stream::Edge Stream::ReadEdge(double place, float speed) const {
-    const auto frame = Device().ReadFrame(std::max(place / speed, 0.));
-    const float top = frame.top < 100 ? float(frame.top) : 115; // what has no end leaves the screen
-    return {float(place) - travelled + UIHelper::GetPlayerStartOffset(),
-            UIHelper::GetVerticalScreenPosition(float(frame.bottom), false).y,
-            UIHelper::GetVerticalScreenPosition(top, false).y};
+glm::vec2 Stream::ReadHeights(double gameTime) const {
+    const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
+    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // what has no end leaves the screen
 }
 
 Stream::Edge Stream::At(float x) const {

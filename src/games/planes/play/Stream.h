@@ -23,9 +23,11 @@ private:
     static constexpr float apart = 0.3f; ///< from one edge to the next
     static constexpr int softness = 4; ///< so many to each side soften the frame's steps
 
-    Edge ReadEdge(double place, float speed) const;
+    /// Of the frame's bottom and top, in percent of the screen.
+    glm::vec2 ReadHeights(double gameTime) const;
 
-    std::vector<Edge> edges, steps;
+    std::vector<Edge> edges;
+    std::vector<glm::vec2> steps; ///< heights before they are softened
     float travelled = 0;
 
     BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())

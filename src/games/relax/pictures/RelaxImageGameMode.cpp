@@ -112,7 +112,7 @@ void RelaxImageGameMode::ChangeLevel(int newLevel, bool andStart) {
 }
 
 void RelaxImageGameMode::PlayLevelMusic() {
-    const auto name = CurrentDifficulty().LevelAudio;
+    const auto& name = CurrentDifficulty().LevelAudio;
     auto& source = *sound->audioSource;
     if (name.empty() || source.clip.Name() == name)
         return;
@@ -122,9 +122,10 @@ void RelaxImageGameMode::PlayLevelMusic() {
         SetSoundEnabled(true);
 }
 
-RelaxImageGameMode::Difficulty RelaxImageGameMode::CurrentDifficulty() const {
+const RelaxImageGameMode::Difficulty& RelaxImageGameMode::CurrentDifficulty() const {
+    static const Difficulty none;
     const auto& levels = ImageGameSettings.GameDifficultyLevels;
-    return size_t(currentLevelIndex) < levels.size() ? levels[size_t(currentLevelIndex)] : Difficulty();
+    return size_t(currentLevelIndex) < levels.size() ? levels[size_t(currentLevelIndex)] : none;
 }
 
 void RelaxImageGameMode::SetCurrentImage() {
@@ -148,7 +149,7 @@ void RelaxImageGameMode::UpdateTimer(float seconds) {
     const float value = float(DataValue()) * 0.01f;
     const float aim = isForward ? value : 1 - value;
     timerMultiplier += (aim - timerMultiplier) * std::clamp(timerInterpolationSpeed, 0.f, 1.f);
-    const auto difficulty = CurrentDifficulty();
+    const auto& difficulty = CurrentDifficulty();
     timerTarget = difficulty.MinTimer + timerMultiplier * (difficulty.MaxTimer - difficulty.MinTimer);
     if (itemTimer < timerTarget)
         itemTimer += seconds;

@@ -56,7 +56,7 @@ private:
 
     void FollowScreen(bool follow);
     void InitLevels(int startLevel);
-    Difficulty CurrentDifficulty() const;
+    const Difficulty& CurrentDifficulty() const;
     void PlayLevelMusic();
     void SetCurrentImage();
     void UpdateTimer(float seconds);
