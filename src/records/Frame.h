@@ -7,6 +7,9 @@ struct Frame {
     int bottom = 0;
     int top = 100;
 
+    float Middle() const { return float(bottom + top) / 2; }
+    bool Contains(int value) const { return bottom <= value && value <= top; }
+
     bool operator==(const Frame&) const = default;
 };
 

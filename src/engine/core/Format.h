@@ -74,5 +74,8 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
 /// or is out of range.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
+/// The same for a whole number, of any type with 32 or 64 bits.
+template <std::integral Int>
+std::optional<Int> ParseWhole(std::string_view text);
 
 } // namespace engine

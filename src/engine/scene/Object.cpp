@@ -160,6 +160,11 @@ void Object::Destroy() {
         component->StopAllRoutines();
 }
 
+void Object::DestroyChildren() {
+    for (auto* child : Children())
+        child->Destroy();
+}
+
 void Object::DestroyAfter(float seconds) {
     World::Get().lifecycle.LeaveAt(Clock::Get().Time() + seconds, *this);
 }

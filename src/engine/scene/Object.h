@@ -69,6 +69,7 @@ public:
     void ForEachShownBelow(Visitor&& visit) const;
 
     void Destroy();
+    void DestroyChildren();
     void DestroyAfter(float seconds);
 
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }

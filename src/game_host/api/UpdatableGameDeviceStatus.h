@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/EFrameZoneType.h"
+#include "records/Frame.h"
 
 namespace game_host {
 
@@ -11,6 +12,8 @@ struct UpdatableGameDeviceStatus {
     int DeviceValue = 0;
     bool DeviceReady = false;
     records::EFrameZoneType FrameZoneType = records::EFrameZoneType::NULL_ZONE; ///< by the session's own timing
+
+    records::Frame Frame() const { return {BottomFrameZone, TopFrameZone}; }
 };
 
 } // namespace game_host

@@ -1,5 +1,7 @@
 #include "game_host/hud/DeviceSlider.h"
 
+#include "records/Frame.h"
+
 namespace game_host {
 
 float DeviceSlider::AllHeight() const {
@@ -17,7 +19,7 @@ void DeviceSlider::UpdateValues(int value, int bottom, int top) {
     const float unit = AllHeight() * 0.01f;
     const float height = PointHeight() + unit * float(top - bottom);
     deviceFrame->SetSizeDelta({0, height});
-    deviceFrame->SetAnchoredPosition({0, (float(top - bottom) * 0.5f + float(bottom)) * unit + height * 0.5f});
+    deviceFrame->SetAnchoredPosition({0, records::Frame{bottom, top}.Middle() * unit + height * 0.5f});
     devicePoint->SetAnchoredPosition({0, unit * float(value)});
 }
 

@@ -56,8 +56,8 @@ float CarsController::DistanceToEnemy() const {
 float CarsController::NominalValue() {
     const auto& now = Device().UpdatableStatus;
     if (Device().IsConnected())
-        return float(now.TopFrameZone - now.BottomFrameZone) * 0.5f + float(now.BottomFrameZone);
-    return float(Settings().UpValue - Settings().LowValue) * 0.5f + float(Settings().LowValue);
+        return now.Frame().Middle();
+    return records::Frame{Settings().LowValue, Settings().UpValue}.Middle();
 }
 
 // The speed, each physics step.

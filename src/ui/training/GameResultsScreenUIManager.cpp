@@ -33,8 +33,7 @@ void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, 
 }
 
 std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
-    return engine::Format("{0:D2}:{1:D2}:{2:D2}", milliseconds / 3'600'000 % 24, milliseconds / 60'000 % 60,
-                          milliseconds / 1000 % 60);
+    return engine::DateTime::FromUnixMs(milliseconds).Format("HH:mm:ss");
 }
 
 /// One zone begins where the one before ends, with a small gap between them.
@@ -78,8 +77,7 @@ std::string GameResultsScreenUIManager::ScoreTextKey(int Perfect, int Good, int 
 }
 
 void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves) {
-    for (auto* row : achieveGrid->GetObject().Children())
-        row->Destroy();
+    achieveGrid->GetObject().DestroyChildren();
     achieveGrid->GetObject().SetActive(!achieves.empty());
     for (auto& achieve : achieves)
         engine::World::Get()

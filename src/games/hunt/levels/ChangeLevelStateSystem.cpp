@@ -6,8 +6,7 @@
 namespace games::hunt {
 
 void ChangeLevelStateSystem::OnCreated() {
-    for (auto* child : rootWeapon->Children())
-        child->Destroy();
+    rootWeapon->DestroyChildren();
 }
 
 void ChangeLevelStateSystem::OnGameEntered() {

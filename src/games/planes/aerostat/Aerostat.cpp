@@ -62,9 +62,7 @@ void Aerostat::OnFixedStep(float seconds) {
 }
 
 void Aerostat::UpdateControl() {
-    const auto frame = Device().ReadCurrentFrame();
-    const int value = Device().ReadValue();
-    const bool isInFrame = frame.bottom <= value && value <= frame.top;
+    const bool isInFrame = Device().ReadCurrentFrame().Contains(Device().ReadValue());
     const bool burns = Device().IsConnected() && Status().IsDevicesReady() && isInFrame;
     const auto play = [this](engine::AudioSource* sound, bool on) {
         if (!sound || sound->IsPlaying() == on)

@@ -41,8 +41,7 @@ void ItemsController::Generate() {
 /// The value is in the frame, and the altitude is the level's.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
-    return device.BottomFrameZone <= device.DeviceValue && device.DeviceValue <= device.TopFrameZone &&
-           SideOfLevel(Player()) == 0;
+    return device.Frame().Contains(device.DeviceValue) && SideOfLevel(Player()) == 0;
 }
 
 float ItemsController::GetEndX() const {

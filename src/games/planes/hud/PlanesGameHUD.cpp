@@ -27,9 +27,8 @@ void PlanesGameHUD::OnUpdateUI() {
     if (SliderHandleImage)
         SliderHandleImage->color =
             GameInstanceUtil::Game()->Status().TrainingModeIsActive() ? SliderTrainingColor : engine::Color(1);
-    const auto frame = Device().ReadCurrentFrame();
     if (Slider)
-        Slider->SetValue((float(frame.top - frame.bottom) * 0.5f + float(frame.bottom)) * 0.01f);
+        Slider->SetValue(Device().ReadCurrentFrame().Middle() * 0.01f);
 }
 
 void PlanesGameHUD::OnUpdateModel() {

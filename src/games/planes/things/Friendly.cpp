@@ -16,7 +16,7 @@ void Friendly::Play() {
 
 float Friendly::ChooseHeight(records::Frame frame) const {
     const float half = float(frame.top - frame.bottom) * 0.5f;
-    float height = float(frame.bottom) + half;
+    float height = frame.Middle();
     if (Type != EntityType::Big) {
         const float away = Config().FriendlySpawningFrameCoeff * half * (Type == EntityType::Middle ? 0.5f : 1);
         height += engine::Random::Shared().Range(-1, 1) < 0 ? -away : away;

@@ -51,10 +51,7 @@ int PlayerSpaceship::Column() const {
 
 bool PlayerSpaceship::InZone() const {
     const auto* device = Device();
-    if (!device)
-        return false;
-    const auto frame = device->ReadCurrentFrame();
-    return frame.bottom <= Column() && Column() <= frame.top;
+    return device && device->ReadCurrentFrame().Contains(Column());
 }
 
 void PlayerSpaceship::OnFrame(float seconds) {

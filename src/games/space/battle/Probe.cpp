@@ -18,8 +18,7 @@ void Probe::OnFrame(float) {
     const auto* device = spaceship ? spaceship->Device() : nullptr;
     if (!device)
         return;
-    const auto frame = device->ReadCurrentFrame();
-    const float center = float(frame.top - frame.bottom) * 0.5f + float(frame.bottom);
+    const float center = device->ReadCurrentFrame().Middle();
     const float start = spaceship->StartPosition().x;
     probePosition.x = start + std::abs(center * start * 0.01f);
     probePosition.y = spaceship->GetTransform().Position().y;

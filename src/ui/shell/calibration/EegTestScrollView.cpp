@@ -18,8 +18,7 @@ void EegTestScrollView::InitItems(const std::vector<EegTestScrollViewEntryModel>
 }
 
 void EegTestScrollView::DestroyItems() {
-    for (auto* item : grid->GetObject().Children())
-        item->Destroy();
+    grid->GetObject().DestroyChildren();
 }
 
 } // namespace ui::shell

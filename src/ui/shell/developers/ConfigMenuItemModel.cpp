@@ -16,9 +16,7 @@ std::optional<T> Parse(std::string_view text) {
     } else if constexpr (std::is_same_v<T, double>) {
         return engine::ParseDouble(text);
     } else {
-        T number = 0;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+        return engine::ParseWhole<T>(text);
     }
 }
 

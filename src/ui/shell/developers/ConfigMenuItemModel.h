@@ -5,7 +5,6 @@
 #include "engine/core/Text.h"
 
 #include <algorithm>
-#include <charconv>
 #include <string>
 #include <variant>
 #include <vector>

@@ -8,8 +8,6 @@
 #include "widgets/ScrollView.h"
 #include "widgets/UiRoot.h"
 
-#include <charconv>
-
 namespace ui::shell {
 
 using engine::Ref;
@@ -303,13 +301,10 @@ void PopupDialog::Confirm(const Done& textDialogAction) {
 
 void PopupDialog::ConfirmTime() {
     const auto apply = onInputIntApplyCallback;
-    const auto& entered = setTimeInput->Value();
-    int time = 0;
-    auto [end, error] = std::from_chars(entered.data(), entered.data() + entered.size(), time);
-    const bool isNumber = error == std::errc() && end == entered.data() + entered.size();
+    const auto time = engine::ParseWhole<int>(setTimeInput->Value());
     Hide();
-    if (isNumber)
-        apply(std::max(time, minTime));
+    if (time)
+        apply(std::max(*time, minTime));
 }
 
 } // namespace ui::shell

@@ -52,8 +52,7 @@ void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex
 
 void InstructionsDialog::ShowDots(int count, int current) {
     auto& parent = pageIndicatorGrid->GetObject();
-    for (auto* old : parent.Children())
-        old->Destroy();
+    parent.DestroyChildren();
     for (int i = 0; i < count; ++i)
         engine::World::Get().Instantiate(i == current ? *currentPageDot : *otherPageDot, &parent);
     pageIndicatorGrid->Reposition();

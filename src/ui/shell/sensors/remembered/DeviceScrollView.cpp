@@ -15,8 +15,7 @@ void DeviceScrollView::Init(const std::vector<records::DeviceDesc>& deviceDescs)
 }
 
 void DeviceScrollView::Clear() {
-    for (auto* item : grid->GetObject().Children())
-        item->Destroy();
+    grid->GetObject().DestroyChildren();
 }
 
 void DeviceScrollView::OnHide() {

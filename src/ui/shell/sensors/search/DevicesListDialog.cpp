@@ -10,8 +10,7 @@ static constexpr int margin = 2; ///< on both sides of a row
 
 void DevicesListDialog::SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) {
     items.clear();
-    for (auto* old : devicesListGrid->GetObject().Children())
-        old->Destroy();
+    devicesListGrid->GetObject().DestroyChildren();
     const int width = int(widgets::LocalRectOf(parent).Size().x) - 2 * margin;
     for (auto& device : devices) {
         auto& added = engine::World::Get().Instantiate(*row, &devicesListGrid->GetObject());
