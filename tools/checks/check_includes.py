@@ -37,10 +37,12 @@ MAY_USE = {
     # Games see the application through their host alone; only its binding knows the other side.
     "game_host": "framework",
     "game_host_binding": "game_host startup",
-    "games": "game_host",
+    "games_flight": "game_host",
+    "games": "games_flight",
+    "games_pieces": "games", # shows what the others have
     "ui_shell": "games game_host_binding",
     "ui_training": "ui_shell",
-    "app": "ui_training",
+    "app": "ui_training games_pieces",
 }
 # Interfaces of the native libraries, for those who bind, steer or start them.
 NATIVE_USERS = {"device_sdk", "native_math", "app"}
@@ -61,6 +63,11 @@ def group(target):
     while target not in MAY_USE and "_" in target:
         target = target.rsplit("_", 1)[0]
     return target
+
+
+def are_two_games(one, other):
+    """What games share has a folder of its own."""
+    return group(one) == group(other) == "games" and one.split("_")[1] != other.split("_")[1]
 
 
 def read_uses(folder):
@@ -91,7 +98,7 @@ def main(source):
             continue
         reach = allowed(group(target), MAY_USE)
         for other in used:
-            if other in folders and group(other) not in reach:
+            if other in folders and (group(other) not in reach or are_two_games(target, other)):
                 faults.append(f"{folders[target]}/CMakeLists.txt: {target} may not use {other}")
 
     for target, folder in folders.items():

@@ -1,5 +1,7 @@
 #include "games/planes/RegisterPlanes.h"
 
+#include "games/flight/ScreenFitters.h"
+#include "games/flight/SmoothCamera.h"
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/aerostat/BackgroundSpace.h"
 #include "games/planes/aerostat/ItemsController.h"
@@ -14,19 +16,18 @@
 #include "games/planes/play/ApplicationController.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/play/StreamVisual.h"
-#include "games/planes/space/ScreenFitters.h"
-#include "games/planes/space/SmoothCamera.h"
 #include "games/planes/things/DestroyBoom.h"
 
 namespace games::planes {
 
 void RegisterPlanes() {
     engine::RegisterComponents<Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee,
-                               BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds, PlanesGameHUD,
-                               PlanesGamesSampleController, PlanesGamesSampleHUD, ColliderSizer, DestroyBoom, Friendly,
-                               Hostile, Landscape, LoopGround, MirrorScroll, ObstacleBase, ObstaclesManager,
-                               ParallaxController, ParticleBoxHeightSizer, Plane, PlaneSizer, Sights, SmoothCamera,
-                               Stream, StreamBand, StreamStrokes, Ufo, WorldPisitioner>();
+                               BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds,
+                               PlanesGamesSampleController, PlanesGamesSampleHUD, DestroyBoom, Friendly, Hostile,
+                               Landscape, LoopGround, MirrorScroll, ObstacleBase, ObstaclesManager, ParallaxController,
+                               Plane, PlaneSizer, Sights, Stream, StreamBand, StreamStrokes, Ufo>();
+    engine::RegisterComponents<flight::ColliderSizer, flight::ParticleBoxHeightSizer, flight::PlanesGameHUD,
+                               flight::SmoothCamera, flight::WorldPisitioner>();
 }
 
 } // namespace games::planes

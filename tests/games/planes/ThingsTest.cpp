@@ -3,14 +3,15 @@
 #include "engine/physics/Collider.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "game_host/core/ApplicationManager.h"
+#include "games/flight/UIHelper.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/play/Bee.h"
-#include "games/planes/space/UIHelper.h"
 #include "games/planes/things/ObstaclesManager.h"
 
 namespace games::planes {
 
+using flight::UIHelper;
 using game_host::ApplicationManager;
 using game_host::EEntityType;
 

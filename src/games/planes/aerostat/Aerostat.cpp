@@ -7,7 +7,7 @@
 #include "engine/scene/World.h"
 #include "framework/core/ComponentTargetFollower.h"
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/AerostatSettings.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 namespace games::planes {
 

@@ -3,15 +3,15 @@
 #include "engine/physics/Collider.h"
 #include "engine/render/Animator.h"
 #include "engine/sound/AudioSource.h"
+#include "games/flight/Base.h"
+#include "games/flight/ITargetedPlayer.h"
 #include "games/planes/aerostat/AerostatShape.h"
-#include "games/planes/space/Base.h"
-#include "games/planes/space/ITargetedPlayer.h"
 
 namespace games::planes {
 
 /// A balloon that climbs while the value is in the frame, and sinks while it isn't. Points lift it to the next of four
 /// levels, each with a look of its own and a higher ceiling.
-class Aerostat : public Base, public ITargetedPlayer {
+class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
     enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
 

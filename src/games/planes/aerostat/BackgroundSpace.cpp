@@ -1,7 +1,7 @@
 #include "games/planes/aerostat/BackgroundSpace.h"
 
 #include "engine/render/Camera.h"
-#include "games/planes/space/AerostatSettings.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 namespace games::planes {
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/render/ParticleSystem.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::planes {
 
 /// Turns the sky into space while the aerostat climbs.
-class BackgroundSpace : public Base {
+class BackgroundSpace : public flight::Base {
 public:
     /// A layer that appears.
     struct RendererItem {
@@ -31,7 +31,7 @@ private:
 };
 
 /// Clouds that get smaller while the aerostat rises through them, and end in the middle of the way up.
-class MovingClouds : public Base {
+class MovingClouds : public flight::Base {
 public:
     engine::FloatRange size{15, 20}; ///< below them
 

@@ -2,12 +2,12 @@
 
 #include "framework/core/ComponentMover.h"
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::planes {
 
 /// What the aerostat collects. It looks like the level that the aerostat has reached.
-class Item : public Base,
+class Item : public flight::Base,
              public framework::core::IPoolable,
              public framework::core::IPlayable,
              public framework::core::IAidable,

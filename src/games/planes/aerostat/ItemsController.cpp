@@ -2,8 +2,8 @@
 
 #include "engine/render/Camera.h"
 #include "game_host/core/ApplicationManager.h"
-#include "games/planes/space/AerostatSettings.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 namespace games::planes {
 
@@ -47,7 +47,7 @@ bool ItemsController::IsCanCollect() const {
 float ItemsController::GetEndX() const {
     const engine::Camera& camera = *engine::Camera::Main();
     if (camera.orthographic)
-        return UIHelper::ScreenToWorld(0, 0).x - camera.orthographicSize / 2;
+        return flight::UIHelper::ScreenToWorld(0, 0).x - camera.orthographicSize / 2;
     const glm::vec3 place = camera.WorldToViewport(target->transform.Position());
     return camera.ViewportToWorld({0, place.y, place.z}).x;
 }

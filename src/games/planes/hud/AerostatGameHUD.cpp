@@ -2,7 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "framework/texts/GetString.h"
-#include "games/planes/space/AerostatSettings.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 #include <utility>
 

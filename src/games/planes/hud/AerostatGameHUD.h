@@ -2,13 +2,13 @@
 
 #include "game_host/hud/DeviceSlider.h"
 #include "game_host/hud/LevelsSlider.h"
-#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/flight/PlanesGameHUD.h"
 #include "widgets/Tween.h"
 
 namespace games::planes {
 
 /// Also the aerostat's altitude, and what the next level asks for.
-class AerostatGameHUD : public PlanesGameHUD {
+class AerostatGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points to the next level
     engine::Ref<widgets::Tween> pointsNews; ///< plays when points have come: then one wants to know

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/flight/PlanesGameHUD.h"
 
 namespace games::planes {
 
 /// Also the bee's lives, and what is left of the current one.
-class BeeGameHUD : public PlanesGameHUD {
+class BeeGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> PointsPerLive, LabelLives;
     engine::Ref<widgets::ProgressBar> LifeBar; ///< what is left of the current one, as a bar

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "game_host/screen/GameEntryPoint.h"
-#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/flight/PlanesGameHUD.h"
 #include "widgets/Button.h"
 
 namespace games::planes {
 
 /// For developers: what a game sees of its device and of the session.
-class PlanesGamesSampleHUD : public PlanesGameHUD {
+class PlanesGamesSampleHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> deviceStatusText, gameStatusText;
     engine::Ref<widgets::Button> upScoreBtn; ///< a point for a click

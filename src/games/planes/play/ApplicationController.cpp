@@ -1,11 +1,12 @@
 #include "games/planes/play/ApplicationController.h"
 
 #include "game_host/core/ApplicationManager.h"
-#include "games/planes/space/ITargetedPlayer.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/ITargetedPlayer.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::planes {
 
+using flight::UIHelper;
 using game_host::ApplicationManager;
 
 void ApplicationController::Init() {
@@ -44,7 +45,7 @@ void ApplicationController::CreatePlayer() {
     const float aboveScreen =
         UIHelper::PartToWorld(0, 1).y + UIHelper::ScreenToWorld(0, 100).y - UIHelper::ScreenToWorld(0, 0).y;
     craft.transform.SetLocalPosition({UIHelper::GetPlayerStartOffset(), -aboveScreen, 0});
-    if (auto* player = craft.Get<ITargetedPlayer>())
+    if (auto* player = craft.Get<flight::ITargetedPlayer>())
         player->InitTarget(Target);
 }
 

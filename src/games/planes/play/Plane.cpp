@@ -2,11 +2,12 @@
 
 #include "engine/physics/Collider.h"
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::planes {
 
 using namespace framework::core;
+using flight::UIHelper;
 
 void Plane::InitTarget(engine::Object* aim) {
     target = aim;

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/sound/AudioSource.h"
-#include "games/planes/space/Base.h"
-#include "games/planes/space/ITargetedPlayer.h"
+#include "games/flight/Base.h"
+#include "games/flight/ITargetedPlayer.h"
 
 namespace games::planes {
 
 /// The craft: the higher the value, the higher it flies. Its target stands ahead of it where the value is, and the
 /// craft glides there and turns its nose towards it.
-class Plane : public Base, public ITargetedPlayer {
+class Plane : public flight::Base, public flight::ITargetedPlayer {
 public:
     engine::Ref<engine::AudioSource> DamageSource, CollectSource;
     float PercentageAltitudeMin = 6; ///< so that it stays on the screen

@@ -1,10 +1,12 @@
 #include "games/planes/play/Stream.h"
 
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 #include <cmath>
 
 namespace games::planes {
+
+using flight::UIHelper;
 
 void Stream::OnGameFrame(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::planes {
 
 /// The stream that carries the craft, and shows the frame: at each place of the screen as it will be when that place
 /// reaches the craft. It moves as fast as the things in it. StreamBand and StreamStrokes make it seen.
-class Stream : public Base {
+class Stream : public flight::Base {
 public:
     struct Edge {
         float x, bottom, top; ///< in the world

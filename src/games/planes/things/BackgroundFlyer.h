@@ -3,12 +3,12 @@
 #include "engine/sound/AudioSource.h"
 #include "framework/core/ComponentMover.h"
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::planes {
 
 /// Base of what only drifts past, with one of several looks and sounds each time. Its own mover carries it.
-class BackgroundFlyer : public Base, public framework::core::IPoolable, public framework::core::IPlayable {
+class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> looks;
     std::vector<engine::AudioClip> sounds;

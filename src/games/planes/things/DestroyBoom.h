@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Object.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::planes {
 
@@ -9,7 +9,7 @@ namespace games::planes {
 class DestroyBoom : public engine::Component {
 public:
     void OnFrame(float) override {
-        if (GetTransform().Position().x < UIHelper::GetExitX())
+        if (GetTransform().Position().x < flight::UIHelper::GetExitX())
             GetObject().Destroy();
     }
     void OnInvisible() override { GetObject().Destroy(); }

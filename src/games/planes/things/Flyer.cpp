@@ -2,9 +2,11 @@
 
 #include "engine/core/Random.h"
 #include "engine/scene/World.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::planes {
+
+using flight::UIHelper;
 
 records::Frame Flyer::FrameOnArrival(float speed) {
     return Device().ReadFrame(CalculateObstacleTime(Status().CurrentGameTime(), speed));
@@ -31,7 +33,7 @@ void Flyer::LeaveEffect(engine::Object* effect) const {
     if (!effect)
         return;
     const glm::vec3 inFront = GetTransform().Position() - glm::vec3(0, 0, 15);
-    FlyLeft(engine::World::Get().Instantiate(*effect, inFront, glm::quat(1, 0, 0, 0), GetObject().Parent()), 5);
+    flight::FlyLeft(engine::World::Get().Instantiate(*effect, inFront, glm::quat(1, 0, 0, 0), GetObject().Parent()), 5);
 }
 
 } // namespace games::planes

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 #include "records/Frame.h"
 
 namespace games::planes {
 
 /// Base of what comes from the right for the craft to meet. Waits switched off until it is played, and again once it
 /// has left the screen. It chooses its height by the frame that will be there when it reaches the craft.
-class Flyer : public Base, public framework::core::IPoolable, public framework::core::IPlayable {
+class Flyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     bool IsActive() const { return GetObject().IsActive(); }
 

@@ -3,13 +3,14 @@
 #include "engine/core/Random.h"
 #include "engine/render/Camera.h"
 #include "game_host/core/ApplicationManager.h"
-#include "games/planes/space/AerostatSettings.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 namespace games::planes {
 
 using engine::Camera;
 using engine::Random;
+using flight::UIHelper;
 using game_host::ApplicationManager;
 
 void ObstaclesManager::InitEntities() {
@@ -37,7 +38,7 @@ void ObstaclesManager::InitEntities() {
 void ObstaclesManager::CreateHostile(bool custom) {
     auto* hostile = engine::World::Get().Instantiate(*TemplateHostile, World).Get<Hostile>();
     hostile->IsCustom = custom;
-    FlyLeft(hostile->GetObject(), Config().HostileObjectsMoveSpeed);
+    flight::FlyLeft(hostile->GetObject(), Config().HostileObjectsMoveSpeed);
     hostile->Stop();
     hostile->GetObject().SetName("Hostile" + std::to_string(hostiles.size()));
     hostiles.push_back(hostile);
@@ -59,7 +60,7 @@ std::unique_ptr<ObstaclesManager::FriendlyPool> ObstaclesManager::CreatePool(siz
 
 void ObstaclesManager::SetupEntity(Friendly& entity) const {
     entity.GetObject().SetParent(World);
-    FlyLeft(entity.GetObject(), Config().FriendlyObjectsMoveSpeed * (1 + entity.SpeedAmplifier));
+    flight::FlyLeft(entity.GetObject(), Config().FriendlyObjectsMoveSpeed * (1 + entity.SpeedAmplifier));
     entity.Stop();
 }
 

@@ -10,7 +10,7 @@ namespace games::planes {
 
 /// Sends things towards the craft, each kind after its own time: pairs of hostile ones around the frame, single ones
 /// far from it, and friendly ones inside. In the aerostat's sky, it lets things drift by. All are used again and again.
-class ObstaclesManager : public Base, public game_host::IObstaclesManager {
+class ObstaclesManager : public flight::Base, public game_host::IObstaclesManager {
 public:
     struct Obstacle {
         engine::Ref<engine::Object> Template; ///< with an ObstacleBase
@@ -59,7 +59,7 @@ private:
     std::vector<std::unique_ptr<FriendlyPool>> pickups; ///< the bee's: small, middle, big
     std::unique_ptr<FriendlyPool> hearts;
     std::vector<PooledObstacleContainer<ObstacleBase>> background;
-    SpawnTimer hostileTime, hostileRandomTime, friendlyTime, heartTime;
+    flight::SpawnTimer hostileTime, hostileRandomTime, friendlyTime, heartTime;
     bool isInited = false;
     bool stopGenerate = false;
 

@@ -2,7 +2,7 @@
 
 #include "framework/core/ResourcePool.h"
 #include "game_host/settings/AerostatConfigData.h"
-#include "games/planes/space/SpawnTimer.h"
+#include "games/flight/SpawnTimer.h"
 
 #include <algorithm>
 #include <optional>
@@ -32,7 +32,7 @@ public:
     }
 
     game_host::ObstacleConfigData Config;
-    SpawnTimer ObstacleTime;
+    flight::SpawnTimer ObstacleTime;
 
 private:
     framework::core::ResourcePool<T> pool;

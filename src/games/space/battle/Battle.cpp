@@ -1,12 +1,12 @@
 #include "games/space/battle/Battle.h"
 
 #include "engine/render/Camera.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::space {
 
+using flight::UIHelper;
 using game_host::GameInstanceUtil;
-using planes::UIHelper;
 
 static constexpr float EffectTime = 5; ///< seconds, in which any effect has ended
 

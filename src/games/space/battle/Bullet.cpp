@@ -1,7 +1,7 @@
 #include "games/space/battle/Bullet.h"
 
 #include "engine/physics/Collider.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/battle/Healer.h"
 #include "games/space/battle/Shield.h"
@@ -29,7 +29,7 @@ void Bullet::Stop() {
 
 void Bullet::OnFrame(float) {
     const float x = GetTransform().Position().x;
-    if (x > planes::UIHelper::PartToWorld(1, 0).x || x < LeftBorder())
+    if (x > flight::UIHelper::PartToWorld(1, 0).x || x < LeftBorder())
         Stop();
 }
 

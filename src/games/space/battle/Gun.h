@@ -2,7 +2,7 @@
 
 #include "engine/sound/AudioSource.h"
 #include "framework/core/ResourcePool.h"
-#include "games/planes/space/SpawnTimer.h"
+#include "games/flight/SpawnTimer.h"
 #include "games/space/battle/Bullet.h"
 
 namespace games::space {
@@ -32,7 +32,7 @@ private:
 
     std::unique_ptr<framework::core::ResourcePool<Bullet>> pool;
     engine::Ref<engine::AudioSource> source;
-    planes::SpawnTimer timer;
+    flight::SpawnTimer timer;
 };
 
 } // namespace games::space

@@ -1,14 +1,14 @@
 #include "games/space/battle/Healer.h"
 
 #include "engine/physics/Collider.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::space {
 
 void Healer::OnCreated() {
     Visitor::OnCreated();
     aid = Model->Aid();
-    planes::FlyLeft(GetObject(), float(Model->Speed()));
+    flight::FlyLeft(GetObject(), float(Model->Speed()));
 }
 
 void Healer::OnTriggerEnter(engine::Collider& other) {

@@ -2,7 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "framework/core/ComponentRandomRotate.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::space {
 
@@ -10,7 +10,7 @@ using namespace framework::core;
 
 void SpaceAsteroid::OnCreated() {
     Visitor::OnCreated();
-    planes::FlyLeft(GetObject(), 10);
+    flight::FlyLeft(GetObject(), 10);
     GetObject().Add<ComponentRandomRotate>().Play();
 }
 

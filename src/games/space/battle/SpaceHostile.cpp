@@ -4,7 +4,7 @@
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/Camera.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::space {
 
@@ -21,7 +21,7 @@ void SpaceHostile::OnCreated() {
 void SpaceHostile::UpdatePosition() {
     Visitor::UpdatePosition();
     const float inside = engine::Random::Shared().Range(30.f, 100.f) + 100;
-    endPosition = {planes::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
+    endPosition = {flight::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
                    GetTransform().Position().y, 0};
 }
 

@@ -2,12 +2,12 @@
 
 #include "framework/core/ComponentMover.h"
 #include "framework/core/GameInterfaces.h"
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 namespace games::space {
 
 /// Flies past in the background, in one of several looks, and sways a little. Its own mover carries it.
-class Spaceship : public planes::Base, public framework::core::IPoolable, public framework::core::IPlayable {
+class Spaceship : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> shipsTypes; ///< the last of several is never shown
     bool playOnEntered = false; ///< with the game; else somebody plays it

@@ -14,7 +14,7 @@ void SpaceHostileController::Init() {
     for (auto& asteroid : {Asteroid1Template, Asteroid2Template, Asteroid3Template})
         asteroidsPools.emplace_back(asteroid, 0);
     for (size_t i = 0; i < playersController->Players().size(); ++i)
-        spawnTimers.push_back({0, DrawTime()});
+        spawnTimers.push_back({{}, DrawTime()});
     healerTimers.assign(SpacePlayersController::PlayersColors().size(), 0);
 }
 
@@ -51,11 +51,10 @@ void SpaceHostileController::OnFrame(float seconds) {
     if (!IsInitialized() || !IsOpen())
         return;
     for (size_t i = 0; i < spawnTimers.size(); ++i) {
-        spawnTimers[i].Current += seconds * Pace();
-        if (spawnTimers[i].Current <= spawnTimers[i].Max)
+        if (!spawnTimers[i].timer.IsDue(seconds * Pace(), spawnTimers[i].Max))
             continue;
         Spawn(*playersController->Players()[i]);
-        spawnTimers[i] = {0, DrawTime()};
+        spawnTimers[i].Max = DrawTime();
     }
     for (float& time : healerTimers)
         time += seconds;

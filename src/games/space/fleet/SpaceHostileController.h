@@ -30,8 +30,8 @@ private:
     static constexpr float slowest = 0.05f, fastest = 2.5f; ///< far outside the frame, and inside
 
     struct TimeContainer {
-        float Current = 0; ///< seconds
-        float Max = 0;
+        flight::SpawnTimer timer;
+        float Max = 0; ///< seconds
     };
     template <class T>
     using Pool = framework::core::ResourcePool<T>;

@@ -2,7 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "game_host/session/GameInstanceUtil.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 namespace games::space {
 
@@ -65,7 +65,7 @@ glm::vec3 SpacePlayersController::GetPosition(int index, bool isEnd) const {
     const auto screen = engine::Camera::Main()->PixelSize();
     const int count = int(players.size());
     const int step = int(screen.y) / (count + 1);
-    return planes::UIHelper::ScreenToWorld(float(screen.x) * (isEnd ? 0.5f : 0.13f), float((count - index) * step));
+    return flight::UIHelper::ScreenToWorld(float(screen.x) * (isEnd ? 0.5f : 0.13f), float((count - index) * step));
 }
 
 int SpacePlayersController::GetMaxPlayerPoints() const {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/flight/PlanesGameHUD.h"
 #include "games/space/hud/PlayersViewsContainer.h"
 
 namespace games::space {
 
 /// Also shows each player's ship.
-class SpaceShipsGameHUD : public planes::PlanesGameHUD {
+class SpaceShipsGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<space::PlayersViewsContainer> PlayersViewsContainer;
 

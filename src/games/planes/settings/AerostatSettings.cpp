@@ -1,4 +1,4 @@
-#include "games/planes/space/AerostatSettings.h"
+#include "games/planes/settings/AerostatSettings.h"
 
 #include "game_host/core/ApplicationManager.h"
 

@@ -1,11 +1,11 @@
-#include "games/planes/hud/PlanesGameHUD.h"
+#include "games/flight/PlanesGameHUD.h"
 
 #include "engine/core/Format.h"
 #include "framework/texts/GetString.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
 
-namespace games::planes {
+namespace games::flight {
 
 using framework::GetString;
 using game_host::GameInstanceUtil;
@@ -36,4 +36,4 @@ void PlanesGameHUD::OnUpdateModel() {
     SetText(LabelRecord, engine::Format("{0} {1}", GetString("label_record"), Player().MaxPoints()));
 }
 
-} // namespace games::planes
+} // namespace games::flight

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 
-namespace games::planes {
+namespace games::flight {
 
 /// A craft that aims at something.
 class ITargetedPlayer {
@@ -11,4 +11,4 @@ public:
     virtual void InitTarget(engine::Object* target) = 0; ///< once, when the craft has its place
 };
 
-} // namespace games::planes
+} // namespace games::flight

@@ -1,10 +1,10 @@
-#include "games/planes/space/Base.h"
+#include "games/flight/Base.h"
 
 #include "framework/core/ComponentMover.h"
 #include "game_host/core/ApplicationManager.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
-namespace games::planes {
+namespace games::flight {
 
 using framework::core::ComponentMover;
 using game_host::ApplicationManager;
@@ -30,4 +30,4 @@ void FlyLeft(engine::Object& object, float speed) {
     mover->Play();
 }
 
-} // namespace games::planes
+} // namespace games::flight

@@ -4,9 +4,9 @@
 #include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/scene/Object.h"
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
-namespace games::planes {
+namespace games::flight {
 
 // Each fits something on its own object to the screen.
 
@@ -48,4 +48,4 @@ private:
     BOOST_DESCRIBE_CLASS(WorldPisitioner, (Component), (), (), ())
 };
 
-} // namespace games::planes
+} // namespace games::flight

@@ -1,8 +1,8 @@
-#include "games/planes/space/UIHelper.h"
+#include "games/flight/UIHelper.h"
 
 #include "engine/render/Camera.h"
 
-namespace games::planes {
+namespace games::flight {
 
 using engine::Camera;
 
@@ -34,4 +34,4 @@ float UIHelper::GetExitX() {
     return ScreenToWorld(-100, 0).x;
 }
 
-} // namespace games::planes
+} // namespace games::flight

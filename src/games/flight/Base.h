@@ -4,7 +4,7 @@
 #include "game_host/core/PlayerManager.h"
 #include "game_host/settings/PlanesConfigData.h"
 
-namespace games::planes {
+namespace games::flight {
 
 /// Base of all that flies: crafts, and what they meet.
 class Base : public game_host::GameComponent {
@@ -27,4 +27,4 @@ private:
 /// Lets the object move to the left from now on.
 void FlyLeft(engine::Object& object, float speed);
 
-} // namespace games::planes
+} // namespace games::flight

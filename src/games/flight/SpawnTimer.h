@@ -1,6 +1,6 @@
 #pragma once
 
-namespace games::planes {
+namespace games::flight {
 
 /// Says when the next thing is due. It counts only while it is asked.
 class SpawnTimer {
@@ -18,4 +18,4 @@ private:
     float time = 0;
 };
 
-} // namespace games::planes
+} // namespace games::flight

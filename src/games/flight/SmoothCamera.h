@@ -2,7 +2,7 @@
 
 #include "engine/scene/Object.h"
 
-namespace games::planes {
+namespace games::flight {
 
 /// Keeps a camera beside what it looks at; sideways it comes after gently.
 class SmoothCamera : public engine::Component {
@@ -22,4 +22,4 @@ private:
     BOOST_DESCRIBE_CLASS(SmoothCamera, (Component), (LookAt, smoothMoving, smoothSpeed, offset), (), ())
 };
 
-} // namespace games::planes
+} // namespace games::flight

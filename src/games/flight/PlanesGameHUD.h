@@ -7,7 +7,7 @@
 #include "widgets/Label.h"
 #include "widgets/Slider.h"
 
-namespace games::planes {
+namespace games::flight {
 
 /// The display of the flying games: points, the record, and where the middle of the frame is. All of it is optional.
 class PlanesGameHUD : public game_host::GameHUDBase {
@@ -30,4 +30,4 @@ private:
                          (Slider, SliderHandleImage, SliderTrainingColor, LabelPoints, LabelRecord), (), ())
 };
 
-} // namespace games::planes
+} // namespace games::flight

@@ -2,7 +2,7 @@
 
 #include <glm/vec3.hpp>
 
-namespace games::planes {
+namespace games::flight {
 
 /// Where places of the screen lie in the world, seen by the main camera. Heights are percent, as the value and its
 /// frame have them. All that plays stands at z 0.
@@ -21,4 +21,4 @@ public:
     static glm::vec3 PartToWorld(float x, float y); ///< of parts of the screen, 0 to 1
 };
 
-} // namespace games::planes
+} // namespace games::flight
