@@ -8,7 +8,7 @@
 namespace engine {
 
 void AudioListener::OnLateFrame(float) {
-    if (!SoundDevice::Get().IsOpen())
+    if (!SoundDevice::IsInUse()) // opening it takes a while: not before there is something to hear
         return;
     // OpenAL looks along -z.
     auto& transform = GetTransform();

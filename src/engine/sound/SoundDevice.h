@@ -20,6 +20,7 @@ public:
     void Render(std::span<float> leftAndRight);
 
     bool IsOpen() const { return context != nullptr; }
+    static bool IsInUse() { return opened != nullptr; } ///< doesn't open it
     static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
     static unsigned MakeBuffer(const Samples& samples);
 
