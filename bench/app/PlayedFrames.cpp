@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "engine/render/Display.h"
 #include "engine/scene/World.h"
 #include "pilot/Pilot.h"
 #include "widgets/UiRoot.h"
@@ -26,6 +27,8 @@ struct Costs {
     double allocations = 0;
     double megabytes = 0;
 };
+
+using Play = Costs(const std::vector<std::string>& lines);
 
 /// What the main thread has spent so far.
 struct Spent {
@@ -61,9 +64,7 @@ private:
 
 /// Takes the pictures of texts and buttons that nobody needs here.
 struct BlindCanvas : engine::Canvas {
-    void Draw(const engine::Rect&, std::span<const engine::QuadRun* const> runs) override {
-        benchmark::DoNotOptimize(runs.data());
-    }
+    void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
 };
 
 /// What belongs to this process alone, without the files that it has mapped.
@@ -94,7 +95,7 @@ void RunFrame(int number) {
         root->Draw(canvas);
 }
 
-Costs Play(const std::vector<std::string>& lines) {
+Costs PlayOn(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)
         pilot.Run(line);
@@ -119,9 +120,33 @@ Costs Play(const std::vector<std::string>& lines) {
     return costs;
 }
 
-[[noreturn]] void PlayInto(int pipe, const std::vector<std::string>& lines) {
+/// Tells what all threads have worked in a second, as the length of a frame.
+Costs Rest(const std::vector<std::string>& lines) {
+    pilot::Pilot pilot("");
+    for (auto& line : lines)
+        pilot.Run(line);
+    pilot.Run("speed 1");
+    pilot.Run("wait 3");
+    auto& clock = engine::Clock::Get();
+    auto& display = *engine::Display::Get();
+    display.SetDrawing(true);
+    constexpr double seconds = 10;
+    const double end = clock.Seconds() + seconds;
+    const std::clock_t start = std::clock();
+    while (clock.Seconds() < end) {
+        clock.WaitForNextFrame();
+        clock.BeginFrame();
+        engine::World::Get().RunFrame();
+        display.Present();
+    }
+    Costs costs;
+    costs.frame = double(std::clock() - start) / CLOCKS_PER_SEC / seconds;
+    return costs;
+}
+
+[[noreturn]] void PlayInto(int pipe, Play& play, const std::vector<std::string>& lines) {
     try {
-        const Costs costs = Play(lines);
+        const Costs costs = play(lines);
         _exit(write(pipe, &costs, sizeof costs) == sizeof costs ? 0 : 1);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
@@ -129,13 +154,13 @@ Costs Play(const std::vector<std::string>& lines) {
     }
 }
 
-std::optional<Costs> PlayApart(const std::vector<std::string>& lines) {
+std::optional<Costs> PlayApart(Play& play, const std::vector<std::string>& lines) {
     int ends[2];
     if (pipe(ends) != 0)
         return std::nullopt;
     const pid_t process = fork();
     if (process == 0)
-        PlayInto(ends[1], lines);
+        PlayInto(ends[1], play, lines);
     close(ends[1]);
     Costs costs;
     const bool isWhole = read(ends[0], &costs, sizeof costs) == sizeof costs;
@@ -144,21 +169,33 @@ std::optional<Costs> PlayApart(const std::vector<std::string>& lines) {
     return isWhole ? std::optional(costs) : std::nullopt;
 }
 
-} // namespace
-
-void MeasureFrames(benchmark::State& state, const std::vector<std::string>& lines) {
+/// Calls `tell` with what it cost.
+template <class Tell>
+void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Tell tell) {
     const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));
     engine::SetDataFolder(folder);
     for (auto _ : state) {
-        const auto costs = PlayApart(lines);
+        const auto costs = PlayApart(play, lines);
         if (!costs) {
             state.SkipWithError("the pilot failed");
             break;
         }
         state.SetIterationTime(costs->frame);
-        state.counters["slowest_us"] = costs->slowest * 1e6;
-        state.counters["allocations"] = costs->allocations;
-        state.counters["MB"] = costs->megabytes;
+        tell(*costs);
     }
     engine::Delete(folder);
+}
+
+} // namespace
+
+void MeasureFrames(benchmark::State& state, const std::vector<std::string>& lines) {
+    Measure(state, PlayOn, lines, [&](const Costs& costs) {
+        state.counters["slowest_us"] = costs.slowest * 1e6;
+        state.counters["allocations"] = costs.allocations;
+        state.counters["MB"] = costs.megabytes;
+    });
+}
+
+void MeasureRest(benchmark::State& state, const std::vector<std::string>& lines) {
+    Measure(state, Rest, lines, [&](const Costs& costs) { state.counters["percent"] = costs.frame * 100; });
 }

@@ -11,3 +11,7 @@
 /// - "allocations" of the main thread in a frame
 /// - "MB" of memory that belongs to the process alone
 void MeasureFrames(benchmark::State& state, const std::vector<std::string>& lines);
+
+/// After the same lines, ten seconds in which nobody touches anything, drawn as for a window. Tells how long all
+/// threads together work in a second.
+void MeasureRest(benchmark::State& state, const std::vector<std::string>& lines);

@@ -13,9 +13,7 @@ using namespace widgets;
 
 /// Takes the pictures that nobody needs here.
 struct BlindCanvas : engine::Canvas {
-    void Draw(const engine::Rect&, std::span<const engine::QuadRun* const> runs) override {
-        benchmark::DoNotOptimize(runs.data());
-    }
+    void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
 };
 
 /// A running application has memory at hand. Here the system would take it back after every screen, and handing out

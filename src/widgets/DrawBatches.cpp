@@ -69,6 +69,7 @@ uint64_t DrawBatches::Signature(const DrawOrder& order) const {
 
 QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
+    auto& runs = sheet->runs;
     if (runCount > 0) {
         QuadRun& last = runs[runCount - 1];
         bool sameClip = last.clip.has_value() == clip.has_value() &&
@@ -98,8 +99,17 @@ static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::
     }
 }
 
-void DrawBatches::MakeRuns(const DrawOrder& order) {
+void DrawBatches::BeginSheet() {
+    std::swap(sheet, former);
+    if (!sheet || sheet.use_count() > 1)
+        sheet = std::make_shared<engine::QuadSheet>();
     runCount = 0;
+}
+
+void DrawBatches::MakeRuns(const DrawOrder& order) {
+    BeginSheet();
+    sheet->view = order.Screen();
+    auto& runs = sheet->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Memory for all of a run at once: growing it bit by bit costs more than filling it.
     sizes.clear();
@@ -108,6 +118,7 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
         sizes.resize(runCount);
         sizes.back() += item.widget->GetGeometry().vertices.size();
     }
+    runs.resize(runCount);
     for (size_t i = 0; i < runCount; ++i)
         runs[i].vertices.reserve(sizes[i]);
     size_t run = 0;
@@ -117,9 +128,6 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
             ++run;
         AddVertices(geometry, order.FromWorld() * item.widget->GetTransform().ToWorld(), runs[run].vertices);
     }
-    shown.clear();
-    for (size_t i = 0; i < runCount; ++i)
-        shown.push_back(&runs[i]);
 }
 
 } // namespace widgets

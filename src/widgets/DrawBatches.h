@@ -10,7 +10,8 @@ namespace widgets {
 class DrawBatches {
 public:
     void Update(const DrawOrder& order);
-    std::span<const engine::QuadRun* const> Runs() const { return shown; }
+    /// The same one as long as it looks the same.
+    const std::shared_ptr<engine::QuadSheet>& Sheet() const { return sheet; }
     int FillCount() const { return fillCount; } ///< widgets that were filled anew for the last update
 
 private:
@@ -20,13 +21,14 @@ private:
     void FillChanged();
     uint64_t Signature(const DrawOrder& order) const;
     void MakeRuns(const DrawOrder& order);
+    void BeginSheet();
     engine::QuadRun& RunFor(const Item& item, const std::optional<engine::Rect>& clip);
 
     std::vector<Item> visible;
-    std::vector<engine::QuadRun> runs; ///< only the first `runCount` are in use
-    std::vector<const engine::QuadRun*> shown;
+    std::shared_ptr<engine::QuadSheet> sheet;
+    std::shared_ptr<engine::QuadSheet> former; ///< its memory serves again once nobody has it
     std::vector<size_t> sizes; ///< vertices of each run, while they are made
-    size_t runCount = 0;
+    size_t runCount = 0; ///< those in use, while they are made
     uint64_t drawnSignature = 0;
     int fillCount = 0;
 };

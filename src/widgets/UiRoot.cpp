@@ -68,7 +68,7 @@ void UiRoot::DrawFrame() {
 
 void UiRoot::Draw(engine::Canvas& canvas) {
     batches.Update(order);
-    canvas.Draw(order.Screen(), batches.Runs());
+    canvas.Draw(batches.Sheet());
 }
 
 } // namespace widgets

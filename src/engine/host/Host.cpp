@@ -82,10 +82,9 @@ void Host::FollowPhone() {
 
 Picture Host::TakePicture() {
     display.SetDrawing(true);
-    World::Get().onDraw.Raise();
-    Picture picture = display.Read();
-    display.Present();
-    return picture;
+    display.DrawWhole();
+    World::Get().Draw();
+    return display.Read();
 }
 
 } // namespace engine

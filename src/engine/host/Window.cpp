@@ -128,6 +128,8 @@ void Window::ReadWindowEvent(int kind) {
         phone.onFocus.Raise(kind == SDL_WINDOWEVENT_FOCUS_GAINED);
     else if (hides != shows)
         phone.SetPaused(hides);
+    if (!hides)
+        display.PresentAgain(); // uncovered, resized, or on another desk
 }
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {

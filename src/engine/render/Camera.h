@@ -26,6 +26,7 @@ public:
     glm::vec2 hazeRange{10, 60};
     int order = 0; ///< lower ones draw first
     int layers = -1; ///< a bit for each layer that it shows
+    bool gentle = false; ///< what moves in view does so slowly: 30 pictures a second are enough
     std::shared_ptr<Texture> target; ///< draws into this one instead of the screen
     Event<> onRendered;
 
@@ -54,7 +55,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(Camera, (Component),
                          (orthographic, orthographicSize, fieldOfView, nearClip, farClip, aspect, background, haze,
-                          hazeRange, order, layers, onRendered),
+                          hazeRange, order, layers, gentle, onRendered),
                          (), ())
 };
 

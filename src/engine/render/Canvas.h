@@ -6,7 +6,6 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
-#include <span>
 #include <vector>
 
 namespace engine {
@@ -38,13 +37,19 @@ struct QuadRun {
     std::vector<QuadVertex> vertices; ///< four a quad
 };
 
-/// Draws flat quads over everything else, in order: what screens are made of.
+/// What a screen looks like. Once a canvas has it, it stays as it is: another look is another sheet.
+struct QuadSheet {
+    Rect view; ///< the part of the canvas's units that fills the display
+    std::vector<QuadRun> runs; ///< the uppermost last
+};
+
+/// Takes flat quads that lie over everything else.
 class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    /// `view` is the part of the canvas's units that fills the display.
-    virtual void Draw(const Rect& view, std::span<const QuadRun* const> runs) = 0;
+    /// For this frame; those of later calls lie on top.
+    virtual void Draw(std::shared_ptr<const QuadSheet> sheet) = 0;
 };
 
 } // namespace engine

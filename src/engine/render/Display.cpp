@@ -1,5 +1,6 @@
 #include "engine/render/Display.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
@@ -41,7 +42,7 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
     current = this;
     Stage::Get().SetScreenSize(resolution);
     Stage::Get().drawCamera = {this, &Display::DrawCamera};
-    World::Get().onDraw.Add({this, &Display::DrawCameras});
+    World::Get().onPicture.Add({this, &Display::DrawPicture});
 }
 
 Display::~Display() {
@@ -109,7 +110,6 @@ void Display::SetResolution(glm::ivec2 pixels) {
     resolution = pixels;
     Stage::Get().SetScreenSize(pixels);
     MakeScreen();
-    camerasDrawn = screenCleared = false;
     if (hasWindow)
         ResizeWindow();
 }
@@ -128,10 +128,10 @@ void Display::SetSmooth(bool on) {
         return;
     samples = on ? SmoothSamples : 1;
     MakeSmoothBuffers();
-    camerasDrawn = screenCleared = false;
 }
 
 void Display::MakeSmoothBuffers() {
+    whole = true;
     auto& smooth = *drawers;
     for (auto* buffer : {&smooth.smoothFramebuffer, &smooth.smoothColor, &smooth.smoothDepth})
         *buffer = GpuObject();
@@ -150,56 +150,96 @@ void Display::MakeSmoothBuffers() {
     attach(smooth.smoothDepth, GL_DEPTH_COMPONENT24, GL_DEPTH_ATTACHMENT);
 }
 
-void Display::BindScreen() {
-    glBindFramebuffer(GL_FRAMEBUFFER,
-                      samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
-    if (std::exchange(screenCleared, true))
+void Display::DrawPicture() {
+    std::swap(sheets, handed);
+    handed.clear();
+    if (!drawing)
         return;
-    glDisable(GL_SCISSOR_TEST);
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
+    OrderCameras();
+    const PixelArea area = FindChanged();
+    if (area.IsEmpty())
+        return;
+    DrawCameras(area);
+    BindScreen();
+    for (auto& sheet : sheets)
+        drawers->quads.Draw(*sheet, resolution, area);
+    Resolve(area);
+    changes.Remember(sheets);
+    lastDrawn = Clock::Get().Time();
+    whole = false;
+    isNew = true;
 }
 
-/// Once a frame, before anything is drawn over them.
-void Display::DrawCameras() {
-    if (!drawing || std::exchange(camerasDrawn, true))
-        return;
-    Guarded("Preparing a picture", [] { Stage::Get().onBeforePicture.Raise(); });
+void Display::OrderCameras() {
     ordered.clear();
     auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
     Stage::Get().cameras.ForEach(
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
+}
+
+/// All of it where cameras see something, as anything there may have moved.
+PixelArea Display::FindChanged() {
+    const auto groundBefore = std::exchange(ground, PlainGround());
+    const PixelArea all{{0, 0}, resolution};
+    if (whole || (ground && ground != groundBefore))
+        return all;
+    const PixelArea changed = changes.Find(sheets, resolution);
+    if (ground)
+        return changed;
+    constexpr double atLeast = 0.025; // every other frame, unless they come slowly anyway
+    const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
+    return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
+}
+
+/// What cameras without anything in view leave on the screen.
+std::optional<Color> Display::PlainGround() const {
+    if (Stage::Get().IsAnythingSeen())
+        return std::nullopt;
+    Color color(0, 0, 0, 1);
     for (auto* camera : ordered)
-        DrawCamera(*camera);
+        if (!camera->target && camera->background.a > 0)
+            color = camera->background;
+    return color;
+}
+
+void Display::DrawCameras(const PixelArea& area) {
+    Guarded("Preparing a picture", [] { Stage::Get().onBeforePicture.Raise(); });
+    BindScreen();
+    const Color first = ground.value_or(Color(0, 0, 0, 1));
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(area.min.x, area.min.y, area.Size().x, area.Size().y);
+    glClearColor(first.r, first.g, first.b, first.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
+    for (auto* camera : ordered)
+        if (!ground || camera->target)
+            DrawCamera(*camera);
 }
 
 void Display::DrawCamera(Camera& camera) {
     if (!drawing)
         return;
     if (camera.target)
-        glBindFramebuffer(GL_FRAMEBUFFER, GpuTextures::Framebuffer(*camera.target));
+        GpuTextures::DrawInto(*camera.target);
     else
         BindScreen();
     drawers->scenes.Draw(camera, !camera.target && camera.background.a <= 0);
     camera.onRendered();
 }
 
-void Display::Draw(const Rect& view, std::span<const QuadRun* const> runs) {
-    if (!drawing)
-        return;
-    DrawCameras();
-    BindScreen();
-    drawers->quads.Draw(view, runs, resolution);
+void Display::BindScreen() {
+    glBindFramebuffer(GL_FRAMEBUFFER,
+                      samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
 }
 
-/// Brings the frame into `screen`, whichever way it was drawn.
-void Display::Resolve() {
+/// Brings the area into `screen`, whichever way it was drawn.
+void Display::Resolve(const PixelArea& area) {
     if (samples == 1)
         return;
     glBindFramebuffer(GL_READ_FRAMEBUFFER, drawers->smoothFramebuffer);
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
-    glBlitFramebuffer(0, 0, resolution.x, resolution.y, 0, 0, resolution.x, resolution.y, GL_COLOR_BUFFER_BIT,
-                      GL_NEAREST);
+    const auto &min = area.min, &max = area.max;
+    glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 /// The part of the window that the phone's picture fills, from the bottom left.
@@ -210,30 +250,23 @@ Rect Display::WindowPart(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
-    if (!drawing)
+    if (!std::exchange(isNew, false))
         return;
-    DrawCameras();
-    BindScreen();
-    Resolve();
-    if (!hasWindow) {
-        glFlush();
-    } else {
-        glm::ivec2 size;
-        SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-        Rect part = WindowPart(size);
-        glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
-        glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-        glClearColor(0, 0, 0, 1);
-        glClear(GL_COLOR_BUFFER_BIT);
-        glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
-                          int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
-        SDL_GL_SwapWindow(window);
-    }
-    camerasDrawn = screenCleared = false;
+    if (!hasWindow)
+        return glFlush();
+    glm::ivec2 size;
+    SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+    Rect part = WindowPart(size);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, GpuTextures::Framebuffer(*screen));
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
+                      int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    SDL_GL_SwapWindow(window);
 }
 
 Picture Display::Read() {
-    Resolve();
     Picture picture = Read(*screen);
     for (int y = 0; y < picture.Height(); ++y)
         for (int x = 0; x < picture.Width(); ++x)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Canvas.h"
+#include "engine/render/SheetChanges.h"
 #include "engine/render/Stage.h"
 #include "engine/render/Texture.h"
 
@@ -16,9 +16,11 @@ namespace engine {
 ///
 ///     Display display({1080, 1920}, "Trainer");
 ///     while (…) {
-///         World::Get().RunFrame(); // draws the cameras; whoever has a Canvas draws over them
+///         World::Get().RunFrame(); // draws what the cameras see, and over it the sheets that the canvas was given
 ///         display.Present();
 ///     }
+///
+/// What stands still is not drawn again: while no camera has anything in view, a frame draws the part that changed.
 class Display : public Tracked, private Canvas {
 public:
     /// Throws std::runtime_error when the machine can't draw at all.
@@ -39,7 +41,9 @@ public:
     bool IsSmooth() const { return samples > 1; }
 
     Canvas& GetCanvas() { return *this; }
-    void Present(); ///< shows the frame
+    void Present(); ///< shows the frame, if it is another picture than the last one
+    void PresentAgain() { isNew = true; } ///< the window has lost its picture
+    void DrawWhole() { whole = true; } ///< the next picture, whatever has changed
     Picture Read(); ///< the frame as it stands
     Picture Read(Texture& target); ///< what a camera drew into it
 
@@ -58,23 +62,32 @@ private:
     void MakeScreen();
     void MakeSmoothBuffers();
     Rect WindowPart(glm::vec2 windowSize) const;
-    void DrawCameras();
+    void Draw(std::shared_ptr<const QuadSheet> sheet) override { handed.push_back(std::move(sheet)); }
+    void DrawPicture();
+    void OrderCameras();
+    PixelArea FindChanged();
+    std::optional<Color> PlainGround() const;
+    void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
-    void Draw(const Rect& view, std::span<const QuadRun* const> runs) override;
     void BindScreen();
-    void Resolve();
+    void Resolve(const PixelArea& area);
 
     glm::ivec2 resolution;
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
     bool drawing = true;
-    bool camerasDrawn = false; ///< in this frame
-    bool screenCleared = false;
+    bool whole = true; ///< nothing of the last picture can stay
+    bool isNew = false; ///< not presented yet
+    double lastDrawn = 0; ///< seconds, by the frames
     int samples = 1;
     std::shared_ptr<Texture> screen;
     std::unique_ptr<Drawers> drawers;
     std::vector<Camera*> ordered;
+    SheetChanges::Sheets handed; ///< for the next picture
+    SheetChanges::Sheets sheets;
+    SheetChanges changes;
+    std::optional<Color> ground; ///< beneath the sheets; none while cameras see something there
 };
 
 } // namespace engine

@@ -111,4 +111,9 @@ GLuint GpuTextures::Framebuffer(Texture& target) {
     return target.onGpu->framebuffer;
 }
 
+void GpuTextures::DrawInto(Texture& target) {
+    glBindFramebuffer(GL_FRAMEBUFFER, Framebuffer(target));
+    ++target.version;
+}
+
 } // namespace engine

@@ -19,6 +19,7 @@ public:
     /// None binds a white pixel. Repeats when either the texture or the caller says so.
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
+    static void DrawInto(Texture& target); ///< from now on
 
 private:
     static void Prepare(Texture& texture);

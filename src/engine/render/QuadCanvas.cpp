@@ -46,9 +46,19 @@ QuadCanvas::QuadCanvas(GpuTextures& textures) : textures(textures) {
     glBindVertexArray(0);
 }
 
-void QuadCanvas::Draw(const Rect& view, std::span<const QuadRun* const> runs, glm::ivec2 pixels) {
+/// In pixels; everything where the run has none.
+static PixelArea ClipOf(const QuadRun& run, const Rect& view, glm::ivec2 pixels) {
+    if (!run.clip)
+        return {{0, 0}, pixels};
+    glm::vec2 scale = glm::vec2(pixels) / view.Size();
+    return {glm::clamp(glm::round((run.clip->min - view.min) * scale), glm::vec2(0), glm::vec2(pixels)),
+            glm::clamp(glm::round((run.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels))};
+}
+
+void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area) {
+    const Rect& view = sheet.view;
     glBindVertexArray(layout);
-    Upload(runs);
+    Upload(sheet);
     glUseProgram(program);
     glUniform4f(viewPlace, view.min.x, view.min.y, view.Size().x, view.Size().y);
     glViewport(0, 0, pixels.x, pixels.y);
@@ -56,12 +66,15 @@ void QuadCanvas::Draw(const Rect& view, std::span<const QuadRun* const> runs, gl
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
     glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glEnable(GL_SCISSOR_TEST);
     size_t quad = 0;
-    for (auto* run : runs) {
-        size_t count = run->vertices.size() / 4, first = std::exchange(quad, quad + count);
-        if (count == 0 || !SetClip(*run, view, pixels))
+    for (auto& run : sheet.runs) {
+        size_t count = run.vertices.size() / 4, first = std::exchange(quad, quad + count);
+        const PixelArea part = ClipOf(run, view, pixels).Within(area);
+        if (count == 0 || part.IsEmpty())
             continue;
-        textures.Bind(0, run->texture.get());
+        glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
+        textures.Bind(0, run.texture.get());
         glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }
@@ -70,11 +83,11 @@ void QuadCanvas::Draw(const Rect& view, std::span<const QuadRun* const> runs, gl
     glBindVertexArray(0);
 }
 
-void QuadCanvas::Upload(std::span<const QuadRun* const> runs) {
+void QuadCanvas::Upload(const QuadSheet& sheet) {
     vertices.clear();
-    for (auto* run : runs)
-        vertices.insert(vertices.end(), run->vertices.begin(),
-                        run->vertices.begin() + ptrdiff_t(run->vertices.size() / 4 * 4));
+    for (auto& run : sheet.runs)
+        vertices.insert(vertices.end(), run.vertices.begin(),
+                        run.vertices.begin() + ptrdiff_t(run.vertices.size() / 4 * 4));
     ReserveQuads(vertices.size() / 4);
     glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(QuadVertex)), vertices.data(), GL_STREAM_DRAW);
@@ -91,20 +104,6 @@ void QuadCanvas::ReserveQuads(size_t count) {
             indices.push_back(first + corner);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(uint32_t)), indices.data(),
                  GL_STATIC_DRAW);
-}
-
-bool QuadCanvas::SetClip(const QuadRun& run, const Rect& view, glm::ivec2 pixels) {
-    (run.clip ? glEnable : glDisable)(GL_SCISSOR_TEST);
-    if (!run.clip)
-        return true;
-    glm::vec2 scale = glm::vec2(pixels) / view.Size();
-    glm::ivec2 from = glm::clamp(glm::round((run.clip->min - view.min) * scale), glm::vec2(0), glm::vec2(pixels));
-    glm::ivec2 to = glm::clamp(glm::round((run.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels));
-    glm::ivec2 size = to - from;
-    if (size.x <= 0 || size.y <= 0)
-        return false;
-    glScissor(from.x, from.y, size.x, size.y);
-    return true;
 }
 
 } // namespace engine

@@ -2,20 +2,20 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/render/GpuTextures.h"
+#include "engine/render/PixelArea.h"
 
 namespace engine {
 
-/// Draws runs of quads into the bound framebuffer.
+/// Draws sheets of quads into the bound framebuffer.
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    void Draw(const Rect& view, std::span<const QuadRun* const> runs, glm::ivec2 pixels);
+    /// Nothing outside the area is touched.
+    void Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area);
 
 private:
-    void Upload(std::span<const QuadRun* const> runs);
+    void Upload(const QuadSheet& sheet);
     void ReserveQuads(size_t count);
-    /// False when nothing of the run can be seen.
-    bool SetClip(const QuadRun& run, const Rect& view, glm::ivec2 pixels);
 
     GpuTextures& textures;
     GpuObject program;

@@ -27,7 +27,9 @@ void Stage::Look() {
         CameraView view = camera.View();
         visuals.ForEach([&](Visual& visual) { visual.isSeen = visual.isSeen || view.Sees(visual); });
     });
+    isAnythingSeen = false;
     visuals.ForEach([&](Visual& visual) {
+        isAnythingSeen |= visual.isSeen;
         if (visual.wasSeen && !visual.isSeen)
             lost.emplace_back(&visual);
         visual.wasSeen = visual.isSeen;

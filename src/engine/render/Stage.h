@@ -32,6 +32,9 @@ public:
     LiveList<Visual> visuals;
     LiveList<Animated> animated;
 
+    /// Whether any camera has anything in view. Where none has, a picture stands still until somebody changes it.
+    bool IsAnythingSeen() const { return isAnythingSeen; }
+
     /// The cameras are about to draw: the time to make what only the graphics unit needs. A clock that runs ahead has
     /// many frames without it.
     Event<> onBeforePicture;
@@ -45,6 +48,7 @@ private:
     void Look(); ///< finds out what the cameras see
 
     glm::ivec2 screenSize{1080, 1920};
+    bool isAnythingSeen = false;
     std::vector<Ref<Visual>> lost;
 };
 

@@ -77,6 +77,11 @@ std::span<const uint8_t> Texture::Pixels() {
     return pixels;
 }
 
+unsigned Texture::Version() {
+    AwaitPixels();
+    return version;
+}
+
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
     return cache.Get(name, [&] {
@@ -121,6 +126,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
         throw std::out_of_range("the part doesn't fit into the texture");
     if (bytes.empty())
         return;
+    ++version;
     size_t rowBytes = partWidth * pixelBytes;
     for (int row = 0; row < partHeight; ++row)
         std::memcpy(&pixels[(size_t(y + row) * width + x) * pixelBytes], &bytes[row * rowBytes], rowBytes);

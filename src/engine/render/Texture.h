@@ -51,6 +51,7 @@ public:
     void Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
     std::span<const uint8_t> Pixels(); ///< none for a target
+    unsigned Version(); ///< grows whenever it looks different
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
@@ -68,6 +69,7 @@ private:
     std::vector<uint8_t> pixels;
     std::future<Picture> expected; ///< while it is made in the background
     std::unique_ptr<OnGpu> onGpu;
+    unsigned version = 0;
     int changedFrom = 0; ///< rows that the graphics memory doesn't have yet
     int changedTo = 0;
 };

@@ -28,11 +28,16 @@ void World::RunFrame() {
     lifecycle.RunRoutines(RunningRoutine::Phase::Frame);
     Guarded("Animation", [&] { onAnimate.Raise(seconds); });
     lifecycle.LateFrame(seconds);
-    Guarded("Drawing", [&] { onDraw.Raise(); });
+    Draw();
     lifecycle.RunRoutines(RunningRoutine::Phase::EndOfFrame);
     lifecycle.EndLeaving();
     inFrame = false;
     ContinueLoads();
+}
+
+void World::Draw() {
+    Guarded("Drawing", [&] { onDraw.Raise(); });
+    Guarded("Picture", [&] { onPicture.Raise(); });
 }
 
 void World::RunFixedSteps() {

@@ -19,7 +19,10 @@ public:
 
     Event<float> onFixedStep; ///< physics and its contacts, after the components' own fixed step
     Event<float> onAnimate; ///< seconds
-    Event<> onDraw;
+    Event<> onDraw; ///< the time to say what there is to see
+    Event<> onPicture; ///< all of it is known
+
+    void Draw(); ///< these two alone, for a picture between the frames
 
     // Scenes.
 

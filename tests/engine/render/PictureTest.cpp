@@ -22,19 +22,96 @@ static void DrawPanel(Canvas& canvas) {
     std::array<uint8_t, 4> stroke{255, 255, 255, 255};
     glyph->Update(0, 0, 4, 1, stroke);
     glyph->Update(0, 0, 1, 4, stroke);
-    QuadRun panel{nullptr, false, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})};
-    QuadRun picture{Texture::Load("pictures/arrow.png"), false, Rect{{30, 20}, {70, 50}},
-                    quad({30, 20}, {90, 80}, {255, 255, 255, 255})};
-    QuadRun letter{glyph, true, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})};
-    const QuadRun* runs[] = {&panel, &picture, &letter};
-    canvas.Draw({{0, 0}, {360, 270}}, runs);
+    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {}});
+    sheet->runs.push_back({nullptr, false, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
+    sheet->runs.push_back({Texture::Load("pictures/arrow.png"), false, Rect{{30, 20}, {70, 50}},
+                           quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
+    sheet->runs.push_back({glyph, true, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
+    canvas.Draw(sheet);
 }
 
 TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
     World::Get().Load("looks");
-    Frame();
     DrawPanel(display.GetCanvas());
+    Frame();
     ExpectReference(display.Read(), "looks.png", 0.008);
+}
+
+/// Squares of 40 units with 10 between them, in their colours from the left.
+static std::shared_ptr<QuadSheet> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
+    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {{std::move(texture), false, {}, {}}}});
+    float left = 10;
+    for (auto color : colors) {
+        for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
+            sheet->runs[0].vertices.push_back(
+                {glm::vec2(left, 100) + corner * 40.f, corner, {color.r, color.g, color.b, 200}});
+        left += 50;
+    }
+    return sheet;
+}
+
+TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
+    const glm::u8vec3 red(255, 0, 0), green(0, 255, 0), blue(0, 0, 255);
+    auto texture = std::make_shared<Texture>(Picture(2, 2, Picture::Pixel(255)));
+    auto same = Squares({red, red, red}, texture);
+    struct Step {
+        const char* what;
+        std::shared_ptr<QuadSheet> sheet;
+        float from, to; ///< what is drawn, in units across
+    };
+    const std::vector<Step> steps{
+        {"the first picture", same, 0, 360},
+        {"the same sheet", same, 0, 0},
+        {"another one that looks the same", Squares({red, red, red}, texture), 0, 0},
+        {"the second square", Squares({red, green, red}, texture), 60, 100},
+        {"two, and what lies between", Squares({blue, green, blue}, texture), 10, 150},
+        {"one more", Squares({blue, green, blue, red}, texture), 160, 200},
+        {"one fewer, at the beginning", Squares({green, blue, red}, texture), 10, 200},
+    };
+    SheetChanges changes;
+    for (auto& step : steps) {
+        SCOPED_TRACE(step.what);
+        const PixelArea area = changes.Find({step.sheet}, {720, 540});
+        EXPECT_NEAR(float(area.min.x), step.from * 2, 1);
+        EXPECT_NEAR(float(area.max.x), step.to * 2, 1);
+        changes.Remember({step.sheet});
+
+        display.GetCanvas().Draw(step.sheet);
+        Frame();
+        const Picture part = display.Read();
+        display.DrawWhole();
+        display.GetCanvas().Draw(step.sheet);
+        Frame();
+        EXPECT_EQ(Difference(part, display.Read()), 0);
+    }
+    texture->Update(Picture(2, 2, Picture::Pixel(90)));
+    EXPECT_EQ(changes.Find({steps.back().sheet}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
+}
+
+TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
+    Scene& scene = World::Get().AddScene("test");
+    auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
+    Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
+    struct Counter : Tracked {
+        int pictures = 0;
+        void Count() { ++pictures; }
+    } counter;
+    camera.onRendered.Add({&counter, &Counter::Count});
+    auto picturesOf = [&](bool isGentle, bool screenSlides) {
+        camera.gentle = isGentle;
+        counter.pictures = 0;
+        for (int i = 0; i < 12; ++i) {
+            auto sheet = Squares({{255, 0, 0}}, nullptr);
+            for (auto& vertex : sheet->runs[0].vertices)
+                vertex.position = (vertex.position - glm::vec2(10, 100)) * (screenSlides ? 8.f : 1.f) + float(i);
+            display.GetCanvas().Draw(sheet);
+            Frame(1.0 / 60);
+        }
+        return counter.pictures;
+    };
+    EXPECT_EQ(picturesOf(false, false), 12);
+    EXPECT_NEAR(picturesOf(true, false), 6, 1) << "a small thing that moves over it waits too";
+    EXPECT_EQ(picturesOf(true, true), 12);
 }
 
 TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <glm/common.hpp>
+#include <glm/vec2.hpp>
+
+namespace engine {
+
+/// Whole pixels of a picture, counted from its bottom left.
+struct PixelArea {
+    glm::ivec2 min{0};
+    glm::ivec2 max{0};
+
+    glm::ivec2 Size() const { return glm::max(max - min, 0); }
+    int Count() const { return Size().x * Size().y; }
+    bool IsEmpty() const { return Count() == 0; }
+
+    /// What both have.
+    PixelArea Within(const PixelArea& other) const { return {glm::max(min, other.min), glm::min(max, other.max)}; }
+    /// The smallest one with both in it.
+    PixelArea With(const PixelArea& other) const {
+        if (IsEmpty() || other.IsEmpty())
+            return IsEmpty() ? other : *this;
+        return {glm::min(min, other.min), glm::max(max, other.max)};
+    }
+};
+
+} // namespace engine

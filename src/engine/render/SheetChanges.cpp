@@ -1,0 +1,110 @@
+#include "engine/render/SheetChanges.h"
+
+#include "engine/render/Texture.h"
+
+#include <cstring>
+#include <limits>
+
+namespace engine {
+
+static constexpr float Far = std::numeric_limits<float>::max();
+static constexpr Rect Nothing{glm::vec2(Far), glm::vec2(-Far)};
+
+static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels) {
+    if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
+        return {};
+    const glm::vec2 scale = glm::vec2(pixels) / view.Size(), most(pixels);
+    constexpr float margin = 1; // places are rounded on their way to the picture
+    return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), most),
+            glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
+}
+
+PixelArea SheetChanges::Find(const Sheets& sheets, glm::ivec2 pixels) {
+    const PixelArea all{{0, 0}, pixels};
+    if (sheets.size() != drawn.size())
+        return all;
+    PixelArea area;
+    for (size_t i = 0; i < sheets.size(); ++i) {
+        const Rect &view = sheets[i]->view, &viewBefore = drawn[i]->view;
+        if (view.min != viewBefore.min || view.max != viewBefore.max)
+            return all;
+        changed = Nothing;
+        if (sheets[i] != drawn[i])
+            AddDifferences(*drawn[i], *sheets[i]);
+        for (auto& run : sheets[i]->runs)
+            if (HasChanged(run.texture))
+                for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
+                    Add({&run, &run.vertices[corner]});
+        area = area.With(PixelsOf(changed, view, pixels));
+    }
+    return area;
+}
+
+void SheetChanges::Remember(const Sheets& sheets) {
+    drawn = sheets;
+    textures.clear();
+    for (auto& sheet : drawn)
+        for (auto& run : sheet->runs)
+            if (run.texture)
+                textures.emplace_back(run.texture.get(), run.texture->Version());
+}
+
+bool SheetChanges::HasChanged(const std::shared_ptr<Texture>& texture) const {
+    auto found = std::ranges::find(textures, texture.get(), &std::pair<Texture*, unsigned>::first);
+    return found != textures.end() && found->second != texture->Version();
+}
+
+void SheetChanges::List(const QuadSheet& sheet, Quads& quads) {
+    quads.clear();
+    for (auto& run : sheet.runs)
+        for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
+            quads.push_back({&run, &run.vertices[corner]});
+}
+
+bool SheetChanges::Quad::operator==(const Quad& other) const {
+    auto sameClip = [](const std::optional<Rect>& a, const std::optional<Rect>& b) {
+        return a.has_value() == b.has_value() && (!a || (a->min == b->min && a->max == b->max));
+    };
+    return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && run->texture == other.run->texture &&
+           sameClip(run->clip, other.run->clip);
+}
+
+/// Quads that both have at the beginning and at the end stay as they are, and so do equal ones between, unless there
+/// are more of them now, or less.
+void SheetChanges::AddDifferences(const QuadSheet& before, const QuadSheet& after) {
+    List(before, former);
+    List(after, latter);
+    std::span<const Quad> a(former), b(latter);
+    while (!a.empty() && !b.empty() && a.front() == b.front()) {
+        a = a.subspan(1);
+        b = b.subspan(1);
+    }
+    while (!a.empty() && !b.empty() && a.back() == b.back()) {
+        a = a.first(a.size() - 1);
+        b = b.first(b.size() - 1);
+    }
+    const bool isPaired = a.size() == b.size();
+    for (size_t i = 0; i < std::max(a.size(), b.size()); ++i) {
+        if (isPaired && a[i] == b[i])
+            continue;
+        if (i < a.size())
+            Add(a[i]);
+        if (i < b.size())
+            Add(b[i]);
+    }
+}
+
+void SheetChanges::Add(const Quad& quad) {
+    Rect rect = Nothing;
+    for (int i = 0; i < 4; ++i) {
+        rect.min = glm::min(rect.min, quad.corners[i].position);
+        rect.max = glm::max(rect.max, quad.corners[i].position);
+    }
+    if (const auto& clip = quad.run->clip)
+        rect = {glm::max(rect.min, clip->min), glm::min(rect.max, clip->max)};
+    if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
+        return;
+    changed = {glm::min(changed.min, rect.min), glm::max(changed.max, rect.max)};
+}
+
+} // namespace engine
