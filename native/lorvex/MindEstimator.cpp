@@ -12,7 +12,7 @@ constexpr double typicalBeta = 25;
 constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
 constexpr double betaShare = 0.3; ///< how much attention's rhythm counts beside that of rest
 constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
-constexpr int settlingSeconds = 40; ///< how long rest is still measured after the calibration
+constexpr int settlingSeconds = 15; ///< how long rest is still measured after the calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
 
