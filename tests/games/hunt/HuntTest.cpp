@@ -152,8 +152,10 @@ protected:
         widgets::RegisterWidgets();
         game_host::RegisterGameHost();
         RegisterHunt();
+        // Without a session the scene's screen would stay away.
+        game_host::GameInstanceUtil::CreateGameProvider(true);
+        game_host::GameInstanceUtil::InitializeGameProvider();
         engine::World::Get().Load("Hunt");
-        StartGame();
         auto& application = game_host::ApplicationManager::Instance();
         application.Init();
         application.Configs().LoadConfigs();
