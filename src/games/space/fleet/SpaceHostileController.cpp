@@ -1,5 +1,6 @@
 #include "games/space/fleet/SpaceHostileController.h"
 
+#include "engine/core/Maths.h"
 #include "engine/core/Random.h"
 #include "game_host/mirror/Mirror.h"
 #include "game_host/session/GameInstanceUtil.h"
@@ -43,8 +44,8 @@ float SpaceHostileController::Pace() {
     const auto* mirror = game_host::Mirror::Find();
     if (!mirror)
         return 1;
-    const float near = mirror->Closeness();
-    return engine::Lerp(slowest, fastest, near * near * near * engine::Lerp(0.2f, 1.f, mirror->Flow()));
+    const float near = engine::Clamp01(1 - (1 - mirror->Closeness()) / reach);
+    return engine::Lerp(slowest, fastest, near * engine::Lerp(0.2f, 1.f, mirror->Flow()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {
