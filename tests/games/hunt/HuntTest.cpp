@@ -178,7 +178,7 @@ TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
 }
 
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
-    engine::World::Get().Find<game_host::GameScreen>()->OnIntro();
+    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
     auto& player = game_host::ApplicationManager::Instance().Player().Model();
     Frames(int(60 / frameTime));
     const float points = player.Points();
