@@ -4,6 +4,11 @@
 
 namespace game_host {
 
+void MirrorBinding::OnEnabled() {
+    if (Mirror::Find())
+        Apply(shown);
+}
+
 void MirrorBinding::OnFrame(float seconds) {
     if (!mirror)
         return;

@@ -15,6 +15,7 @@ public:
     MirrorSource source = MirrorSource::Closeness;
     float start = 0, end = 1;
 
+    void OnEnabled() override; ///< what comes in the middle of a frame is drawn before it starts
     void OnStarted() override { mirror = Mirror::Find(); }
     void OnFrame(float seconds) override;
 

@@ -1,0 +1,22 @@
+#include "GameFixture.h"
+
+#include "engine/render/MeshRenderer.h"
+#include "game_host/mirror/MirrorBindings.h"
+
+namespace game_host {
+
+using MirrorTest = GameTest;
+
+/// It would flash, as white as its mesh, for the picture of the frame in which it comes.
+TEST_F(MirrorTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
+    Add("mirror").Add<Mirror>();
+    auto& dusk = Add("dusk", false);
+    auto& mesh = dusk.Add<engine::MeshRenderer>();
+    dusk.Add<MirrorColor>().from = engine::Color(0, 0, 0, 0.5f);
+    StartGame();
+    Frames();
+    dusk.SetActive(true);
+    EXPECT_EQ(mesh.color, engine::Color(0, 0, 0, 0.5f));
+}
+
+} // namespace game_host
