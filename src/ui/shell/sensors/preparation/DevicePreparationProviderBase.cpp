@@ -2,6 +2,7 @@
 
 #include "devices/DeviceSignals.h"
 #include "engine/core/Log.h"
+#include "framework/phone/AndroidNativeManager.h"
 #include "training/DeviceManager.h"
 
 namespace ui::shell {
@@ -52,7 +53,11 @@ void DevicePreparationProviderBase::OnFixedStep(float seconds) {
     if (!isShowing || wait.IsRunning())
         return;
     ApplyConnection();
-    if (connectionState != EDeviceConnectionState::DEVICE_LOST)
+    if (!framework::AndroidNativeManager::Instance().BluetoothEnabled())
+        view->SwitchToRadioOff();
+    else if (!DeviceManager::Instance()->IsConnected())
+        view->SwitchToDeviceDisconnect();
+    else
         UpdateContact(seconds);
     AdditionalUiUpdate(seconds);
 }
@@ -63,7 +68,6 @@ void DevicePreparationProviderBase::ApplyConnection() {
         engine::Log::Info("[DevicePreparationProvider] OnDeviceDisconnected");
         StopElectrodes();
         ResetElectrodesValue();
-        view->SwitchToDeviceDisconnect();
     } else if (change == EConnectInUpdateState::CONNECTED) {
         engine::Log::Info("[DevicePreparationProvider] OnDeviceConnected");
         ResetElectrodesValue();

@@ -7,6 +7,7 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
         return;
     shown = step;
     const std::map<Step, std::string> texts = {{Step::PutOn, putOnTextKey},
+                                               {Step::RadioOff, "text_bluetooth_off"},
                                                {Step::Disconnected, "title_search_dev_on"},
                                                {Step::NoContact, noContactTextKey},
                                                {Step::Contact, "txt_electrode_attached"}};

@@ -18,6 +18,7 @@ public:
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
+    void SwitchToRadioOff() { SwitchTo(Step::RadioOff); }
     void SwitchToWaitElConnection() { SwitchTo(Step::NoContact); }
     void SwitchToElPreparing() { SwitchTo(Step::Contact); }
     void SwitchToELDone() { SwitchTo(Step::Done); }
@@ -31,7 +32,7 @@ public:
     virtual void DisableVideo() {}
 
 protected:
-    enum class Step { Nothing, PutOn, Disconnected, NoContact, Contact, Done };
+    enum class Step { Nothing, PutOn, RadioOff, Disconnected, NoContact, Contact, Done };
     virtual void OnStep(Step) {}
 
 private:

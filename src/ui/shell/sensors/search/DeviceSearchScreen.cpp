@@ -90,8 +90,9 @@ void DeviceSearchScreen::OnBeginScan() {
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
     auto& device = *DeviceManager::Instance();
     const bool isLocationAllowed = device.HasLocationPermWithToastAndRequireIfNeed();
+    const bool isRadioAllowed = device.HasBluetoothPermWithToastAndRequireIfNeed();
     const bool isAllOn = device.AllEnabledWithToastAndRequireIfNeed();
-    if (!isLocationAllowed || !isAllOn)
+    if (!isLocationAllowed || !isRadioAllowed || !isAllOn)
         return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
     device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
@@ -102,8 +103,10 @@ void DeviceSearchScreen::OnScanComplete() {
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
         return ScanSuccess();
+    if (!device.AllEnabledWithToastAndRequireIfNeed()) // switched off meanwhile
+        return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     if (!device.HasRefusedDevices())
-        return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+        return NothingFound();
     ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
     device.ShowVerifyDevicePopup({});
 }
@@ -115,6 +118,17 @@ void DeviceSearchScreen::ScanSuccess() {
     deviceSelectDialog->Show(GetString("title_dev_list_change"), DeviceManager::Instance()->FoundedDevicesInfo(),
                              {this, &DeviceSearchScreen::OnBeginScan},
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
+}
+
+/// With a remembered sensor, only its kind is looked for.
+void DeviceSearchScreen::NothingFound() {
+    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
+    otherSensor->SetActive(DeviceListManager::CheckAnyDeviceSaved());
+}
+
+void DeviceSearchScreen::OnProfileClick() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().DSS_DeviceTestCanceled.Raise();
 }
 
 void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
@@ -133,6 +147,7 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     sensorPicture->SetActive(isSearching);
     indicatorLabel->GetObject().SetActive(!isSearching);
     repeatButton->SetActive(!isSearching);
+    otherSensor->SetActive(false);
     if (isSearching)
         circularProgressBar->PlayAnimation();
     else

@@ -18,7 +18,10 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
 
-    void OnRepeatScanClick() { OnBeginScan(); } ///< for its button
+    // For the buttons.
+
+    void OnRepeatScanClick() { OnBeginScan(); }
+    void OnProfileClick();
 
 protected:
     void OnBackPressed() override;
@@ -30,6 +33,7 @@ private:
     void OnBeginScan();
     void OnScanComplete();
     void ScanSuccess();
+    void NothingFound();
     void ScanFailed(const char* reasonKey, const char* shortKey);
     void ShowSearch(const char* textKey, bool isSearching);
 
@@ -50,6 +54,7 @@ private:
     engine::Ref<DeviceSelectDialog> deviceSelectDialog;
     engine::Ref<PairingInstructions> pairingInstructions;
     engine::Ref<engine::Object> deviceStateWidget; ///< for who has a sensor already
+    engine::Ref<engine::Object> otherSensor; ///< how to change from one kind to another
 
     engine::RoutineHandle scanRoutine;
     bool needCheckConnected = false; ///< at the next step, as the attempts to connect
@@ -57,9 +62,9 @@ private:
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;
 
-    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen), (OnRepeatScanClick), (),
+    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen), (OnRepeatScanClick, OnProfileClick), (),
                          (repeatButton, scanProcessInfo, sensorPicture, searchingDeviceLabel, indicatorLabel,
-                          circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget))
+                          circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget, otherSensor))
 };
 
 } // namespace ui::shell
