@@ -1,13 +1,14 @@
 #include "engine/assets/Picture.h"
 
+#include "engine/assets/JpegPicture.h"
+#include "engine/assets/PictureErrors.h"
+
 #include <glm/common.hpp>
 #include <png.h>
-#include <turbojpeg.h>
 
 #include <algorithm>
 #include <cmath>
-#include <cstring>
-#include <memory>
+#include <limits>
 #include <string>
 
 namespace engine {
@@ -20,7 +21,7 @@ namespace {
 
 void CheckSize(int64_t width, int64_t height) {
     if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
-        Fail("size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
+        throw PictureTooLarge("picture: size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
 }
 
 /// Frees what the PNG library still holds, also after an error.
@@ -42,20 +43,14 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
     return picture;
 }
 
-Picture DecodeJpeg(std::span<const uint8_t> bytes) {
-    const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
-    int width = 0, height = 0, sampling = 0, colours = 0;
-    if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
-        Fail(tjGetErrorStr2(reader.get()));
-    CheckSize(width, height);
-    Picture picture(width, height);
-    const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, width, 4 * width,
-                                     height, TJPF_RGBA, TJFLAG_BOTTOMUP);
-    const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
-    // Odd bytes between segments are common and harmless; a missing end is not.
-    if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
-        Fail(problem);
-    return picture;
+/// A JPEG may come smaller than it is, but not smaller than asked for.
+Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
+    static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
+    if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
+        return DecodePng(bytes);
+    if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
+        return DecodeJpeg(bytes, longerSide);
+    throw UnknownPictureKind("picture: neither PNG nor JPEG");
 }
 
 /// Each pixel is the mean of those it covers, so that a much smaller picture keeps its look.
@@ -85,16 +80,11 @@ Picture::Picture(int width, int height, Pixel fill) : width(width), height(heigh
 }
 
 Picture Picture::Decode(std::span<const uint8_t> bytes) {
-    static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
-    if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
-        return DecodePng(bytes);
-    if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
-        return DecodeJpeg(bytes);
-    Fail("neither PNG nor JPEG");
+    return DecodeNear(bytes, std::numeric_limits<int>::max());
 }
 
 Picture Picture::DecodeWithin(std::span<const uint8_t> bytes, int longerSide) {
-    Picture picture = Decode(bytes);
+    Picture picture = DecodeNear(bytes, longerSide);
     const int longer = std::max(picture.width, picture.height);
     if (longer <= longerSide)
         return picture;

@@ -42,6 +42,23 @@ TEST(Picture, DecodesJpegFromTheBottom) {
     EXPECT_GT(picture.At(0, 15).r, 235);
 }
 
+/// A camera writes the rows as its sensor lies, and beside them how it was held.
+TEST(Picture, StandsUprightHoweverTheCameraWasHeld) {
+    constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // with orientation 1
+    enum Side { Top, Bottom, Left, Right };
+    const Side white[] = {Top, Top, Bottom, Bottom, Left, Right, Right, Left};
+    for (uint8_t orientation = 1; orientation <= 8; ++orientation) {
+        std::vector<uint8_t> jpeg = *FromBase64(Jpeg), tag = *FromBase64(exif);
+        tag[28] = orientation;
+        jpeg.insert(jpeg.begin() + 2, tag.begin(), tag.end());
+        const Picture picture = Picture::DecodeWithin(jpeg, 8);
+        ASSERT_EQ(picture.Width(), 8);
+        const glm::ivec2 places[] = {{4, 7}, {4, 0}, {0, 4}, {7, 4}};
+        const glm::ivec2 bright = places[white[orientation - 1]], dark = places[white[orientation - 1] ^ 1];
+        EXPECT_GT(picture.At(bright.x, bright.y).r, picture.At(dark.x, dark.y).r + 150) << int(orientation);
+    }
+}
+
 TEST(Picture, RefusesDamagedAndHugeOnes) {
     std::vector<uint8_t> png = Picture(50, 50, Red).EncodePng();
     std::vector<uint8_t> huge = png;

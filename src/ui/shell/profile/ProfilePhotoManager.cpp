@@ -4,7 +4,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "cloud/WebRequestManager.h"
-#include "engine/assets/Picture.h"
+#include "engine/assets/PictureErrors.h"
 #include "engine/core/Files.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
@@ -52,6 +52,18 @@ static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
     return whole.Block(x, y, side, side).EncodePng();
 }
 
+static const char* WhyUnreadable(const std::exception_ptr& error) {
+    try {
+        std::rethrow_exception(error);
+    } catch (const engine::PictureTooLarge&) {
+        return "backend_error_10";
+    } catch (const engine::UnknownPictureKind&) {
+        return "error_picture_kind";
+    } catch (...) {
+        return "error_picture_damaged";
+    }
+}
+
 static std::string GooglePhotoAddress(const std::string& photoURL) {
     const auto parts = engine::Split(photoURL, "=");
     if (parts.size() == 2)
@@ -78,9 +90,9 @@ void ProfilePhotoManager::End(Photo photo) {
     OnLoadFromCloud.Raise(std::move(photo));
 }
 
-void ProfilePhotoManager::Fail(const std::string& logged) {
+void ProfilePhotoManager::Fail(const std::string& logged, const char* reasonKey) {
     Report(logged);
-    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError"));
+    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString(reasonKey));
     End(nullptr);
 }
 
@@ -154,7 +166,8 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         if (end.outcome == engine::TaskOutcome::Finished)
             self.Upload(std::move(*png));
         else
-            self.Fail("[OnImagePick()] The picture can't be read");
+            self.Fail("[OnImagePick()] The picture can't be read: " + engine::ErrorText(end.error),
+                      WhyUnreadable(end.error));
     };
     engine::StartTask(
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));

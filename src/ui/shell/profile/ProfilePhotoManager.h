@@ -33,7 +33,8 @@ private:
     using Bytes = std::vector<uint8_t>;
 
     void End(Photo photo);
-    void Fail(const std::string& logged); ///< and says that something went wrong
+    /// And tells the person why.
+    void Fail(const std::string& logged, const char* reasonKey = "backend_error_BaseError");
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address, const std::string& sourceName);
     void OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName);

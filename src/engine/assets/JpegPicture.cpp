@@ -1,0 +1,77 @@
+#include "engine/assets/JpegPicture.h"
+
+#include "engine/assets/PictureErrors.h"
+
+#include <libexif/exif-data.h>
+#include <turbojpeg.h>
+
+#include <algorithm>
+#include <memory>
+#include <string>
+
+namespace engine {
+
+namespace {
+
+/// Of the file itself; the library needs memory for it even when it shrinks.
+constexpr int64_t mostPixels = 250'000'000;
+
+/// 1 to 8: which way up the stored rows are, as the camera wrote it.
+int ReadOrientation(std::span<const uint8_t> bytes) {
+    const std::unique_ptr<ExifData, void (*)(ExifData*)> data(
+        exif_data_new_from_data(bytes.data(), unsigned(bytes.size())), exif_data_unref);
+    const ExifEntry* entry = data ? exif_data_get_entry(data.get(), EXIF_TAG_ORIENTATION) : nullptr;
+    if (!entry || entry->format != EXIF_FORMAT_SHORT || entry->size < 2)
+        return 1;
+    return exif_get_short(entry->data, exif_data_get_byte_order(data.get()));
+}
+
+Picture Turned(const Picture& stored, int orientation) {
+    if (orientation <= 1 || orientation > 8)
+        return stored;
+    const bool isOnItsSide = orientation >= 5;
+    const bool isFromRight = orientation == 2 || orientation == 3 || orientation == 7 || orientation == 8;
+    const bool isFromBelow = orientation == 3 || orientation == 4 || orientation == 6 || orientation == 7;
+    const int width = stored.Width(), height = stored.Height();
+    Picture turned(isOnItsSide ? height : width, isOnItsSide ? width : height);
+    for (int row = 0; row < turned.Height(); ++row) // from the top, as the camera counts
+        for (int column = 0; column < turned.Width(); ++column) {
+            const int x = isOnItsSide ? row : column, y = isOnItsSide ? column : row;
+            turned.At(column, turned.Height() - 1 - row) =
+                stored.At(isFromRight ? width - 1 - x : x, isFromBelow ? y : height - 1 - y);
+        }
+    return turned;
+}
+
+/// The smallest size that the library can decode to and that is still large enough.
+tjscalingfactor FindScale(int longer, int longerSide) {
+    int count = 0;
+    const tjscalingfactor* all = tjGetScalingFactors(&count);
+    tjscalingfactor best{1, 1};
+    for (const tjscalingfactor& each : std::span(all, size_t(count)))
+        if (TJSCALED(longer, each) >= longerSide && each.num * best.denom < best.num * each.denom)
+            best = each;
+    return best;
+}
+
+} // namespace
+
+Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
+    const std::unique_ptr<void, int (*)(tjhandle)> reader(tjInitDecompress(), tjDestroy);
+    int width = 0, height = 0, sampling = 0, colours = 0;
+    if (!reader || tjDecompressHeader3(reader.get(), bytes.data(), bytes.size(), &width, &height, &sampling, &colours))
+        throw PictureError(std::string("picture: ") + tjGetErrorStr2(reader.get()));
+    if (int64_t{width} * height > mostPixels)
+        throw PictureTooLarge("picture: too many pixels");
+    const tjscalingfactor scale = FindScale(std::max(width, height), longerSide);
+    Picture picture(TJSCALED(width, scale), TJSCALED(height, scale));
+    const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
+                                     4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);
+    const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
+    // Odd bytes between segments are common and harmless; a missing end is not.
+    if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
+        throw PictureError("picture: " + problem);
+    return Turned(picture, ReadOrientation(bytes));
+}
+
+} // namespace engine
