@@ -181,6 +181,8 @@ void ProfileScreen::Rename(std::string name) {
     records::User user = CurrentUser();
     if (name == user.name)
         return;
+    if (engine::Trim(name).empty())
+        return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_empty"));
     user.name = std::move(name);
     SetBusy(true);
     AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, &ProfileScreen::OnProfileUpdated},

@@ -30,7 +30,7 @@ void RegistrationScreen::SetupUI() {
 void RegistrationScreen::OnRegistrationPressed() {
     const std::string name = userInput->NameValue(), email = userInput->EmailValue(),
                       password = userInput->PasswordValue();
-    const char* missing = name.empty()                                       ? "txt_error_empty"
+    const char* missing = engine::Trim(name).empty()                         ? "txt_error_empty"
                           : email.empty()                                    ? "txt_error_email"
                           : engine::Utf16Length(password) < shortestPassword ? "txt_error_password_short"
                                                                              : nullptr;
