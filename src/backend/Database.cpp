@@ -79,6 +79,12 @@ void PutAside(const std::filesystem::path& file) {
     engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
 }
 
+/// Puts aside whatever is left of the damaged file: SQLite would mix what lies beside it into its successor.
+void PutMendedInPlace(const std::filesystem::path& file) {
+    PutAside(file);
+    std::filesystem::rename(Mended(file), file);
+}
+
 } // namespace
 
 Query::Query(sqlite3* database, const char* sql) : statement(nullptr, sqlite3_finalize) {
@@ -140,7 +146,7 @@ std::vector<uint8_t> Query::Bytes(int column) const {
 
 Database::Database(const std::filesystem::path& file) : connection(nullptr, sqlite3_close) {
     if (!std::filesystem::exists(file) && std::filesystem::exists(Mended(file)))
-        std::filesystem::rename(Mended(file), file);
+        PutMendedInPlace(file);
     Open(file);
 }
 
@@ -159,8 +165,7 @@ void Database::Repair(const std::filesystem::path& file) {
         mended.TakeOver(file);
         mended.Run("PRAGMA wal_checkpoint(TRUNCATE)");
     }
-    PutAside(file);
-    std::filesystem::rename(Mended(file), file);
+    PutMendedInPlace(file);
 }
 
 void Database::TakeOver(const std::string& damagedFile) {

@@ -262,6 +262,25 @@ TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
               1);
 }
 
+/// The process ended when the damaged file was gone, and what SQLite had written beside it wasn't.
+TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics", file = folder / "backend/backend.db";
+    ASSERT_EQ(Write(list + "/1", "1"), ErrorCode::None);
+    Stop();
+    std::filesystem::copy_file(file, file + ".mended");
+    Start();
+    ASSERT_EQ(Write(list + "/1", "2"), ErrorCode::None);
+    const std::string beside = engine::ReadText(file + "-wal");
+    ASSERT_FALSE(beside.empty());
+    Stop();
+    engine::Delete(file);
+    engine::WriteFile(file + "-wal", beside, engine::Access::Private);
+
+    Start();
+    EXPECT_EQ(Read(list + "/1"), "1");
+}
+
 TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
