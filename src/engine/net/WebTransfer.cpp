@@ -112,8 +112,9 @@ bool WebTransfer::Receive(std::string_view data) {
     if (IsRedirect(code))
         return true;
     size += data.size();
-    if (size > exchange->options.maxSize) {
-        exchange->Finish(WebResult::TooLarge(exchange->options.maxSize));
+    if (size > exchange->options.maxSize) { // an error stays one, however long its page is
+        exchange->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
+                                     : WebResult::TooLarge(exchange->options.maxSize));
         return false;
     }
     if (exchange->options.saveTo.empty() || code >= 400) {

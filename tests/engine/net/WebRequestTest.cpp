@@ -136,6 +136,7 @@ TEST_F(Web, SavesOnlyCompleteFiles) {
     for (const char* path : {"/cut", "/missing"})
         EXPECT_FALSE(Done(server.Address(path), {.saveTo = folder / "a/text"}).IsSuccess());
     EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
+    EXPECT_EQ(Done(server.Address("/missing"), {.maxSize = 4, .saveTo = folder / "a/text"}).ResponseCode(), 404);
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
     EXPECT_TRUE(Wait([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
 }
