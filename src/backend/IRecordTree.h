@@ -35,7 +35,7 @@ public:
                               Reply<std::vector<Node>> reply) = 0;
     /// Puts a record there, in place of an older one. Once that is answered, it is on the disk. Where there is no room
     /// for it, the answer is StorageFailed; the record is there all the same, for the one who wrote it, and is tried
-    /// again until it is stored or the application ends.
+    /// again until it is stored. Some room is kept for the last try, when the application ends.
     virtual void Write(const std::string& path, const std::string& json, Done done) = 0;
 };
 

@@ -1,5 +1,7 @@
 #include "backend/RecordTree.h"
 
+#include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 
 #include <algorithm>
@@ -54,6 +56,20 @@ void Insert(Database& database, const std::string& path, const std::string& json
 /// What the disk had no room for, by its path. The backend's thread has it alone.
 struct RecordTree::Unsaved {
     std::map<std::string, std::string> records;
+    const std::filesystem::path keptRoom; ///< a file that only takes up space, for the last try
+
+    void KeepRoom() const {
+        constexpr size_t forMany = 1 << 20;
+        if (!std::filesystem::exists(keptRoom))
+            engine::Guarded("[Backend] room for a full disk", [this] {
+                engine::WriteFile(keptRoom, std::string(forMany, ' '), engine::Access::Private);
+            });
+    }
+    void SaveAtLast(Database& database) {
+        if (!records.empty())
+            engine::Delete(keptRoom);
+        Save(database);
+    }
 
     void Save(Database& database) {
         while (!records.empty()) {
@@ -64,10 +80,11 @@ struct RecordTree::Unsaved {
 };
 
 RecordTree::RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
-    : desk(std::move(desk)), session(std::move(session)), unsaved(std::make_shared<Unsaved>()) {}
+    : desk(std::move(desk)), session(std::move(session)), unsaved(new Unsaved{{}, this->desk->Folder() / "kept-room"}) {
+}
 
 RecordTree::~RecordTree() {
-    desk->Do([unsaved = unsaved](Database& database) { unsaved->Save(database); }, {});
+    desk->Do([unsaved = unsaved](Database& database) { unsaved->SaveAtLast(database); }, {});
 }
 
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
@@ -111,6 +128,7 @@ void RecordTree::Write(const std::string& path, const std::string& json, Done do
         unsaved->records[own] = json; // in place of an older one, which must not come after it
         Insert(database, own, json);
         unsaved->records.erase(own);
+        unsaved->KeepRoom();
     };
     const Done keepTrying(this, [this](const Error& error) {
         if (error.code == ErrorCode::StorageFailed && !std::exchange(isTryingAgain, true))

@@ -63,7 +63,7 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
-    /// The latest write found no room. Its record waits for some, and is lost if the application ends before.
+    /// The latest write found no room. Its record waits for some.
     bool IsRoomMissing() const { return isRoomMissing; }
 
     void WriteUserInformation(const records::User& item);
