@@ -129,6 +129,25 @@ TEST_F(FilmTest, ACalibrationThatAlreadyRunsIsSeen) {
     EXPECT_TRUE(World::Get().Find<game_host::CalibrationWindowController>());
 }
 
+class BrokenPart : public RelaxGameEntryPoint::Controller {
+protected:
+    void Init() override { throw std::runtime_error("broken"); }
+    void DeInit() override {}
+
+    BOOST_DESCRIBE_CLASS(BrokenPart, (EntryGameControllerBase), (), (), ())
+};
+
+TEST_F(FilmTest, ABrokenPartLeavesTheWayOut) {
+    Open("Film");
+    auto* entry = World::Get().Find<RelaxGameEntryPoint>();
+    entry->gameControllers.push_back(&entry->GetObject().Add<BrokenPart>());
+    Frames(2);
+    hud = World::Get().Find<RelaxGameHUD>();
+    ASSERT_TRUE(hud->error->IsShown());
+    hud->error->declineButton->onClick();
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
+}
+
 TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
     settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;

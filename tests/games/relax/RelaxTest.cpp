@@ -14,6 +14,7 @@ using records::EDeviceCalibrationState;
 class FakeScreen : public engine::Component, public IRelaxScreen {
 public:
     void Initialize(RelaxGameEntryPoint&) override {}
+    void ShowError(RelaxGameEntryPoint&) override {}
     void DeInitialize() override {}
     void ShowIntroDialogWithoutBtn(const std::string& text) override { waiting = text; }
     void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) override {

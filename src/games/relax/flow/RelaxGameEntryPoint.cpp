@@ -1,17 +1,20 @@
 #include "games/relax/flow/RelaxGameEntryPoint.h"
 
+#include "engine/core/Log.h"
 #include "games/relax/flow/RelaxGameMode.h"
 
 namespace games::relax {
 
 void RelaxGameEntryPoint::Initialize() {
-    for (auto& controller : gameControllers)
-        if (controller)
-            controller->Initialize(*this);
-    if (gameMode)
-        gameMode->Initialize(*this);
+    const bool isComplete = engine::Guarded("[RelaxGameEntryPoint]", [this] {
+        for (auto& controller : gameControllers)
+            if (controller)
+                controller->Initialize(*this);
+        if (gameMode)
+            gameMode->Initialize(*this);
+    });
     if (gameScreen)
-        gameScreen->Initialize(*this);
+        isComplete ? gameScreen->Initialize(*this) : gameScreen->ShowError(*this);
 }
 
 void RelaxGameEntryPoint::DeInitialize() {

@@ -25,9 +25,9 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
         UpdateRemoteGameSettings();
     calibrationState = Device().CalibrationState();
     hadArtifact = Device().ArtifactIsActive();
-    isSigned = true;
     SignCallbacks();
     Init();
+    isSigned = true;
     InitGameStatus();
     if (Device().SignalWindowFilled())
         PreLaunch();

@@ -15,8 +15,9 @@ static constexpr float menuShownTime = 5; ///< seconds
 static constexpr double longTouchTime = 0.5;
 
 void RelaxGameHUD::OnCreated() {
-    for (engine::Component* part : std::initializer_list<engine::Component*>{
-             levelCompleteMenu, DeviceValueProgressBar, calibrationWindowController, IntroduceDialog, QuitDialogScript})
+    for (engine::Component* part : std::initializer_list<engine::Component*>{levelCompleteMenu, DeviceValueProgressBar,
+                                                                             calibrationWindowController,
+                                                                             IntroduceDialog, QuitDialogScript, error})
         if (part)
             part->GetObject().SetActive(false);
     for (auto& part : {inGameMenu, DebugMenu, SimulationDevicePanel, pauseOverlay})
@@ -37,6 +38,13 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
         DeviceValueProgressBar->Initialize();
     isInitialized = true;
     fadeIn = StartRoutine(FadeIn());
+}
+
+void RelaxGameHUD::ShowError(RelaxGameEntryPoint& entry) {
+    entryPoint = &entry;
+    if (FullDeviceStatus)
+        FullDeviceStatus->GetObject().SetActive(false);
+    error->Show("", GetString("error_planes"), {}, {this, &RelaxGameHUD::StartSceneEnd});
 }
 
 void RelaxGameHUD::DeInitialize() {

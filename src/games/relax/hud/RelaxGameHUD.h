@@ -25,12 +25,14 @@ public:
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
     engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
+    engine::Ref<ErrorDialog> error;
     engine::Ref<engine::Object> pauseOverlay;
     engine::Ref<widgets::Image> MuteImage;
     widgets::SpriteRef MuteOnSprite, MuteOffSprite;
     engine::Ref<widgets::Image> fader;
 
     void Initialize(RelaxGameEntryPoint& entry) override;
+    void ShowError(RelaxGameEntryPoint& entry) override;
     void DeInitialize() override;
     void ShowIntroDialogWithoutBtn(const std::string& text) override;
     void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) override;
@@ -81,8 +83,8 @@ private:
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
                           SimulationDevicePanel, inGameMenu, MenuButton, IntroduceDialog, QuitDialogScript,
-                          levelCompleteMenu, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite, fader, OnMenuButton,
-                          ClickMuteHandler),
+                          levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite, fader,
+                          OnMenuButton, ClickMuteHandler),
                          (), ())
 };
 
