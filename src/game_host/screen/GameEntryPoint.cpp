@@ -8,7 +8,11 @@ namespace game_host {
 
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
-    const bool isComplete = InitializeControllers();
+    const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] { // those after a broken one rest
+        for (auto& controller : controllers)
+            if (controller)
+                controller->Initialize(*this);
+    });
     if (gameScreen && !gameScreen->IsInited())
         gameScreen->Init();
     if (gameScreen && !isComplete)
@@ -17,18 +21,6 @@ void GameEntryPoint::Initialize() {
         gameHUD->Init();
     auto& common = ApplicationManager::Instance().Configs().Config()->Common;
     gameAudio->InitGameAudio(common.UseDefaultMusic, common.IsSoundsInCalibrationEnabled, common.BackgroundSound);
-}
-
-bool GameEntryPoint::InitializeControllers() {
-    try {
-        for (auto& controller : controllers)
-            if (controller)
-                controller->Initialize(*this);
-        return true;
-    } catch (...) {
-        engine::Log::Exception(std::current_exception());
-        return false;
-    }
 }
 
 void GameEntryPoint::DeInitialize() {

@@ -29,8 +29,6 @@ protected:
     void DeInitialize() override;
 
 private:
-    bool InitializeControllers(); ///< false: one has failed, and those after it rest
-
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (GameEntryPointBase), (controllers, gameScreen, gameHUD, gameAudio), (), ())
 };
 
