@@ -31,13 +31,38 @@ void DeviceValueChartsContainer::SetChartsIds(const std::string& mainId, const s
 }
 
 bool DeviceValueChartsContainer::ShowChartIfNeed(const records::StatisticChart& data) {
-    if (data.IsDataEmpty())
-        return false;
-    if (data.id == mainChartId || (mainChartId.empty() && data.id == additionalChartId))
-        HideMainChart();
-    else if (data.id == additionalChartId)
-        HideAdditionalChart();
+    if (!data.IsDataEmpty())
+        HideChartLoadIfWaiting(data.id);
     return false;
+}
+
+void DeviceValueChartsContainer::HideChartLoadIfWaiting(const std::string& id) {
+    if (auto* chart = ChartOf(id))
+        chart->HideChart();
+}
+
+DeviceValueChartController* DeviceValueChartsContainer::ChartOf(const std::string& id) const {
+    if (id.empty())
+        return nullptr;
+    if (id == mainChartId || (mainChartId.empty() && id == additionalChartId))
+        return mainChartController.Get();
+    return id == additionalChartId ? additionalChartController.Get() : nullptr;
+}
+
+void DeviceValueChartsContainer::Await(const std::string& mainId, const std::string& additionalId) {
+    SetChartsIds(mainId, additionalId);
+    HideAllCharts();
+    const bool hasAny = !mainId.empty() || !additionalId.empty(), hasBoth = !mainId.empty() && !additionalId.empty();
+    if (hasAny)
+        ShowMainLoading();
+    if (hasBoth)
+        ShowAdditionalLoading();
+    UpdatContainerHeight(hasAny, hasBoth);
+}
+
+bool DeviceValueChartsContainer::TakesRoom() const {
+    return (mainChartController && mainChartController->TakesRoom()) ||
+           (additionalChartController && additionalChartController->TakesRoom());
 }
 
 void DeviceValueChartsContainer::UpdatContainerHeight(bool mainChartExists, bool addChartExists) {

@@ -15,8 +15,12 @@ public:
     void Deinint();
     /// Which charts of a session go where.
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
+    /// Room and a turning wheel for these; an empty id is no chart. One alone stands in the main one's place.
+    void Await(const std::string& mainId, const std::string& additionalId);
+    bool TakesRoom() const;
     /// Sessions have no charts at present: the place of this one is hidden, and the answer is always no.
     bool ShowChartIfNeed(const records::StatisticChart& data);
+    void HideChartLoadIfWaiting(const std::string& id);
     void UpdatContainerHeight(bool mainChartExists, bool addChartExists);
 
     void ShowMainLoading();
@@ -32,6 +36,8 @@ public:
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
 
 private:
+    DeviceValueChartController* ChartOf(const std::string& id) const; ///< none for an id that isn't awaited
+
     engine::Ref<widgets::Widget> chartsBounds; ///< holds the places of both
     engine::Ref<DeviceValueChartController> mainChartController, additionalChartController; ///< either may be absent
     float chartsBoundsContainerTopAnchor = 0;

@@ -45,6 +45,7 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     FollowWrites(false);
     scores.Stop();
     StopAllRoutines();
+    gameResultsScreenUIManager->OnHide();
     TrainingScreen::Hide(moveToScreenSide);
 }
 
@@ -64,6 +65,9 @@ void GameResultsScreen::WarnOfFullPhone() {
 
 engine::Routine GameResultsScreen::ReadWhenArrived() {
     co_await engine::Seconds(SCREEN_ANIMATION_DURATION);
+    auto& context = RuntimeAppContext::Instance();
+    gameResultsScreenUIManager->AwaitCharts(context.CurrentStatisticChart.get(),
+                                            context.CurrentAdditionalStatisticChart.get());
     ReadAchievements();
     OfferRating();
 }

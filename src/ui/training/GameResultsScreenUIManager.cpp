@@ -94,4 +94,30 @@ void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     contentTable->Reposition();
 }
 
+void GameResultsScreenUIManager::AwaitCharts(const records::StatisticChart* main,
+                                             const records::StatisticChart* additional) {
+    if (!main && !additional)
+        return;
+    deviceValueChartsContainer->Init(achieveScrollView.Get(), nullptr);
+    deviceValueChartsContainer->Await(main ? main->id : "", additional ? additional->id : "");
+    ShowChartsRoom();
+    StartRoutine(HideChartsLater());
+}
+
+engine::Routine GameResultsScreenUIManager::HideChartsLater() {
+    co_await engine::Seconds(1);
+    OnHide();
+    achieveScrollView->UpdatePosition();
+}
+
+void GameResultsScreenUIManager::OnHide() {
+    deviceValueChartsContainer->Deinint();
+    ShowChartsRoom();
+}
+
+void GameResultsScreenUIManager::ShowChartsRoom() {
+    deviceValueChartsContainer->GetObject().SetActive(deviceValueChartsContainer->TakesRoom());
+    contentTable->Reposition();
+}
+
 } // namespace ui::training

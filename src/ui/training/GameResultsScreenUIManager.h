@@ -1,9 +1,8 @@
 #pragma once
 
 #include "records/AchieveResultData.h"
+#include "ui/training/DeviceValueChartsContainer.h"
 #include "widgets/Image.h"
-#include "widgets/Label.h"
-#include "widgets/ScrollView.h"
 #include "widgets/Table.h"
 
 namespace ui::training {
@@ -15,6 +14,9 @@ public:
     void UpdateInformation(const std::string& NameGame, int Perfect, int Good, int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
+    /// Makes room for the session's charts while they are awaited; either may be absent.
+    void AwaitCharts(const records::StatisticChart* main, const records::StatisticChart* additional);
+    void OnHide();
 
     static int StarCount(int Perfect);
     /// The key of the sentence that fits.
@@ -22,6 +24,8 @@ public:
     static std::string TimeText(int64_t milliseconds); ///< begins anew after a day
 
 private:
+    engine::Routine HideChartsLater();
+    void ShowChartsRoom();
     void UpdateRing(int Perfect, int Good, int Bad);
     void UpdateStars(int Perfect);
 
@@ -38,12 +42,13 @@ private:
     engine::Ref<widgets::Table> achieveGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> achieveScrollView;
+    engine::Ref<DeviceValueChartsContainer> deviceValueChartsContainer;
 
     BOOST_DESCRIBE_CLASS(GameResultsScreenUIManager, (Component), (), (),
                          (Name, Date, Time, GameTimeLabel, scoreLabel, PerfectPercentLabel, PerfectProgressLabel,
                           GoodProgressLabel, BadProgressLabel, PerfectProgressTexture, GoodProgressTexture,
                           BadProgressTexture, Star1, Star2, Star3, achieveloadingBackgroundGO, achieveItem, achieveGrid,
-                          contentTable, achieveScrollView))
+                          contentTable, achieveScrollView, deviceValueChartsContainer))
 };
 
 } // namespace ui::training

@@ -1,7 +1,9 @@
 #include "ui/training/StatisticScreenUIManager.h"
 
+#include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
+#include "engine/core/Log.h"
 #include "engine/core/Rounding.h"
 #include "ui/shell/texts/Texts.h"
 #include "ui/training/FindGame.h"
@@ -32,6 +34,7 @@ void StatisticScreenUIManager::PreShow() {
     content->SetActive(false);
     emptyStatistic->SetActive(false);
     loadingSpinerTextureGO->SetActive(true);
+    deviceValueChartsContainer->Init(scrollView.Get(), nullptr);
 }
 
 void StatisticScreenUIManager::SetGameData(std::vector<Statistic> sessions) {
@@ -107,6 +110,45 @@ void StatisticScreenUIManager::Select(int id) {
     gameScore->text = std::to_string(found == points.end() ? 0 : found->second);
     gameName->text = engine::Format(GetString("title_stat_game_name"), GameNameOf(session));
     rows[size_t(id - firstElementOnScreenId)]->SetHighlighted(true);
+    ReadCharts(session);
+}
+
+/// An answer may come at once.
+void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
+    deviceValueChartsContainer->Await(session.chartId, session.additionalChartId);
+    ShowChartsRoom();
+    scrollView->ResetPosition();
+    auto read = [](const std::string& id, const char* message) {
+        if (id.empty())
+            return;
+        engine::Log::Info(std::string("[StatisticScreenUIManager][Select] ") + message);
+        cloud::RealtimeDatabaseManager::Instance().ReadStatisticChartItem(id);
+    };
+    read(session.chartId, "need load chart");
+    read(session.additionalChartId, "need additional load chart");
+}
+
+void StatisticScreenUIManager::UpdateChartIfNeed(const records::StatisticChart& chart) {
+    deviceValueChartsContainer->ShowChartIfNeed(chart);
+    ShowChartsRoom();
+}
+
+void StatisticScreenUIManager::HideChartLoadIfWaiting(const std::string& id) {
+    deviceValueChartsContainer->HideChartLoadIfWaiting(id);
+    ShowChartsRoom();
+}
+
+void StatisticScreenUIManager::ShowChartsRoom() {
+    const bool takesRoom = deviceValueChartsContainer->TakesRoom();
+    deviceValueChartsContainer->GetObject().SetActive(takesRoom);
+    scrollView->SetEnabled(takesRoom);
+    if (!takesRoom)
+        scrollView->ResetPosition();
+}
+
+void StatisticScreenUIManager::PreHide() {
+    deviceValueChartsContainer->Deinint();
+    ShowChartsRoom();
 }
 
 void StatisticScreenUIManager::OnRowTap(int id) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "records/Statistic.h"
+#include "ui/training/DeviceValueChartsContainer.h"
 #include "ui/training/QualityGameBar.h"
 #include "ui/training/RowElement.h"
 #include "ui/training/TrainingTrend.h"
@@ -19,6 +20,12 @@ public:
     void SetScores(Points scores) { points = std::move(scores); }
     void OnShow(); ///< what there is, else a text
     void UpdateTexts(); ///< after a change of language
+
+    // What has become of the charts of the selected session; others are ignored.
+
+    void UpdateChartIfNeed(const records::StatisticChart& chart);
+    void HideChartLoadIfWaiting(const std::string& id);
+    void PreHide();
 
     // To another session. Beyond an end they go on at the other one. A single session, or one without scores, has no
     // others.
@@ -42,6 +49,8 @@ private:
     void SetDatesGroup(int start, int end, bool background);
     void GoTo(int id, int firstElementId);
     void Select(int id);
+    void ReadCharts(const records::Statistic& session);
+    void ShowChartsRoom();
 
     // Set by the scene.
 
@@ -51,6 +60,8 @@ private:
     engine::Ref<engine::Object> steps; ///< the buttons to other sessions
     engine::Ref<widgets::Label> gameDate, gameName, beginGameTime, durationGameTime, gameScore;
     engine::Ref<QualityGameBar> greenPercent, yellowPercent, redPercent;
+    engine::Ref<widgets::ScrollView> scrollView; ///< the details; it moves only when there are charts below them
+    engine::Ref<DeviceValueChartsContainer> deviceValueChartsContainer;
 
     std::vector<RowElement*> rows;
     std::vector<records::Statistic> datas;
@@ -61,7 +72,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(StatisticScreenUIManager, (Component), (NextRow, PreviousRow, NextDate, PreviousDate), (),
                          (content, emptyStatistic, loadingSpinerTextureGO, grid, trend, steps, gameDate, gameName,
-                          beginGameTime, durationGameTime, gameScore, greenPercent, yellowPercent, redPercent))
+                          beginGameTime, durationGameTime, gameScore, greenPercent, yellowPercent, redPercent,
+                          scrollView, deviceValueChartsContainer))
 };
 
 } // namespace ui::training

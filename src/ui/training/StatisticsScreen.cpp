@@ -13,6 +13,10 @@ static uint32_t SelectedMethod() {
 void StatisticsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     statisticScreenUIManager->PreShow();
     TrainingScreen::Show(moveFromScreenSide);
+    auto& database = cloud::RealtimeDatabaseManager::Instance();
+    auto* ui = statisticScreenUIManager.Get();
+    database.ReadStatisticChartItemOnCompleted.AddOnce({ui, &StatisticScreenUIManager::UpdateChartIfNeed});
+    database.ReadStatisticChartItemOnFaulted.AddOnce({ui, &StatisticScreenUIManager::HideChartLoadIfWaiting});
     engine::Log::Info("[StatisticsScreen] Read statistic list");
     Read(statistics, &StatisticsScreen::TakeStatistics);
     engine::Log::Info("[StatisticsScreen] Read game score list");
@@ -22,6 +26,11 @@ void StatisticsScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide
 void StatisticsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     Unsubscribe(statistics);
     Unsubscribe(scores);
+    auto& database = cloud::RealtimeDatabaseManager::Instance();
+    auto* ui = statisticScreenUIManager.Get();
+    database.ReadStatisticChartItemOnCompleted.Remove({ui, &StatisticScreenUIManager::UpdateChartIfNeed});
+    database.ReadStatisticChartItemOnFaulted.Remove({ui, &StatisticScreenUIManager::HideChartLoadIfWaiting});
+    ui->PreHide();
     TrainingScreen::Hide(moveToScreenSide);
 }
 

@@ -50,6 +50,24 @@ TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
     }
 }
 
+/// One alone takes half the room, and none any.
+TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
+    StartAfterGame();
+    auto& results = Find<GameResultsScreenUIManager>();
+    auto& room = results.GetObject().GetBelow<DeviceValueChartsContainer>(true)->GetObject();
+    const records::StatisticChart main{"main", {}}, additional{"additional", {}};
+    for (auto [first, second, height] :
+         {std::tuple(&main, &additional, 800.f), {&main, nullptr, 400.f}, {nullptr, &additional, 400.f}}) {
+        results.AwaitCharts(first, second);
+        EXPECT_TRUE(room.FindChild("main/wait")->IsActiveInHierarchy());
+        EXPECT_EQ(room.Get<widgets::Widget>()->LocalRect().Size().y, height);
+        RunFrames(90);
+        EXPECT_FALSE(room.IsActive());
+    }
+    results.AwaitCharts(nullptr, nullptr);
+    EXPECT_FALSE(room.IsActive());
+}
+
 TEST_F(TrainingScreens, TheDifficultyIsKept) {
     Start();
     auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();

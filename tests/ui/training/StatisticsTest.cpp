@@ -111,6 +111,36 @@ TEST_F(StatisticsTest, StepFromDayToDay) {
     }
 }
 
+/// Their room is there only while they are awaited, whatever the answer is.
+TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
+    SignIn();
+    Train(3);
+    auto& database = cloud::RealtimeDatabaseManager::Instance();
+    stored[1].chartId = "gone";
+    stored[2].chartId = "main";
+    stored[2].additionalChartId = "additional";
+    for (auto& session : stored)
+        database.WriteStatisticItem(session);
+    for (const char* id : {"main", "additional"})
+        database.WriteStatisticChartItem({id, {.time = {0, 1000}, .data = {1, 2}}});
+    RunFrames(60);
+    OpenStatistics();
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
+    database.ResetCache();
+    const auto sides = backend::Backend::Get();
+    backend::Backend::Use(backend::Behind(sides, [](const std::string&) { return backend::Passage{.delay = 3}; }));
+    for (int session : {1, 2}) {
+        Ui().OnRowTap(session);
+        RunFrames(60);
+        EXPECT_TRUE(ShowsAt("details/scroll/charts/main/wait"));
+        EXPECT_EQ(ShowsAt("details/scroll/charts/additional"), session == 2);
+        Take("Statistics-awaits-charts");
+        EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
+        ExpectSelected(session);
+    }
+    backend::Backend::Use(sides);
+}
+
 TEST(StatisticsBar, IsHigherForSmallShares) {
     for (auto [green, fill] : {std::pair(0.f, 0.1f), {3, 0.235f}, {5, 0.325f}, {25, 0.55f}, {40, 0.658f}, {100, 1}})
         EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;

@@ -16,6 +16,7 @@ public:
     void ShowLoading();
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
+    bool TakesRoom() const { return chartBounds->GetObject().IsActive(); } ///< shows, or is awaited
 
     // A finger on the chart moves the list beneath it.
 
