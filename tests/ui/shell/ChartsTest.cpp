@@ -19,14 +19,16 @@ struct ChartsTest : DialogTest {
         framework::TextSizeResolver::Initialize();
         engine::World::Get().Load("training/Charts");
         RunFrames(3);
-        Get<DeviceValueChartsContainer>("over").Init(&Get<widgets::ScrollView>("page"), nullptr);
+        Get<DeviceValueChartsContainer>("page/cards/session").Init(&Get<widgets::ScrollView>("page"), nullptr);
     }
     template <class T>
     static T& Get(const std::string& path) {
         return *engine::World::Get().FindObject("charts/" + path)->Get<T>();
     }
-    static DeviceValueChartController& Main() { return Get<DeviceValueChartController>("over/mainChart"); }
-    static LineChart& MainChart() { return Get<LineChart>("over/mainChart/canvas/chart"); }
+    static DeviceValueChartController& Main() {
+        return Get<DeviceValueChartController>("page/cards/session/mainChart");
+    }
+    static LineChart& MainChart() { return Get<LineChart>("page/cards/session/mainChart/canvas/chart"); }
 
     /// A peak at 10 Hz, higher with closed eyes.
     static records::EegCalibrationResultData Rhythms() {
@@ -74,7 +76,7 @@ TEST_F(ChartsTest, LookGoodInBothLanguages) {
             Main().ShowChart(Session());
             auto ratio = Session();
             ratio.normalizeValue = 70;
-            Get<DeviceValueChartController>("over/additionalChart").ShowChart(ratio);
+            Get<DeviceValueChartController>("page/cards/session/additionalChart").ShowChart(ratio);
             RunFrames(60);
             Take(name + "-1");
             Get<widgets::ScrollView>("page").MoveRelative({0, 900});
@@ -105,7 +107,7 @@ TEST_F(ChartsTest, FollowTheirPlaceAndAreCutOffWithThePage) {
     EXPECT_NEAR(InWorld(MainChart()).max.x, InWorld(place).max.x, 0.01f);
     touch(widgets::TouchPhase::Ended, 250);
 
-    auto& mask = Get<widgets::Panel>("over/mainChart/canvas");
+    auto& mask = Get<widgets::Panel>("page/cards/session/mainChart/canvas");
     EXPECT_NEAR(InWorld(mask).max.y, InWorld(page.GetPanel()).max.y, 0.01f);
     Main().Init(&page, &Get<widgets::Widget>("page/cards/muscle").GetObject());
     RunFrames(1);
@@ -134,7 +136,7 @@ TEST_F(ChartsTest, ASessionsValues) {
     EXPECT_EQ(MainChart().yAxis.max, 4) << "the last normal value still counts";
     EXPECT_EQ(MainChart().series.at(0).points.size(), 2u);
 
-    auto& charts = Get<DeviceValueChartsContainer>("over");
+    auto& charts = Get<DeviceValueChartsContainer>("page/cards/session");
     charts.SetChartsIds("", "other");
     EXPECT_FALSE(charts.ShowChartIfNeed({"other", session}));
     EXPECT_FALSE(Main().IsShowing());
@@ -166,7 +168,8 @@ TEST_F(ChartsTest, AResultOverItsScreen) {
     RunFrames(30);
     auto& view = *screen->GetObject().FindChild("testResult")->Get<EegTestResultView>();
     view.Show({});
-    EXPECT_FALSE(view.GetObject().IsActive());
+    EXPECT_TRUE(view.GetObject().FindChild("card/result/place/wait")->IsActiveInHierarchy());
+    EXPECT_FALSE(view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>());
     view.Show({Rhythms(), "25 December, 18:30"});
     RunFrames(60);
     Take("EegTestResult");

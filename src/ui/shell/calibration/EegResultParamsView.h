@@ -16,6 +16,11 @@ public:
         bfValueLabel->text = engine::NumberText(bf, labelValueFormat);
     }
 
+    void Clear() {
+        for (auto* label : {tfValueLabel.Get(), iapfValueLabel.Get(), bfValueLabel.Get()})
+            label->text = "";
+    }
+
 private:
     engine::Ref<widgets::Label> tfValueLabel, iapfValueLabel, bfValueLabel;
 

@@ -5,8 +5,11 @@ namespace ui::shell {
 void EegResultView::Show(const records::EegCalibrationResultData& result) {
     GetObject().SetActive(true);
     chartController->Init();
-    if (result.IsEmpty())
-        return chartController->HideChart();
+    if (result.IsEmpty()) {
+        chartController->HideChart();
+        paramsView->Clear();
+        return chartController->ShowLoading();
+    }
     const CalibrationChartModel model(result);
     chartController->ShowChart(model);
     auto frequency = [&](int index) {

@@ -8,7 +8,7 @@ namespace ui::shell {
 /// A person's rhythms: the chart, and below it what was found in it.
 class EegResultView : public engine::Component {
 public:
-    void Show(const records::EegCalibrationResultData& result); ///< an empty one has no chart
+    void Show(const records::EegCalibrationResultData& result); ///< the chart of an empty one is awaited
     void Hide();
 
 private:

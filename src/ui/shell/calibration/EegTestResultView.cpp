@@ -4,11 +4,17 @@
 
 namespace ui::shell {
 
+void EegTestResultView::OnCreated() {
+    headerStartColor = headerLabel->color;
+}
+
 void EegTestResultView::Show(const EegTestsResultViewModel& model) {
-    if (model.resultData.IsEmpty())
-        return engine::Log::Error("[EegTestResultView][LoadDataModel] Data is empty!");
+    const bool isEmpty = model.resultData.IsEmpty();
+    if (isEmpty)
+        engine::Log::Error("[EegTestResultView][LoadDataModel] Data is empty!");
     GetObject().SetActive(true);
-    headerLabel->text = model.saveName;
+    headerLabel->text = isEmpty ? "" : model.saveName;
+    headerLabel->color = isEmpty ? engine::Color(1, 0, 0, 1) : headerStartColor;
     resultView->Show(model.resultData);
 }
 
