@@ -5,6 +5,7 @@
 #include "ui/shell/calibration/DeviceCalibrationScreen.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sensors/DeviceSelectionScreen.h"
+#include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
 
 namespace ui::shell {
 
@@ -43,6 +44,49 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     screen.GoBack();
     RunFrames(30);
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
+}
+
+/// Under its whole shade the button is disabled; under one that fills it isn't, but does nothing.
+TEST_F(DialogTest, AStepCanMakeAPersonWait) {
+    StartAfterGame();
+    auto& button = *engine::World::Get().Find<StepButtonView>(true);
+    auto& screen = button.GetObject();
+    for (auto* above = screen.Parent(); above; above = above->Parent())
+        above->SetActive(true);
+    int ends = 0;
+    const engine::Callback<> count([&] { ++ends; });
+    button.OnEnableDelayEnd.Add(count);
+    for (auto type : {EBtnDelayType::OverlapOnOf, EBtnDelayType::OverlapLRFill}) {
+        ends = 0;
+        button.delayType = type;
+        button.SetBtnEnabledWithDelay(1);
+        RunFrames(50);
+        EXPECT_TRUE(button.IsBtnNeedWait());
+        EXPECT_EQ(screen.Get<widgets::Button>()->IsEnabled(), type == EBtnDelayType::OverlapLRFill);
+        RunFrames(20);
+        EXPECT_FALSE(button.IsBtnNeedWait());
+        EXPECT_TRUE(screen.Get<widgets::Button>()->IsEnabled());
+        EXPECT_EQ(ends, 1);
+        button.SetBtnEnabledWithDelay(1);
+        button.SetBtnDisabled();
+        RunFrames(70);
+        EXPECT_EQ(ends, 1) << "another step has come";
+    }
+    button.OnEnableDelayEnd.Remove(count);
+}
+
+TEST(HeadbandContact, OneSideIsEnough) {
+    using enum devices::EResistanceState;
+    using Provider = VeltraDevicePreparationProvider;
+    const std::tuple<Provider::Electrodes, bool, bool> cases[] = {
+        {{Normal, Lost, Normal, Lost}, true, true},      {{Lost, Normal, Lost, Normal}, true, true},
+        {{Normal, Lost, Lost, Normal}, false, false},    {{Lost, Warning, Lost, Normal}, false, true},
+        {{Normal, Unknown, Normal, Lost}, false, false},
+    };
+    for (auto& [electrodes, isEnough, isEnoughWithWarnings] : cases) {
+        EXPECT_EQ(Provider::AnyBipolarElectrodesEnabled(electrodes, false), isEnough);
+        EXPECT_EQ(Provider::AnyBipolarElectrodesEnabled(electrodes, true), isEnoughWithWarnings);
+    }
 }
 
 /// The developers' panel leads to the body sensors, and from their preparation to the calibration.

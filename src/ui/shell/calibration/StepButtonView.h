@@ -6,10 +6,15 @@
 
 namespace ui::shell {
 
-/// Leads on to the next step. It can make a person wait first: a shade fills it, and taps do nothing until it is full.
+/// How a button makes a person wait: disabled under its whole shade, or with a shade that fills.
+enum class EBtnDelayType { OverlapOnOf, OverlapLRFill };
+BOOST_DESCRIBE_ENUM(EBtnDelayType, OverlapOnOf, OverlapLRFill)
+
+/// Leads on to the next step. It can make a person wait first; taps do nothing until that is over.
 class StepButtonView : public engine::Component {
 public:
     engine::Event<> OnClick, OnEnableDelayEnd;
+    EBtnDelayType delayType = EBtnDelayType::OverlapLRFill;
 
     void SetText(const std::string& key) { buttonLabel->SetTextKey(key); }
     void SetBtnEnabled();
@@ -23,11 +28,15 @@ public:
     void EndDelay();
 
 private:
+    engine::Routine EndDelayAfter(float seconds);
+
     engine::Ref<widgets::Label> buttonLabel;
     engine::Ref<widgets::TweenFill> buttonOverlapTween;
     bool needEnableBtn = false;
+    engine::RoutineHandle delay;
 
-    BOOST_DESCRIBE_CLASS(StepButtonView, (Component), (Click, EndDelay), (), (buttonLabel, buttonOverlapTween))
+    BOOST_DESCRIBE_CLASS(StepButtonView, (Component), (delayType, Click, EndDelay), (),
+                         (buttonLabel, buttonOverlapTween))
 };
 
 } // namespace ui::shell

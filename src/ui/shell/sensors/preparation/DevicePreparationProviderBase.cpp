@@ -88,6 +88,11 @@ void DevicePreparationProviderBase::UpdateContact(float seconds) {
     }
 }
 
+void DevicePreparationProviderBase::OnFrame(float) {
+    if (isShowing && view->IsDeviceDebugVisible())
+        view->SetDeviceDebugText(ElectrodesText());
+}
+
 void DevicePreparationProviderBase::StartElectrodes() {
     DeviceSignals::Instance().ElectrodesStartReceive.Raise();
 }

@@ -17,6 +17,7 @@ public:
     void Reset(bool withStopElectrodes);
 
     void OnFixedStep(float seconds) override;
+    void OnFrame(float) override;
 
 protected:
     virtual void StartElectrodes();
@@ -26,6 +27,7 @@ protected:
     virtual void UnSignElectrodesCallback() = 0;
     virtual void AdditionalUiUpdate(float) {} ///< seconds since the last time
     virtual bool IsCanSetElectrodesDone() const = 0;
+    virtual std::string ElectrodesText() const = 0; ///< their states, for developers
 
     bool isShowing = false;
 

@@ -1,6 +1,22 @@
 #include "ui/shell/sensors/preparation/DevicePreparationViewBase.h"
 
+#include "framework/ApplicationSettings.h"
+
 namespace ui::shell {
+
+void DevicePreparationViewBase::OnStarted() {
+    SetDeviceDebugVisible(framework::ApplicationSettings::Get().developerMenus);
+}
+
+void DevicePreparationViewBase::SetDeviceDebugVisible(bool isVisible) {
+    if (deviceDebugLabel)
+        deviceDebugLabel->GetObject().SetActive(isVisible);
+}
+
+void DevicePreparationViewBase::SetDeviceDebugText(const std::string& text) {
+    if (deviceDebugLabel)
+        deviceDebugLabel->text = text;
+}
 
 void DevicePreparationViewBase::SwitchTo(Step step) {
     if (shown == step)

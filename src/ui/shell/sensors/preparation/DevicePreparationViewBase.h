@@ -24,6 +24,14 @@ public:
     void SwitchToELDone() { SwitchTo(Step::Done); }
     void DisableAll() { SwitchTo(Step::Nothing); }
 
+    // What the sensor tells, for developers.
+
+    bool IsDeviceDebugVisible() const { return deviceDebugLabel && deviceDebugLabel->GetObject().IsActive(); }
+    void SetDeviceDebugVisible(bool isVisible);
+    void SetDeviceDebugText(const std::string& text);
+
+    void OnStarted() override;
+
     // An instruction film, for those that have one.
 
     virtual std::string VideoClipKeyPath() const { return {}; }
@@ -40,10 +48,11 @@ private:
 
     engine::Ref<widgets::Label> statusLabel; ///< what to do
     engine::Ref<engine::Object> startButton;
+    engine::Ref<widgets::Label> deviceDebugLabel; ///< may be absent
     std::optional<Step> shown;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
-                         (statusLabel, startButton))
+                         (statusLabel, startButton, deviceDebugLabel))
 };
 
 } // namespace ui::shell

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/EnumNames.h"
 #include "ui/shell/sensors/preparation/DevicePreparationProviderBase.h"
 
 namespace ui::shell {
@@ -21,6 +22,8 @@ protected:
     bool IsCanSetElectrodesDone() const override {
         return electrodeState == devices::EDeviceElectrodeState::ELECTRODE_NORMAL;
     }
+
+    std::string ElectrodesText() const override { return engine::EnumName(electrodeState); }
 
 private:
     void OnElectrodeState(devices::EDeviceElectrodeState state) { electrodeState = state; }

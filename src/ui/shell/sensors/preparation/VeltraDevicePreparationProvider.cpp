@@ -1,6 +1,7 @@
 #include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
 
 #include "devices/DeviceSignals.h"
+#include "engine/core/EnumNames.h"
 #include "training/DeviceManager.h"
 
 namespace ui::shell {
@@ -29,13 +30,26 @@ void VeltraDevicePreparationProvider::ResistanceStateValueChanged(State O1, Stat
         electrodes = {O1, O2, T3, T4};
 }
 
-bool VeltraDevicePreparationProvider::IsCanSetElectrodesDone() const {
-    auto touches = [this](EResistanceSource source) { return electrodes[size_t(source)] == State::Normal; };
+bool VeltraDevicePreparationProvider::AnyBipolarElectrodesEnabled(const Electrodes& electrodes, bool withWarnings) {
+    if (std::ranges::count(electrodes, State::Unknown))
+        return false;
+    auto touches = [&](EResistanceSource source) {
+        const State state = electrodes[size_t(source)];
+        return state == State::Normal || (withWarnings && state == State::Warning);
+    };
     using enum EResistanceSource;
     return (touches(O1) && touches(T3)) || (touches(O2) && touches(T4));
 }
 
-void VeltraDevicePreparationProvider::OnFrame(float) {
+std::string VeltraDevicePreparationProvider::ElectrodesText() const {
+    std::string text;
+    for (size_t i = 0; i < electrodes.size(); ++i)
+        text += (i ? "  " : "") + engine::EnumName(EResistanceSource(i)) + " " + engine::EnumName(electrodes[i]);
+    return text;
+}
+
+void VeltraDevicePreparationProvider::OnFrame(float seconds) {
+    DevicePreparationProviderBase::OnFrame(seconds);
     if (!isShowing)
         return;
     for (size_t i = 0; i < electrodes.size(); ++i)

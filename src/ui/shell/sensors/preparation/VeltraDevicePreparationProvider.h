@@ -10,25 +10,32 @@ namespace ui::shell {
 /// The headband: one side of the head is enough, an electrode at the back and the one at the same ear.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
+    bool allowWarnings = false; ///< a weak contact is enough
+
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Veltra; }
 
-    void OnFrame(float) override;
+    using State = devices::EResistanceState;
+    using Electrodes = std::array<State, 4>; ///< by EResistanceSource
+    /// Whether one side touches. Never while one of them is unknown.
+    static bool AnyBipolarElectrodesEnabled(const Electrodes& electrodes, bool withWarnings);
+
+    void OnFrame(float seconds) override;
 
 protected:
     void ResetElectrodesValue() override { electrodes.fill(devices::EResistanceState::Lost); }
     void SignElectrodesCallback() override;
     void UnSignElectrodesCallback() override;
-    bool IsCanSetElectrodesDone() const override;
+    bool IsCanSetElectrodesDone() const override { return AnyBipolarElectrodesEnabled(electrodes, allowWarnings); }
+    std::string ElectrodesText() const override;
 
 private:
-    using State = devices::EResistanceState;
     engine::Callback<State, State, State, State> OnStates();
     void ResistanceStateValueChanged(State O1, State O2, State T3, State T4);
 
     engine::Ref<ElectrodesStateSetter> electrodesStateSetter;
-    std::array<State, 4> electrodes{}; ///< by EResistanceSource
+    Electrodes electrodes{};
 
-    BOOST_DESCRIBE_CLASS(VeltraDevicePreparationProvider, (DevicePreparationProviderBase), (), (),
+    BOOST_DESCRIBE_CLASS(VeltraDevicePreparationProvider, (DevicePreparationProviderBase), (allowWarnings), (),
                          (electrodesStateSetter))
 };
 
