@@ -9,6 +9,7 @@
 #include "ui/shell/developers/DeveloperPanel.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/dialogs/ToggledListLabelItem.h"
 #include "ui/shell/header/BackButton.h"
 #include "ui/shell/header/NotchHeaderHelper.h"
 #include "ui/shell/header/ScreenHeaderTickertape.h"

@@ -1,26 +1,35 @@
 #include "ui/shell/dialogs/TimeCompoundPicker.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/DateTime.h"
 #include "engine/core/Log.h"
 
 namespace ui::shell {
 
+static engine::DateTime Now() {
+    return engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+}
+
 void TimeCompoundPicker::OnCreated() {
     if (hourPicker->initInAwake || minutesPicker->initInAwake)
         engine::Log::Error("All pickers of DateTimeCompoundPicker should have initInAwake set to false");
-    if (!initAtNow)
-        return;
-    const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
-    initHour = now.Hour();
-    initMinute = now.Minute();
 }
 
 void TimeCompoundPicker::OnStarted() {
-    for (auto& [picker, value] : {std::pair{hourPicker, initHour}, {minutesPicker, initMinute}}) {
-        picker->Setup();
-        picker->ResetAt(value);
-    }
+    hourPicker->Setup();
+    minutesPicker->Setup();
+    if (initAtNow)
+        return SetSelectedDateTime(Now());
+    hourPicker->ResetAt(initHour);
+    minutesPicker->ResetAt(initMinute);
+}
+
+engine::DateTime TimeCompoundPicker::GetSelectedDateTime() const {
+    return Now().AddMinutes(Hour() * 60 + Minute());
+}
+
+void TimeCompoundPicker::SetSelectedDateTime(const engine::DateTime& time) {
+    hourPicker->ResetAt(time.Hour());
+    minutesPicker->ResetAt(time.Minute());
 }
 
 } // namespace ui::shell

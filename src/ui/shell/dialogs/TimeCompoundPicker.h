@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "widgets/WheelPicker.h"
 
 namespace ui::shell {
@@ -14,6 +15,10 @@ public:
     bool IsMoving() const { return hourPicker->IsMoving() || minutesPicker->IsMoving(); }
     int Hour() const { return hourPicker->CurrentValue(); }
     int Minute() const { return minutesPicker->CurrentValue(); }
+
+    /// As far from now as the wheels say.
+    engine::DateTime GetSelectedDateTime() const;
+    void SetSelectedDateTime(const engine::DateTime& time); ///< to its hour and minute
 
     void OnCreated() override;
     void OnStarted() override;

@@ -1,27 +1,20 @@
 #pragma once
 
+#include "ui/shell/dialogs/ToggledListItemBase.h"
 #include "widgets/Label.h"
 
 namespace ui::shell {
 
-/// A row that is on or off, and tells its list.
-class ToggledListLabelItem : public engine::Component {
+/// A text that is chosen or not.
+class ToggledListLabelItem : public ToggledListItemBase<std::string> {
 public:
     engine::Ref<widgets::Label> label;
-    engine::Ref<widgets::Widget> selectedTex;
-    engine::Ref<widgets::Widget> unselectedTex; ///< may be missing
-    engine::Event<int> OnChanged; ///< its place in the list
 
-    void Init(const std::string& text, int index);
-    bool IsSelected() const { return isSelected; }
-    void SetSelected(bool selected, bool withEvent = true);
-    void OnToggleClick() { SetSelected(!isSelected); }
+protected:
+    void InitData(const std::string& text) override { label->text = text; }
 
 private:
-    bool isSelected = false;
-    int index = 0;
-
-    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (Component), (label, selectedTex, unselectedTex, OnToggleClick), (), ())
+    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (ToggledListItemBase<std::string>), (label), (), ())
 };
 
 } // namespace ui::shell

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "widgets/Widget.h"
+
+namespace ui::shell {
+
+/// A row for a piece of data. It is on or off, and tells its list.
+template <class T>
+class ToggledListItemBase : public engine::Component {
+public:
+    engine::Ref<widgets::Widget> selectedTex;
+    engine::Ref<widgets::Widget> unselectedTex; ///< may be missing
+    engine::Event<int> OnChanged; ///< its place in the list
+
+    void Init(const T& data, int place) {
+        InitData(data);
+        index = place;
+        SetSelected(false);
+    }
+    bool IsSelected() const { return isSelected; }
+    void SetSelected(bool selected, bool withEvent = true) {
+        isSelected = selected;
+        selectedTex->GetObject().SetActive(selected);
+        if (unselectedTex)
+            unselectedTex->GetObject().SetActive(!selected);
+        UpdateDataSelection();
+        if (withEvent)
+            OnChanged(index);
+    }
+    void OnToggleClick() { SetSelected(!isSelected); }
+
+protected:
+    virtual void InitData(const T& data) = 0;
+    virtual void UpdateDataSelection() {}
+
+private:
+    bool isSelected = false;
+    int index = 0;
+
+    BOOST_DESCRIBE_CLASS(ToggledListItemBase, (engine::Component), (selectedTex, unselectedTex, OnToggleClick), (), ())
+};
+
+} // namespace ui::shell

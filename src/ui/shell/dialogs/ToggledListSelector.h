@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/scene/World.h"
+#include "ui/shell/dialogs/ToggledListItemBase.h"
+#include "widgets/Table.h"
+
+namespace ui::shell {
+
+/// Rows below each other to choose from: several, or at most one. Its object stacks them, so it has a Table too.
+template <class T>
+class ToggledListSelector : public engine::Component {
+public:
+    using Item = ToggledListItemBase<T>;
+
+    engine::Ref<engine::Object> itemTemplate; ///< with an item for such data
+    bool isAllowMultiselect = false;
+
+    void InitItems(const std::vector<T>& datas); ///< all unselected
+    void ClearItems() { InitItems({}); }
+    int Count() const { return int(items.size()); }
+    int SelectedI() const; ///< the first one; -1 for none
+    std::vector<int> SelectedItemsI() const; ///< in the list's order
+
+private:
+    void AddItem();
+    void OnItemChanged(int index);
+
+    std::vector<engine::Ref<Item>> items;
+
+    BOOST_DESCRIBE_CLASS(ToggledListSelector, (engine::Component), (itemTemplate, isAllowMultiselect), (), ())
+};
+
+template <class T>
+void ToggledListSelector<T>::InitItems(const std::vector<T>& datas) {
+    while (items.size() > datas.size()) {
+        items.back()->GetObject().Destroy();
+        items.pop_back();
+    }
+    while (items.size() < datas.size())
+        AddItem();
+    for (size_t i = 0; i < datas.size(); ++i)
+        items[i]->Init(datas[i], int(i));
+    if (auto* table = this->template Get<widgets::Table>())
+        table->Reposition();
+}
+
+template <class T>
+void ToggledListSelector<T>::AddItem() {
+    auto& object = engine::World::Get().Instantiate(*itemTemplate, &this->GetObject());
+    object.SetName(std::to_string(items.size()));
+    items.push_back(object.template Get<Item>());
+    items.back()->OnChanged.Add({this, &ToggledListSelector::OnItemChanged});
+}
+
+template <class T>
+void ToggledListSelector<T>::OnItemChanged(int index) {
+    if (isAllowMultiselect)
+        return;
+    for (int i = 0; i < Count(); ++i)
+        if (i != index)
+            items[size_t(i)]->SetSelected(false, false);
+}
+
+template <class T>
+int ToggledListSelector<T>::SelectedI() const {
+    auto selected = SelectedItemsI();
+    return selected.empty() ? -1 : selected.front();
+}
+
+template <class T>
+std::vector<int> ToggledListSelector<T>::SelectedItemsI() const {
+    std::vector<int> selected;
+    for (int i = 0; i < Count(); ++i)
+        if (items[size_t(i)]->IsSelected())
+            selected.push_back(i);
+    return selected;
+}
+
+} // namespace ui::shell
