@@ -15,6 +15,7 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
     gameBunnerTexture->Show(game.icIdBig);
     headerTitleLabel->text = GetString(game.nameId);
     gameNameLabel->text = headerTitleLabel->text;
+    gameDifficultyLevelSelector->Init(GetAvailableGameDifficultyLevels());
     if (difficultySelectorEnabled)
         gameDifficultyLevelSelector->Show();
     else

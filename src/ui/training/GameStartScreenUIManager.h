@@ -22,6 +22,8 @@ public:
     void ToggleOnChange(); ///< the time counts only with the automatic shutdown
 
 private:
+    /// Games have no levels to choose from at present.
+    static std::vector<records::EDifficultyLevel> GetAvailableGameDifficultyLevels() { return {}; }
     void ShowRecommendedTime(const SelectedGame& selected);
     void ShowDescription(const SelectedGame& selected);
     void ShowTimer(const SelectedGame& selected);

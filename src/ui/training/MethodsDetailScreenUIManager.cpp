@@ -44,10 +44,8 @@ void MethodsDetailScreenUIManager::OnPreHide() {
 }
 
 void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {
-    const int percent = MethodProgress::Percent(score);
     levelLabel->text = engine::Format(GetString("title_method_level_value"), score.methodLevel);
-    levelProgress->SetValue(float(percent) * 0.01f);
-    levelPercent->text = std::to_string(percent) + "%";
+    levelProgress->SetProgress(float(MethodProgress::Percent(score)) * 0.01f);
     levelLost->text = engine::Format(GetString("title_method_progress_remained"), MethodProgress::PointsLeft(score));
     gameCount->text = std::to_string(score.sessionCount);
     bestscore->text = std::to_string(score.bestScore);

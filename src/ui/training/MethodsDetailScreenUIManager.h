@@ -5,7 +5,7 @@
 #include "ui/training/ContentPicture.h"
 #include "ui/training/DescViewUIProvider.h"
 #include "ui/training/GameInfoUI.h"
-#include "widgets/ProgressBar.h"
+#include "ui/training/ProgressBarWidget.h"
 
 namespace ui::training {
 
@@ -30,8 +30,8 @@ private:
     engine::Ref<ContentPicture> methodBannerTexture;
     engine::Ref<widgets::Label> methodNameLabel, methodDescriptionLabel, headerTitleLabel;
     engine::Ref<DescViewUIProvider> descViewProvider;
-    engine::Ref<widgets::ProgressBar> levelProgress;
-    engine::Ref<widgets::Label> levelLabel, levelPercent, levelLost;
+    engine::Ref<ProgressBarWidget> levelProgress;
+    engine::Ref<widgets::Label> levelLabel, levelLost;
     engine::Ref<widgets::Label> gameCount, fullTime, bestscore;
     engine::Ref<engine::Object> recordsLoadingBackground; ///< over the progress while it is read
     engine::Ref<engine::Object> gameTemplate;
@@ -44,8 +44,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(MethodsDetailScreenUIManager, (Component), (), (),
                          (methodBannerTexture, methodNameLabel, methodDescriptionLabel, headerTitleLabel,
-                          descViewProvider, levelProgress, levelLabel, levelPercent, levelLost, gameCount, fullTime,
-                          bestscore, recordsLoadingBackground, gameTemplate, gamesGrid, contentTable, uiScrollView,
+                          descViewProvider, levelProgress, levelLabel, levelLost, gameCount, fullTime, bestscore,
+                          recordsLoadingBackground, gameTemplate, gamesGrid, contentTable, uiScrollView,
                           deviceStatePanel))
 };
 

@@ -26,7 +26,7 @@ void RegisterTraining() {
                                GameSelectionScreenUIManager, AchievmentsScreen, AchievementsScrollViewItem,
                                StatisticsScreen, StatisticScreenUIManager, RowElement, QualityGameBar, TrainingTrend>();
     engine::RegisterComponents<DeviceValueChartsContainer, DeviceValueChartController, GraphParameterChanges,
-                               MuscleActivityGraph, SessionSwipe>();
+                               MuscleActivityGraph, SessionSwipe, ProgressBarWidget>();
 }
 
 } // namespace ui::training

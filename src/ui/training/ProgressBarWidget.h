@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/core/Format.h"
+#include "widgets/Label.h"
+#include "widgets/ProgressBar.h"
+
+namespace ui::training {
+
+/// A bar, and what it shows in whole percent.
+class ProgressBarWidget : public engine::Component {
+public:
+    void SetProgress(float progress) { ///< 0..1
+        constexpr float singlePrecision = 0.001f; ///< percent that a value may lack
+        progressBar->SetValue(progress);
+        progressBarLabel->text = engine::Format("{0} %", int(progress * 100 + singlePrecision));
+    }
+
+private:
+    engine::Ref<widgets::ProgressBar> progressBar;
+    engine::Ref<widgets::Label> progressBarLabel;
+
+    BOOST_DESCRIBE_CLASS(ProgressBarWidget, (Component), (), (), (progressBar, progressBarLabel))
+};
+
+} // namespace ui::training
