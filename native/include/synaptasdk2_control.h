@@ -20,6 +20,7 @@ extern "C" {
  *   battery 0..100                         charge in percent; drains on from there
  *   range 0/1                              0: every sensor is out of reach, connected ones are lost
  *   fail N                                 the next N attempts to connect fail
+ *   pairing 0/1                            1: every sensor asks to be paired with the phone before it connects
  *   blink, burst, jolt                     an artifact now: eyes, muscles, a knock at the electrodes
  *   seed N                                 the noise; streams that start afterwards repeat exactly
  *   devices FAMILY[:MODEL] ...             the sensors that exist, by the number of their family; may be empty;

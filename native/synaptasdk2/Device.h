@@ -26,6 +26,7 @@ struct Situation {
     std::map<EEGChannelId, bool> contact; ///< electrodes steered one by one; Unknown is the body sensor's
     std::map<EEGChannelId, double> resistance; ///< ohm, steered
     bool inRange = true;
+    bool needsPairing = false;
 
     bool Touches(EEGChannelId electrode) const {
         auto found = contact.find(electrode);

@@ -86,6 +86,7 @@ std::vector<SensorInfo> Simulation::InfosOf(const Scanner& scanner) const {
     std::vector<SensorInfo> infos;
     for (auto& device : scanner.found) {
         infos.push_back(device->Info());
+        infos.back().PairingRequired = situation.needsPairing;
         infos.back().RSSI = int16_t(-58 + 6 * White(device->model.serialNumber, uint64_t(scanner.reportedAt)));
     }
     return infos;

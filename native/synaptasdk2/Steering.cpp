@@ -84,6 +84,8 @@ bool Simulation::SteerLevel(const std::string& word, const std::string& text) {
         situation.tension = value;
     else if (word == "range")
         situation.inRange = *value >= 0.5;
+    else if (word == "pairing")
+        situation.needsPairing = *value >= 0.5;
     else if (word == "battery")
         for (auto& device : devices)
             device->battery = *value;
@@ -191,6 +193,8 @@ double Simulation::ReadLocked(const std::string& name) const {
         return device->battery;
     if (name == "range")
         return situation.inRange;
+    if (name == "pairing")
+        return situation.needsPairing;
     if (name == "connected")
         return device->owner != 0;
     return std::numeric_limits<double>::quiet_NaN();

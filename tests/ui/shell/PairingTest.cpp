@@ -66,6 +66,25 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     RunFrames(2);
 }
 
+/// Only who has one that must be paired is told how.
+TEST_F(PairingTest, TheChosenModelIsLookedFor) {
+    int searches = 0;
+    const engine::Callback<> search([&] { ++searches; });
+    pairing->StartDeviceChoice(search);
+    RunFrames(2);
+    Take("Pairing-models");
+    dialog->OnDownClick();
+    EXPECT_EQ(searches, 1);
+    EXPECT_FALSE(pairing->IsActive());
+    pairing->StartDeviceChoice(search);
+    RunFrames(2);
+    dialog->GetObject().GetAllBelow<DeviceToggledButton>().at(1)->OnClick();
+    dialog->OnDownClick();
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_start_header"));
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
+    EXPECT_EQ(searches, 1);
+}
+
 TEST_F(PairingTest, OneModelIsAlwaysChosen) {
     std::vector<int> chosen;
     dialog->OnDeviceSelectedChanged.Add(engine::Callback<int>([&](int index) { chosen.push_back(index); }));

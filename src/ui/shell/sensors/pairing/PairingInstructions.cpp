@@ -13,9 +13,22 @@ using records::EDeviceType;
 using enum records::EDeviceType;
 
 const std::vector<PairingInstructions::ConnectInstructionItemInfo> PairingInstructions::items = {
-    {{LEVeltra, LEVeltra2, LEVeltraSorel, LEVeltraPro}, "vlEnabling", "vlPairing", "instruction_vlb_"},
-    {{LEVeltraBlack}, "", "vlBlackPairing", "instruction_vlb_", true},
-    {{LEHeadband}, "", "", "instruction_vla_"},
+    {{LEVeltra, LEVeltra2, LEVeltraSorel, LEVeltraPro},
+     "instruction_vlb_device_vl",
+     "vlChoise",
+     "vlEnabling",
+     "vlPairing",
+     "instruction_vlb_",
+     false},
+    {{LEVeltraBlack},
+     "instruction_vlb_device_vlb",
+     "vlBlackChoise",
+     "",
+     "vlBlackPairing",
+     "instruction_vlb_",
+     true,
+     true},
+    {{LEHeadband}, "instruction_vlb_device_headband", "headbandChoise", "", "", "instruction_vla_"},
 };
 
 const PairingInstructions::ConnectInstructionItemInfo* PairingInstructions::Find(EDeviceType type) {
@@ -59,6 +72,24 @@ bool PairingInstructions::Begin(const records::DeviceInfo& device) {
     return isActive = true;
 }
 
+void PairingInstructions::StartDeviceChoice(engine::Callback<> onSearch) {
+    onSearchAgain = std::move(onSearch);
+    std::vector<std::string> names;
+    std::vector<std::shared_ptr<engine::Texture>> pictures;
+    for (auto& each : items) {
+        names.push_back(GetString(each.name));
+        pictures.push_back(Load(each.tex));
+    }
+    instructionDialog->ShowDevicesList(GetString("instruction_vlb_choise_header"), names, pictures,
+                                       GetString("instruction_btn_next"), {this, &PairingInstructions::OnDeviceChosen});
+}
+
+void PairingInstructions::OnDeviceChosen() {
+    item = &items.at(size_t(instructionDialog->SelectedDeviceIndex()));
+    isActive = item->needInstruction;
+    isActive ? StartPreEnablingInstruction(onSearchAgain) : onSearchAgain();
+}
+
 void PairingInstructions::StartPreEnablingInstruction(engine::Callback<> onSearch) {
     onSearchAgain = std::move(onSearch);
     ShowSimple("start", "instruction_btn_start_pairing", {this, &PairingInstructions::StartEnablingInstruction});
@@ -88,14 +119,18 @@ void PairingInstructions::ShowSimple(const std::string& part, const char* btnKey
 
 InstructionsDialog::Page PairingInstructions::MakePage(const std::string& part, const std::string& picture) const {
     const std::string key = item->textKeys + part;
-    InstructionsDialog::Page page{.header = GetString(key + "_header"),
-                                  .text = GetString(key + "_text"),
-                                  .infoText = GetString(key + "_info"),
-                                  .btnText = GetString("instruction_btn_next")};
-    if (!picture.empty())
-        page.contentImage = cloud::ContentDataManager::Instance()->LoadRawFileTexture(*this, "a/connect_instruction/" +
-                                                                                                 picture + ".png");
-    return page;
+    return {.header = GetString(key + "_header"),
+            .text = GetString(key + "_text"),
+            .infoText = GetString(key + "_info"),
+            .btnText = GetString("instruction_btn_next"),
+            .contentImage = Load(picture)};
+}
+
+std::shared_ptr<engine::Texture> PairingInstructions::Load(const std::string& picture) const {
+    if (picture.empty())
+        return nullptr;
+    return cloud::ContentDataManager::Instance()->LoadRawFileTexture(*this,
+                                                                     "a/connect_instruction/" + picture + ".png");
 }
 
 } // namespace ui::shell

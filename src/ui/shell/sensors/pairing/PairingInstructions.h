@@ -16,6 +16,9 @@ public:
     /// Which headbands to look for: of the remembered one's kind, else of the one that is paired, else all.
     std::vector<records::EDeviceType> GetCustomScanFilter() const;
 
+    /// Asks which headband it is. One that has to be paired is led through that, then the search begins.
+    void StartDeviceChoice(engine::Callback<> onSearch);
+
     /// After a headband could not be connected. False when pairing doesn't help.
     bool Begin(const records::DeviceInfo& device);
     void StartPreEnablingInstruction(engine::Callback<> onSearch);
@@ -27,13 +30,17 @@ private:
     /// What is said of several kinds of headbands.
     struct ConnectInstructionItemInfo {
         std::vector<records::EDeviceType> deviceTypes;
+        std::string name, tex; ///< for the choice: a text's key and a picture
         std::string enablingPageTexKey, pairingPageTexKey; ///< pictures of the content
         std::string textKeys; ///< how its text keys begin
+        bool needInstruction = true; ///< when it has been chosen
         bool skipsEnabling = false;
     };
     static const std::vector<ConnectInstructionItemInfo> items;
 
     static const ConnectInstructionItemInfo* Find(records::EDeviceType type);
+    void OnDeviceChosen();
+    std::shared_ptr<engine::Texture> Load(const std::string& picture) const; ///< none for an empty name
     void StartEnablingInstruction();
     void ShowSimple(const std::string& part, const char* btnKey, engine::Callback<> onNext);
     InstructionsDialog::Page MakePage(const std::string& part, const std::string& picture) const;

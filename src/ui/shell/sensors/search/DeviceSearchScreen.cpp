@@ -29,7 +29,10 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
     pairingInstructions->Prepare();
-    StartScan();
+    if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
+        pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
+    else
+        StartScan();
 }
 
 void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {

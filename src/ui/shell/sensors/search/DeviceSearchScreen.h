@@ -14,6 +14,8 @@ public:
     static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< after the first attempt
     static constexpr float scanTime = 10; ///< seconds
 
+    bool allowDeviceTypeSelecting = false; ///< asks first which headband it is
+
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
@@ -62,7 +64,8 @@ private:
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;
 
-    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen), (OnRepeatScanClick, OnProfileClick), (),
+    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen),
+                         (allowDeviceTypeSelecting, OnRepeatScanClick, OnProfileClick), (),
                          (repeatButton, scanProcessInfo, sensorPicture, searchingDeviceLabel, indicatorLabel,
                           circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget, otherSensor))
 };
