@@ -3,6 +3,7 @@
 #include "ui/shell/calibration/DeviceCalibrationScreen.h"
 #include "ui/shell/calibration/EegTestResultView.h"
 #include "ui/shell/calibration/EegTestScrollView.h"
+#include "ui/shell/developers/ChartDebugPopup.h"
 #include "ui/shell/developers/ConfigChangerMenu.h"
 #include "ui/shell/developers/ContentReleaseSelectorHandler.h"
 #include "ui/shell/developers/DebugScreenMsgUtil.h"
@@ -23,6 +24,7 @@
 #include "ui/shell/sensors/preparation/MiotraPreparationUIManager.h"
 #include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
 #include "ui/shell/sensors/preparation/VeltraPreparationUIManager.h"
+#include "ui/shell/sensors/remembered/DeviceInfoProfileController.h"
 #include "ui/shell/sensors/remembered/DeviceScrollView.h"
 #include "ui/shell/sensors/search/DeviceSearchScreen.h"
 #include "ui/shell/sign_in/EmailLoginScreen.h"
@@ -43,14 +45,16 @@ void RegisterShell() {
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomeMusic, WelcomScreen, LoginScreen,
                                EmailLoginScreen, RegistrationScreen, UserInputController, PwdHide>();
     engine::RegisterComponents<ConfigMenuItemUI, ConfigChangerMenu, ContentReleaseSelector,
-                               ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil, DeveloperPanel>();
+                               ContentReleaseSelectorHandler, DebugMsgView, DebugScreenMsgUtil, ChartDebugPopup,
+                               DeveloperPanel>();
     engine::RegisterComponents<DevicesListEntry, DevicesListDialog, DeviceSelectDialog, DeviceState,
                                CircularProgressBar, DeviceSearchScreen, PairingInstructions, InstructionsDialog,
                                ToggledDeviceList, DeviceToggledButton>();
     engine::RegisterComponents<DevicePreparationScreenController, DevicePreparationProviderSelector,
                                AppSiteVideoPlayerManager, VeltraDevicePreparationProvider, VeltraPreparationUIManager,
                                ElectrodesStateSetter, MiotraDevicePreparationProvider, MiotraPreparationUIManager>();
-    engine::RegisterComponents<ProfileScreen, ProfilePhotoManager, DeviceInfoProfileView, CopyUserId>();
+    engine::RegisterComponents<ProfileScreen, ProfilePhotoManager, DeviceInfoProfileView, DeviceInfoProfileController,
+                               CopyUserId, UIOnPressHandler>();
     engine::RegisterComponents<DeviceCalibrationScreen, StepButtonView, DeviceSelectionScreen, DeviceScrollView,
                                DeviceScrollItem>();
     engine::RegisterComponents<DeviceValueChartBounds, CalibrationValueChartController, ProfileGraph, EegResultView,

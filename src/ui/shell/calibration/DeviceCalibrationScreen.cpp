@@ -5,7 +5,7 @@
 #include "engine/sound/AudioListener.h"
 #include "framework/ApplicationSignals.h"
 #include "training/DeviceManager.h"
-#include "ui/shell/developers/DebugScreenMsgUtil.h"
+#include "ui/shell/developers/ChartDebugPopup.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
@@ -44,6 +44,8 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     }
     if (auto* texts = DebugScreenMsgUtil::Instance())
         texts->HideAll();
+    if (auto* charts = engine::World::Get().Find<ChartDebugPopup>())
+        charts->HideAll();
     ShellScreen::Hide(moveToScreenSide);
 }
 

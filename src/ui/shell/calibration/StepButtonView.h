@@ -35,7 +35,7 @@ private:
     bool needEnableBtn = false;
     engine::RoutineHandle delay;
 
-    BOOST_DESCRIBE_CLASS(StepButtonView, (Component), (delayType, Click, EndDelay), (),
+    BOOST_DESCRIBE_CLASS(StepButtonView, (Component), (delayType, Click, EndDelay, SetBtnEnabledWithDelay), (),
                          (buttonLabel, buttonOverlapTween))
 };
 

@@ -20,7 +20,7 @@ public:
 private:
     std::deque<std::string> history;
 
-    BOOST_DESCRIBE_CLASS(DebugMsgView, (Component), (msgLabel, useMsgBuffer, msgBufLen), (), ())
+    BOOST_DESCRIBE_CLASS(DebugMsgView, (Component), (msgLabel, useMsgBuffer, msgBufLen, ShowLogMsg, Hide), (), ())
 };
 
 } // namespace ui::shell

@@ -7,17 +7,26 @@
 
 namespace ui::shell {
 
-void CopyUserId::OnPress(bool isDown) {
-    isPressed = isDown;
-    if (!isDown)
+void CopyUserId::OnCreated() {
+    for (auto* handler : GetObject().GetAllBelow<UIOnPressHandler>(true))
+        handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
+}
+
+/// The second call of the same one is its release. Others don't count meanwhile.
+void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
+    if (pressed) {
+        if (pressed == &sender)
+            pressed = nullptr;
         return;
+    }
+    pressed = &sender;
     wait.Stop();
     wait = StartRoutine(WaitWhilePressed());
 }
 
 engine::Routine CopyUserId::WaitWhilePressed() {
     double waited = 0;
-    for (; isPressed && waited < TIME_TO_COPY_USER_ID; waited += COPY_USER_ID_TIMER_DELAY)
+    for (; pressed && waited < TIME_TO_COPY_USER_ID; waited += COPY_USER_ID_TIMER_DELAY)
         co_await engine::Seconds(COPY_USER_ID_TIMER_DELAY);
     if (waited < TIME_TO_COPY_USER_ID)
         co_return;

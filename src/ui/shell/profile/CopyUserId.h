@@ -1,21 +1,22 @@
 #pragma once
 
-#include "engine/scene/Component.h"
-#include "widgets/InputListener.h"
+#include "ui/shell/profile/UIOnPressHandler.h"
 
 namespace ui::shell {
 
-/// Held for long enough, its object copies the account's number, for letters to the support.
-class CopyUserId : public engine::Component, public widgets::InputListener {
+/// What takes presses below its object copies the account's number when it is held for long enough, for letters to the
+/// support.
+class CopyUserId : public engine::Component {
 public:
     static constexpr double TIME_TO_COPY_USER_ID = 2, COPY_USER_ID_TIMER_DELAY = 0.5; ///< seconds
 
-    void OnPress(bool isDown) override;
+    void OnCreated() override;
 
 private:
+    void OnCopyUserIDPress(UIOnPressHandler& sender);
     engine::Routine WaitWhilePressed();
 
-    bool isPressed = false;
+    engine::Ref<UIOnPressHandler> pressed;
     engine::RoutineHandle wait;
 
     BOOST_DESCRIBE_CLASS(CopyUserId, (Component), (), (), ())

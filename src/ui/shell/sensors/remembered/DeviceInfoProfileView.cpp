@@ -18,7 +18,7 @@ void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
     SetSelectedIconColorChange(info.Type != records::EDeviceType::LEHeadband);
     if (!info.Name.empty())
         SetDeviceName(DeviceManager::GetDeviceNameForUI(info));
-    SetDeviceIconFor(info.Type);
+    ShowIcon();
     needUpdateUI = true;
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
@@ -47,7 +47,7 @@ void DeviceInfoProfileView::OnFixedStep(float) {
     DeviceBattery->text = isConnected
                               ? engine::Format(GetString("battery_value"), DeviceManager::Instance()->BatteryValue())
                               : GetString("device_disconnected");
-    UpdateIconColor(isConnected);
+    ShowIconColor(isConnected);
     mainRect->color = isConnected ? widgets::Palette::ColorVeltra : widgets::Palette::lightGrayColor;
 }
 

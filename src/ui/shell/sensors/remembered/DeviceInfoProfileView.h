@@ -17,14 +17,19 @@ public:
     void DeleteItemClick(); ///< for its button
     void OnFixedStep(float) override;
 
+protected:
+    virtual void ShowIcon() { SetDeviceIconFor(deviceInfo.Type); }
+    virtual void ShowIconColor(bool isConnected) { UpdateIconColor(isConnected); }
+    virtual void Delete(); ///< the person is sure
+
+    records::DeviceInfo deviceInfo;
+
 private:
     void OnConnectionChanged(devices::EDeviceConnectionState) { needUpdateUI = true; }
     void OnPowerChanged(int) { needUpdateUI = true; }
-    void Delete();
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;
-    records::DeviceInfo deviceInfo;
     bool needUpdateUI = false; ///< at the next step
 
     BOOST_DESCRIBE_CLASS(DeviceInfoProfileView, (DeviceListItemViewBase), (DeleteItemClick), (), (DeviceBattery))

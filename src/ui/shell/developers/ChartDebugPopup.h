@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/scene/Object.h"
+#include "ui/shell/developers/DebugScreenMsgUtil.h"
+
+namespace ui::shell {
+
+/// For developers: a chart of each kind over the screen. Nothing fills them at present.
+class ChartDebugPopup : public engine::Component {
+public:
+    void HideAll() { ///< the texts for developers too
+        if (auto* texts = DebugScreenMsgUtil::Instance())
+            texts->HideAll();
+        for (const auto& chart : {calibrationChart, deviceValuesChart})
+            if (chart)
+                chart->SetActive(false);
+    }
+
+    /// Each chart gets ready by being shown once.
+    void OnStarted() override {
+        for (const auto& chart : {calibrationChart, deviceValuesChart})
+            if (chart) {
+                chart->SetActive(true);
+                chart->SetActive(false);
+            }
+    }
+
+private:
+    engine::Ref<engine::Object> calibrationChart, deviceValuesChart;
+
+    BOOST_DESCRIBE_CLASS(ChartDebugPopup, (Component), (HideAll), (), (calibrationChart, deviceValuesChart))
+};
+
+} // namespace ui::shell

@@ -1,0 +1,38 @@
+#include "ui/shell/sensors/remembered/DeviceInfoProfileController.h"
+
+#include "cloud/PersistentDataManager.h"
+#include "devices/DeviceListManager.h"
+#include "training/DeviceManager.h"
+
+namespace ui::shell {
+
+/// Where nothing has been loaded yet, its scene was started by itself.
+void DeviceInfoProfileController::OnStarted() {
+    auto& saved = *cloud::PersistentDataManager::Instance();
+    if (!saved.AppContextData())
+        saved.LoadDataSync();
+    const auto remembered = devices::DeviceListManager::GetLastSelectedDevice(true);
+    remembered.Address.empty() ? ShowNone() : Init(remembered);
+}
+
+void DeviceInfoProfileController::ShowIcon() {
+    const bool isHeadLine = training::DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra;
+    DeviceIcon->SetSprite(!isHeadLine ? mt_texture : IsHeadband() ? headband_texture : vl_texture);
+}
+
+void DeviceInfoProfileController::ShowIconColor(bool isConnected) {
+    const engine::Color connected = IsHeadband() ? engine::Color(0, 0, 0, 1) : widgets::Palette::ColorVeltra;
+    DeviceIcon->color = isConnected ? connected : widgets::Palette::lightGrayColor;
+}
+
+void DeviceInfoProfileController::Delete() {
+    ShowNone();
+    DeviceInfoProfileView::Delete();
+}
+
+void DeviceInfoProfileController::ShowNone() {
+    GetObject().SetActive(false);
+    noDevicesLabel->SetActive(true);
+}
+
+} // namespace ui::shell
