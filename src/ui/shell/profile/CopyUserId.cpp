@@ -12,13 +12,12 @@ void CopyUserId::OnCreated() {
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 
-/// The second call of the same one is its release. Others don't count meanwhile.
+/// While one is held, others don't count.
 void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
-    if (pressed) {
-        if (pressed == &sender)
-            pressed = nullptr;
+    if (!sender.IsPressed() && pressed == &sender)
+        pressed = nullptr;
+    if (!sender.IsPressed() || pressed)
         return;
-    }
     pressed = &sender;
     wait.Stop();
     wait = StartRoutine(WaitWhilePressed());

@@ -10,9 +10,16 @@ class UIOnPressHandler : public engine::Component, public widgets::InputListener
 public:
     engine::Event<UIOnPressHandler&> onPress;
 
-    void OnPress(bool) override { onPress.Raise(*this); }
+    bool IsPressed() const { return isPressed; }
+
+    void OnPress(bool isDown) override {
+        isPressed = isDown;
+        onPress.Raise(*this);
+    }
 
 private:
+    bool isPressed = false;
+
     BOOST_DESCRIBE_CLASS(UIOnPressHandler, (Component), (), (), ())
 };
 
