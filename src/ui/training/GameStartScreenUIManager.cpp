@@ -23,6 +23,7 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
     ShowRecommendedTime(selected);
     ShowDescription(selected);
     ShowTimer(selected);
+    movingToggle->SetDeviceColor();
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     SetAchieveInformation(0);
     TableHeight::RepositionAll(*contentTable);
@@ -55,7 +56,7 @@ void GameStartScreenUIManager::ShowTimer(const SelectedGame& selected) {
     const bool canEnd = selected.game.gameDesc->IsTimerEnabled;
     timerTogleContainer->SetActive(canEnd);
     if (!canEnd || methodologuId != selected.method->id)
-        movingToggle->SetValueSilently(false);
+        movingToggle->toggle->SetValueSilently(false);
     if (!canEnd)
         engine::Log::Info("[GameStartScreenUIManager] GameTimer disabled");
     methodologuId = selected.method->id;

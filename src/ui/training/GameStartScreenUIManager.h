@@ -3,8 +3,8 @@
 #include "ui/training/ContentPicture.h"
 #include "ui/training/DescViewUIProvider.h"
 #include "ui/training/GameDifficultyLevelSelectorView.h"
+#include "ui/training/MovingToggle.h"
 #include "ui/training/SelectedGame.h"
-#include "widgets/Toggle.h"
 
 namespace ui::training {
 
@@ -15,7 +15,7 @@ public:
     void OnPreHide();
     void SetAchieveInformation(int countAchieve); ///< new ones; 0 hides their badge
 
-    bool isAutoShutdown() const { return movingToggle->Value(); }
+    bool isAutoShutdown() const { return movingToggle->toggle->Value(); }
     int GameTime() const { return gameTime; } ///< minutes
     void SetGameTime(int minutes);
 
@@ -35,7 +35,7 @@ private:
     engine::Ref<DescViewUIProvider> descViewProvider;
     engine::Ref<engine::Object> timerTogleContainer; ///< whether the game ends by itself
     engine::Ref<engine::Object> timerInputFieldContainer; ///< and when
-    engine::Ref<widgets::Toggle> movingToggle;
+    engine::Ref<MovingToggle> movingToggle;
     engine::Ref<widgets::Label> selectedGameTimeLabel;
     engine::Ref<engine::Object> achieveNotifier;
     engine::Ref<widgets::Label> countAchieveLabel;

@@ -26,7 +26,7 @@ void RegisterTraining() {
                                GameSelectionScreenUIManager, AchievmentsScreen, AchievementsScrollViewItem,
                                StatisticsScreen, StatisticScreenUIManager, RowElement, QualityGameBar, TrainingTrend>();
     engine::RegisterComponents<DeviceValueChartsContainer, DeviceValueChartController, GraphParameterChanges,
-                               MuscleActivityGraph, SessionSwipe, ProgressBarWidget>();
+                               MuscleActivityGraph, SessionSwipe, ProgressBarWidget, MovingToggle>();
 }
 
 } // namespace ui::training

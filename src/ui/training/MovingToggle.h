@@ -1,0 +1,27 @@
+#pragma once
+
+#include "widgets/Palette.h"
+#include "widgets/Toggle.h"
+
+namespace ui::training {
+
+/// A switch that is lit in the colour of the sensors' line while it is on.
+class MovingToggle : public engine::Component {
+public:
+    engine::Ref<widgets::Toggle> toggle;
+    engine::Ref<widgets::Widget> backgroundOn, foregroundOn;
+
+    /// How far they are lit is up to the toggle.
+    void SetDeviceColor() {
+        for (auto* lit : {backgroundOn.Get(), foregroundOn.Get()}) {
+            const float alpha = lit->color.a;
+            lit->color = widgets::Palette::ColorVeltra;
+            lit->color.a = alpha;
+        }
+    }
+
+private:
+    BOOST_DESCRIBE_CLASS(MovingToggle, (Component), (toggle, backgroundOn, foregroundOn), (), ())
+};
+
+} // namespace ui::training
