@@ -20,6 +20,7 @@ using framework::TimeUtils;
 
 static constexpr int64_t openingTime = 3000; ///< milliseconds in which values only move the progress
 static constexpr int64_t longestSilence = 5000; ///< milliseconds
+static constexpr int64_t breath = 5000; ///< milliseconds
 
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
@@ -68,6 +69,20 @@ void CalibrationController::restartCalibration() {
     calibrationTimeStart = TimeUtils::CurrentMs();
 }
 
+void CalibrationController::Hold() {
+    if (state == RUNNING && !heldSince)
+        heldSince = TimeUtils::CurrentMs();
+}
+
+bool CalibrationController::Release() {
+    const auto since = std::exchange(heldSince, std::nullopt);
+    lastDataTime = TimeUtils::CurrentMs();
+    if (!since || state != RUNNING || lastDataTime - *since <= breath)
+        return true;
+    setState(NO_STARTED);
+    return false;
+}
+
 void CalibrationController::cleanCalibration() {
     engine::Log::Info("[CalibrationController][cleanCalibration] ");
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
@@ -89,7 +104,7 @@ void CalibrationController::invokeCalibrationRequired() {
 }
 
 void CalibrationController::dataPackProcess(std::span<const double> data) {
-    if (state != RUNNING || IsOpeningTime())
+    if (state != RUNNING || heldSince || IsOpeningTime())
         return;
     if (serverCalibration && ServerCalibrationStarter)
         std::exchange(ServerCalibrationStarter, nullptr)();
@@ -143,7 +158,7 @@ void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusD
 
 void CalibrationController::Update() {
     bool waits = serverCalibration && state == RUNNING && (firstData || serverCalibrateEnd);
-    if (!waits || outOfTimeTold || TimeUtils::CurrentMs() - lastDataTime <= longestSilence)
+    if (!waits || heldSince || outOfTimeTold || TimeUtils::CurrentMs() - lastDataTime <= longestSilence)
         return;
     outOfTimeTold = true;
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::OUT_OF_TIME);

@@ -57,6 +57,10 @@ public:
     void setNewMethodology(const records::Methodology& param);
     void startCalibration(); ///< and announces it; a running one goes on
     void restartCalibration();
+    /// While the person attends to something else, such as a call, their values don't count.
+    void Hold();
+    /// False when that took longer than a breath: then it waits for a new start.
+    bool Release();
     void cleanCalibration();
     /// The reference that is ready no longer fits the player. From any thread: the state changes at once and is
     /// announced on the main thread.
@@ -88,6 +92,7 @@ private:
     bool outOfTimeTold = false;
     int64_t calibrationTimeStart = 0; ///< milliseconds
     int64_t lastDataTime = 0;
+    std::optional<int64_t> heldSince;
 };
 
 } // namespace training

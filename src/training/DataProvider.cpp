@@ -184,6 +184,15 @@ bool DataProvider::CleanCalibration() {
     return true;
 }
 
+bool DataProvider::HoldCalibration(bool on) {
+    if (!session)
+        return true;
+    if (!on)
+        return session->calibration->Release();
+    session->calibration->Hold();
+    return true;
+}
+
 void DataProvider::DataPackReceived(std::vector<double> dataPack) {
     engine::Post([self = weak_from_this(), dataPack = std::move(dataPack)] {
         auto provider = self.lock();

@@ -67,6 +67,8 @@ public:
     bool StartCalibration(std::function<void()> serverCalibration) override;
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
+    /// While the person attends to something else. False when it has to begin anew after that.
+    bool HoldCalibration(bool on);
 
     // From any thread.
 

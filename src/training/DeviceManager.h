@@ -59,6 +59,11 @@ public:
     void GameStopped();
     void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); } ///< its results may be stored
     void StartCalibration() { Device().StartCalibration(); }
+    /// While the person attends to something else, nothing is measured. After more than a breath it begins anew.
+    void HoldCalibration(bool on) {
+        if (!Data().HoldCalibration(on))
+            StartCalibration();
+    }
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }

@@ -18,6 +18,7 @@ struct DeviceState {
     bool windowFilled = true;
     int calibrationProgress = 0;
     int calibrations = 0; ///< that were asked for
+    bool isCalibrationHeld = false;
 };
 
 struct FakeDevice : IGameDevice {
@@ -48,6 +49,7 @@ struct FakeDevice : IGameDevice {
     bool ArtifactIsActive() const override { return state.artifact; }
     bool SignalWindowFilled() const override { return state.windowFilled; }
     void StartCalibration() override { ++state.calibrations; }
+    void HoldCalibration(bool on) override { state.isCalibrationHeld = on; }
 
     DeviceState& state;
 };

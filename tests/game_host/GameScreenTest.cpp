@@ -169,6 +169,7 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     Frames(2);
     EXPECT_TRUE(Shows("pause"));
     EXPECT_TRUE(Status().IsPaused());
+    EXPECT_TRUE(session.device.isCalibrationHeld);
     TakePicture("Game-pause");
     Screen().OnPauseEnd();
     Frames(2);

@@ -122,6 +122,25 @@ TEST_F(CalibrationTest, AResultFromElsewhereStandsForItAndStays) {
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.7f);
 }
 
+TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
+    services.line = records::EGameDeviceType::Miotra;
+    services.methodology.calibrationWindow = 20;
+    services.methodology.methodTypes = {records::MethodType::EMG};
+    provider->GameStarted({});
+    provider->StartCalibration({});
+    Value(2);
+    Value(2, 3);
+    const int before = provider->CalibrationProgress();
+    for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {
+        provider->HoldCalibration(true);
+        for (int i = 0; i < 100; ++i)
+            Value(9, seconds / 100.0);
+        EXPECT_EQ(provider->CalibrationProgress(), before) << "somebody who talks isn't measured";
+        EXPECT_EQ(provider->HoldCalibration(false), goesOn) << seconds;
+        EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
+    }
+}
+
 TEST_F(CalibrationTest, AReferenceOfZeroKeepsTheLastValue) {
     services.line = records::EGameDeviceType::Miotra;
     services.methodology.methodTypes = {records::MethodType::EMG};

@@ -41,6 +41,8 @@ public:
     virtual bool ArtifactIsActive() const = 0;
     virtual bool SignalWindowFilled() const = 0; ///< enough signal has come for values
     virtual void StartCalibration() = 0; ///< of the trained value
+    /// While the person attends to something else, such as a call. After more than a breath it begins anew.
+    virtual void HoldCalibration(bool on) = 0;
 };
 
 } // namespace game_host

@@ -34,6 +34,7 @@ public:
     bool ArtifactIsActive() const override { return Manager().ArtifactIsActive(); }
     bool SignalWindowFilled() const override { return Manager().SignalWindowFilled(); }
     void StartCalibration() override { Manager().StartCalibration(); }
+    void HoldCalibration(bool on) override { Manager().HoldCalibration(on); }
 
 private:
     static training::DeviceManager& Manager() { return *training::DeviceManager::Instance(); }

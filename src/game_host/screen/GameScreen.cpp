@@ -125,8 +125,7 @@ void GameScreen::OnFrame(float) {
         OnExit();
     UpdateObstacles();
     UpdateCalibration();
-    for (auto* panel : {&pause, &intro, &calibrate, &calibrateRequired})
-        (*panel)->SetCovered(IsAsking());
+    CoverPanels();
     Status().SetMenuPaused(NeedsPause());
     if (audioController)
         audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());
@@ -159,6 +158,13 @@ void GameScreen::UpdateCalibration() {
     progressLabel->text = std::to_string(progress) + " %";
 }
 
+/// One at a time is read.
+void GameScreen::CoverPanels() {
+    pause->SetCovered(IsAsking());
+    for (auto* panel : {&intro, &calibrate, &calibrateRequired})
+        (*panel)->SetCovered(IsAsking() || pause->IsShown());
+}
+
 bool GameScreen::NeedsPause() const {
     return IsAsking() || calibrate->IsShown() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
 }
@@ -169,8 +175,15 @@ void GameScreen::OnMute() {
 }
 
 void GameScreen::OnApplicationPause(framework::AppStatus status) {
-    if (status == framework::AppStatus::PAUSED)
-        pause->Show(true);
+    if (status != framework::AppStatus::PAUSED)
+        return;
+    pause->Show(true);
+    Device().HoldCalibration(true);
+}
+
+void GameScreen::OnPauseEnd() {
+    pause->Show(false);
+    Device().HoldCalibration(false);
 }
 
 // The end

@@ -46,7 +46,7 @@ public:
     void OnTimeoutContinue() { gameTimeout->Show(false); }
     void OnCalibrate();
     void OnIntro();
-    void OnPauseEnd() { pause->Show(false); }
+    void OnPauseEnd();
     void OnMute();
 
     void OnCreated() override;
@@ -63,6 +63,7 @@ private:
     void UpdateObstacles();
     void UpdateCalibration();
     bool IsAsking() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
+    void CoverPanels();
     bool NeedsPause() const;
 
     engine::Routine StartSceneRoutine();

@@ -28,6 +28,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
     SignCallbacks();
     Init();
     isSigned = true;
+    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &RelaxGameMode::HoldCalibration});
     InitGameStatus();
     if (Device().SignalWindowFilled())
         PreLaunch();
@@ -103,6 +104,11 @@ void RelaxGameMode::OnCalibrationStateChanged(CalibrationState state) {
 void RelaxGameMode::BeginMatch() {
     entryPoint->SetMatchState(MatchStates::InProgress);
     MatchStateStarted();
+}
+
+/// Nothing here waits for a tap, so it goes on with the picture.
+void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
+    Device().HoldCalibration(status == framework::AppStatus::PAUSED);
 }
 
 // A frame
@@ -198,6 +204,7 @@ void RelaxGameMode::DeinitGame() {
     if (!std::exchange(isSigned, false))
         return;
     Deinit();
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxGameMode::HoldCalibration});
     UnsignCallbacks();
 }
 

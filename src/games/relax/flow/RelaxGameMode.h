@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/ApplicationSignals.h"
 #include "game_host/hud/IDebugRows.h"
 #include "games/relax/flow/RelaxGameEntryPoint.h"
 #include "records/RelaxSettings.h"
@@ -85,6 +86,7 @@ private:
     void StartReady();
     void StartMatch();
 
+    void HoldCalibration(framework::AppStatus status);
     void FollowDevice();
     void OnCalibrationStateChanged(CalibrationState state);
     void BeginMatch();

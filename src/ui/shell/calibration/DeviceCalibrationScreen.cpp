@@ -3,7 +3,6 @@
 #include "engine/core/Follow.h"
 #include "engine/core/Log.h"
 #include "engine/sound/AudioListener.h"
-#include "framework/ApplicationSignals.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/developers/ChartDebugPopup.h"
 #include "ui/shell/dialogs/PopupDialog.h"
@@ -56,6 +55,8 @@ void DeviceCalibrationScreen::Listen(bool isOn) {
     engine::Follow(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
     engine::Follow(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal}, isOn);
 
+    engine::Follow(framework::ApplicationSignals::Instance().AppPause, {this, &DeviceCalibrationScreen::GiveUpStage},
+                   isOn);
     engine::Follow(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
     if (autoNextStepOnDelay)
         engine::Follow(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
@@ -119,6 +120,16 @@ void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
         Calibration().StartClose(config.TimeClose, config.TimeCloseMax);
     else
         Calibration().StartOpen(config.TimeOpen, config.TimeOpenMax);
+}
+
+/// A call, for example. The stage begins anew once the person has closed or opened their eyes again.
+void DeviceCalibrationScreen::GiveUpStage(framework::AppStatus status) {
+    if (status != framework::AppStatus::PAUSED)
+        return;
+    if (calibrationState != CalibrationStage::First && calibrationState != CalibrationStage::Second)
+        return;
+    Calibration().StopActiveStage();
+    calibrationState == CalibrationStage::First ? PreFirstStage() : PreSecondStage();
 }
 
 void DeviceCalibrationScreen::OnFixedStep(float seconds) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/sound/AudioSource.h"
+#include "framework/ApplicationSignals.h"
 #include "ui/shell/calibration/EegResultView.h"
 #include "ui/shell/calibration/StepButtonView.h"
 #include "ui/shell/navigation/ShellScreen.h"
@@ -34,6 +35,7 @@ private:
     void PreFirstStage();
     void PreSecondStage();
     void StartStage(CalibrationStage begun);
+    void GiveUpStage(framework::AppStatus status);
     void CompleteCurStage();
     void ErrorStage();
     void EndStage();
