@@ -10,6 +10,15 @@ while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
 echo "Building into $folder"
+if [[ ! -e $folder/build.ninja ]]; then
+    options+=(-DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time
+    mkdir -p "$folder"
+    touch "$folder/begun"
+elif [[ -e $folder/begun ]]; then
+    # What was changed since is compiled by itself from now on, so that a small change stays small.
+    find src -name '*.cpp' -newer "$folder/begun" | sort >"$folder/apart.new"
+    cmp -s "$folder/apart.new" "$folder/apart.txt" || cp "$folder/apart.new" "$folder/apart.txt"
+fi
 # Later on, the build itself sees when it has to be configured anew.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }

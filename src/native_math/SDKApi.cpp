@@ -112,4 +112,6 @@ SDKApi& SDKApiFactory::Inst() {
     return *api;
 }
 
+#undef ENTRY
+
 } // namespace native_math

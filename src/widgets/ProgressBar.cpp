@@ -4,10 +4,10 @@
 
 namespace widgets {
 
-static ProgressBar* current = nullptr;
+static ProgressBar* currentBar = nullptr;
 
 ProgressBar* ProgressBar::Current() {
-    return current;
+    return currentBar;
 }
 
 void ProgressBar::Change(float newValue, bool tell) {
@@ -18,9 +18,9 @@ void ProgressBar::Change(float newValue, bool tell) {
     Show();
     if (!tell)
         return;
-    ProgressBar* outer = std::exchange(current, this);
+    ProgressBar* outer = std::exchange(currentBar, this);
     engine::Guarded("Change", [&] { onChange.Raise(); });
-    current = outer;
+    currentBar = outer;
 }
 
 Widget* ProgressBar::Track() const {

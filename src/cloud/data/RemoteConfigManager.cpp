@@ -14,11 +14,11 @@ using backend::Backend;
 
 namespace {
 
-void LogInfo(const std::string& text) {
+void LogConfigInfo(const std::string& text) {
     engine::Log::Info("[RemoteConfigManager]" + text);
 }
 
-void LogFault(const std::string& operation, const std::string& message) {
+void LogConfigFault(const std::string& operation, const std::string& message) {
     engine::Log::Error("[RemoteConfigManager][" + operation + "] task.IsFaulted, error: '" + message + "'.");
 }
 
@@ -55,7 +55,7 @@ void RemoteConfigManager::WriteDefault() {
     auto done = [this](const backend::Error& error) {
         if (!error)
             return WriteDefaultOnCompleted.Raise();
-        LogFault("WriteDefault", error.message);
+        LogConfigFault("WriteDefault", error.message);
         WriteDefaultOnFaulted.Raise();
     };
     Backend::Get().settings->SetDefaults(defaults, {this, done});
@@ -64,9 +64,9 @@ void RemoteConfigManager::WriteDefault() {
 void RemoteConfigManager::FetchAll() {
     bool isAllowed = allowedFetchCount > 0;
     if (!isAllowed)
-        LogInfo("[FetchAll] allowedFetchCount <= 0, skip fetching");
+        LogConfigInfo("[FetchAll] allowedFetchCount <= 0, skip fetching");
     if (AllCacheLoaded())
-        LogInfo("[FetchAll] already updated, load from cache");
+        LogConfigInfo("[FetchAll] already updated, load from cache");
     if (!isAllowed || AllCacheLoaded())
         return FetchAllOnCompleted.Raise();
 
@@ -79,9 +79,9 @@ void RemoteConfigManager::FetchAll() {
             return Activate();
         }
         if (error)
-            LogFault("FetchAll", error.message);
+            LogConfigFault("FetchAll", error.message);
         else
-            LogInfo("[FetchAll] Last fetch status not ok!");
+            LogConfigInfo("[FetchAll] Last fetch status not ok!");
         FetchAllOnFaulted.Raise();
     };
     Backend::Get().settings->Fetch({this, done});
@@ -90,7 +90,7 @@ void RemoteConfigManager::FetchAll() {
 void RemoteConfigManager::Activate() {
     auto done = [this](const backend::Error& error) {
         if (error) {
-            LogFault("ActivateFetched", error.message);
+            LogConfigFault("ActivateFetched", error.message);
             return FetchAllOnFaulted.Raise();
         }
         activateCompleted = true;
@@ -104,7 +104,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
     const engine::Event<const T&> completed = setting.completed; // those who listen now are answered
     const engine::Event<> faulted = setting.faulted;
     if (!setting.cache.IsDirty()) {
-        LogInfo("[ReadData] T already updated, load from cache");
+        LogConfigInfo("[ReadData] T already updated, load from cache");
         return completed.Raise(setting.cache.Data());
     }
     struct Result {
@@ -121,7 +121,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
         if (end.error) {
             // A text that nobody can read must not lock everybody out, try after try.
             bool again = std::exchange(setting.refused, result->text) == result->text;
-            LogFault("ReadData] T", engine::ErrorText(end.error));
+            LogConfigFault("ReadData] T", engine::ErrorText(end.error));
             if (!again)
                 return faulted.Raise();
             result->value = setting.byDefault;
@@ -150,7 +150,7 @@ void RemoteConfigManager::FollowReload(bool follow) {
 
 void RemoteConfigManager::ReloadToCache() {
     ResetCache();
-    LogInfo(" ReloadToCache()");
+    LogConfigInfo(" ReloadToCache()");
     FollowReload(true);
     FetchAll();
 }
@@ -175,15 +175,15 @@ void RemoteConfigManager::FailFetch() {
     useDefault(trainingLockList);
     useDefault(mathConfigOverrides);
     useDefault(eegCalibrationOverrides);
-    LogInfo(" FetchToCacheReadFail()");
+    LogConfigInfo(" FetchToCacheReadFail()");
     ReloadToCacheOnFaulted.Raise();
 }
 
 void RemoteConfigManager::OnReloadToCacheComplete() {
     if (!AllCacheLoaded())
-        return LogInfo("[OnReloadToCacheComplete] wait");
+        return LogConfigInfo("[OnReloadToCacheComplete] wait");
     FollowReload(false);
-    LogInfo(" OnReloadToCacheComplete()");
+    LogConfigInfo(" OnReloadToCacheComplete()");
     ReloadToCacheOnCompleted.Raise();
 }
 
@@ -192,7 +192,7 @@ void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;
     FollowReload(false);
-    LogInfo(" OnCacheReloadFail()");
+    LogConfigInfo(" OnCacheReloadFail()");
     ReloadToCacheOnFaulted.Raise();
 }
 

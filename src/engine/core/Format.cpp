@@ -235,7 +235,7 @@ std::string ShowAnyway(Number value, std::string_view spec, const Culture& cultu
 }
 
 template <class Number>
-std::optional<Number> ReadAll(std::string_view text) {
+std::optional<Number> ReadNumber(std::string_view text) {
     text = Trim(text);
     if (text.starts_with('+') && !text.starts_with("+-"))
         text.remove_prefix(1);
@@ -251,7 +251,7 @@ std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
     // Another culture's separator would silently change the value.
     if (culture.decimalSeparator != "." && text.find('.') != text.npos)
         return std::nullopt;
-    return ReadAll<Number>(Replace(text, culture.decimalSeparator, "."));
+    return ReadNumber<Number>(Replace(text, culture.decimalSeparator, "."));
 }
 
 /// One "{index,width:spec}".
@@ -274,13 +274,13 @@ std::optional<Item> ReadItem(std::string_view text, size_t& at) {
         body = body.substr(0, colon);
     }
     if (const size_t comma = body.find(','); comma != body.npos) {
-        const auto width = ReadAll<int>(body.substr(comma + 1));
+        const auto width = ReadNumber<int>(body.substr(comma + 1));
         if (!width || size_t(std::abs(int64_t(*width))) > MaxWidth)
             return std::nullopt;
         item.width = *width;
         body = body.substr(0, comma);
     }
-    const auto index = ReadAll<int>(body);
+    const auto index = ReadNumber<int>(body);
     if (!index || *index < 0 || item.spec.find('{') != item.spec.npos)
         return std::nullopt;
     item.index = size_t(*index);
@@ -356,7 +356,7 @@ std::optional<double> ParseDouble(std::string_view text, const Culture& culture)
 
 template <std::integral Int>
 std::optional<Int> ParseWhole(std::string_view text) {
-    return ReadAll<Int>(text);
+    return ReadNumber<Int>(text);
 }
 
 template std::optional<int32_t> ParseWhole(std::string_view text);

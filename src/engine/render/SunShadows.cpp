@@ -13,13 +13,13 @@ static constexpr float Reach = 4;
 
 namespace {
 
-struct Ball {
+struct Sphere {
     float distance; ///< of its middle, in front of the camera
     float radius;
 };
 
 /// The smallest one around what is in view up to this depth. It doesn't change when the camera turns.
-Ball BallAround(const Camera& camera, float depth) {
+Sphere SphereAround(const Camera& camera, float depth) {
     float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
     float corner = upright * std::hypot(camera.Aspect(), 1.f);
     if (camera.orthographic)
@@ -33,10 +33,10 @@ Ball BallAround(const Camera& camera, float depth) {
 } // namespace
 
 void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView& view) {
-    Ball ball = BallAround(camera, light.shadows);
-    pixelSize = 2 * ball.radius / Size;
+    Sphere sphere = SphereAround(camera, light.shadows);
+    pixelSize = 2 * sphere.radius / Size;
     glm::mat3 axes = glm::mat3_cast(light.GetTransform().Rotation());
-    glm::vec3 middle = view.position + view.forward * ball.distance;
+    glm::vec3 middle = view.position + view.forward * sphere.distance;
     casters.position = view.position;
     casters.layers = view.layers;
     casters.toClip = glm::mat4(1);
@@ -44,9 +44,9 @@ void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView&
         // In whole pixels of the world, so that edges don't tremble as the camera moves.
         float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
         place -= glm::dot(view.position, axes[axis]);
-        float half = ball.radius;
+        float half = sphere.radius;
         if (axis == 2) {
-            place -= ball.radius * (Reach - 1) / 2;
+            place -= sphere.radius * (Reach - 1) / 2;
             half *= (Reach + 1) / 2;
         }
         for (int i = 0; i < 3; ++i)
