@@ -148,6 +148,27 @@ TEST_F(FilmTest, ABrokenPartLeavesTheWayOut) {
     EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
 }
 
+TEST_F(FilmTest, ADamagedFilmIsToldInPlaceOfADarkPicture) {
+    session.device.windowFilled = false;
+    Open("Film");
+    static const auto file = std::filesystem::temp_directory_path() / (engine::Guid::New().Text() + ".mkv");
+    engine::WriteFile(file, std::string("no film"));
+    World::Get().Find<engine::VideoPlayer>()->source = file;
+    hud = World::Get().Find<RelaxGameHUD>();
+    for (int i = 0; i < 200 && !hud->error->IsShown(); ++i) {
+        Frames(1);
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
+    engine::Delete(file);
+    ASSERT_TRUE(hud->error->IsShown());
+
+    session.device.windowFilled = true; // the way into the game is closed
+    Frames(20);
+    EXPECT_FALSE(hud->IntroduceDialog->dialog->IsShown());
+    hud->error->declineButton->onClick();
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
+}
+
 TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
     settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;

@@ -27,6 +27,13 @@ class LevelCompleteMenuScript : public InfoDialog {
 
 /// Something failed: try again, or leave.
 class ErrorDialog : public InfoDialog {
+public:
+    void OnStarted() override {
+        InfoDialog::OnStarted();
+        SetButtonTextIfCan(declineButton, "exit");
+    }
+
+private:
     BOOST_DESCRIBE_CLASS(ErrorDialog, (InfoDialog), (), (), ())
 };
 

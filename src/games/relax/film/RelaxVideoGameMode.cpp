@@ -45,8 +45,7 @@ void RelaxVideoGameMode::Init() {
 }
 
 void RelaxVideoGameMode::InitVideo() {
-    Video().onError.Add(
-        {this, [](const std::string& reason) { engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason); }});
+    Video().onError.Add({this, &RelaxVideoGameMode::OnVideoError});
     Video().loop = ControlSettings.Video.IsLooping;
     playbackX.current = ControlSettings.Video.CurrentValue;
     SetVideoSpeed(playbackX.current);
@@ -58,6 +57,12 @@ void RelaxVideoGameMode::InitVideo() {
     videoVolume.current = ControlSettings.VideoSound.CurrentValue;
     SetVideoVolume(videoVolume.current);
     SetVideoDirectAudioMute(true);
+}
+
+/// Nobody trains with a dark picture.
+void RelaxVideoGameMode::OnVideoError(std::string reason) {
+    engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason);
+    GiveUp();
 }
 
 void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& settings, Follower& volume) {
@@ -148,10 +153,12 @@ void RelaxVideoGameMode::CheckExit() {
 
 const char* RelaxVideoGameMode::EndedMedium() const {
     const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
-    const auto hasEnded = [](AudioSource& source) { return source.Time() >= source.clip.Length(); };
+    // What can't be read has no length, and no end either.
+    const auto isOver = [](double time, double length) { return length > 0 && time >= length; };
+    const auto hasEnded = [isOver](AudioSource& source) { return isOver(source.Time(), source.clip.Length()); };
     switch (ControlSettings.GameExitCondition) {
     case EBFBGameExitCondition::OnVideoEnded:
-        return mayEnd(ControlSettings.Video) && Video().Time() >= Video().Length() ? "Video" : nullptr;
+        return mayEnd(ControlSettings.Video) && isOver(Video().Time(), Video().Length()) ? "Video" : nullptr;
     case EBFBGameExitCondition::OnAmbiantSoundOneEnded:
         return mayEnd(ControlSettings.AmbiantSoundOne) && hasEnded(AmbiantOne()) ? "AmbiantOne" : nullptr;
     case EBFBGameExitCondition::OnAmbiantSoundTwoEnded:

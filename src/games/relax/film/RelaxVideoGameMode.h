@@ -64,6 +64,7 @@ private:
     engine::AudioSource& AmbiantTwo() const { return *GameSettings.ambiantSounds->ambiantAudioTwo->audioSource; }
 
     void InitVideo();
+    void OnVideoError(std::string reason);
     void InitAmbiantSound(engine::AudioSource& source, const Media& settings, Follower& volume);
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);

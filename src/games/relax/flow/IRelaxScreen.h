@@ -15,7 +15,7 @@ public:
     virtual ~IRelaxScreen() = default;
     /// After the mode, which may have shown a text already.
     virtual void Initialize(RelaxGameEntryPoint& entryPoint) = 0;
-    /// In place of that, where a part of the game didn't start: all that is left is the way out.
+    /// A part of the game didn't start, or can't go on: all that is left is the way out. Also in place of Initialize.
     virtual void ShowError(RelaxGameEntryPoint& entryPoint) = 0;
     virtual void DeInitialize() = 0;
     virtual void ShowIntroDialogWithoutBtn(const std::string& text) = 0;

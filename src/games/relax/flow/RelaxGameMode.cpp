@@ -208,6 +208,13 @@ void RelaxGameMode::DeinitGame() {
     UnsignCallbacks();
 }
 
+void RelaxGameMode::GiveUp() {
+    SetMenuPaused(true);
+    DeinitGame();
+    if (auto& screen = entryPoint->gameScreen)
+        screen->ShowError(*entryPoint);
+}
+
 void RelaxGameMode::GameStopped() {
     Log::Info("[RelaxGameMode] GameStopped");
     DeinitGame();

@@ -67,6 +67,7 @@ protected:
     virtual void Deinit() {}
     virtual void PlayedGameUpdated(float) {} ///< each frame of the running match
     virtual void MenuPauseChanged() {}
+    void GiveUp(); ///< it can't go on: the person is told
 
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }

@@ -14,7 +14,7 @@ using records::ECalibrationStatus;
 static constexpr float menuShownTime = 5; ///< seconds
 static constexpr double longTouchTime = 0.5;
 
-void RelaxGameHUD::OnCreated() {
+void RelaxGameHUD::HideAll() {
     for (engine::Component* part : std::initializer_list<engine::Component*>{levelCompleteMenu, DeviceValueProgressBar,
                                                                              calibrationWindowController,
                                                                              IntroduceDialog, QuitDialogScript, error})
@@ -42,6 +42,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
 
 void RelaxGameHUD::ShowError(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
+    HideAll();
     if (FullDeviceStatus)
         FullDeviceStatus->GetObject().SetActive(false);
     error->Show("", GetString("error_planes"), {}, {this, &RelaxGameHUD::StartSceneEnd});
@@ -97,6 +98,12 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 // A frame
 
 void RelaxGameHUD::OnFrame(float seconds) {
+    const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
+    if (error && error->IsShown()) {
+        if (wentBack)
+            StartSceneEnd();
+        return;
+    }
     if (!isInitialized)
         return;
     FollowDevice();
@@ -109,7 +116,7 @@ void RelaxGameHUD::OnFrame(float seconds) {
         entryPoint->XRProvider().UpdateXr();
     if (XRGameProvider::IsCloseButtonPressed())
         OnMenuButton();
-    if (engine::Input::Get().WentDown(engine::Key::Back))
+    if (wentBack)
         OnBackKey();
 }
 

@@ -46,7 +46,7 @@ public:
     void OnMenuButton();
     void ClickMuteHandler();
 
-    void OnCreated() override;
+    void OnCreated() override { HideAll(); }
     void OnFrame(float seconds) override;
 
 private:
@@ -56,6 +56,7 @@ private:
                                    records::EDevicePowerState, records::EDeviceElectrodeState>;
 
     game_host::IGameDevice& Device() const { return *entryPoint->Game()->GetDeviceFor(0); }
+    void HideAll();
     engine::Routine FadeIn();
     void FollowDevice();
     void FollowCalibration();
