@@ -16,7 +16,6 @@ public:
     /// From now on only such sensors exist.
     void DeviceFound(records::EGameDeviceType deviceType);
     void DeviceFound(const std::vector<device_sdk::SensorFamily>& sensFilter);
-    void ConnectToFirstFounded(const std::function<void()>&) {} ///< that is the application's part
     bool SetConnectionStateToLastDevice(EDeviceConnectionState newConnectionState);
     void SetCalibrationState(EDeviceCalibrationState) {} ///< no sensor knows of it
     void SetBatteryValueByState(EDevicePowerState state);

@@ -15,8 +15,6 @@ using cloud::ContentDataManager;
 using engine::Until;
 using training::DeviceManager;
 
-static constexpr float scanTime = 5; ///< seconds
-
 engine::Routine GameList::LoadCatalogue() {
     Show("Loading the catalogue…");
     co_await Until([] { return ContentDataManager::Instance() && DeviceManager::Instance(); });
@@ -76,22 +74,6 @@ engine::Routine GameList::PlayIn(std::string scene, records::GameInfo game) {
     initialization = GameInitialization::Create(*this, game);
     initialization->Configure();
     initialization->StartExecute();
-}
-
-/// Without one, the game starts too, and says so.
-engine::Routine GameList::ConnectSensor() {
-    auto* manager = DeviceManager::Instance();
-    if (manager->IsConnected())
-        co_return;
-    manager->BeginScanDevice(scanTime);
-    co_await engine::Seconds(scanTime + 1);
-    const auto found = manager->FoundedDevicesInfo();
-    if (found.empty())
-        co_return;
-    const auto ended = std::make_shared<bool>(false);
-    manager->Connect(found.front(), true, [ended] { *ended = true; });
-    const Until connected([ended, manager] { return *ended || manager->IsConnected(); });
-    co_await connected;
 }
 
 engine::Routine GameList::Load(std::function<void()> start) {

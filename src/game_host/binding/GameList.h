@@ -25,7 +25,6 @@ private:
     widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
     engine::Routine PlayIn(std::string scene, records::GameInfo game);
-    engine::Routine ConnectSensor();
     /// Starts a load of content, and waits for its end.
     engine::Routine Load(std::function<void()> start);
     void Show(const std::string& status) { loadStatusText->text = status; }

@@ -11,15 +11,12 @@ namespace training::simulation {
 
 namespace Log = engine::Log;
 
-void GameSimulateStarter::OnStarted() {
-    SetStatus("Can't start!");
-    Log::Error("[GameSimulateStarter] Works only in editor with FAKE_SDK and DEBUG!");
-}
+static constexpr float scanTime = 5; ///< seconds
 
 void GameSimulateStarter::SimulateSceneGame() {
-    Log::Error("[GameSimulateStarter] need set SIMULATE_MENU");
     Log::Info("[GameSimulateStarter] Start on device");
-    sceneName = std::filesystem::path(sceneName).stem().string();
+    const std::string file = std::filesystem::path(sceneName).filename();
+    sceneName = file.substr(0, file.find('.'));
     StartRoutine(InitAppForSimulateRoutine([this] { StartSceneGame(); }));
 }
 
@@ -34,14 +31,26 @@ engine::Routine GameSimulateStarter::InitAppForSimulateRoutine(std::function<voi
         SetStatus("App data load error");
         co_return;
     }
-    manager->BeginScanDevice(2);
-    co_await engine::Seconds(0.5);
     manager->Simulator().DeviceFound(manager->Type());
-    manager->Simulator().ConnectToFirstFounded([this, onDone] {
-        SetupSimulatedDevice();
-        if (onDone)
-            onDone();
-    });
+    co_await ConnectSensor();
+    SetupSimulatedDevice();
+    if (onDone)
+        onDone();
+}
+
+engine::Routine GameSimulateStarter::ConnectSensor() {
+    auto* manager = DeviceManager::Instance();
+    if (manager->IsConnected())
+        co_return;
+    manager->BeginScanDevice(scanTime);
+    co_await engine::Seconds(scanTime + 1);
+    const auto found = manager->FoundedDevicesInfo();
+    if (found.empty())
+        co_return;
+    const auto ended = std::make_shared<bool>(false);
+    manager->Connect(found.front(), true, [ended] { *ended = true; });
+    const engine::Until connected([ended, manager] { return *ended || manager->IsConnected(); });
+    co_await connected;
 }
 
 void GameSimulateStarter::SetupSimulatedDevice() {

@@ -7,7 +7,7 @@
 
 namespace training::simulation {
 
-/// Starts the game of a scene without the way through the menus, with a simulated device.
+/// Starts the installed game of a scene without the way through the menus, with a simulated device.
 class GameSimulateStarter : public engine::Component {
 public:
     /// Set at start-up; without it no game is found.
@@ -19,13 +19,15 @@ public:
 
     void SimulateSceneGame();
 
-    void OnStarted() override;
     void OnDestroyed() override { IsSimulate = false; }
 
     engine::Routine InitAppForSimulateRoutine(std::function<void()> onDone);
     static engine::Routine DelayedAction(float delay, std::function<void()> afterDelay);
     /// The user's choices become those that lead to the scene's game. False when there is none.
     bool SetupRuntimeAppContextIds();
+
+protected:
+    engine::Routine ConnectSensor(); ///< the first one found; without any, the game starts too, and says so
 
 private:
     static std::shared_ptr<const records::GameInfo> GetGameInfo(const std::string& sceneName);

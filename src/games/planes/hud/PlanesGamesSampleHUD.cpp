@@ -19,6 +19,7 @@ void PlanesGamesSampleHUD::OnUninit() {
 }
 
 void PlanesGamesSampleHUD::OnUpdateUI() {
+    PlanesGameHUD::OnUpdateUI();
     auto& status = game_host::GameInstanceUtil::Game()->Status();
     const auto frame = Device().ReadCurrentFrame();
     deviceStatusText->text =
