@@ -13,6 +13,7 @@ public:
     virtual records::EGameDeviceType SelectedDeviceType() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
+    virtual bool CalibrationIsHeld() const = 0; ///< the person attends to something else: nothing is measured
     virtual bool EegIsCalibrated() const = 0; ///< for this person, by the individual calibration
 };
 

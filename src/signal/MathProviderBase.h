@@ -108,9 +108,12 @@ private:
     const EnumSupportChecker<records::MethodType> methodsSupport;
 };
 
-/// Computes with every packet, so that the windows advance, and sends what is fit to be shown.
+/// Computes with every packet, so that the windows advance, and sends what is fit to be shown. Only a held calibration
+/// gets none: the mathematics would take what the person does meanwhile for their rest.
 template <class TMathConfig, class TInputData, class TOutputData>
 void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const TInputData& input) {
+    if (host.CalibrationIsHeld())
+        return;
     TOutputData result;
     MathReport report;
     bool isWindowFilled;

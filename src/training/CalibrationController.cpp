@@ -77,7 +77,11 @@ void CalibrationController::Hold() {
 bool CalibrationController::Release() {
     const auto since = std::exchange(heldSince, std::nullopt);
     lastDataTime = TimeUtils::CurrentMs();
-    if (!since || state != RUNNING || lastDataTime - *since <= breath)
+    if (!since || state != RUNNING)
+        return true;
+    const int64_t pause = lastDataTime - *since;
+    calibrationTimeStart += pause;
+    if (pause <= breath)
         return true;
     setState(NO_STARTED);
     return false;

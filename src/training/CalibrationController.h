@@ -61,6 +61,7 @@ public:
     void Hold();
     /// False when that took longer than a breath: then it waits for a new start.
     bool Release();
+    bool IsHeld() const { return heldSince.has_value(); }
     void cleanCalibration();
     /// The reference that is ready no longer fits the player. From any thread: the state changes at once and is
     /// announced on the main thread.

@@ -45,6 +45,7 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
 /// What fails on the way leaves no session, rather than half of one.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
+    calibrationHeld = false;
     auto next = std::make_unique<Session>();
     auto& s = *next;
     s.score = std::make_shared<ScoreController>(services);
@@ -187,10 +188,14 @@ bool DataProvider::CleanCalibration() {
 bool DataProvider::HoldCalibration(bool on) {
     if (!session)
         return true;
-    if (!on)
-        return session->calibration->Release();
-    session->calibration->Hold();
-    return true;
+    auto& calibration = *session->calibration;
+    bool goesOn = true;
+    if (on)
+        calibration.Hold();
+    else
+        goesOn = calibration.Release();
+    calibrationHeld = calibration.IsHeld();
+    return goesOn;
 }
 
 void DataProvider::DataPackReceived(std::vector<double> dataPack) {

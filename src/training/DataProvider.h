@@ -72,6 +72,7 @@ public:
 
     // From any thread.
 
+    bool CalibrationIsHeld() const { return gamePlayed && calibrationHeld; }
     void DataReceived(double value) { DataPackReceived({value}); }
     void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
@@ -109,6 +110,7 @@ private:
     records::GameDesc gameDesc;
     EGameStatus gameStatus = EGameStatus::NOT_READY;
     std::atomic<bool> gamePlayed = false;
+    std::atomic<bool> calibrationHeld = false; ///< of the latest session
     bool gameNeedSendStat = false;
     double lastCalibrationAvg = 0;
     float currentValue = 0;

@@ -59,6 +59,7 @@ public:
     // The application as the signal sees it.
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
+    bool CalibrationIsHeld() const override { return data->CalibrationIsHeld(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
 
     // What it tells.

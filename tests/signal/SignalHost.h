@@ -18,10 +18,12 @@ struct SignalHost : ISignalHost {
     bool contact = true;
     bool artifact = false;
     bool calibrated = false;
+    bool held = false;
 
     records::EGameDeviceType SelectedDeviceType() const override { return line; }
     bool IsElectrodeNormal() const override { return contact; }
     bool ArtifactIsActive() const override { return artifact; }
+    bool CalibrationIsHeld() const override { return held; }
     bool EegIsCalibrated() const override { return calibrated; }
 };
 

@@ -119,6 +119,22 @@ TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     EXPECT_GT(MeanColumn(3), 65);
 }
 
+TEST_F(RoadTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    SimulatedSensors::Steer("relax 0.35");
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    Run(5);
+    Manager().HoldCalibration(true);
+    SimulatedSensors::Steer("relax 0.9");
+    Run(4);
+    SimulatedSensors::Steer("relax 0.35");
+    Manager().HoldCalibration(false);
+    ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
+    Run(3);
+    EXPECT_NEAR(MeanColumn(10), 50, 10);
+}
+
 TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("range 0");
