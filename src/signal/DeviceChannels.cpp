@@ -91,15 +91,20 @@ void DeviceChannels::UpdateDataDecreaseValue() {
     gate->SetDataDecreaseValue(value);
 }
 
+/// Asks the sensor itself: its channels are made before it counts as connected.
+int DeviceChannels::SensorFreq() const {
+    auto sensor = provider->currentSensor();
+    if (!sensor)
+        throw std::runtime_error("there is no sensor");
+    return SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
+}
+
 void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
+    const int freq = SensorFreq(); // first: what is signed counts as ready, and isn't made again
     SignMath(forMethod);
-    auto sensor = provider->currentSensor();
-    if (!sensor)
-        throw std::runtime_error("there is no sensor");
-    int freq = SensorUtils::ConvertSamplingFreqHz(sensor->SamplingFrequency());
     if (math == emotionalMath) {
         if (KnowsPerson(freq))
             return;
@@ -213,7 +218,9 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
         return;
     auto type = provider->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    channelContainer.CreateSignalFilterType(type, provider->DeviceFreq(), onlyForInited);
+    int freq = -1; // no filter fits it; the sensor's return makes them
+    engine::Guarded("[DeviceChannels][UpdateProgramSignalFilterType]", [&] { freq = SensorFreq(); });
+    channelContainer.CreateSignalFilterType(type, freq, onlyForInited);
 }
 
 void DeviceChannels::UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) {

@@ -48,6 +48,7 @@ protected:
     void OnDeinit() override;
 
 private:
+    int SensorFreq() const;
     void InitMath(records::MethodType forMethod, int additionalWindowSize);
     bool KnowsPerson(int samplingFrequencyHz) const;
     void UpdateDataDecreaseValue();

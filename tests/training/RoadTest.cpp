@@ -146,6 +146,26 @@ TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
+TEST_F(RoadTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
+    services.methodology.methodTypes = {records::MethodType::EMG};
+    services.methodology.devTypes = {records::EGameDeviceType::Miotra};
+    SimulatedSensors::Steer("devices 1");
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEMiotra));
+    Manager().SetDeviceFilterType(records::EDeviceSignalFilterType::BS_HZ50);
+    SimulatedSensors::Steer("range 0");
+    ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
+    Manager().GameStarted();
+    Manager().StartCalibration();
+    Run(2);
+    engine::LogCapture log;
+    SimulatedSensors::Steer("range 1");
+    ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
+    Run(8);
+    for (auto& entry : log.Entries())
+        for (auto failure : {"not found", "Not inited"}) // of filters, of mathematics that packets reach
+            EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
+}
+
 TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("contact all 0");
