@@ -19,6 +19,10 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     go("GRS_ClosePressed");
     go("GStart_StartGameButtonClick");
     go("DPS_StartCalibrationPressed");
+    auto leaveForACall = [] {
+        for (auto status : {framework::AppStatus::PAUSED, framework::AppStatus::RUNNING})
+            framework::ApplicationSignals::Instance().AppPause.Raise(status);
+    };
     auto& screen = *engine::World::Get().Find<DeviceCalibrationScreen>();
     auto text = [&](const char* path) { return screen.GetObject().FindChild(path)->Get<widgets::Label>()->TextKey(); };
     screen.OnAcceptClick();
@@ -28,6 +32,11 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     EXPECT_EQ(text("message"), "txt_device_calibration_process");
     RunFrames(100);
     auto& calibration = *training::DeviceManager::Instance()->EegCalibration();
+    leaveForACall();
+    EXPECT_EQ(text("message"), "txt_device_calibration_pre_first") << "the stage begins anew";
+    screen.OnAcceptClick();
+    RunFrames(1);
+    EXPECT_LT(calibration.Progress(), 0.01f);
     calibration.OnCurrentStageComplete.Raise();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_second");
     RunFrames(40);
@@ -37,7 +46,13 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     RunFrames(200);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_process");
+    leaveForACall();
+    EXPECT_EQ(text("message"), "txt_device_calibration_pre_second");
+    RunFrames(200);
+    screen.OnAcceptClick();
     calibration.OnCurrentStageComplete.Raise();
+    EXPECT_EQ(text("message"), "txt_device_calibration_error");
+    leaveForACall();
     EXPECT_EQ(text("message"), "txt_device_calibration_error");
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_desc");
