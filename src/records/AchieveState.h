@@ -8,7 +8,7 @@ namespace records {
 /// An achievement as the running game sees it.
 struct AchieveState {
     int32_t Id = 0;
-    double Progress = 0;
+    double Progress = 0; ///< in this game alone, where one game must be enough
     int32_t MaxCount = 0; ///< how often it can be completed; 0 or less: any number of times
     bool Updated = false; ///< the game changed the progress
     int32_t Points = 0;
@@ -16,26 +16,16 @@ struct AchieveState {
 
     bool isUpdated() const { return Updated; }
 
-    void AddProgress(double incCnt) {
-        if (incCnt <= 0)
-            return;
-        const double next = IsLimited() ? std::min(Progress + incCnt, double(ProgressMax)) : Progress + incCnt;
-        if (!IsLimited() || next != Progress)
-            Take(next);
-    }
-
-    void SetProgress(double setCnt) {
-        if (setCnt <= 0)
-            return;
-        const double next = IsLimited() ? std::min(setCnt, double(ProgressMax)) : setCnt;
-        if (!IsLimited() || Progress < next)
-            Take(next);
-    }
+    void AddProgress(double incCnt) { RaiseTo(Progress + incCnt); }
+    /// What was reached stays reached: less changes nothing.
+    void SetProgress(double setCnt) { RaiseTo(setCnt); }
 
 private:
-    bool IsLimited() const { return MaxCount > 0 && ProgressMax > 0; }
-
-    void Take(double progress) {
+    void RaiseTo(double progress) {
+        if (MaxCount > 0 && ProgressMax > 0)
+            progress = std::min(progress, double(MaxCount) * ProgressMax);
+        if (progress <= Progress)
+            return;
         Progress = progress;
         Updated = true;
     }

@@ -89,8 +89,23 @@ void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& coun
     counted = std::move(states);
 }
 
+/// The best before this session.
 double ScoreController::TopProgress(int64_t achieveId) const {
-    return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
+    double top = 0;
+    if (scoreGame)
+        for (auto& session : scoreGame->gameScoreLst)
+            if (session.sessionId != statisticSession->id)
+                for (auto& achieve : session.scoreAchieveList)
+                    if (achieve.achieveId == achieveId)
+                        top = std::max(top, achieve.progress);
+    return top;
+}
+
+/// Where a game's count is added: to all that was reached, or only to whole completions where one game must be enough.
+double ScoreController::ProgressBefore(const records::AchieveDesc& desc) const {
+    const double top = TopProgress(desc.id);
+    const bool startsAnew = desc.singleSession && desc.progressMax > 0;
+    return startsAnew ? std::floor(top / desc.progressMax) * desc.progressMax : top;
 }
 
 std::vector<records::AchieveState> ScoreController::GetAchieveState() const {
@@ -98,19 +113,15 @@ std::vector<records::AchieveState> ScoreController::GetAchieveState() const {
     for (auto& desc : achieveDescList) {
         if (desc.achieveType != AchieveType::GAME)
             continue;
-        records::AchieveState state{int(desc.id), TopProgress(desc.id), desc.maxCount,
-                                    false,        desc.points,          desc.progressMax};
-        if (scoreGame && desc.singleSession && state.ProgressMax != 0) {
-            double count = std::floor(state.Progress / state.ProgressMax);
-            if (state.MaxCount > 0)
-                count = std::min(count, double(state.MaxCount));
-            state.Progress = state.ProgressMax * count;
-            Info(Format("singleSession (id{0}) reset progress to {1}", state.Id, state.Progress));
+        const double before = ProgressBefore(desc);
+        if (desc.maxCount > 0 && desc.progressMax != 0 && before / desc.progressMax >= desc.maxCount)
+            continue;
+        records::AchieveState state{int(desc.id), before, desc.maxCount, false, desc.points, desc.progressMax};
+        if (desc.singleSession) {
+            state.Progress = 0;
+            state.MaxCount = std::min(desc.maxCount, 1);
         }
-        bool isComplete =
-            state.MaxCount > 0 && state.ProgressMax != 0 && state.Progress / state.ProgressMax >= state.MaxCount;
-        if (!isComplete)
-            states.push_back(state);
+        states.push_back(state);
     }
     return states;
 }
@@ -186,9 +197,10 @@ void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveS
 void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state) {
     auto& record = FindOrAdd(achieveGameSession, desc.id);
     auto& achieve = record.achieve;
-    if (achieve.progress == state.Progress)
+    const double progress = desc.singleSession ? ProgressBefore(desc) + state.Progress : state.Progress;
+    if (achieve.progress == progress)
         return;
-    achieve.progress = FloorProgress(state.Progress, desc.maxCount, desc.progressMax);
+    achieve.progress = FloorProgress(progress, desc.maxCount, desc.progressMax);
     record.isAlreadySave = false;
     if (!desc.singleSession && desc.progressMax < 1)
         return;
@@ -298,7 +310,7 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
         auto points = [&](double progress) {
             return CalcPoints(progress, desc->progressMax, desc->points, desc->maxCount);
         };
-        double before = StatisticUtils::GetScoreAchievePreviewTop(scoreGame->gameScoreLst, desc->id).progress;
+        double before = TopProgress(desc->id);
         sum += points(achieve.progress) - (before > 0 ? points(before) : 0);
     }
     return std::max(sum, 0.0);

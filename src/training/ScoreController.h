@@ -57,6 +57,7 @@ private:
     double UserPoints(const records::ScoreSession& session) const;
     const records::AchieveDesc* FindDesc(int64_t id, records::AchieveType type) const;
     double TopProgress(int64_t achieveId) const;
+    double ProgressBefore(const records::AchieveDesc& desc) const;
 
     SessionServices services;
     std::shared_ptr<records::Statistic> statisticSession;

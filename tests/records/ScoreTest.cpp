@@ -20,10 +20,12 @@ TEST(Statistic, SharesOfTheZones) {
     }
 }
 
-TEST(AchieveState, ProgressStopsAtItsLimitOnlyWhenLimited) {
+TEST(AchieveState, ProgressOnlyRisesAndEndsWithTheLastCompletion) {
     AchieveState limited{.Progress = 10, .MaxCount = 3, .ProgressMax = 5};
     limited.AddProgress(1);
-    EXPECT_EQ(limited.Progress, 5);
+    EXPECT_EQ(limited.Progress, 11);
+    limited.AddProgress(7);
+    EXPECT_EQ(limited.Progress, 15);
     EXPECT_TRUE(limited.isUpdated());
     limited.Updated = false;
     limited.AddProgress(1);
@@ -32,7 +34,8 @@ TEST(AchieveState, ProgressStopsAtItsLimitOnlyWhenLimited) {
 
     AchieveState open{.ProgressMax = 5};
     open.AddProgress(7);
-    EXPECT_EQ(open.Progress, 7);
     open.SetProgress(2);
-    EXPECT_EQ(open.Progress, 2);
+    EXPECT_EQ(open.Progress, 7) << "who comes down from a summit was there";
+    open.SetProgress(8);
+    EXPECT_EQ(open.Progress, 8);
 }

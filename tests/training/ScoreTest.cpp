@@ -166,7 +166,7 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     services.waiting(std::vector{stored});
     ASSERT_EQ(heldByGame->size(), 2u) << "what is complete is no longer offered";
     EXPECT_EQ((*heldByGame)[0].Progress, 12);
-    EXPECT_EQ((*heldByGame)[1].Progress, 10) << "a single session starts at whole completions";
+    EXPECT_EQ((*heldByGame)[1].Progress, 0) << "what must be made in one session starts anew";
 
     provider->SaveAchieveData(*heldByGame);
     PlayAndStop(40, 10);
@@ -174,6 +174,28 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     ASSERT_EQ(saved.scoreAchieveList.size(), 1u);
     EXPECT_TRUE(saved.scoreAchieveList[0].isReady);
     EXPECT_EQ(saved.scoreAchieveList[0].progress, 12);
+}
+
+TEST_F(ScoreTest, WhatMustBeMadeInOneGameCanBeMadeAgain) {
+    services.achievements = {GameAchievement(150, 100, 3, true)};
+    services.scores = std::vector<records::ScoreGame>{};
+    struct Case {
+        double counted, stored, points;
+    };
+    for (auto [counted, stored, points] :
+         {Case{130, 100, 10}, Case{60, 160, 0}, Case{30, 130, 0}, Case{100, 200, 10}, Case{250, 300, 10}}) {
+        StartReady();
+        ASSERT_EQ(Offered().size(), 1u);
+        Offered()[0].AddProgress(counted);
+        provider->SaveAchieveData(Offered());
+        PlayAndStop(40, 10);
+        services.scores = std::vector{services.savedScores.back()};
+        auto& session = services.savedScores.back().gameScoreLst.back();
+        EXPECT_EQ(session.scoreAchieveList[0].progress, stored);
+        EXPECT_EQ(session.userPoints, points) << counted;
+    }
+    StartReady();
+    EXPECT_TRUE(Offered().empty()) << "three times were all";
 }
 
 TEST_F(ScoreTest, StoredScoresThatArriveAfterTheGameTakeItsResults) {
