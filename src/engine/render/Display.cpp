@@ -120,7 +120,17 @@ void Display::SetVsync(bool on) {
 
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
+    constexpr int part = 60; // percent: each eye has half of the screen for all that it sees
+    const glm::ivec2 sheetsSize = resolution * part / 100;
+    sheetsPicture.reset();
+    if (eyeDistance > 0)
+        sheetsPicture = std::make_shared<Texture>(sheetsSize.x, sheetsSize.y, Texture::Format::Target);
     MakeSmoothBuffers();
+}
+
+void Display::SetEyes(float apart) {
+    eyeDistance = apart;
+    MakeScreen();
 }
 
 void Display::SetSmooth(bool on) {
@@ -156,13 +166,12 @@ void Display::DrawPicture() {
     if (!drawing)
         return;
     OrderCameras();
-    const PixelArea area = FindChanged();
+    const PixelArea area = sheetsPicture ? FindSeen() : FindChanged();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
-    BindScreen();
-    for (auto& sheet : sheets)
-        drawers->quads.Draw(*sheet, resolution, area);
+    if (!sheetsPicture)
+        DrawSheets(resolution, area);
     Resolve(area);
     changes.Remember(sheets);
     lastDrawn = Clock::Get().Time();
@@ -179,7 +188,8 @@ void Display::OrderCameras() {
 
 /// All of it where cameras see something, as anything there may have moved.
 PixelArea Display::FindChanged() {
-    const auto groundBefore = std::exchange(ground, PlainGround());
+    const auto groundBefore =
+        std::exchange(ground, Stage::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
     const PixelArea all{{0, 0}, resolution};
     if (whole || (ground && ground != groundBefore))
         return all;
@@ -191,10 +201,39 @@ PixelArea Display::FindChanged() {
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
 
+/// For two eyes: all or nothing. The sheets are brought up to date on the way.
+PixelArea Display::FindSeen() {
+    ground.reset();
+    const glm::ivec2 size = sheetsPicture->Size();
+    const PixelArea changed = whole ? PixelArea{{0, 0}, size} : changes.Find(sheets, size);
+    const bool haveCamerasMoved = HaveCamerasMoved();
+    if (changed.IsEmpty())
+        return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
+    GpuTextures::DrawInto(*sheetsPicture);
+    Fill(changed, Ground());
+    DrawSheets(size, changed);
+    return {{0, 0}, resolution};
+}
+
+bool Display::HaveCamerasMoved() {
+    bool moved = lastViews.size() != ordered.size();
+    lastViews.resize(ordered.size());
+    for (size_t i = 0; i < ordered.size(); ++i) {
+        const CameraView view = ordered[i]->View();
+        const std::pair now(view.position, view.toClip);
+        moved |= std::exchange(lastViews[i], now) != now;
+    }
+    return moved;
+}
+
+/// Into the bound framebuffer, which is so large.
+void Display::DrawSheets(glm::ivec2 size, const PixelArea& area) {
+    for (auto& sheet : sheets)
+        drawers->quads.Draw(*sheet, size, area);
+}
+
 /// What cameras without anything in view leave on the screen.
-std::optional<Color> Display::PlainGround() const {
-    if (Stage::Get().IsAnythingSeen())
-        return std::nullopt;
+Color Display::Ground() const {
     Color color(0, 0, 0, 1);
     for (auto* camera : ordered)
         if (!camera->target && camera->background.a > 0)
@@ -205,15 +244,19 @@ std::optional<Color> Display::PlainGround() const {
 void Display::DrawCameras(const PixelArea& area) {
     Guarded("Preparing a picture", [] { Stage::Get().onBeforePicture.Raise(); });
     BindScreen();
-    const Color first = ground.value_or(Color(0, 0, 0, 1));
-    glEnable(GL_SCISSOR_TEST);
-    glScissor(area.min.x, area.min.y, area.Size().x, area.Size().y);
-    glClearColor(first.r, first.g, first.b, first.a);
-    glClear(GL_COLOR_BUFFER_BIT);
-    glDisable(GL_SCISSOR_TEST);
+    Fill(area, ground.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)
         if (!ground || camera->target)
             DrawCamera(*camera);
+    BindScreen();
+}
+
+void Display::Fill(const PixelArea& area, Color color) {
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(area.min.x, area.min.y, area.Size().x, area.Size().y);
+    glClearColor(color.r, color.g, color.b, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
 }
 
 void Display::DrawCamera(Camera& camera) {
@@ -223,7 +266,16 @@ void Display::DrawCamera(Camera& camera) {
         GpuTextures::DrawInto(*camera.target);
     else
         BindScreen();
-    drawers->scenes.Draw(camera, !camera.target && camera.background.a <= 0);
+    const glm::ivec2 size = camera.PixelSize();
+    const bool keepPicture = !camera.target && camera.background.a <= 0;
+    if (camera.target || !sheetsPicture) {
+        drawers->scenes.Draw(camera, keepPicture, {{0, 0}, size});
+    } else {
+        const int middle = size.x / 2;
+        drawers->scenes.Draw(camera, keepPicture, {{0, 0}, {middle, size.y}}, -eyeDistance / 2);
+        drawers->scenes.Draw(camera, keepPicture, {{middle, 0}, size}, eyeDistance / 2);
+        Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1)); // to lay the phone straight into the viewer
+    }
     camera.onRendered();
 }
 

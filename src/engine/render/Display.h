@@ -39,6 +39,11 @@ public:
     /// Several samples a pixel, for smooth edges. On from the start where real hardware draws.
     void SetSmooth(bool on);
     bool IsSmooth() const { return samples > 1; }
+    /// Two half pictures, seen from eyes that far apart in the scene; 0 for one picture again. The sheets then lie over
+    /// neither: they fill `SheetsPicture`, for a surface in the scene. All else in view is taken to stand still, so it
+    /// is drawn again when a sheet changes or a camera moves.
+    void SetEyes(float apart);
+    const std::shared_ptr<Texture>& SheetsPicture() const { return sheetsPicture; } ///< none without eyes
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame, if it is another picture than the last one
@@ -66,9 +71,13 @@ private:
     void DrawPicture();
     void OrderCameras();
     PixelArea FindChanged();
-    std::optional<Color> PlainGround() const;
+    PixelArea FindSeen();
+    bool HaveCamerasMoved();
+    static void Fill(const PixelArea& area, Color color);
+    Color Ground() const;
     void DrawCameras(const PixelArea& area);
     void DrawCamera(Camera& camera);
+    void DrawSheets(glm::ivec2 size, const PixelArea& area);
     void BindScreen();
     void Resolve(const PixelArea& area);
 
@@ -83,7 +92,10 @@ private:
     int samples = 1;
     std::shared_ptr<Texture> screen;
     std::unique_ptr<Drawers> drawers;
+    float eyeDistance = 0;
+    std::shared_ptr<Texture> sheetsPicture;
     std::vector<Camera*> ordered;
+    std::vector<std::pair<glm::vec3, glm::mat4>> lastViews; ///< of the cameras, as the eyes saw them
     SheetChanges::Sheets handed; ///< for the next picture
     SheetChanges::Sheets sheets;
     SheetChanges changes;

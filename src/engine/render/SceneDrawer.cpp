@@ -12,14 +12,17 @@ namespace engine {
 static constexpr float OutlineHeight = 1920;
 static constexpr int ShadowUnit = 2; ///< where the shaders find the picture of the shadows
 
-void SceneDrawer::Draw(const Camera& camera, bool keepPicture) {
+void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside) {
     view = camera.View();
-    pixels = camera.PixelSize();
-    glViewport(0, 0, int(pixels.x), int(pixels.y));
-    glDisable(GL_SCISSOR_TEST);
+    view.position += view.right * aside;
+    pixels = part.Size();
+    glViewport(part.min.x, part.min.y, part.Size().x, part.Size().y);
+    glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
+    glEnable(GL_SCISSOR_TEST);
     glDepthMask(GL_TRUE);
     glClearColor(camera.background.r, camera.background.g, camera.background.b, camera.background.a);
     glClear(keepPicture ? GL_DEPTH_BUFFER_BIT : GL_DEPTH_BUFFER_BIT | GL_COLOR_BUFFER_BIT);
+    glDisable(GL_SCISSOR_TEST);
     FindLights(camera);
     Collect();
     Sort();

@@ -2,6 +2,7 @@
 
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
+#include "engine/render/PixelArea.h"
 #include "engine/render/SceneShaders.h"
 #include "engine/render/SunShadows.h"
 #include "engine/render/Visual.h"
@@ -20,8 +21,8 @@ public:
     /// `softShadows` takes several samples a pixel, for real graphics hardware.
     SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
-    /// Into the bound framebuffer.
-    void Draw(const Camera& camera, bool keepPicture);
+    /// Into this part of the bound framebuffer, from a place that lies so far to the camera's right.
+    void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
 
 private:
     /// One visual, or several that can be drawn at once.

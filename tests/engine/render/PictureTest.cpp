@@ -88,18 +88,64 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
     EXPECT_EQ(changes.Find({steps.back().sheet}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
 }
 
+/// Counts the pictures that a camera gives.
+struct PictureCounter : Tracked {
+    explicit PictureCounter(Camera& camera) { camera.onRendered.Add({this, &PictureCounter::Count}); }
+    void Count() { ++pictures; }
+    int Take() { return std::exchange(pictures, 0); }
+    int pictures = 0;
+};
+
+TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
+    Scene& scene = World::Get().AddScene("test");
+    auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
+    camera.aspect = 360.f / 540;
+    PictureCounter counter(camera);
+    auto& ball = Add<MeshRenderer>(scene, "ball", {0, 0, -4});
+    ball.mesh = Mesh::Load("sphere");
+    ball.material = Material::Load("plain");
+    display.SetEyes(2);
+    auto& surface = Add<MeshRenderer>(scene, "surface", {0, 0, 10});
+    surface.mesh = Mesh::Load("quad");
+    surface.material = Material::Load("plain");
+    surface.texture = display.SheetsPicture();
+    surface.GetTransform().SetLocalScale({20, 20, 1});
+    auto show = [&](glm::u8vec3 color) {
+        auto sheet = Squares({color}, nullptr);
+        for (auto& vertex : sheet->runs[0].vertices)
+            vertex = {vertex.uv * glm::vec2(360, 270), vertex.uv, {color.r, color.g, color.b, 255}};
+        display.GetCanvas().Draw(sheet);
+        Frame();
+        return display.Read();
+    };
+    const glm::u8vec3 red(255, 0, 0), green(0, 255, 0);
+    const glm::ivec3 white(255);
+    const Picture picture = show(red);
+    EXPECT_EQ(Pixel(picture, 180 + 78, 270), white) << "the left eye has the near ball on its right";
+    EXPECT_EQ(Pixel(picture, 540 - 78, 270), white);
+    EXPECT_EQ(Pixel(picture, 180, 400), glm::ivec3(red));
+    EXPECT_EQ(Pixel(picture, 540, 400), glm::ivec3(red)) << "the sheets lie on their surface";
+    EXPECT_EQ(counter.Take(), 1);
+
+    show(red);
+    EXPECT_EQ(counter.Take(), 0) << "nothing has changed";
+    camera.GetTransform().RotateLocal({0, 1, 0}, 5);
+    show(red);
+    EXPECT_EQ(counter.Take(), 1);
+    EXPECT_EQ(Pixel(show(green), 180, 400), glm::ivec3(green));
+    EXPECT_EQ(counter.Take(), 1);
+
+    display.SetEyes(0);
+    EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "over the scene again";
+}
+
 TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
     Scene& scene = World::Get().AddScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
-    struct Counter : Tracked {
-        int pictures = 0;
-        void Count() { ++pictures; }
-    } counter;
-    camera.onRendered.Add({&counter, &Counter::Count});
+    PictureCounter counter(camera);
     auto picturesOf = [&](bool isGentle, bool screenSlides) {
         camera.gentle = isGentle;
-        counter.pictures = 0;
         for (int i = 0; i < 12; ++i) {
             auto sheet = Squares({{255, 0, 0}}, nullptr);
             for (auto& vertex : sheet->runs[0].vertices)
@@ -107,7 +153,7 @@ TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
             display.GetCanvas().Draw(sheet);
             Frame(1.0 / 60);
         }
-        return counter.pictures;
+        return counter.Take();
     };
     EXPECT_EQ(picturesOf(false, false), 12);
     EXPECT_NEAR(picturesOf(true, false), 6, 1) << "a small thing that moves over it waits too";
