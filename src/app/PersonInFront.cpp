@@ -2,6 +2,8 @@
 
 #include "device_sdk/SimulatedSensors.h"
 #include "engine/host/Input.h"
+#include "engine/host/SideBySideViewer.h"
+#include "framework/texts/GetString.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "widgets/UiRoot.h"
 
@@ -22,9 +24,15 @@ void PersonInFront::OnFrame(float seconds) {
     const bool isPlaying = IsGamePlayed();
     if (isPlaying && effort != 0)
         steered += seconds;
-    hint->SetActive(isPlaying && steered < secondsToLearn);
-    if (hint->IsActive())
-        KeepHintOnTop();
+    const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
+    if (isInViewer)
+        inViewer += seconds;
+    const bool learnsToLook = isInViewer && inViewer < secondsToRead;
+    hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn));
+    if (!hint->IsActive())
+        return;
+    hintText->text = framework::GetString(learnsToLook ? "text_person_in_viewer" : "text_person_in_front");
+    KeepHintOnTop();
 }
 
 bool PersonInFront::IsGamePlayed() {

@@ -20,6 +20,7 @@
 #include "game_host/screen/GameTimeLabel.h"
 #include "game_host/start/GameInit.h"
 #include "game_host/start/Initialization.h"
+#include "game_host/xr/ViewerScreen.h"
 #include "game_host/xr/XRGameProvider.h"
 
 namespace game_host {
@@ -30,7 +31,7 @@ void RegisterGameHost() {
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
                                LevelsSlider, Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorTurn,
                                MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
-                               VAVFullDeviceStatus, XRGameProvider>();
+                               VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -1,5 +1,6 @@
 #include "pilot/Hand.h"
 
+#include "engine/host/SideBySideViewer.h"
 #include "pilot/PilotError.h"
 
 #include <algorithm>
@@ -8,10 +9,19 @@ namespace pilot {
 
 using engine::Input;
 
+/// Where a press there arrives: in a viewer, the person turns their head and presses what they look at.
+static glm::vec2 Reached(glm::vec2 place) {
+    auto& viewer = engine::SideBySideViewer::Get();
+    if (!viewer.IsOn())
+        return place;
+    viewer.LookAt(place);
+    return viewer.Aim();
+}
+
 void Hand::Press(int finger, glm::vec2 place) {
     if (!places.emplace(finger, place).second)
         throw PilotError("this finger is on the screen already");
-    Input::Get().Press(finger, place);
+    Input::Get().Press(finger, Reached(place));
     pass(0);
 }
 
@@ -29,7 +39,7 @@ void Hand::Move(int finger, glm::vec2 way, double seconds) {
     int steps = std::max(least, int(seconds * perSecond));
     for (int step = 1; step <= steps; ++step) {
         place = from + way * (float(step) / float(steps));
-        Input::Get().Move(finger, place);
+        Input::Get().Move(finger, Reached(place));
         pass(seconds / steps);
     }
 }

@@ -66,6 +66,13 @@ static void SetVolume(const Words& words) {
     Phone::Get().musicVolume = int(volume);
 }
 
+static void SetViewer(const Words& words) {
+    const double degrees = Number(words[0]);
+    if (degrees != 0 && (degrees < 40 || degrees > 120))
+        throw PilotError("lenses show 40 to 120 degrees; 0 takes the phone out");
+    Phone::Get().SetViewer(float(degrees));
+}
+
 struct Setting {
     const char* name;
     size_t least, most; ///< words after the name
@@ -76,6 +83,12 @@ struct Setting {
 static const std::vector<Setting> settings = {
     {"screen", 2, 2, SetScreen, "screen WIDTH HEIGHT"},
     {"notch", 1, 1, [](auto& words) { Phone::Get().SetNotch(int(Number(words[0]))); }, "notch PIXELS"},
+    {"viewer", 1, 1, SetViewer, "viewer DEGREES"},
+    {"head", 2, 2,
+     [](auto& words) {
+         Phone::Get().head = {Number(words[0]), Number(words[1])};
+     },
+     "head RIGHT UP"},
     {"language", 1, 1, [](auto& words) { Phone::Get().SetSystemLanguage(words[0]); }, "language NAME"},
     {"radio", 1, 1, [](auto& words) { Phone::Get().SetAdapter(IsOn(words[0])); }, "radio 0|1"},
     {"date", 1, 2, SetDate, "date 2027-01-05 [18:30]"},

@@ -75,6 +75,8 @@ glm::ivec2 Phone::ScreenSize() const {
 
 Rect Phone::SafeArea() const {
     Rect area{{0, 0}, glm::vec2(ScreenSize())};
+    if (IsInViewer() && IsTurned())
+        return area;
     if (orientation == landscapeLeft)
         area.min.x += float(notch);
     else if (orientation == landscapeRight)
@@ -86,6 +88,11 @@ Rect Phone::SafeArea() const {
 
 void Phone::SetNotch(int pixels) {
     notch = pixels;
+    onScreenChanged.Raise();
+}
+
+void Phone::SetViewer(float degrees) {
+    viewerAngle = degrees;
     onScreenChanged.Raise();
 }
 

@@ -44,10 +44,20 @@ public:
     void SetOrientation(int code);
     bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
     glm::ivec2 ScreenSize() const; ///< in pixels, as it is held now
-    Rect SafeArea() const; ///< what neither notch nor rounded corners cover, in pixels as it is held now
+    /// What neither notch nor rounded corners cover, in pixels as it is held now. In a viewer nothing lies at the
+    /// edges.
+    Rect SafeArea() const;
     void SetNotch(int pixels); ///< taken off the upper edge, held upright
     Event<> onScreenChanged;
     bool keepAwake = false;
+
+    // A viewer: a case that holds the phone before the eyes, behind two lenses.
+
+    static constexpr float usualViewer = 80;
+    float ViewerAngle() const { return viewerAngle; } ///< degrees from bottom to top that its lenses show
+    void SetViewer(float degrees); ///< puts the phone into one; 0 takes it out
+    bool IsInViewer() const { return viewerAngle > 0; }
+    glm::vec2 head{0}; ///< degrees to the right and up that the person in it looks
 
     // The application's place among others. An application that is paused runs no frames.
 
@@ -89,6 +99,7 @@ private:
     glm::ivec2 resolution{1080, 1920};
     int orientation = portrait;
     int notch = 0;
+    float viewerAngle = 0;
     bool paused = false;
     bool quitting = false;
     std::set<std::string> refused;

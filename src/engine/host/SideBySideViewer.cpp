@@ -1,15 +1,100 @@
 #include "engine/host/SideBySideViewer.h"
 
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+#include "engine/render/Display.h"
+#include "engine/render/Stage.h"
+
 namespace engine {
 
+static constexpr float eyeDistance = 0.064f; ///< metres
+static constexpr glm::vec2 nowhere{-1};
+
 SideBySideViewer& SideBySideViewer::Get() {
-    static SideBySideViewer viewer;
-    return viewer;
+    static auto* viewer = new SideBySideViewer;
+    return *viewer;
 }
 
 Routine SideBySideViewer::Initialize() {
-    co_await NextFrame();
+    while (!Phone::Get().IsInViewer())
+        co_await NextFrame();
     isInitialized = true;
+}
+
+void SideBySideViewer::Start() {
+    camera = Camera::Main();
+    before = {camera->orthographic, camera->fieldOfView, camera->GetTransform().Rotation()};
+    camera->orthographic = false;
+    Phone::Get().head = {0, 0};
+    if (auto* display = Display::Get())
+        display->SetEyes(eyeDistance);
+    ReloadParameters();
+    UpdateScreen();
+}
+
+void SideBySideViewer::Stop() {
+    if (auto* display = Display::Get())
+        display->SetEyes(0);
+    if (!camera)
+        return;
+    camera->orthographic = before.orthographic;
+    camera->fieldOfView = before.fieldOfView;
+    camera->ResetAspect();
+    camera->GetTransform().SetRotation(before.rotation);
+    camera = nullptr;
+}
+
+bool SideBySideViewer::IsCloseButtonPressed() const {
+    return IsOn() && !Phone::Get().IsInViewer();
+}
+
+bool SideBySideViewer::HasNewParameters() const {
+    return IsOn() && !IsCloseButtonPressed() && Phone::Get().ViewerAngle() != camera->fieldOfView;
+}
+
+void SideBySideViewer::ReloadParameters() {
+    camera->fieldOfView = Phone::Get().ViewerAngle();
+}
+
+void SideBySideViewer::UpdateScreen() {
+    if (!IsOn())
+        return;
+    const glm::vec2 screen = Phone::Get().ScreenSize(), head = Phone::Get().head;
+    camera->aspect = screen.x / 2 / screen.y;
+    camera->GetTransform().SetRotation(before.rotation * FromEuler({-head.y, head.x, 0}));
+    if (const auto aim = Aim(); aim != std::exchange(lastAim, aim))
+        Input::Get().Move(0, aim);
+}
+
+/// Where the line of sight meets the surface.
+glm::vec2 SideBySideViewer::Aim() const {
+    if (!IsOn() || !surface)
+        return nowhere;
+    auto& transform = surface->transform;
+    const glm::vec3 eye = transform.PointToLocal(camera->GetTransform().Position());
+    const glm::vec3 ahead =
+        transform.PointToLocal(camera->GetTransform().Position() + camera->GetTransform().Forward());
+    const glm::vec3 way = ahead - eye;
+    if (way.z * eye.z >= 0)
+        return nowhere;
+    const glm::vec2 place = glm::vec2(eye - way * (eye.z / way.z)) + 0.5f;
+    return Rect{{0, 0}, {1, 1}}.Contains(place) ? place * glm::vec2(Phone::Get().ScreenSize()) : nowhere;
+}
+
+void SideBySideViewer::LookAt(glm::vec2 place) {
+    if (!IsOn() || !surface)
+        return;
+    const glm::vec2 part = place / glm::vec2(Phone::Get().ScreenSize()) - 0.5f;
+    const glm::vec3 way = glm::inverse(before.rotation) *
+                          (surface->transform.PointToWorld({part, 0}) - camera->GetTransform().Position());
+    Phone::Get().head = glm::degrees(glm::vec2(std::atan2(way.x, way.z), std::atan2(way.y, std::hypot(way.x, way.z))));
+    UpdateScreen();
+}
+
+void SideBySideViewer::TurnHead(glm::vec2 mouse) {
+    constexpr glm::vec2 farthest{170, 80}; // degrees
+    const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
+    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // finer ahead, where there is something to press
 }
 
 } // namespace engine

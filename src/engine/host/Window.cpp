@@ -4,6 +4,7 @@
 #include "engine/host/DataClaim.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "engine/host/SideBySideViewer.h"
 
 #include <SDL2/SDL.h>
 
@@ -67,6 +68,29 @@ void Window::ReadEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event))
         Guarded("Window", [&] { Read(event); });
+    FollowViewer();
+}
+
+/// The person looks ahead at first, wherever the mouse was.
+void Window::FollowViewer() {
+    const bool isOn = SideBySideViewer::Get().IsOn();
+    if (std::exchange(isInViewer, isOn) == isOn || !display.HasWindow())
+        return;
+    glm::ivec2 size;
+    SDL_GetWindowSize(display.Window(), &size.x, &size.y);
+    SDL_ShowCursor(isOn ? SDL_DISABLE : SDL_ENABLE);
+    if (isOn)
+        SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
+}
+
+/// On the phone's screen. In a viewer nobody reaches it: there it is what the person looks at.
+glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
+    const auto place = display.FromWindow(inWindow);
+    auto& viewer = SideBySideViewer::Get();
+    if (!viewer.IsOn())
+        return place;
+    viewer.TurnHead(place);
+    return viewer.Aim();
 }
 
 /// Not every desktop lets a window come by itself; then it at least calls for attention.
@@ -99,7 +123,7 @@ void Window::Read(const SDL_Event& event) {
         ReadMouse(event.button);
         break;
     case SDL_MOUSEMOTION:
-        input.Move(0, display.FromWindow({event.motion.x, event.motion.y}));
+        input.Move(0, PlaceOf({event.motion.x, event.motion.y}));
         break;
     case SDL_MOUSEWHEEL:
         input.TurnWheel({event.wheel.preciseX, event.wheel.preciseY});
@@ -133,15 +157,18 @@ void Window::ReadWindowEvent(int kind) {
 }
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {
+    auto& phone = Phone::Get();
     if (auto key = KeyOf(event.keysym.sym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
+    else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)
+        phone.SetViewer(phone.IsInViewer() ? 0 : Phone::usualViewer);
 }
 
 void Window::ReadMouse(const SDL_MouseButtonEvent& event) {
     if (event.button != SDL_BUTTON_LEFT)
         return;
     auto& input = Input::Get();
-    auto place = display.FromWindow({event.x, event.y});
+    auto place = PlaceOf({event.x, event.y});
     bool down = event.type == SDL_MOUSEBUTTONDOWN;
     if (down)
         threeFingers = SDL_GetModState() & KMOD_ALT;
@@ -157,7 +184,7 @@ void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
         return;
     glm::ivec2 size;
     SDL_GetWindowSize(display.Window(), &size.x, &size.y);
-    auto place = display.FromWindow(glm::vec2(event.x, event.y) * glm::vec2(size));
+    auto place = PlaceOf(glm::vec2(event.x, event.y) * glm::vec2(size));
     auto& input = Input::Get();
     if (kind == SDL_FINGERDOWN)
         input.Press(touch, place);

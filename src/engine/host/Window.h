@@ -13,7 +13,7 @@ struct SDL_TouchFingerEvent;
 namespace engine {
 
 /// Turns what happens to the desktop's window into what happens to the phone. The mouse is a finger; with Alt held it
-/// is three.
+/// is three. F2 puts the phone into a viewer, and takes it out again: there the mouse turns the person's head.
 class Window {
 public:
     explicit Window(Display& display) : display(display) {}
@@ -25,6 +25,8 @@ private:
     void Read(const SDL_Event& event);
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);
+    void FollowViewer();
+    glm::vec2 PlaceOf(glm::vec2 inWindow) const;
     void ReadMouse(const SDL_MouseButtonEvent& event);
     void ReadFinger(const SDL_TouchFingerEvent& event, int kind);
     int TouchOf(int64_t finger, bool isNew);
@@ -32,6 +34,7 @@ private:
     Display& display;
     std::vector<int64_t> fingers; ///< by their touch's number; 0 is free
     bool threeFingers = false;
+    bool isInViewer = false; ///< the phone, when it looked last
 };
 
 } // namespace engine

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/host/SideBySideViewer.h"
+#include "engine/scene/World.h"
 
 namespace game_host {
 
@@ -20,12 +21,6 @@ bool XRGameProvider::IsXrModeEnabled() {
     return Viewer().IsInitialized();
 }
 
-void XRGameProvider::CacheCamera() {
-    mainCamera = engine::Camera::Main();
-    if (mainCamera)
-        defaultFieldOfView = mainCamera->fieldOfView;
-}
-
 void XRGameProvider::SetXREnabled(bool isEnabled) {
     Log::Info("[XRGameProvider] XR is " + engine::BoolText(isEnabled));
     if (!isEnabled) {
@@ -33,9 +28,10 @@ void XRGameProvider::SetXREnabled(bool isEnabled) {
         StopXR();
         return;
     }
-    if (!mainCamera)
-        CacheCamera();
-    StartRoutine(StartXR());
+    if (IsCloseButtonPressed())
+        StopXR(); // to wait until the phone is put back
+    if (!start.IsRunning() && !IsXrModeEnabled())
+        start = StartRoutine(StartXR());
     ReloadDeviceParamsIfNeed();
     OnXrEnabledChanged(true);
 }
@@ -52,12 +48,27 @@ engine::Routine XRGameProvider::StartXR() {
     Log::Info("XR initialized.");
     Log::Info("Starting XR...");
     Viewer().Start();
+    BuildRoom();
     Log::Info("XR started.");
     co_await engine::NextFrame();
     ReloadDeviceParamsIfNeed();
 }
 
+void XRGameProvider::BuildRoom() {
+    auto& world = engine::World::Get();
+    const auto& camera = engine::Camera::Main()->GetTransform();
+    if (!room.empty())
+        screen = world.Instantiate(world.Template(room), camera.Position(), camera.Rotation()).GetBelow<ViewerScreen>();
+    OnLateFrame(0);
+}
+
+void XRGameProvider::OnLateFrame(float) {
+    if (screen && fader)
+        screen->SetDarkness(fader->IsActiveAndEnabled() ? fader->color.a : 0);
+}
+
 void XRGameProvider::StopXR() {
+    start.Stop();
     if (!IsXrModeEnabled())
         return;
     Log::Info("Stopping XR...");
@@ -66,17 +77,16 @@ void XRGameProvider::StopXR() {
     Log::Info("Deinitializing XR...");
     Viewer().Deinitialize();
     Log::Info("XR deinitialized.");
-    if (!mainCamera)
+    if (!screen)
         return;
-    mainCamera->ResetAspect();
-    mainCamera->fieldOfView = defaultFieldOfView;
+    auto& builtRoom = screen->GetObject().Root();
+    builtRoom.SetActive(false); // this frame's picture is flat again
+    builtRoom.Destroy();
 }
 
 void XRGameProvider::UpdateXr() {
     if (!IsXrModeEnabled())
         return;
-    if (Viewer().IsGearButtonPressed())
-        Viewer().ScanParameters();
     ReloadDeviceParamsIfNeed();
     Viewer().UpdateScreen();
 }

@@ -5,6 +5,12 @@
 
 namespace games::relax {
 
+void RelaxGameEntryPoint::OnCreated() {
+    xrProvider = Get<game_host::XRGameProvider>();
+    if (!xrProvider)
+        xrProvider = &GetObject().Add<game_host::XRGameProvider>();
+}
+
 void RelaxGameEntryPoint::Initialize() {
     const bool isComplete = engine::Guarded("[RelaxGameEntryPoint]", [this] {
         for (auto& controller : gameControllers)

@@ -19,13 +19,13 @@ public:
     std::vector<engine::Ref<Controller>> gameControllers;
     engine::Ref<RelaxGameMode> gameMode;
     engine::Ref<IRelaxScreen> gameScreen; ///< a scene may do without
-    bool isAllowXR = false; ///< the scene can be seen through a viewer
+    bool isAllowXR = false; ///< the scene can be seen through a viewer; an XRGameProvider beside it has the room
 
     MatchStates MatchState() const { return matchState; }
     void SetMatchState(MatchStates state) { matchState = state; }
     game_host::XRGameProvider& XRProvider() const { return *xrProvider; }
 
-    void OnCreated() override { xrProvider = &GetObject().Add<game_host::XRGameProvider>(); }
+    void OnCreated() override;
 
 protected:
     void Initialize() override;

@@ -84,7 +84,6 @@ void RelaxGameMode::CalibrateAndStart() {
 }
 
 void RelaxGameMode::StartMatch() {
-    entryPoint->XRProvider().SetXREnabled(entryPoint->isAllowXR);
     if (auto& screen = entryPoint->gameScreen)
         screen->SetCalibrationText(Game().GameContentData().GetGameCalibrationLabel());
     Log::Info("[RelaxGameMode][StartMatch]");

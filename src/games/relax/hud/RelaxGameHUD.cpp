@@ -31,12 +31,12 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
     fader->color = {0, 0, 0, 1};
     fader->GetObject().SetActive(true);
-    isMenuButtonActive = isMenuButtonActive && !entry.isAllowXR;
     entry.GameStatus().OnGameEndTimeOut.Add({this, &RelaxGameHUD::OnGameTimeOut});
     entry.GameStatus().OnCalibrationStatusChanged.Add({this, &RelaxGameHUD::OnCalibrationStatus});
     if (DeviceValueProgressBar)
         DeviceValueProgressBar->Initialize();
     isInitialized = true;
+    SetXrEnabled(entry.isAllowXR);
     fadeIn = StartRoutine(FadeIn());
 }
 
@@ -99,7 +99,8 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
-    if (error && error->IsShown()) {
+    FollowViewer();
+    if (HasFailed()) {
         if (wentBack)
             StartSceneEnd();
         return;
@@ -112,12 +113,18 @@ void RelaxGameHUD::OnFrame(float seconds) {
     if (pauseOverlay)
         pauseOverlay->SetActive(entryPoint->GameStatus().Connection().LastState() ==
                                 game_host::EGameConnectionState::PAUSED);
-    if (XRGameProvider::IsXrModeEnabled())
-        entryPoint->XRProvider().UpdateXr();
-    if (XRGameProvider::IsCloseButtonPressed())
-        OnMenuButton();
     if (wentBack)
         OnBackKey();
+}
+
+/// Questions are read and answered in the viewer too. Who takes the phone out wants something else: the game waits.
+void RelaxGameHUD::FollowViewer() {
+    if (XRGameProvider::IsXrModeEnabled())
+        entryPoint->XRProvider().UpdateXr();
+    if (!XRGameProvider::IsCloseButtonPressed())
+        return;
+    SetXrEnabled(entryPoint->isAllowXR); // for when it is put back
+    OnMenuButton();
 }
 
 /// Closes what lies uppermost, and else asks whether to leave.
@@ -153,7 +160,7 @@ void RelaxGameHUD::FollowCalibration() {
     const auto standard = GetString(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
     ownCalibrationText = std::exchange(calibrationText, "");
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
-    SetCloseBtnEnabled(!entryPoint->isAllowXR); // a game's own way out lies under the window
+    SetCloseBtnEnabled(true); // a game's own way out lies under the window
     ShowMenu(isMenuButtonActive);
 }
 
@@ -211,21 +218,18 @@ void RelaxGameHUD::SetXrEnabled(bool value) {
 void RelaxGameHUD::OnMenuButton() {
     if (isEnding || IsAsking())
         return;
-    SetXrEnabled(false);
     entryPoint->gameMode->SetMenuPaused(true);
     QuitDialogScript->Show(GetString("Quit"), GetString("User_Quit_Body"), {this, &RelaxGameHUD::OnContinuePressed},
                            {this, &RelaxGameHUD::StartSceneEnd});
 }
 
 void RelaxGameHUD::OnContinuePressed() {
-    SetXrEnabled(entryPoint->isAllowXR);
     entryPoint->gameMode->SetMenuPaused(IntroduceDialog->dialog->IsShown() || entryPoint->gameMode->IsAsking());
 }
 
 void RelaxGameHUD::OnGameTimeOut() {
     if (isEnding)
         return;
-    SetXrEnabled(entryPoint->isAllowXR);
     entryPoint->gameMode->SetMenuPaused(true);
     if (!entryPoint->gameMode->AsksAtEnd())
         return StartSceneEnd();

@@ -63,7 +63,9 @@ private:
     void FollowTouches(float seconds);
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
-    bool IsAsking() const { return QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
+    void FollowViewer();
+    bool HasFailed() const { return error && error->IsShown(); }
+    bool IsAsking() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
     void OnGameTimeOut();
     void OnContinuePressed();

@@ -1,0 +1,38 @@
+#include "game_host/xr/ViewerScreen.h"
+
+#include "engine/host/Phone.h"
+#include "engine/host/SideBySideViewer.h"
+#include "engine/render/Display.h"
+#include "widgets/InputRouter.h"
+
+namespace game_host {
+
+void ViewerScreen::OnEnabled() {
+    engine::SideBySideViewer::Get().SetSurface(GetObject());
+    Fit();
+}
+
+void ViewerScreen::Fit() {
+    const glm::vec2 pixels = engine::Phone::Get().ScreenSize();
+    const float height = GetTransform().LocalScale().y;
+    GetTransform().SetLocalScale({height * pixels.x / pixels.y, height, 1});
+    if (auto* display = engine::Display::Get())
+        Get<engine::MeshRenderer>()->texture = display->SheetsPicture();
+}
+
+void ViewerScreen::SetDarkness(float part) {
+    dark->color.a = part;
+    dark->GetObject().SetActive(part > 0);
+}
+
+void ViewerScreen::OnFrame(float seconds) {
+    Fit();
+    const auto aim = engine::SideBySideViewer::Get().Aim();
+    const bool isPressable = widgets::InputRouter::ObjectAt(aim);
+    sought = std::exchange(lastAim, aim) != aim || isPressable ? seekTime : sought - seconds;
+    dot->SetActive(aim.x >= 0 && sought > 0);
+    dot->transform.SetPosition(
+        GetTransform().PointToWorld({aim / glm::vec2(engine::Phone::Get().ScreenSize()) - 0.5f, -0.01f}));
+}
+
+} // namespace game_host
