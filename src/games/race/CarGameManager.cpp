@@ -11,10 +11,6 @@ namespace games::race {
 using engine::Format;
 using engine::Log::Info;
 
-static const game_host::CarConfigData& Settings() {
-    return game_host::ApplicationManager::Instance().Configs().Config()->Game.Cars;
-}
-
 /// 0 is only for the very first one.
 static bool IsDue(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
@@ -41,7 +37,7 @@ void CarGameManager::OnGameEntered() {
     if (Console)
         Console->GetObject().SetActive(false);
     PrintToConsole("Connected...");
-    blockLength = float(Settings().BlockLength);
+    blockLength = float(GameBehaviour::Settings().BlockLength);
     if (MenuGameScreen)
         MenuGameScreen->GetObject().SetActive(true);
     if (InGameScreen)
@@ -54,7 +50,7 @@ void CarGameManager::OnGameEntered() {
 }
 
 void CarGameManager::BuildStraightBlocks() {
-    for (int i = 0; i < Settings().MinStraightBlockToCreate; ++i) {
+    for (int i = 0; i < GameBehaviour::Settings().MinStraightBlockToCreate; ++i) {
         auto& object = engine::World::Get().Instantiate(*StraightBlockTemplates[0], VisiblePool);
         object.SetName(Format("RoadBlock{0}", i));
         auto& block = *object.Get<BaseBlock>();
@@ -81,7 +77,7 @@ void CarGameManager::BuildSpecialBlocks() {
 
 void CarGameManager::BuildObstacles() {
     for (auto& original : ObstaclesTemplates)
-        for (int i = 0; i < Settings().ObstaclesInstancesForType; ++i) {
+        for (int i = 0; i < GameBehaviour::Settings().ObstaclesInstancesForType; ++i) {
             auto& object = engine::World::Get().Instantiate(*original, ObstaclesContainer);
             object.SetActive(false);
             obstaclesPool.push_back(object.Get<Obstacle>());
@@ -112,14 +108,14 @@ void CarGameManager::OnGamePauseChanged(bool isPaused) {
 
 engine::Routine CarGameManager::StartRace() {
     carsController->StartCars();
-    co_await engine::Seconds(Settings().PlayerCameraSwitchDelay);
+    co_await engine::Seconds(GameBehaviour::Settings().PlayerCameraSwitchDelay);
     carsController->EnablePointsReach();
     SwitchCamera(playerCam, true);
     SwitchCamera(firstCam, false);
 }
 
 engine::Routine CarGameManager::CheckRoad() {
-    co_await engine::Seconds(Settings().PlayerCameraSwitchDelay);
+    co_await engine::Seconds(GameBehaviour::Settings().PlayerCameraSwitchDelay);
     while (isInited) {
         co_await engine::Seconds(autoExternRoadTimer);
         ExternRoadIfPastAt(carsController->Distance() + carsController->StartOffset());
@@ -171,7 +167,7 @@ void CarGameManager::RecycleRearBlock() {
 
 /// Never an empty one: the rear block has just come to one of the two.
 CarGameManager::Blocks& CarGameManager::ChooseSource() {
-    if (additionalPool.empty() || (!IsDue(roadBlocksCount, Settings().ShowCrossesEach) && !pool.empty()))
+    if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;
     if (additionalCounter >= additionalPool.size()) {
         engine::Random::Shared().Shuffle(additionalPool);
@@ -188,7 +184,7 @@ void CarGameManager::Place(BaseBlock& block, glm::vec3 position) {
 }
 
 Obstacle* CarGameManager::NextObstacle(const BaseBlock& block, int number) {
-    if (obstaclesPool.empty() || !block.CanSetObstacles() || !IsDue(number, Settings().ShowObstacleEach))
+    if (obstaclesPool.empty() || !block.CanSetObstacles() || !IsDue(number, GameBehaviour::Settings().ShowObstacleEach))
         return nullptr;
     return obstaclesPool[obstacleCount++ % obstaclesPool.size()];
 }

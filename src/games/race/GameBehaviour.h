@@ -12,6 +12,8 @@ class GameBehaviour : public game_host::GameComponent {
 public:
     engine::Ref<CarGameManager> GameManager;
 
+    static const game_host::CarConfigData& Settings();
+
     virtual void Init() {} ///< the object was created
     virtual void OnFixedUpdate(float) {} ///< each physics step of the game
     virtual void OnUpdate(float) {} ///< each frame of the game
@@ -19,9 +21,6 @@ public:
     void OnCreated() override;
     void OnFixedStep(float seconds) override;
     void OnGameFrame(float seconds) override { OnUpdate(seconds); }
-
-protected:
-    static const game_host::CarConfigData& Settings();
 
 private:
     BOOST_DESCRIBE_CLASS(GameBehaviour, (GameComponent), (), (), ())
