@@ -47,6 +47,11 @@ protected:
     }
 
     bool Shows(const std::string& panel) { return Find("overlay/" + panel).IsActive(); }
+    void ExpectLeadBack() {
+        EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
+        EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
+        EXPECT_FALSE(GameInstanceUtil::Game());
+    }
     bool Sends() { return engine::World::Get().Find<Obstacles>()->sends; }
 };
 
@@ -102,9 +107,13 @@ TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {
 
 TEST_F(GameScreenTest, ADamagedGameLeadsBack) {
     Start("<scene><object");
-    EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
-    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
-    EXPECT_FALSE(GameInstanceUtil::Game());
+    ExpectLeadBack();
+}
+
+TEST_F(GameScreenTest, AGameOfAnUnknownKindLeadsBack) {
+    content.game->additionalLoader = records::EAddGameLoaderType(7);
+    Start(scene);
+    ExpectLeadBack();
 }
 
 TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {

@@ -6,6 +6,12 @@
 namespace game_host {
 
 void GameInit::OnStarted() {
+    const bool isPrepared = engine::Guarded("[GameInit]", [this] { Prepare(); });
+    if (!isPrepared || !initialization)
+        GameInitialization::LeadBack();
+}
+
+void GameInit::Prepare() {
     auto game = GameInstanceUtil::Content().SelectedGame();
     if (!game)
         return;

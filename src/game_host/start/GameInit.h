@@ -11,6 +11,8 @@ public:
     void OnDestroyed() override;
 
 private:
+    void Prepare();
+
     std::shared_ptr<GameInitialization> initialization;
 
     BOOST_DESCRIBE_CLASS(GameInit, (Component), (), (), ())

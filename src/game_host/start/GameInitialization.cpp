@@ -100,18 +100,24 @@ void GameInitialization::LoadGame() {
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 
-/// This scene and all that runs in it end with the load, so it runs on the scheduler's driver, which stays; the routine
-/// keeps what is still to come.
+/// The scheduler's driver stays when the scene goes.
+static engine::RoutineHandle StartLoad(engine::Routine load) {
+    return GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>()->StartRoutine(std::move(load));
+}
+
+/// This scene and all that runs in it end with the load; the routine keeps what is still to come.
 GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
-    auto* driver = GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>();
-    const auto load = driver->StartRoutine(framework::GameLoadUtil::GameLoadRoutine(
+    const auto load = StartLoad(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));
     co_await load;
     if (!self->isSceneEntered)
-        driver->StartRoutine(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&GiveUp)));
+        LeadBack();
 }
 
-/// The game's scene is missing or damaged: nobody shall stay in the dark.
+void GameInitialization::LeadBack() {
+    StartLoad(framework::GameLoadUtil::AppLoadRoutine(nullptr, engine::Callback<>(&GiveUp)));
+}
+
 void GameInitialization::GiveUp() {
     engine::Log::Error("[GameInitialization] The game can't be loaded");
     ApplicationManager::Instance().Deinit();

@@ -18,6 +18,8 @@ public:
     void Configure(); ///< lines the steps up
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
+    /// The game can't be started: nobody shall stay in the dark.
+    static void LeadBack();
 
 protected:
     virtual void AdditionalConfigure() = 0; ///< the game's own steps, which come first
