@@ -143,10 +143,16 @@ void ProfilePhotoManager::DownloadImage(const std::string& address, const std::s
 void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName) {
     const Photo photo = bytes ? Decode(*bytes) : nullptr;
     if (photo)
-        PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(*bytes);
+        Keep(*bytes);
     else
         ToastDialog::Instance()->Show(ToastMsgType::Error, "Can't load user photo from " + sourceName);
     End(photo);
+}
+
+/// Without room on the disk it is fetched again the next time.
+void ProfilePhotoManager::Keep(const Bytes& photo) {
+    engine::Guarded("[ProfilePhotoManager] not saved",
+                    [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
 }
 
 // A new one
@@ -164,7 +170,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
     auto png = std::make_shared<Bytes>();
     auto upload = [png](ProfilePhotoManager& self, const engine::TaskEnd& end) {
         if (end.outcome == engine::TaskOutcome::Finished)
-            self.Upload(std::move(*png));
+            self.Upload(*png);
         else
             self.Fail("[OnImagePick()] The picture can't be read: " + engine::ErrorText(end.error),
                       WhyUnreadable(end.error));
@@ -173,7 +179,8 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
 }
 
-void ProfilePhotoManager::Upload(Bytes png) {
+/// From here on it goes its way, also when the person leaves the page.
+void ProfilePhotoManager::Upload(const Bytes& png) {
     if (png.size() >= MAX_PROFILE_PHOTO_BYTES) {
         Report(engine::Format("[OnImagePick()][ScaleTextureAsync() - callback] (should not happen) NOT OK! NEED "
                               "DOWNSCALE photoBytesLength: {0}",
@@ -181,24 +188,29 @@ void ProfilePhotoManager::Upload(Bytes png) {
         return End(nullptr);
     }
     const std::string id = PersistentDataManager::Instance()->UserData()->User().id;
-    auto take = [](ProfilePhotoManager& self, const backend::Error& error, const std::string& address) {
-        self.OnUploaded(error, address);
+    auto take = [id, png](ProfilePhotoManager* self, const backend::Error& error, const std::string& address) {
+        const auto* data = PersistentDataManager::Instance()->UserData();
+        if (!data || data->User().id != id)
+            return; // signed out meanwhile
+        if (error)
+            self->Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.");
+        else
+            self->SetPhotoAddress(address, png);
     };
-    Backend::Get().files->Upload(engine::Format("user/{0}/images/profilePhoto.png", id), std::move(png),
-                                 InThisRun<const backend::Error&, const std::string&>(take));
+    Backend::Get().files->Upload(engine::Format("user/{0}/images/profilePhoto.png", id), png, {this, take});
 }
 
-void ProfilePhotoManager::OnUploaded(const backend::Error& error, const std::string& address) {
-    if (error)
-        return Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.");
+/// The old photo must not stay in the cache, whatever becomes of the download.
+void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = address;
-    auto show = [](ProfilePhotoManager& self) {
+    auto show = [png](ProfilePhotoManager* self) {
+        self->Keep(png);
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
-        self.LoadProfilePhotoFromCloud(true);
+        self->LoadProfilePhotoFromCloud(true);
     };
-    auto fail = [](ProfilePhotoManager& self) { self.Fail("[OnProfilePhotoSelected()] The profile wasn't updated"); };
-    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, InThisRun<>(show), InThisRun<>(fail));
+    auto fail = [](ProfilePhotoManager* self) { self->Fail("[OnProfilePhotoSelected()] The profile wasn't updated"); };
+    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, show}, {this, fail});
 }
 
 } // namespace ui::shell

@@ -26,7 +26,7 @@ public:
     void LoadProfilePhotoFromCache();
     void LoadProfilePhotoFromCloud(bool forceDownload); ///< else only when none is kept here
     void SelectImageFromGallery();
-    void CancelAll(); ///< what still comes back tells nobody
+    void CancelAll(); ///< what still comes back tells nobody; a photo that is on its way to the account arrives
     bool IsBusy() const { return isBusy; }
 
 private:
@@ -38,9 +38,10 @@ private:
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address, const std::string& sourceName);
     void OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName);
+    static void Keep(const Bytes& photo);
     void OnImagePick(const std::filesystem::path& file);
-    void Upload(Bytes png);
-    void OnUploaded(const backend::Error& error, const std::string& address);
+    void Upload(const Bytes& png);
+    void SetPhotoAddress(const std::string& address, const Bytes& png);
     /// Calls a step only if nothing was called off since.
     template <class... Args, class Step>
     engine::Callback<Args...> InThisRun(Step step);

@@ -1,0 +1,50 @@
+#include "ProgressFixture.h"
+
+#include "engine/assets/Picture.h"
+#include "engine/host/FilePicker.h"
+#include "ui/shell/profile/ProfilePhotoManager.h"
+
+namespace ui::training {
+
+/// What is uploaded has arrived; whoever sent it hears of that only when the test says so.
+struct LateFiles : backend::IFiles {
+    explicit LateFiles(std::shared_ptr<IFiles> files) : files(std::move(files)) {}
+
+    std::string RootAddress() const override { return files->RootAddress(); }
+    void Upload(const std::string& path, std::vector<uint8_t> content, backend::Reply<std::string> reply) override {
+        files->Upload(path, std::move(content),
+                      backend::Reply<std::string>([this, reply](const backend::Error& error, const std::string& at) {
+                          answer = [=] { reply(error, at); };
+                      }));
+    }
+    void FindDownloadAddress(const std::string& address, backend::Reply<std::string> reply) override {
+        files->FindDownloadAddress(address, std::move(reply));
+    }
+
+    std::shared_ptr<IFiles> files;
+    std::function<void()> answer;
+};
+
+/// Whoever is quicker than the network finds the new photo in the profile the next time.
+TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
+    SignIn();
+    auto sides = backend::Backend::Get();
+    const auto files = std::make_shared<LateFiles>(sides.files);
+    sides.files = files;
+    backend::Backend::Use(sides);
+    const auto file = engine::DataFolder() / "photo.png";
+    engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
+    engine::FilePicker::Get().fixedAnswer = file;
+
+    auto& photos = *engine::World::Get().Find<shell::ProfilePhotoManager>(true);
+    photos.SelectImageFromGallery();
+    ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
+    photos.CancelAll();
+    files->answer();
+    auto& data = *cloud::PersistentDataManager::Instance();
+    EXPECT_TRUE(WaitUntil([&] { return !data.UserData()->User().photoURL.empty(); }));
+    EXPECT_FALSE(data.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
+    engine::FilePicker::Get().fixedAnswer.clear();
+}
+
+} // namespace ui::training
