@@ -20,6 +20,7 @@ using training::DeviceManager;
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(OnLate());
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
@@ -58,7 +59,32 @@ void DeviceSearchScreen::StopScan() {
 }
 
 void DeviceSearchScreen::OnBackPressed() {
+    AwaitLateDevice();
     framework::ApplicationSignals::Instance().AppBack.Raise();
+}
+
+/// Who leaves in the middle of connecting has a sensor all the same a moment later.
+void DeviceSearchScreen::AwaitLateDevice() {
+    if (deviceToConnect.Address.empty())
+        return;
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(OnLate());
+    if (needCheckConnected)
+        OnLateDevice({});
+}
+
+engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::OnLate() {
+    return engine::OnMain(engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateDevice));
+}
+
+void DeviceSearchScreen::OnLateDevice(devices::EDeviceConnectionState) {
+    auto& device = *DeviceManager::Instance();
+    if (!device.IsConnected() || device.CurrentDeviceInfo().Address != deviceToConnect.Address)
+        return;
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(OnLate());
+    if (device.VerifyDeviceVersion())
+        DeviceListManager::SaveDevice(deviceToConnect);
+    else
+        device.StartDisconnect({});
 }
 
 // Searching
@@ -106,12 +132,20 @@ void DeviceSearchScreen::OnScanComplete() {
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
         return ScanSuccess();
-    if (!device.AllEnabledWithToastAndRequireIfNeed()) // switched off meanwhile
-        return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
+    if (WasSwitchedOff())
+        return;
     if (!device.HasRefusedDevices())
         return NothingFound();
     ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
     device.ShowVerifyDevicePopup({});
+}
+
+/// The radio, since the search began. Then no headband is to blame.
+bool DeviceSearchScreen::WasSwitchedOff() {
+    if (DeviceManager::Instance()->AllEnabledWithToastAndRequireIfNeed())
+        return false;
+    ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
+    return true;
 }
 
 void DeviceSearchScreen::ScanSuccess() {
@@ -130,8 +164,10 @@ void DeviceSearchScreen::NothingFound() {
 }
 
 void DeviceSearchScreen::OnProfileClick() {
-    if (TakesActions())
-        BiofeedbackUISignals::Instance().DSS_DeviceTestCanceled.Raise();
+    if (!TakesActions())
+        return;
+    AwaitLateDevice();
+    BiofeedbackUISignals::Instance().DSS_DeviceTestCanceled.Raise();
 }
 
 void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
@@ -240,6 +276,8 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
         --needConnectRepeatTryes;
         return;
     }
+    if (!deviceToConnect.Address.empty() && WasSwitchedOff())
+        return;
     if (pairingInstructions->Begin(deviceToConnect)) {
         deviceSelectDialog->Hide();
         return pairingInstructions->StartPreEnablingInstruction({this, &DeviceSearchScreen::StartScan});

@@ -22,7 +22,10 @@ public:
 
     // For the buttons.
 
-    void OnRepeatScanClick() { OnBeginScan(); }
+    void OnRepeatScanClick() {
+        if (TakesActions())
+            OnBeginScan();
+    }
     void OnProfileClick();
 
 protected:
@@ -31,9 +34,13 @@ protected:
 private:
     void StartScan();
     void StopScan();
+    void AwaitLateDevice();
+    void OnLateDevice(devices::EDeviceConnectionState);
+    engine::Callback<devices::EDeviceConnectionState> OnLate();
     engine::Routine BeginScanRoutine();
     void OnBeginScan();
     void OnScanComplete();
+    bool WasSwitchedOff();
     void ScanSuccess();
     void NothingFound();
     void ScanFailed(const char* reasonKey, const char* shortKey);
