@@ -146,6 +146,10 @@ TEST_F(DialogTest, MessagesComeOneAfterAnother) {
         toast.Request([each](ToastDialog& shown) { shown.Show(framework::ToastMsgType::Error, each); });
     RunFrames(60);
     EXPECT_EQ(text(), "five") << "the newest request wins";
+    toast.Show(framework::ToastMsgType::Info, "six");
+    toast.HideMsgAndProgress();
+    RunFrames(60);
+    EXPECT_EQ(text(), "six") << "it had been waiting";
     toast.HideMsgAndProgress();
     RunFrames(60);
     EXPECT_GT(y(), 500);

@@ -44,6 +44,7 @@ void ToastDialog::OnTweenFinish() {
     if (!tweenPosition->IsForward()) {
         toastDialog->SetActive(false);
         toastProgress->SetActive(false);
+        ShowNext(); // what came meanwhile must not wait for somebody else's message
     } else if (delay != 0) {
         reset.Stop();
         reset = StartRoutine(Reset());
@@ -53,8 +54,12 @@ void ToastDialog::OnTweenFinish() {
 engine::Routine ToastDialog::Reset() {
     co_await engine::Seconds(delay);
     HideMsgAndProgress();
+    ShowNext();
+}
+
+void ToastDialog::ShowNext() {
     if (waiting.empty())
-        co_return;
+        return;
     const ToastMsg next = waiting.front();
     waiting.pop_front();
     Show(next.msgType, next.msg, next.delayBeforeReset);

@@ -23,7 +23,7 @@ public:
     /// A message waits while another one shows; the same text isn't shown twice. With no seconds it stays until
     /// HideMsgAndProgress.
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
-    void HideMsgAndProgress(); ///< those that wait come after the next message
+    void HideMsgAndProgress(); ///< those that wait come next
 
     // Downloads. After one that had nothing to fetch, none is shown any more.
 
@@ -52,6 +52,7 @@ private:
     };
     bool HasParts(const std::string& msg) const;
     void SlideIn(bool message);
+    void ShowNext();
     engine::Routine Reset();
     engine::Routine Poll();
 
