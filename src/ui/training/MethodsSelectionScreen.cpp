@@ -36,8 +36,7 @@ static Side Mirrored(Side side) {
 void MethodsSelectionScreen::Show(Side moveFromScreenSide) {
     ListenWhileHidden(false);
     if (auto* accounts = cloud::AuthManager::Instance())
-        accounts->OnSignOut.AddOnce(
-            {this, [](MethodsSelectionScreen* screen, cloud::AuthManager&) { screen->Forget(); }});
+        accounts->OnSignOut.AddOnce({this, &MethodsSelectionScreen::OnSignOut});
     methodsScrollView->onMethodEntryClicked = {this, &MethodsSelectionScreen::OnMethodEntryClick};
     TrainingScreen::Show(Mirrored(moveFromScreenSide));
 }
@@ -62,7 +61,7 @@ void MethodsSelectionScreen::ListenWhileHidden(bool listen) {
         content->onRawFilesTextureCacheCleared.Add(forget);
 }
 
-void MethodsSelectionScreen::Forget() {
+void MethodsSelectionScreen::OnSignOut(cloud::AuthManager&) {
     levels.Clear();
     methodsScrollView->Forget();
 }

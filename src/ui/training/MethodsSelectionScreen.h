@@ -4,6 +4,10 @@
 #include "ui/training/MethodsScrollView.h"
 #include "ui/training/TrainingScreen.h"
 
+namespace cloud {
+class AuthManager;
+}
+
 namespace ui::training {
 
 /// One level of the methods menu. There are two of these screens, which take turns, so that each step into a group and
@@ -24,7 +28,7 @@ protected:
 
 private:
     void GoToLevel(int32_t id, bool back);
-    void Forget();
+    void OnSignOut(cloud::AuthManager&); ///< the next one may see other methods
     void ListenWhileHidden(bool listen);
 
     MethodsMenuLevels levels;

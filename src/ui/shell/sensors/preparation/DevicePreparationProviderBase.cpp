@@ -43,8 +43,7 @@ void DevicePreparationProviderBase::Reset(bool withStopElectrodes) {
     ResetElectrodesValue();
 }
 
-void DevicePreparationProviderBase::OnDeviceStateChanged(EDeviceConnectionState state) {
-    connectionState = state;
+void DevicePreparationProviderBase::OnDeviceStateChanged(EDeviceConnectionState) {
     needUpdateConnected = DeviceManager::Instance()->IsConnected() ? EConnectInUpdateState::CONNECTED
                                                                    : EConnectInUpdateState::DISCONNECTED;
 }

@@ -35,12 +35,11 @@ private:
     enum class EConnectInUpdateState { NONE, CONNECTED, DISCONNECTED };
 
     engine::Routine WaitBeforeStart();
-    void OnDeviceStateChanged(devices::EDeviceConnectionState state);
+    void OnDeviceStateChanged(devices::EDeviceConnectionState);
     void ApplyConnection();
     void UpdateContact(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;
-    devices::EDeviceConnectionState connectionState = devices::EDeviceConnectionState::DEVICE_CONNECTED;
     EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE; ///< at the next step
     float normalElectrodesConnectionTime = 0; ///< seconds without a break
     float waitBeforeElectrodesReadTime = 3, waitBeforeElectrodesSetDone = 2;
