@@ -11,6 +11,7 @@
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/EnumNames.h"
 #include "engine/scene/Object.h"
+#include "framework/texts/SDKErrorMessage.h"
 
 namespace cloud {
 
@@ -26,6 +27,10 @@ namespace {
 records::UserPersistentData* SavedUser() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->UserData() : nullptr;
+}
+
+std::string ReasonOf(const TaskEnd& end) {
+    return framework::SDKErrorMessage::GetBackendErrorMessage(end.error, records::ErrorBackendSDKModule::BaseError);
 }
 
 /// Takes over the service's text where it has one that differs. True when it did.
@@ -217,12 +222,12 @@ void AuthManager::StartSyncUserBackendProfile(engine::Callback<> onChange, engin
 }
 
 void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
-                                                engine::Callback<> onUpdateFail) {
+                                                Failed onUpdateFail) {
     const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskEnd& end) {
         const auto* saved = SavedUser();
         if (end.outcome != TaskOutcome::Finished || !saved) {
             Error("[AuthManager][UpdateUserProfile] failed: " + engine::ErrorText(end.error));
-            return onUpdateFail();
+            return onUpdateFail(ReasonOf(end));
         }
         Info("[AuthManager][UpdateUserProfile] the profile was updated");
         SaveUser(user);
@@ -232,13 +237,13 @@ void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engin
 }
 
 void AuthManager::StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete,
-                                       engine::Callback<> onFaulted) {
+                                       Failed onFaulted) {
     const auto sent = [onComplete, onFaulted](const TaskEnd& end) {
         if (end.outcome == TaskOutcome::Finished)
             return onComplete();
         Error("[RestorePassword()] Password reset email sent failed! Exception: '" + engine::ErrorText(end.error) +
               "' InnerException: ''.");
-        onFaulted();
+        onFaulted(ReasonOf(end));
     };
     authProvider->SendPasswordResetEmailAsync(emailAddress, {this, sent});
 }

@@ -58,12 +58,14 @@ public:
 
     /// Takes over name and e-mail from the service. `onChange` only when something changed, or if forced.
     void StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail, bool forceInvokeOnChange);
+
+    using Failed = engine::Callback<const std::string&>; ///< with the reason, for the person
+
     /// Name and photo go to the service; then the whole record is saved here.
     void StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
-                                       engine::Callback<> onUpdateFail);
+                                       Failed onUpdateFail);
     /// Asks for a mail with which the password can be changed.
-    void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete,
-                              engine::Callback<> onFaulted);
+    void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete, Failed onFaulted);
 
 protected:
     void Init() override;

@@ -158,9 +158,12 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
     Expect({"changed"});
 
+    const AuthManager::Failed failed(this, [this](const std::string& reason) {
+        heard.push_back(reason.ends_with("(2)") ? "offline" : reason); // its code, as there are no texts here
+    });
     records::User user = SavedUser();
     user.name = "Anna";
-    Manager().StartUpdateUserBackendProfile(user, Note("updated"), Note("update failed"));
+    Manager().StartUpdateUserBackendProfile(user, Note("updated"), failed);
     Expect({"updated"});
     EXPECT_EQ(SavedUser().name, "Anna");
     PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = AuthType::EMAIL});
@@ -172,11 +175,11 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
     Expect({"sync failed"});
-    Manager().StartUpdateUserBackendProfile({}, Note("updated"), Note("update failed"));
-    Expect({"update failed"});
+    Manager().StartUpdateUserBackendProfile({}, Note("updated"), failed);
+    Expect({"offline"});
     EXPECT_EQ(SavedUser().name, "Anna");
-    Manager().StartRestorePassword(email, Note("mailed"), Note("not mailed"));
-    Expect({"not mailed"});
+    Manager().StartRestorePassword(email, Note("mailed"), failed);
+    Expect({"offline"});
 }
 
 TEST_F(AuthManagerTest, NothingPersonalIsLogged) {

@@ -2,6 +2,7 @@
 
 #include "backend/Backend.h"
 #include "cloud/auth/AuthManager.h"
+#include "cloud/auth/ServiceError.h"
 #include "cloud/PersistentDataManager.h"
 #include "cloud/WebRequestManager.h"
 #include "engine/assets/PictureErrors.h"
@@ -12,6 +13,7 @@
 #include "engine/core/Worker.h"
 #include "engine/host/FilePicker.h"
 #include "framework/ApplicationReports.h"
+#include "framework/texts/SDKErrorMessage.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/texts/Texts.h"
 
@@ -20,6 +22,7 @@ namespace ui::shell {
 using backend::Backend;
 using cloud::PersistentDataManager;
 using engine::Picture;
+using framework::SDKErrorMessage;
 using framework::ToastMsgType;
 using records::AuthType;
 
@@ -90,9 +93,9 @@ void ProfilePhotoManager::End(Photo photo) {
     OnLoadFromCloud.Raise(std::move(photo));
 }
 
-void ProfilePhotoManager::Fail(const std::string& logged, const char* reasonKey) {
+void ProfilePhotoManager::Fail(const std::string& logged, const std::string& reason) {
     Report(logged);
-    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString(reasonKey));
+    ToastDialog::Instance()->Show(ToastMsgType::Error, reason);
     End(nullptr);
 }
 
@@ -173,7 +176,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
             self.Upload(*png);
         else
             self.Fail("[OnImagePick()] The picture can't be read: " + engine::ErrorText(end.error),
-                      WhyUnreadable(end.error));
+                      GetString(WhyUnreadable(end.error)));
     };
     engine::StartTask(
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
@@ -193,7 +196,9 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
         if (!data || data->User().id != id)
             return; // signed out meanwhile
         if (error)
-            self->Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.");
+            self->Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
+                       SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
+                                                               records::ErrorBackendSDKModule::BaseError));
         else
             self->SetPhotoAddress(address, png);
     };
@@ -209,7 +214,9 @@ void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Byte
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
         self->LoadProfilePhotoFromCloud(true);
     };
-    auto fail = [](ProfilePhotoManager* self) { self->Fail("[OnProfilePhotoSelected()] The profile wasn't updated"); };
+    auto fail = [](ProfilePhotoManager* self, const std::string& reason) {
+        self->Fail("[OnProfilePhotoSelected()] The profile wasn't updated", reason);
+    };
     cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, show}, {this, fail});
 }
 

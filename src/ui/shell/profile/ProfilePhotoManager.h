@@ -33,8 +33,7 @@ private:
     using Bytes = std::vector<uint8_t>;
 
     void End(Photo photo);
-    /// And tells the person why.
-    void Fail(const std::string& logged, const char* reasonKey = "backend_error_BaseError");
+    void Fail(const std::string& logged, const std::string& reason); ///< the latter for the person
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address, const std::string& sourceName);
     void OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName);

@@ -190,8 +190,9 @@ void ProfileScreen::Rename(std::string name) {
 }
 
 void ProfileScreen::SyncProfileInfo() {
-    AuthManager::Instance()->StartSyncUserBackendProfile({this, &ProfileScreen::OnProfileUpdated},
-                                                         {this, &ProfileScreen::OnProfileFailed}, false);
+    const engine::Callback<> onFail(
+        this, [](ProfileScreen* self) { self->OnProfileFailed(GetString("backend_error_BaseError")); });
+    AuthManager::Instance()->StartSyncUserBackendProfile({this, &ProfileScreen::OnProfileUpdated}, onFail, false);
 }
 
 void ProfileScreen::OnProfileUpdated() {
@@ -200,8 +201,8 @@ void ProfileScreen::OnProfileUpdated() {
     SetBusy(false);
 }
 
-void ProfileScreen::OnProfileFailed() {
-    ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError"));
+void ProfileScreen::OnProfileFailed(const std::string& reason) {
+    ToastDialog::Instance()->Show(ToastMsgType::Error, reason);
     SetBusy(false);
 }
 

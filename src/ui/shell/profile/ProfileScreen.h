@@ -46,7 +46,7 @@ private:
     void Logout();
     void Rename(std::string name);
     void OnProfileUpdated();
-    void OnProfileFailed();
+    void OnProfileFailed(const std::string& reason);
     void LoadPhoto();
     void UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo);
     void UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo);

@@ -70,8 +70,8 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
         return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
     const engine::Callback<> onSent(
         [] { ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email")); });
-    const engine::Callback<> onFail(
-        [] { ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("backend_error_BaseError")); });
+    const AuthManager::Failed onFail(
+        [](const std::string& reason) { ToastDialog::Instance()->Show(ToastMsgType::Error, reason); });
     AuthManager::Instance()->StartRestorePassword(email, onSent, onFail);
 }
 
