@@ -2,11 +2,10 @@
 
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
-#include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
+#include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
-#include "ui/shell/texts/Texts.h"
 
 namespace ui::training {
 
@@ -92,9 +91,7 @@ void MethodsSelectionScreen::OnBackPressed() {
     const int32_t level = RuntimeAppContext::Instance().SelectedMenuGroupId;
     if (level >= 0)
         return GoToLevel(MethodsMenuLevels::ParentOf(level), true);
-    framework::IUserDialogs::Get().ShowYesNoDialog(shell::GetString("title_quit_dialog"),
-                                                   shell::GetString("txt_quit_dialog"),
-                                                   &framework::GameLoadUtil::CloseApp, {}, false);
+    shell::PopupDialog::Instance()->ShowQuitDialog(framework::GameLoadUtil::CloseApp);
 }
 
 void MethodsSelectionScreen::OnProfilePressed() {
