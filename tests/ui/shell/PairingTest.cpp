@@ -27,6 +27,12 @@ struct PairingTest : DialogTest {
         return "";
     }
 
+    /// Once the page could be read.
+    void Next() {
+        RunFrames(30);
+        dialog->OnDownClick();
+    }
+
     engine::Ref<PairingInstructions> pairing;
     engine::Ref<InstructionsDialog> dialog;
 };
@@ -37,10 +43,11 @@ TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
     ASSERT_TRUE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A", .PairingRequired = true}));
     int searches = 0;
     pairing->StartPreEnablingInstruction(engine::Callback<>([&] { ++searches; }));
-    dialog->OnDownClick();
+    Next();
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "this kind is switched on already";
-    EXPECT_EQ(searches, 0);
     dialog->OnDownClick();
+    EXPECT_EQ(searches, 0) << "a double tap turns one page";
+    Next();
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(dialog->GetObject().IsActive());
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
@@ -50,7 +57,7 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     pairing->Begin({.Type = LEVeltra, .Address = "A", .PairingRequired = true});
     pairing->StartPreEnablingInstruction({});
     RunFrames(2);
-    dialog->OnDownClick();
+    Next();
     RunFrames(2);
     auto* card = dialog->GetObject().FindChild("card")->Get<widgets::Widget>();
     const int height = card->Height();
@@ -62,7 +69,7 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     dialog->OnTopClick();
     RunFrames(2);
     EXPECT_EQ(card->Height(), height);
-    dialog->OnDownClick();
+    Next();
     RunFrames(2);
 }
 
@@ -73,13 +80,13 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     pairing->StartDeviceChoice(search);
     RunFrames(2);
     Take("Pairing-models");
-    dialog->OnDownClick();
+    Next();
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(pairing->IsActive());
     pairing->StartDeviceChoice(search);
     RunFrames(2);
     dialog->GetObject().GetAllBelow<DeviceToggledButton>().at(1)->OnClick();
-    dialog->OnDownClick();
+    Next();
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_start_header"));
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
     EXPECT_EQ(searches, 1);

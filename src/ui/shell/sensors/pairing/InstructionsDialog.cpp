@@ -6,6 +6,7 @@
 namespace ui::shell {
 
 static constexpr int margin = 40; ///< above and below what the card says
+static constexpr float shortestLook = 0.4f; ///< seconds; quicker taps were meant for the page before
 
 void InstructionsDialog::ShowSimple(const std::string& header, const std::string& text, const std::string& btnText,
                                     engine::Callback<> onNextClicked) {
@@ -39,6 +40,7 @@ void InstructionsDialog::ShowDevicesList(const std::string& header, const std::v
 }
 
 void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex) {
+    seen = 0;
     headerLabel->text = page.header;
     contentText->text = page.text;
     infoText->text = page.infoText;
@@ -88,7 +90,10 @@ void InstructionsDialog::OnTopClick() {
     SwitchTo(shown == Content::Info ? Content::Text : Content::Info);
 }
 
+/// There is no way back to a page that a double tap has turned.
 void InstructionsDialog::OnDownClick() {
+    if (seen < shortestLook)
+        return;
     if (showedPageIndex + 1 < pages.size()) {
         ++showedPageIndex;
         return ShowPage(pages[showedPageIndex], int(pages.size()), int(showedPageIndex));

@@ -36,6 +36,8 @@ public:
     void OnDownClick();
     void FitCard();
 
+    void OnFrame(float seconds) override { seen += seconds; }
+
 private:
     enum class Content { Text, Info, Choice };
 
@@ -59,6 +61,7 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
+    float seen = 0; ///< the page that shows, in seconds
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),
