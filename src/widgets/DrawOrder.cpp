@@ -28,15 +28,15 @@ void DrawOrder::Visit(Object& object, int layer, float alpha) {
     float inherited = alpha;
     bool first = true;
     for (auto& component : object.Components()) {
-        auto* area = dynamic_cast<Area*>(component.get());
+        auto* area = component->As<Area>();
         if (!area || !area->IsActiveAndEnabled())
             continue;
         area->Settle(pass);
-        if (auto* panel = dynamic_cast<Panel*>(area)) {
+        if (auto* panel = area->As<Panel>()) {
             layer = AddLayer(*panel, layer);
             inherited = alpha *= panel->alpha;
         }
-        auto* widget = dynamic_cast<Widget*>(area);
+        auto* widget = area->As<Widget>();
         if (!widget)
             continue;
         items.push_back({widget, layer, widget->depth, int(items.size()), inherited});

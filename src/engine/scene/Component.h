@@ -68,6 +68,10 @@ public:
     /// Takes this component alone off its object, at the end of the frame.
     void Destroy();
 
+    /// This one as a T, if it is one: what dynamic_cast finds, but quickly.
+    template <class T>
+    T* As();
+
     /// Another component of the same object.
     template <class T>
     T* Get() const;

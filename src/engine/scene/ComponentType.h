@@ -40,6 +40,7 @@ public:
     /// Ties an event of `source` as the link says. Throws SceneError when the names or arguments don't fit.
     static void Tie(Component& source, const EventLink& link);
 
+    const size_t number = count++; ///< 0 for the first, and so on
     std::string space; ///< its namespace
     std::string name;
     std::unique_ptr<Component> (*make)();
@@ -52,6 +53,8 @@ public:
 private:
     template <class T>
     static ComponentType Make();
+
+    static inline size_t count = 0;
 };
 
 /// Makes components known to scene files. Each folder that has some does this in one function, called at start-up.
@@ -173,6 +176,21 @@ template <class T>
 const ComponentType& ComponentType::Of() {
     static const ComponentType type = Make<T>();
     return type;
+}
+
+template <class T>
+T* Component::As() {
+    constexpr auto unknown = std::numeric_limits<std::ptrdiff_t>::min(), none = unknown + 1;
+    static std::vector<std::ptrdiff_t> places; // of the T within each type of component
+    if (places.size() <= type->number)
+        places.resize(type->number + 1, unknown);
+    auto& place = places[type->number];
+    auto* begin = reinterpret_cast<std::byte*>(this);
+    if (place == unknown) {
+        auto* found = dynamic_cast<T*>(this);
+        place = found ? reinterpret_cast<std::byte*>(found) - begin : none;
+    }
+    return place == none ? nullptr : reinterpret_cast<T*>(begin + place);
 }
 
 } // namespace engine

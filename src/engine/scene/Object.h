@@ -108,7 +108,7 @@ private:
 template <class T>
 T* Object::Get() const {
     for (auto& component : components)
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->leaving)
             return found;
     return nullptr;
 }
@@ -117,7 +117,7 @@ template <class T>
 std::vector<T*> Object::GetAll() const {
     std::vector<T*> all;
     for (auto& component : components)
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->leaving)
             all.push_back(found);
     return all;
 }
@@ -127,7 +127,7 @@ void Object::ForEachBelow(bool inactiveToo, Visitor&& visit) const {
     if (!inactiveToo && !activeInHierarchy)
         return;
     for (auto& component : components)
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->leaving)
             visit(*found);
     for (auto& child : children)
         child->template ForEachBelow<T>(inactiveToo, visit);
@@ -138,7 +138,7 @@ void Object::ForEachShownBelow(Visitor&& visit) const {
     if (!active)
         return;
     for (auto& component : components)
-        if (auto* found = dynamic_cast<T*>(component.get()); found && !component->leaving)
+        if (auto* found = component->template As<T>(); found && !component->leaving)
             visit(*found);
     for (auto& child : children)
         child->template ForEachShownBelow<T>(visit);
