@@ -133,7 +133,7 @@ void Clock::WaitForNextFrame() const {
             return;
         fast = speed != 1;
     }
-    SleepUntil(frameStart + (fast ? longestFastFrame : second / frameRate));
+    SleepUntil(frameStart + (fast ? longestFastFrame : second / frameRate * (resting ? 2 : 1)));
 }
 
 void Clock::PassTime() {

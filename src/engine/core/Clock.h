@@ -47,6 +47,7 @@ public:
     void WaitForNextFrame() const; ///< sleeps until the next frame is due
     /// Frames a second at speed 1: 60 unless a game wants others. It stays so until it is set again.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
+    void SetResting(bool on) { resting = on; } ///< half as many frames: nobody would see more
     void PassTime(); ///< a moment without a frame
 
     float Delta() const { return delta; } ///< seconds of this frame, 0.1 at most
@@ -74,6 +75,7 @@ private:
     double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
+    bool resting = false;
 };
 
 template <class Ready>

@@ -302,6 +302,8 @@ Rect Display::WindowPart(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
+    constexpr double untilRest = 0.5;
+    Clock::Get().SetResting(drawing && Clock::Get().Time() - lastDrawn > untilRest);
     if (!std::exchange(isNew, false))
         return;
     if (!hasWindow)

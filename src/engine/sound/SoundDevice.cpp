@@ -1,6 +1,8 @@
 #include "engine/sound/SoundDevice.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/scene/World.h"
 
 #include <al.h>
 #include <alc.h>
@@ -33,6 +35,7 @@ SoundDevice::SoundDevice() {
         return;
     }
     opened = this;
+    World::Get().onAnimate.Add({this, &SoundDevice::RestInSilence});
     alEnable(AL_SOURCE_DISTANCE_MODEL);
     std::atexit([] { Get().Close(); });
 }
@@ -45,8 +48,28 @@ void SoundDevice::Close() {
 }
 
 void SoundDevice::SetPaused(bool on) {
-    if (opened && !intoMemory)
-        Extension<LPALCDEVICEPAUSESOFT>(on ? "alcDevicePauseSOFT" : "alcDeviceResumeSOFT")(opened->device);
+    isPaused = on;
+    UpdateRunning();
+}
+
+void SoundDevice::Wake() {
+    lastHeard = Clock::Get().Seconds();
+    isResting = false;
+    UpdateRunning();
+}
+
+/// Mixing silence costs as much as mixing sound.
+void SoundDevice::RestInSilence(float) {
+    constexpr double untilRest = 3; // longer than an echo lasts
+    isResting = Clock::Get().Seconds() - lastHeard > untilRest;
+    UpdateRunning();
+}
+
+void SoundDevice::UpdateRunning() {
+    const bool runs = !isPaused && !isResting;
+    if (!opened || intoMemory || std::exchange(isRunning, runs) == runs)
+        return;
+    Extension<LPALCDEVICEPAUSESOFT>(runs ? "alcDeviceResumeSOFT" : "alcDevicePauseSOFT")(opened->device);
 }
 
 void SoundDevice::Render(std::span<float> leftAndRight) {

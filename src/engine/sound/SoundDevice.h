@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Callback.h"
 #include "engine/sound/MediaInput.h"
 
 #include <span>
@@ -10,7 +11,7 @@ struct ALCdevice_struct;
 namespace engine {
 
 /// The loudspeaker. Opened when the first sound plays; without one everything goes on in silence.
-class SoundDevice {
+class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
 
@@ -22,13 +23,20 @@ public:
     bool IsOpen() const { return context != nullptr; }
     static bool IsInUse() { return opened != nullptr; } ///< doesn't open it
     static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
+    static void Wake(); ///< something sounds; after a while of silence the device rests
     static unsigned MakeBuffer(const Samples& samples);
 
 private:
     SoundDevice();
     void Close();
+    void RestInSilence(float);
+    static void UpdateRunning();
     static inline bool intoMemory = false;
     static inline SoundDevice* opened = nullptr;
+    static inline bool isPaused = false;
+    static inline bool isResting = false;
+    static inline bool isRunning = true;
+    static inline double lastHeard = 0; ///< on the clock, in seconds
 
     ALCdevice_struct* device = nullptr;
     ALCcontext_struct* context = nullptr;

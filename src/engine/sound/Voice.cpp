@@ -53,6 +53,7 @@ void Voice::Follow(const AudioClip& clip, double time, bool loop) {
         return;
     if (pitch <= 0)
         return Pause();
+    SoundDevice::Wake();
     if (playing != clip) {
         alSourceStop(source);
         alSourcei(source, AL_BUFFER, ALint(clip.Buffer()));
@@ -128,6 +129,7 @@ void StreamVoice::Follow(double time) {
     DropPlayed();
     if (pieces.empty())
         return;
+    SoundDevice::Wake();
     float heard = 0;
     alGetSourcef(source, AL_SEC_OFFSET, &heard);
     const auto& playing = pieces.front();
