@@ -137,12 +137,19 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
         std::function<void(DeviceState&)> trouble;
     };
     const Case cases[] = {
-        {"lostElectrode", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; }},
+        {"lostElectrode ", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; }},
         {"", [](auto& d) { d.electrodes = records::EDeviceElectrodeState::UNKNOWN; }},
-        {"signalArtifacts", [](auto& d) { d.artifact = true; }},
-        {"weakSignal", [](auto& d) { d.signal = records::ESignalState::SIGNAL_QUALITY_POOR; }},
-        {"lowBattery", [](auto& d) { d.power = records::EDevicePowerState::DEVICE_LOW_POWER; }},
-        {"lostDevice", [](auto& d) { d.connection = records::EDeviceConnectionState::DEVICE_LOST; }},
+        {"signalArtifacts ", [](auto& d) { d.artifact = true; }},
+        {"weakSignal ", [](auto& d) { d.signal = records::ESignalState::SIGNAL_QUALITY_POOR; }},
+        {"lowBattery ", [](auto& d) { d.power = records::EDevicePowerState::DEVICE_LOW_POWER; }},
+        {"lostDevice ", [](auto& d) { d.connection = records::EDeviceConnectionState::DEVICE_LOST; }},
+    };
+    const auto shown = [&] {
+        std::string names;
+        for (auto* place : {"overlay/warnings/pictures", "overlay/warnings"})
+            for (auto* picture : Find(place).Children())
+                names += picture->IsActive() && picture->Get<widgets::Image>() ? picture->Name() + " " : "";
+        return names;
     };
     for (auto& each : cases) {
         session.Change([&](auto& device) {
@@ -150,8 +157,8 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
             each.trouble(device);
         });
         Frames(3);
-        for (auto* warning : Find("overlay/warnings").Children())
-            EXPECT_EQ(warning->IsActive(), warning->Name() == each.warning) << warning->Name();
+        EXPECT_EQ(shown(), each.warning);
+        EXPECT_EQ(Find("overlay/warnings").IsActive(), !shown().empty());
     }
     session.Change([](auto& device) {
         device = {};
@@ -161,10 +168,8 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
         device.power = records::EDevicePowerState::DEVICE_CRITICALLY_POWER;
     });
     Frames(3);
-    std::string shown;
-    for (auto* warning : Find("overlay/warnings").Children())
-        shown += warning->IsActive() ? warning->Name() + " " : "";
-    EXPECT_EQ(shown, "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
+    EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
+    EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
     TakePicture("Game-warnings");
 }
 

@@ -2,23 +2,30 @@
 
 namespace game_host {
 
+/// The most urgent first.
 void DeviceWarnings::OnGameFrame(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
-    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST);
-    Show(lostElectrode, isElectrodeLost);
-    Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost);
-    Show(signalArtifacts, device.ArtifactIsActive());
-    Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER);
-    Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER);
+    urgent.clear();
+    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST, "text_game_lost_device");
+    Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
+    Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
+    Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
+    Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
+    Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
+    panel->SetActive(!urgent.empty());
+    if (!urgent.empty() && std::exchange(said, urgent) != urgent)
+        words->SetTextKey(urgent);
 }
 
-void DeviceWarnings::Show(engine::Object* warning, bool on) {
-    if (warning->IsActive() == on)
+void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey) {
+    if (on && urgent.empty())
+        urgent = textKey;
+    if (picture->IsActive() == on)
         return;
-    warning->SetActive(on);
-    list->repositionNow = true;
+    picture->SetActive(on);
+    pictures->repositionNow = true;
 }
 
 } // namespace game_host

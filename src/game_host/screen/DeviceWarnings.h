@@ -1,23 +1,29 @@
 #pragma once
 
 #include "game_host/core/GameComponent.h"
-#include "widgets/Table.h"
+#include "widgets/Grid.h"
+#include "widgets/Label.h"
 
 namespace game_host {
 
-/// Says all that is to do about the sensor.
+/// Says what is to do about the sensor: a picture for each trouble, and words for the most urgent.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;
-    engine::Ref<widgets::Table> list; ///< stacks them
+    engine::Ref<engine::Object> panel; ///< holds them all
+    engine::Ref<widgets::Grid> pictures; ///< puts some of them side by side
+    engine::Ref<widgets::Label> words;
 
     void OnGameFrame(float) override;
 
 private:
-    void Show(engine::Object* warning, bool on);
+    void Show(engine::Object* picture, bool on, const char* textKey);
+
+    std::string said, urgent; ///< text keys: what the panel says, and what this frame has found
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
-                         (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, list),
+                         (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,
+                          pictures, words),
                          (), ())
 };
 
