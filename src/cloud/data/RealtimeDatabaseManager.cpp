@@ -107,6 +107,7 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
+    isRoomMissing = false; // what an earlier one met says nothing about this one
     auto take = [=, this](const backend::Error& error) {
         isRoomMissing = error.code == backend::ErrorCode::StorageFailed;
         if (!error)
