@@ -117,12 +117,23 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
         AuthFail();
         throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
     }
-    googleAuth->Cancel();
-    facebookAuth->Cancel();
+    StopBrowsers();
     isSigningIn = true;
     if (auto* way = WayOf(type))
         way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});
     OnSignIn.Raise(*this);
+}
+
+void AuthManager::CallOffSignIn() {
+    if (!isSigningIn)
+        return;
+    StopBrowsers();
+    AuthFail();
+}
+
+void AuthManager::StopBrowsers() {
+    googleAuth->Cancel();
+    facebookAuth->Cancel();
 }
 
 void AuthManager::SignUp(Kind type, const std::string& name, const std::string& email, const std::string& password) {

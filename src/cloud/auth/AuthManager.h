@@ -48,6 +48,8 @@ public:
     /// E-mail and password are for EMAIL only. Throws for NONE.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
+    /// The person has turned to something else: a browser that still asks them has no effect any more.
+    void CallOffSignIn();
     /// Only EMAIL registers; every other kind throws.
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
@@ -72,6 +74,7 @@ protected:
     void Destroy() override;
 
 private:
+    void StopBrowsers();
     void AuthStateChanged();
     void TellWhoIsSignedIn();
     IAuthentication* WayOf(records::AuthType type) const;

@@ -145,6 +145,14 @@ TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     EXPECT_TRUE(Manager().signedIn());
 }
 
+TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
+    Manager().SignIn(AuthType::GOOGLE);
+    Manager().CallOffSignIn();
+    Expect({"fail"});
+    EXPECT_TRUE(toasts.empty());
+    EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
+}
+
 TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().InitialSignIn();
     Register("Ann", email, password);

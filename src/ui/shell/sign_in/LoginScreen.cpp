@@ -1,5 +1,6 @@
 #include "ui/shell/sign_in/LoginScreen.h"
 
+#include "cloud/auth/AuthManager.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
@@ -30,13 +31,18 @@ engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
 }
 
 void LoginScreen::OnRegistrationPressed() {
-    if (TakesActions())
-        BiofeedbackUISignals::Instance().LS_RegistrationButtonPressed.Raise();
+    GoTo(BiofeedbackUISignals::Instance().LS_RegistrationButtonPressed);
 }
 
 void LoginScreen::OnEmailScreenSignInPressed() {
-    if (TakesActions())
-        BiofeedbackUISignals::Instance().LS_LoginToEmailLoginPressed.Raise();
+    GoTo(BiofeedbackUISignals::Instance().LS_LoginToEmailLoginPressed);
+}
+
+void LoginScreen::GoTo(engine::Event<>& way) {
+    if (!TakesActions())
+        return;
+    cloud::AuthManager::Instance()->CallOffSignIn();
+    way.Raise();
 }
 
 void LoginScreen::OnBackPressed() {

@@ -25,6 +25,7 @@ protected:
     void OnBackPressed() override;
 
 private:
+    void GoTo(engine::Event<>& way);
     void SignInSoon(records::AuthType type);
     engine::Routine SignInAfterDelay(records::AuthType type);
 
