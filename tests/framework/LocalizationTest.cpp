@@ -63,6 +63,13 @@ TEST_F(Localization, SpeaksThePhonesLanguage) {
     EXPECT_EQ(engine::Format("{0:F}", 12.5), "12,50");
 }
 
+TEST_F(Localization, RussianLinesBreakWhereTheyMay) {
+    const std::string text = "Свет и тень у 30 ив — в саду.\nНе спешите";
+    Put("RU", "<string name='hello'>" + text + "</string>");
+    Start("Russian");
+    EXPECT_EQ(engine::Replace(texts.GetString("hello"), "\u00A0", "~"), "Свет и~тень у~30~ив~— в~саду.\nНе~спешите");
+}
+
 TEST_F(Localization, WhatIsMissingOrDamagedGivesWay) {
     EXPECT_EQ(texts.GetString("hello"), "NO_DATA");
     files["a/localization/custom_localizations.json"] = "{";

@@ -14,6 +14,27 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
     return info;
 }
 
+/// In Russian no line ends with a short word or a number, and none begins with a dash.
+static void KeepTogether(std::string& text) {
+    constexpr std::string_view tie = "\u00A0", dash = "—";
+    size_t word = 0;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '\n')
+            word = i + 1;
+        if (text[i] != ' ')
+            continue;
+        const std::string_view before = std::string_view(text).substr(word, i - word);
+        const bool isNumber = !before.empty() && before.find_first_not_of("0123456789") == std::string_view::npos;
+        const bool isShort =
+            !before.empty() && before.size() <= 4 && (uint8_t(before[0]) & 0xFE) == 0xD0; // two letters
+        word = i + 1;
+        if (isNumber || isShort || std::string_view(text).substr(word).starts_with(dash)) {
+            text.replace(i, 1, tie);
+            word = ++i + 1;
+        }
+    }
+}
+
 void SLocalizationManager::Init() {
     DeterminateLanguage(engine::Phone::Get().SystemLanguage());
     engine::Log::Info("[SLocalizationManager] Used system language: '" + engine::EnumName(language) + "' '" +
@@ -27,6 +48,9 @@ void SLocalizationManager::Init() {
     }
     if (table)
         data = std::move(table);
+    if (data && language == LocalizationLanguage::RU)
+        for (auto& [key, text] : *data)
+            KeepTogether(text);
     engine::Culture::SetCurrent(CurrentCultureInfo());
     widgets::TextKeys::Use([](const std::string& key) { return Instance().GetString(key); });
     engine::Log::Info("[SLocalizationManager] Initialized");

@@ -13,6 +13,18 @@ std::string DescViewUIProvider::FullText(const std::string& description) {
     return engine::Format("[c][{0}]{1}[-]", TextColor, description);
 }
 
+/// Ends with a whole word, so that the dots after it read well.
+static std::string_view Beginning(std::string_view text, size_t length) {
+    auto cut = engine::Utf16Prefix(text, length);
+    if (cut.size() == text.size() || cut.find(' ') == std::string_view::npos)
+        return cut;
+    cut = cut.substr(0, cut.rfind(' '));
+    for (const std::string_view tail : {"—", "\u00A0"})
+        if (cut.ends_with(tail))
+            cut.remove_suffix(tail.size());
+    return cut.substr(0, cut.find_last_not_of(" .,:;") + 1);
+}
+
 std::string DescViewUIProvider::PreviewText(const std::string& fullText, const std::string& more,
                                             const PreviewLength& overrideTextSizeFunc) const {
     const int previewMax = startup::ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(previewMaxChar);
@@ -21,7 +33,7 @@ std::string DescViewUIProvider::PreviewText(const std::string& fullText, const s
     int shown = isLong ? previewMax : length;
     if (overrideTextSizeFunc)
         shown = overrideTextSizeFunc(isLong, previewMax, length);
-    return engine::Format("{0}...[-][/c] {1}", engine::Utf16Prefix(fullText, size_t(std::max(shown, 0))), more);
+    return engine::Format("{0}...[-][/c] {1}", Beginning(fullText, size_t(std::max(shown, 0))), more);
 }
 
 void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,

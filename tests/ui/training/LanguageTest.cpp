@@ -38,7 +38,7 @@ TEST_F(LanguageTest, NewAchievementsFollow) {
     ASSERT_TRUE(WaitUntil([] { return ShowsAt("content/achievements"); }));
     EXPECT_EQ(TextAt("achievements/row/name"), "In one breath");
     Speak("Russian");
-    EXPECT_EQ(TextAt("achievements/row/name"), "На одном дыхании");
+    EXPECT_EQ(TextAt("achievements/row/name"), "На\u00A0одном дыхании");
 }
 
 } // namespace ui::training

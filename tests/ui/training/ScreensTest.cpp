@@ -91,6 +91,12 @@ TEST(DescView, KeepsTheBeginningOfALongText) {
     EXPECT_EQ(view.PreviewText(full(250), more), full(250).substr(0, 200) + "...[-][/c] more");
     auto longer = [](bool isLong, int previewMax, int length) { return isLong ? previewMax + 40 : length; };
     EXPECT_EQ(view.PreviewText(full(250), more, longer), full(250).substr(0, 240) + "...[-][/c] more");
+    const auto cutAt = [&](int length) {
+        return view.PreviewText("It is done. Well — " + std::string(200, 'a'), more, [=](auto...) { return length; });
+    };
+    EXPECT_EQ(cutAt(8), "It is...[-][/c] more");
+    EXPECT_EQ(cutAt(14), "It is done...[-][/c] more") << "no fourth dot";
+    EXPECT_EQ(cutAt(20), "It is done. Well...[-][/c] more");
 }
 
 } // namespace ui::training
