@@ -6,6 +6,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
+#include "engine/host/Phone.h"
 
 #include <algorithm>
 
@@ -74,6 +75,8 @@ void LocalNotifications::Update() {
     for (auto& each : schedule.notifications)
         if (TimesFired(each, now) > TimesFired(each, before))
             due.push_back(each);
+    if (!Phone::Get().HasPermission("android.permission.POST_NOTIFICATIONS"))
+        return;
     for (auto& each : due) {
         ShowDesktopMessage(each.title, each.text);
         onShown.Raise(each);

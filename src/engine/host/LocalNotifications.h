@@ -33,7 +33,8 @@ struct NotificationChannel {
 };
 
 /// The phone's notification service. It keeps its schedule in a file of its own, and shows what falls due while the
-/// application runs; what fell due earlier counts as delivered. On a full disk the schedule lasts for this run.
+/// application runs, if it is allowed to; what fell due earlier counts as delivered. On a full disk the schedule lasts
+/// for this run.
 class LocalNotifications {
 public:
     static LocalNotifications& Get(); ///< in the data folder, as it is at the first use

@@ -4,6 +4,7 @@
 #include "engine/core/TimeZone.h"
 #include "engine/host/DataClaim.h"
 #include "engine/host/LocalNotifications.h"
+#include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
 
 #include <gtest/gtest.h>
@@ -80,7 +81,11 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     EXPECT_EQ(service.StatusOf(weekly), NotificationStatus::Scheduled);
     clock.Advance(168 * 3600);
     service.Update();
-    EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly", "weekly"}));
+    Phone::Get().SetPermission("android.permission.POST_NOTIFICATIONS", false);
+    clock.Advance(168 * 3600);
+    service.Update();
+    Phone::Get().SetPermission("android.permission.POST_NOTIFICATIONS", true);
+    EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly", "weekly"})) << "the last one was not allowed";
     service.CancelAll();
     EXPECT_EQ(service.Send({0, "c", "next", "", now, 0}), 4);
 }

@@ -27,8 +27,10 @@ void ShowReminderSchedule() {
         engine::Log::Info("[ProfileScreen][OnNotifyScheduleResultClicked] save schedule");
         for (int& day : chosen)
             day = int((firstDay + size_t(day)) % days.size());
-        framework::INotificationProvider::Current->SetScheduledWeek(GetString("title_notify"), GetString("text_notify"),
-                                                                    hour, minute, chosen, true);
+        auto& reminders = *framework::INotificationProvider::Current;
+        if (!chosen.empty())
+            reminders.RequirePermissionIfNeed();
+        reminders.SetScheduledWeek(GetString("title_notify"), GetString("text_notify"), hour, minute, chosen, true);
     });
     PopupDialog::Instance()->ShowNotifyScheduleDialog(GetString("title_notify_schedule"),
                                                       GetString("title_notify_schedule_time"),
