@@ -10,12 +10,15 @@ int64_t TimeUtils::CurrentMs() {
     return engine::Clock::Get().UnixMilliseconds();
 }
 
-void TimeUtils::Init() {
-    timeInit = engine::Clock::Get().Now();
+constexpr int64_t millisecond = engine::Clock::second / 1000;
+
+void TimeUtils::SetTimeInit(int64_t time) {
+    begun = engine::Clock::Get().Now() - (CurrentMs() - time) * millisecond;
+    timeInit = time;
 }
 
 int64_t TimeUtils::TimeMs() {
-    return (engine::Clock::Get().Now() - timeInit) / (engine::Clock::second / 1000);
+    return timeInit ? (engine::Clock::Get().Now() - begun) / millisecond : CurrentMs();
 }
 
 std::string TimeUtils::CurrentDTStr() {

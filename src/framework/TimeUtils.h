@@ -9,7 +9,9 @@ namespace framework {
 /// The time now, and the time since the game began. Safe on any thread.
 class TimeUtils {
 public:
-    static void Init(); ///< the game begins
+    static void Init() { SetTimeInit(CurrentMs()); } ///< the game begins
+    static int64_t TimeInit() { return timeInit; } ///< when it began, since 1970; 0 before the first one
+    static void SetTimeInit(int64_t time);
 
     static int64_t CurrentMs(); ///< since 1970, UTC
     static double CurrentSek() { return double(CurrentMs()) * 0.001; }
@@ -20,7 +22,8 @@ public:
     static std::string TimeSekStr();
 
 private:
-    static inline std::atomic<int64_t> timeInit = 0; ///< when the game began, on the application's clock
+    static inline std::atomic<int64_t> timeInit = 0;
+    static inline std::atomic<int64_t> begun = 0; ///< the same moment on the application's clock
 };
 
 } // namespace framework

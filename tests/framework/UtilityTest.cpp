@@ -193,6 +193,11 @@ TEST(TimeUtils, CountsFromTheStartOfTheGame) {
     TimeUtils::Init();
     clock.Advance(1.5);
     EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011);
+    clock.SetUnixMilliseconds(TimeUtils::CurrentMs() + 3'600'000);
+    EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011) << "somebody has set the phone's clock";
+    TimeUtils::SetTimeInit(TimeUtils::CurrentMs() - 20'000);
+    EXPECT_NEAR(TimeUtils::TimeSek(), 20, 0.0011);
+    clock.SetUnixMilliseconds(TimeUtils::CurrentMs() - 3'600'000);
     clock.SetManual(false);
 }
 
