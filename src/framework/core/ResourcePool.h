@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/core/Log.h"
+#include "engine/scene/SceneError.h"
 #include "engine/scene/World.h"
 #include "framework/core/GameInterfaces.h"
 
@@ -29,7 +31,7 @@ public:
     using typename Pool<T>::List;
 
     /// By the template's name.
-    ResourcePool(const std::string& path, int fillBy) : ResourcePool(&engine::World::Get().Template(path), fillBy) {}
+    ResourcePool(const std::string& path, int fillBy) : ResourcePool(FindTemplate(path), fillBy) {}
     ResourcePool(engine::Object* original, int fillBy) : original(original) {
         if (fillBy > 0 && !original)
             throw std::runtime_error("Pool error! The template is not an engine object.");
@@ -56,6 +58,14 @@ public:
     void Clear() override { storage.clear(); }
 
 private:
+    static engine::Object* FindTemplate(const std::string& path) {
+        try {
+            return &engine::World::Get().Template(path);
+        } catch (const engine::SceneError& error) {
+            engine::Log::Error(error.what());
+            return nullptr;
+        }
+    }
     T& Add(engine::Object& copy) {
         T* item = copy.Get<T>();
         if (!item)

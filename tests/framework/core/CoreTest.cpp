@@ -135,7 +135,11 @@ TEST_F(Games, APoolGrowsOnlyWhenAllAreInUse) {
 
     EXPECT_THROW(ResourcePool<Bullet>(nullptr, 1), std::runtime_error);
     EXPECT_THROW(ResourcePool<Bullet>(&object, 1), std::runtime_error) << "it has no such component";
-    EXPECT_EQ(ResourcePool<Bullet>(nullptr, 0).Count(), 0);
+
+    EXPECT_THROW(ResourcePool<Bullet>("nowhere", 1), std::runtime_error);
+    ResourcePool<Bullet> empty("nowhere", 0);
+    EXPECT_EQ(empty.Count(), 0);
+    EXPECT_THROW(empty.Get(), std::runtime_error);
 }
 
 struct Lobby : engine::Component, IScreen {
