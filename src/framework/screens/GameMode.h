@@ -24,6 +24,7 @@ public:
     bool IsAllowXR = false;
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::Portrait;
     EGameMatchState MatchState = EGameMatchState::NotStarted;
+    bool bMenuPaused = false; ///< a menu of the scene's own holds the match
 
     Signal<> OnLevelStarting;
     Signal<> OnLevelStarted;
@@ -45,7 +46,7 @@ public:
 private:
     engine::Ref<IXRGameProvider> xrProvider;
 
-    BOOST_DESCRIBE_CLASS(GameMode, (Component), (IsAllowXR, sceneOrientation), (), ())
+    BOOST_DESCRIBE_CLASS(GameMode, (Component), (IsAllowXR, sceneOrientation, bMenuPaused), (), ())
 };
 
 } // namespace framework

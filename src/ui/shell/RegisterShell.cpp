@@ -14,6 +14,7 @@
 #include "ui/shell/header/BackButton.h"
 #include "ui/shell/header/NotchHeaderHelper.h"
 #include "ui/shell/header/ScreenHeaderTickertape.h"
+#include "ui/shell/navigation/BiofeedbackGameMode.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "ui/shell/profile/CopyUserId.h"
 #include "ui/shell/profile/ProfileScreen.h"
@@ -39,7 +40,8 @@
 namespace ui::shell {
 
 void RegisterShell() {
-    engine::RegisterComponents<BiofeedbackHUD, BackButton, NotchHeaderHelper, PoliticsLabelClick, TextSize>();
+    engine::RegisterComponents<BiofeedbackGameMode, BiofeedbackHUD, BackButton, NotchHeaderHelper, PoliticsLabelClick,
+                               TextSize>();
     engine::RegisterComponents<ScreenHeaderTickertape, PopupDialog, TimeCompoundPicker, ToggledLabelListSelector,
                                ToggledListLabelItem, ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomeMusic, WelcomScreen, LoginScreen,
