@@ -69,19 +69,20 @@ uint64_t DrawBatches::Signature(const DrawOrder& order) const {
 
 QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
+    const engine::Blending blending = item.widget->GetBlending();
     auto& runs = sheet->runs;
     if (runCount > 0) {
         QuadRun& last = runs[runCount - 1];
         bool sameClip = last.clip.has_value() == clip.has_value() &&
                         (!clip || (last.clip->min == clip->min && last.clip->max == clip->max));
-        if (last.texture == texture && sameClip)
+        if (last.texture == texture && last.blending == blending && sameClip)
             return last;
     }
     if (runCount == runs.size())
         runs.emplace_back();
     QuadRun& run = runs[runCount++];
     run.texture = std::move(texture);
-    run.glyphs = item.widget->HasGlyphs();
+    run.blending = blending;
     run.clip = clip;
     run.vertices.clear();
     return run;

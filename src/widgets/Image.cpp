@@ -1,6 +1,7 @@
 #include "widgets/Image.h"
 
 #include "engine/core/Rounding.h"
+#include "widgets/drawing/SpriteAtlas.h"
 
 namespace widgets {
 
@@ -20,6 +21,10 @@ void Image::SetTexture(std::shared_ptr<engine::Texture> shown) {
 void Image::SetSprite(std::shared_ptr<Sprite> shown) {
     texture = nullptr;
     sprite = std::move(shown);
+}
+
+void Image::SetAtlas(const std::string& name) {
+    SetSprite(SpriteAtlas::Load(name)->GetSprite(sprite ? sprite->name : ""));
 }
 
 std::shared_ptr<engine::Texture> Image::GetTexture() {
@@ -136,11 +141,8 @@ void Image::BeforeFill() {
     }
 }
 
-Color Image::DrawingColor() const {
-    Color shade(glm::vec3(color), DrawnAlpha());
-    if (UsesSprite() && sprite->premultipliedAlpha)
-        shade = Color(glm::vec3(shade) * shade.a, shade.a);
-    return shade;
+bool Image::IsPremultiplied() const {
+    return UsesSprite() ? sprite->premultipliedAlpha : Widget::IsPremultiplied();
 }
 
 void Image::OnFill(Geometry& geometry) {
@@ -165,7 +167,7 @@ void Image::OnFill(Geometry& geometry) {
                     .border = Border() * PixelSize(),
                     .padding = Padding() * PixelSize(),
                     .tileSize = glm::vec2(inner.z, inner.w) * pixels * PixelSize(),
-                    .color = DrawingColor(),
+                    .color = Multiplied(Color(glm::vec3(color), DrawnAlpha())),
                     .height = float(Height())};
     fill.Fill(geometry);
     onPostFill(*this, first, geometry);

@@ -15,6 +15,8 @@ public:
     /// Shows this texture, whatever it showed before; none shows nothing.
     void SetTexture(std::shared_ptr<engine::Texture> shown);
     void SetSprite(std::shared_ptr<Sprite> shown);
+    /// Shows the atlas's sprite of the same name as before, else its first one.
+    void SetAtlas(const std::string& name);
     std::shared_ptr<engine::Texture> GetTexture() override;
 
     bool HasBorder() const { return Border() != glm::vec4(0); }
@@ -25,8 +27,12 @@ public:
     /// The picture's own size, unless it is made to be stretched.
     void MakePixelPerfect() override;
 
+    void SetFillCenter(bool on) { centerType = on ? AdvancedType::Sliced : AdvancedType::Invisible; }
+    bool FillCenter() const { return centerType != AdvancedType::Invisible; }
+
     engine::Rect DrawingDimensions() const; ///< where the picture goes, in the widget's units
     void OnFill(Geometry& geometry) override;
+    bool IsPremultiplied() const override;
 
 protected:
     void BeforeFill() override;
@@ -36,7 +42,6 @@ private:
     bool UsesSprite() const { return sprite && !texture; }
     glm::vec4 Padding() const { return UsesSprite() ? sprite->padding : glm::vec4(0); }
     int LeastLength(int axis) const;
-    engine::Color DrawingColor() const;
     glm::vec2 PictureSize() const;
     void TrimSprite(engine::Rect& rect) const;
     void TrimTexture(engine::Rect& rect) const;
@@ -44,7 +49,7 @@ private:
     SpriteSettings filledSettings;
     bool wasFixed = false; ///< the draw region is the picture's
 
-    BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (), (), ())
+    BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())
 };
 
 // The image's names among the screens.

@@ -18,6 +18,7 @@ void Label::OnCreated() {
     Widget::OnCreated();
     if (!font && !bitmapFont)
         font = DynamicFont::Load("regular");
+    measuredLineCount = maxLineCount;
     if (!textKey.empty() && (text.empty() || text == TextKeys::TextOf(textKey)))
         SetTextKey(textKey);
 }
@@ -119,18 +120,35 @@ float Label::Density() const {
     return KeepCrisp() ? UiRoot::PixelSizeAdjustment() : 1;
 }
 
+void Label::SetMultiLine(bool on) {
+    if (on != IsMultiLine())
+        measuredLineCount = maxLineCount = on ? 0 : 1;
+}
+
+void Label::SetShrinkToFit(bool on) {
+    if (on)
+        overflowMethod = Overflow::ShrinkContent;
+}
+
+/// Where letters give way to the rectangle, another number of lines makes room for the letters first.
+void Label::MeasureForNewLineCount() {
+    maxLineCount = std::max(maxLineCount, 0);
+    if (std::exchange(measuredLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
+        MakePixelPerfect();
+}
+
 void Label::Process() {
     if (!IsValid())
         return;
     FollowLanguage();
+    MeasureForNewLineCount();
     const LabelSettings& settings = *this;
     const glm::vec2 size = GetObject().size;
     const float density = Density();
     if (processed.size == size && processed.density == density && processed.drawRegion == drawRegion &&
-        processed.bitmapFont == bitmapFont && processed.settings == settings &&
-        (modifier != Modifier::Custom || processed.printedText == PrintedText()))
+        processed.settings == settings && (modifier != Modifier::Custom || processed.printedText == PrintedText()))
         return;
-    processed = {settings, bitmapFont, size, drawRegion, density, PrintedText()};
+    processed = {settings, size, drawRegion, density, PrintedText()};
     ++processCount;
     TextPrinter printer;
     finalFontSize = std::abs(DefaultFontSize());
@@ -218,7 +236,7 @@ void Label::UpdateCustomUIText(TextPrinter& printer) const {
     printer.gradientTop = gradientTop;
     printer.gradientBottom = gradientBottom;
     printer.encoding = supportEncoding;
-    printer.premultiply = bitmapFont && bitmapFont->premultipliedAlpha;
+    printer.premultiply = IsPremultiplied();
     printer.symbolStyle = symbolStyle;
     printer.maxLines = maxLineCount;
     printer.spacingX = EffectiveSpacingX();
@@ -228,7 +246,7 @@ void Label::UpdateCustomUIText(TextPrinter& printer) const {
     printer.customSpacingKey = engine::ToUtf16(customSpacingKey);
     printer.useCustomUnderLineHeight = useCustomUnderLineHeight;
     printer.customUnderLineHeightRatio = customUnderLineHeightRatio;
-    printer.bitmapFont = bitmapFont;
+    printer.bitmapFont = bitmapFont.get();
     printer.dynamicFont = bitmapFont ? nullptr : font.get();
     printer.fontScale = bitmapFont ? scale * float(fontSize) / float(DefaultFontSize()) : scale;
     printer.pixelDensity = Density();

@@ -13,7 +13,6 @@ namespace widgets {
 ///     <Label textKey="btn_ok"/>
 class Label : public Widget, public LabelSettings {
 public:
-    const BitmapFont* bitmapFont = nullptr; ///< in place of `font`
     std::function<std::string(const std::string&)> customModifier;
 
     /// Shows the text of a key and follows the language, until another text is written.
@@ -24,6 +23,11 @@ public:
     glm::vec2 PrintedSize(); ///< of the drawn text
     std::string PrintedText(); ///< the text after its modifier
     bool IsValid() const { return font || bitmapFont; }
+    /// In place of whichever it has, a font of pictures too.
+    void SetTrueTypeFont(FontRef shown) {
+        font = std::move(shown);
+        bitmapFont = nullptr;
+    }
     int DefaultFontSize() const;
     int FinalFontSize(); ///< after shrinking
     int QuadsPerCharacter() const;
@@ -32,8 +36,10 @@ public:
     float EffectiveSpacingX() const { return useFloatSpacing ? floatSpacingX : float(spacingX); }
     float EffectiveSpacingY() const { return useFloatSpacing ? floatSpacingY : float(spacingY); }
     float CustomEffectiveSpacingY() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
-    void SetMultiLine(bool on) { maxLineCount = on ? 0 : 1; }
+    void SetMultiLine(bool on);
     bool IsMultiLine() const { return maxLineCount != 1; }
+    void SetShrinkToFit(bool on); ///< off says nothing of what should happen instead, so it stays as it is
+    bool ShrinkToFit() const { return overflowMethod == Overflow::ShrinkContent; }
 
     /// Breaks a text into lines as this label would, for a box of its width. False when it doesn't fit.
     bool Wrap(const std::string& longText, std::string& wrapped, int height = 1000000);
@@ -74,7 +80,7 @@ public:
     void OnCreated() override;
     void OnFill(Geometry& geometry) override;
     std::shared_ptr<engine::Texture> GetTexture() override;
-    bool HasGlyphs() const override { return !bitmapFont; }
+    bool IsPremultiplied() const override;
 
 protected:
     void BeforeFill() override { Process(); }
@@ -93,7 +99,6 @@ private:
     /// What the processed text was made from.
     struct Basis {
         LabelSettings settings;
-        const BitmapFont* bitmapFont = nullptr;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
         float density = 0; ///< 0 before the first time
@@ -102,13 +107,13 @@ private:
 
     void FollowLanguage();
     void Process(); ///< when something changed since the last time
+    void MeasureForNewLineCount();
     bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
     void TakeSize(glm::ivec2 size);
     void UpdateCustomUIText(TextPrinter& printer) const; ///< transfers all settings
     float Density() const;
     Alignment FinalAlignment() const;
-    engine::Color Multiplied(engine::Color shade) const;
     void ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const;
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
@@ -120,10 +125,11 @@ private:
     glm::vec2 calculatedSize{0};
     float scale = 1; ///< of the letters, after shrinking
     int finalFontSize = 0; ///< asked of the font
+    int measuredLineCount = 0; ///< the `maxLineCount` that its size was made for
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
-    BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings), (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection),
-                         (), (textKey))
+    BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),
+                         (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))
 };
 
 /// The label's name among the screens.

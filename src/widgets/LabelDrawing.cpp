@@ -15,9 +15,9 @@ bool Label::LooksChanged() {
     return filledCount != processCount || (!bitmapFont && font && filledGeneration != font->Generation());
 }
 
-Color Label::Multiplied(Color shade) const {
-    bool multiply = bitmapFont && bitmapFont->premultipliedAlpha && shade.a != 1;
-    return multiply ? Color(glm::vec3(shade) * shade.a, shade.a) : shade;
+/// The pictures of other fonts have no colours.
+bool Label::IsPremultiplied() const {
+    return bitmapFont && (bitmapFont->premultipliedAlpha || Widget::IsPremultiplied());
 }
 
 void Label::OnFill(Geometry& geometry) {

@@ -131,7 +131,7 @@ void Widget::ApplyAspect() {
 
 bool Widget::Refresh(float inherited) {
     BeforeFill();
-    Look look{color, inherited, GetObject().size, First().pivot, drawRegion};
+    Look look{color, inherited, GetObject().size, First().pivot, drawRegion, material, GetBlending()};
     if (!changed && look == filled && !LooksChanged())
         return false;
     filled = look;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Event.h"
-#include "engine/render/Texture.h"
+#include "engine/render/Material.h"
 #include "widgets/Area.h"
 #include "widgets/drawing/Geometry.h"
 
@@ -26,6 +26,8 @@ public:
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
     float aspectRatio = 1; ///< width by height
+    engine::MaterialRef
+        material; ///< says how the widget meets what lies beneath; an image may take its picture from it
     glm::vec4 drawRegion{0, 0, 1, 1}; ///< the part of the rectangle that is drawn into: left, bottom, right, top
 
     bool collider = false; ///< it can be touched, and nothing beneath it
@@ -68,7 +70,9 @@ public:
 
     virtual void OnFill(Geometry&) {}
     virtual std::shared_ptr<engine::Texture> GetTexture() { return nullptr; }
-    virtual bool HasGlyphs() const { return false; }
+    /// Its picture's colours are multiplied by their alpha already.
+    virtual bool IsPremultiplied() const { return material && material->premultipliedAlpha; }
+    engine::Blending GetBlending() const { return {IsPremultiplied(), material && material->IsAdditive()}; }
     /// Fills the geometry anew when something changed since. `inherited` is the alpha of all above.
     bool Refresh(float inherited);
     const Geometry& GetGeometry() const { return geometry; }
@@ -81,6 +85,10 @@ protected:
     void ApplyAspect();
     Widget& First() const; ///< the one that rules the shared rectangle
     float DrawnAlpha() const { return color.a * filled.inherited; } ///< the final alpha, within OnFill
+    /// A colour as the widget's picture needs it.
+    engine::Color Multiplied(engine::Color shade) const {
+        return IsPremultiplied() ? engine::Color(glm::vec3(shade) * shade.a, shade.a) : shade;
+    }
 
 private:
     struct Look {
@@ -89,6 +97,8 @@ private:
         glm::vec2 size{0};
         Pivot pivot = Pivot::Center;
         glm::vec4 drawRegion{0};
+        engine::MaterialRef material;
+        engine::Blending blending;
         bool operator==(const Look&) const = default;
     };
 
@@ -99,8 +109,8 @@ private:
     mutable engine::Ref<Widget> first;
 
     BOOST_DESCRIBE_CLASS(Widget, (Area),
-                         (color, depth, pivot, keepAspect, aspectRatio, drawRegion, collider, autoResizeCollider,
-                          colliderCenter, colliderSize, onSizeChanged),
+                         (color, depth, pivot, keepAspect, aspectRatio, material, drawRegion, collider,
+                          autoResizeCollider, colliderCenter, colliderSize, onSizeChanged),
                          (), ())
 };
 

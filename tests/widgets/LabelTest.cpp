@@ -13,7 +13,7 @@ protected:
         Load("<object name=\"a\" size=\"" + std::to_string(width) + " " + std::to_string(height) +
              "\"><Label fontSize=\"20\" " + attributes + "/></object>");
         auto& label = Get<Label>("a");
-        label.bitmapFont = &FixedFont();
+        label.bitmapFont = std::make_shared<BitmapFont>(FixedFont());
         label.text = text;
         return label;
     }
@@ -39,6 +39,23 @@ TEST_F(LabelTest, TextAndBoxFitEachOther) {
 
     label.fontSize = 300;
     EXPECT_EQ(label.fontSize, 256);
+}
+
+TEST_F(LabelTest, AnotherNumberOfLinesMakesRoomForFullLetters) {
+    auto& label = Make("aaa bbb ccc", 70, 20);
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20));
+    label.maxLineCount = 1;
+    EXPECT_EQ(label.LocalSize(), glm::vec2(110, 20));
+    label.SetMultiLine(true);
+    label.SetWidth(70);
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "this only says what may happen";
+    label.overflowMethod = Overflow::ClampContent;
+    label.maxLineCount = 2;
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "its letters never gave way";
+    label.SetShrinkToFit(false);
+    EXPECT_EQ(label.overflowMethod, Overflow::ClampContent);
+    label.SetShrinkToFit(true);
+    EXPECT_TRUE(label.ShrinkToFit());
 }
 
 TEST_F(LabelTest, EffectsLieBelowTheText) {

@@ -24,7 +24,7 @@ protected:
     void SetUp() override {
         static bool once = [] {
             engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
-            engine::MountAssets(scenes);
+            engine::MountAssets(files);
             RegisterWidgets();
             RegisterCharts();
             return true;
@@ -40,7 +40,8 @@ protected:
     }
 
     void Load(const std::string& objects) {
-        scenes->text = "<scene uses=\"widgets\"><object name=\"ui\"><UiRoot/>" + objects + "</object></scene>";
+        files->texts["scenes/test.scene.xml"] =
+            "<scene uses=\"widgets\"><object name=\"ui\"><UiRoot/>" + objects + "</object></scene>";
         engine::World::Get().Load("test");
         Frame();
     }
@@ -69,16 +70,16 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
-    engine::LogCapture log;
-
-private:
-    struct SceneText : engine::AssetSource {
-        std::string text;
+    struct Files : engine::AssetSource {
+        std::map<std::string, std::string, std::less<>> texts;
         std::optional<std::string> Read(std::string_view name) const override {
-            return name == "scenes/test.scene.xml" ? std::optional(text) : std::nullopt;
+            auto found = texts.find(name);
+            return found == texts.end() ? std::nullopt : std::optional(found->second);
         }
     };
-    static inline std::shared_ptr<SceneText> scenes = std::make_shared<SceneText>();
+    static inline const std::shared_ptr<Files> files = std::make_shared<Files>(); ///< besides the content
+
+    engine::LogCapture log;
 };
 
 } // namespace widgets

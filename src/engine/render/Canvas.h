@@ -29,10 +29,18 @@ struct Rect {
     }
 };
 
-/// Quads that share a picture and a clip, drawn together.
+/// How colours meet what lies beneath them.
+struct Blending {
+    bool premultiplied = false; ///< they are multiplied by their alpha already
+    bool additive = false; ///< they shine over it, in place of covering it
+
+    bool operator==(const Blending&) const = default;
+};
+
+/// Quads that share a picture, a clip and their blending, drawn together.
 struct QuadRun {
     std::shared_ptr<Texture> texture; ///< none draws plain colour
-    bool glyphs = false; ///< the picture holds coverage alone, as a font's does
+    Blending blending;
     std::optional<Rect> clip; ///< in the canvas's units
     std::vector<QuadVertex> vertices; ///< four a quad
 };

@@ -1,12 +1,10 @@
 #include "engine/render/Material.h"
 
-#include "engine/assets/AssetFiles.h"
+#include "engine/assets/XmlAsset.h"
 #include "engine/core/Described.h"
 #include "engine/core/Log.h"
 #include "engine/render/AssetCache.h"
 #include "engine/scene/FieldReader.h"
-
-#include <pugixml.hpp>
 
 #include <stdexcept>
 
@@ -72,16 +70,8 @@ std::optional<Material::Look> BuiltInLook(std::string_view name) {
 }
 
 void ReadFile(const std::string& name, Material& material) {
-    auto text = ReadAsset(name);
-    if (!text)
-        throw std::runtime_error("no such material");
-    pugi::xml_document document;
-    if (auto result = document.load_buffer(text->data(), text->size()); !result)
-        throw std::runtime_error(result.description());
-    auto root = document.child("material");
-    if (!root)
-        throw std::runtime_error("expected a <material>");
-    for (auto attribute : root.attributes())
+    const auto document = ReadXmlAsset(name, "material");
+    for (auto attribute : document.child("material").attributes())
         if (!VisitMember(material, attribute.name(), [&](auto& value) { ReadText(attribute.value(), value); }))
             throw std::runtime_error("unknown value name \"" + std::string(attribute.name()) + "\"");
 }

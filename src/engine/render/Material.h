@@ -36,6 +36,7 @@ public:
     void SetColor(std::string_view property, Color value);
     void SetTexture(std::string_view property, std::shared_ptr<Texture> value);
 
+    bool IsAdditive() const { return look == Look::Additive || look == Look::Shield; }
     bool IsTransparent() const { return look != Look::Lit && look != Look::Plain && look != Look::Vines; }
     bool IsOneSided() const { return (look == Look::Lit || look == Look::Plain) && cutOff <= 0; }
 
@@ -45,6 +46,7 @@ public:
     glm::vec2 textureOffset{0}; ///< in whole pictures
     glm::vec2 textureScale{1};
     Texture::Wrap wrap = Texture::Wrap::Clamp;
+    bool premultipliedAlpha = false; ///< the texture's colours are multiplied by their alpha already
     Color emissionColor{0, 0, 0, 1}; ///< "EmissionColor": added to the light; may exceed 1
     TextureRef emissionTexture; ///< "EmissionMap"
     float outlineWeight = 0; ///< "OutlineWeight": 10 is a clear outline, 0 none
@@ -57,8 +59,8 @@ public:
 private:
     BOOST_DESCRIBE_NESTED_ENUM(Look, Lit, Plain, Transparent, TransparentLit, Additive, Vines, Shield)
     BOOST_DESCRIBE_CLASS(Material, (),
-                         (look, color, texture, textureOffset, textureScale, wrap, emissionColor, emissionTexture,
-                          outlineWeight, outlineColor, grow, cutOff, rimColor, innerColor),
+                         (look, color, texture, textureOffset, textureScale, wrap, premultipliedAlpha, emissionColor,
+                          emissionTexture, outlineWeight, outlineColor, grow, cutOff, rimColor, innerColor),
                          (), ())
 };
 

@@ -55,6 +55,12 @@ static PixelArea ClipOf(const QuadRun& run, const Rect& view, glm::ivec2 pixels)
             glm::clamp(glm::round((run.clip->max - view.min) * scale), glm::vec2(0), glm::vec2(pixels))};
 }
 
+static void UseBlending(Blending blending) {
+    const bool adds = blending.additive;
+    glBlendFuncSeparate(blending.premultiplied ? GL_ONE : GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA,
+                        adds ? GL_ZERO : GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
+}
+
 void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area) {
     const Rect& view = sheet.view;
     glBindVertexArray(layout);
@@ -65,7 +71,6 @@ void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea
     glDisable(GL_DEPTH_TEST);
     glDisable(GL_CULL_FACE);
     glEnable(GL_BLEND);
-    glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     glEnable(GL_SCISSOR_TEST);
     size_t quad = 0;
     for (auto& run : sheet.runs) {
@@ -75,6 +80,7 @@ void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea
             continue;
         glScissor(part.min.x, part.min.y, part.Size().x, part.Size().y);
         textures.Bind(0, run.texture.get());
+        UseBlending(run.blending);
         glDrawElements(GL_TRIANGLES, GLsizei(count * 6), GL_UNSIGNED_INT,
                        reinterpret_cast<const void*>(first * 6 * sizeof(uint32_t)));
     }

@@ -229,7 +229,7 @@ void SceneDrawer::UseMaterial(const Item& item, int features) {
 
 void SceneDrawer::DrawItem(const Item& item) {
     auto& material = *item.material;
-    bool adds = material.look == Material::Look::Additive || material.look == Material::Look::Shield;
+    const bool adds = material.IsAdditive();
     bool isBody = item.transparent && !adds && !item.mesh->IsFlat();
     SetSides(item, isBody || material.IsOneSided() ? GL_BACK : GL_NONE);
     glBlendFuncSeparate(GL_SRC_ALPHA, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA, adds ? GL_ZERO : GL_ONE,

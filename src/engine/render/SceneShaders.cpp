@@ -125,7 +125,11 @@ void main() {
 #endif
     vec4 shown = tint;
 #ifdef TEXTURED
-    shown *= texture(picture, pictureUv);
+    vec4 texel = texture(picture, pictureUv);
+#ifdef PREMULTIPLIED
+    texel.rgb /= max(texel.a, 1.0 / 255.0);
+#endif
+    shown *= texel;
 #endif
 #ifdef CUT
     if (shown.a < numbers.y)
@@ -157,6 +161,8 @@ int SceneShaders::Features(const Material& material, bool textured) {
     using enum Material::Look;
     auto look = material.look;
     int features = textured ? Textured : 0;
+    if (textured && material.premultipliedAlpha)
+        features |= Premultiplied;
     if (look == Lit || look == TransparentLit || look == Vines)
         features |= SceneShaders::Lit;
     if (look == Vines)
@@ -175,8 +181,8 @@ SceneShaders::Program& SceneShaders::Get(int features) {
     if (entry.program.IsAlive())
         return entry;
     std::string head = "#version 310 es\nprecision highp float;\nprecision highp int;\n";
-    const char* names[] = {"LIT",    "TEXTURED", "EMISSIVE", "GROWN", "CUT",
-                           "RIMMED", "OUTLINE",  "SHADOWED", "HAZY",  "EDGED"};
+    const char* names[] = {"LIT",     "TEXTURED", "EMISSIVE", "GROWN", "CUT",          "RIMMED",
+                           "OUTLINE", "SHADOWED", "HAZY",     "EDGED", "PREMULTIPLIED"};
     for (size_t i = 0; i < std::size(names); ++i)
         if (features >> i & 1)
             head += "#define " + std::string(names[i]) + "\n";

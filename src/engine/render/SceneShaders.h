@@ -21,7 +21,8 @@ public:
         Shadowed = 128,
         Hazy = 256,
         Edged = 512,
-        Last = 1024
+        Premultiplied = 1024,
+        Last = 2048
     };
     static constexpr int MaxLights = 8;
 

@@ -66,7 +66,7 @@ bool SheetChanges::Quad::operator==(const Quad& other) const {
         return a.has_value() == b.has_value() && (!a || (a->min == b->min && a->max == b->max));
     };
     return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && run->texture == other.run->texture &&
-           sameClip(run->clip, other.run->clip);
+           run->blending == other.run->blending && sameClip(run->clip, other.run->clip);
 }
 
 /// Quads that both have at the beginning and at the end stay as they are, and so do equal ones between, unless there

@@ -13,12 +13,12 @@ bool UIFontSetter::CheckForSet(const void* target) {
 
 void UIFontSetter::SetFont(FontRole role, widgets::Label* target) {
     if (CheckForSet(target))
-        target->font = GetFont(role);
+        target->SetTrueTypeFont(GetFont(role));
 }
 
 void UIFontSetter::SetFont(FontRole role, widgets::InputField* target) {
     if (CheckForSet(target) && target->label)
-        target->label->font = GetFont(role);
+        target->label->SetTrueTypeFont(GetFont(role));
 }
 
 void UIFontSetter::SetFont(FontRole role, widgets::PopupList* target) {

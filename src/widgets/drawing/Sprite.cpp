@@ -6,6 +6,7 @@
 #include "engine/scene/FieldReader.h"
 #include "widgets/drawing/ShelfPacker.h"
 #include "widgets/drawing/Side.h"
+#include "widgets/drawing/SpriteAtlas.h"
 
 #include <pugixml.hpp>
 
@@ -56,12 +57,11 @@ static void AddToPage(const Picture& picture, Sprite& sprite) {
     sprite.texture = page;
 }
 
-static glm::vec4 ReadEdges(const pugi::xml_node& svg, const char* name) {
-    std::string_view text = svg.attribute(name).value();
+glm::vec4 ReadEdges(std::string_view text) {
     if (text.empty())
         return glm::vec4(0);
     Inset edges = Inset::FromText(text);
-    return glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * vectorScale;
+    return {edges.left, edges.bottom, edges.right, edges.top};
 }
 
 /// Large ones are rarely on the first screen, so that doesn't wait for them.
@@ -81,16 +81,18 @@ static void Read(const std::string& name, Sprite& sprite) {
         pugi::xml_document document;
         document.load_buffer(svg->data(), svg->size());
         const auto root = document.child("svg");
-        sprite.border = ReadEdges(root, "data-border");
-        sprite.padding = ReadEdges(root, "data-padding");
+        sprite.border = ReadEdges(root.attribute("data-border").value()) * vectorScale;
+        sprite.padding = ReadEdges(root.attribute("data-padding").value()) * vectorScale;
         Draw(std::move(*svg), root, sprite);
         sprite.pixelSize = 1 / vectorScale;
         return;
     }
-    auto png = engine::ReadAsset("sprites/" + name + ".png");
-    if (!png)
+    if (auto png = engine::ReadAsset("sprites/" + name + ".png"))
+        return AddToPage(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}), sprite);
+    const size_t slash = name.find('/');
+    if (slash == std::string::npos)
         throw engine::PictureError("no such sprite");
-    AddToPage(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}), sprite);
+    sprite = *SpriteAtlas::Load(name.substr(0, slash))->GetSprite(name.substr(slash + 1));
 }
 
 std::shared_ptr<Sprite> Sprite::Load(const std::string& name) {

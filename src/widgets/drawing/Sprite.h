@@ -9,7 +9,7 @@ namespace widgets {
 ///
 /// Authored as "sprites/NAME.svg" or ".png". In an SVG, data-border="12" or "left bottom right top" on its root, in
 /// its own units, says what keeps its shape when the sprite is stretched; data-padding="-24" lets it reach beyond the
-/// widget, as a shadow does.
+/// widget, as a shadow does. "ATLAS/NAME" is one of an atlas.
 struct Sprite {
     std::string name;
     int x = 0, y = 0, width = 0, height = 0;
@@ -37,6 +37,9 @@ private:
         return {left / size.x, 1 - (top + upright) / size.y, across / size.x, upright / size.y};
     }
 };
+
+/// "12" or "left bottom right top"; an empty text is none.
+glm::vec4 ReadEdges(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/render/Material.h"
 #include "widgets/drawing/Sprite.h"
 #include "widgets/drawing/Within.h"
 
@@ -28,7 +27,6 @@ BOOST_DESCRIBE_ENUM(Flip, Nothing, Horizontally, Vertically, Both)
 struct SpriteSettings {
     SpriteRef sprite; ///< drawn unless a texture is given
     engine::TextureRef texture;
-    engine::MaterialRef material; ///< its picture stands in when there is no other
     glm::vec4 uvRect{0, 0, 1, 1}; ///< the part of the texture: left, bottom, width, height
     glm::vec4 border{0}; ///< of the texture: left, bottom, right, top
 
@@ -54,9 +52,9 @@ struct SpriteSettings {
     bool operator==(const SpriteSettings&) const = default;
 
     BOOST_DESCRIBE_CLASS(SpriteSettings, (),
-                         (sprite, texture, material, uvRect, border, type, fillDirection, fillAmount, invert, flip,
-                          fixedAspect, applyGradient, gradientTop, gradientBottom, gradientInverted, onlyGradientColors,
-                          centerType, leftType, rightType, bottomType, topType),
+                         (sprite, texture, uvRect, border, type, fillDirection, fillAmount, invert, flip, fixedAspect,
+                          applyGradient, gradientTop, gradientBottom, gradientInverted, onlyGradientColors, centerType,
+                          leftType, rightType, bottomType, topType),
                          (), ())
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/AssetRef.h"
 #include "engine/render/Texture.h"
 
 #include <map>
@@ -7,6 +8,13 @@
 namespace widgets {
 
 /// A font whose characters are parts of one picture, measured in its pixels from the top left.
+///
+/// Authored as "fonts/NAME.fnt", in the XML that tools for such fonts write, with the picture beside it. It may say
+/// premultipliedAlpha="true" on its root, and have a list of symbols, pictures that stand for some characters:
+///
+///     <symbols>
+///       <symbol text=":star:" x="0" y="64" width="48" height="48" xoffset="2" yoffset="8" xadvance="52"/>
+///     </symbols>
 struct BitmapFont {
     struct Glyph {
         int x = 0, y = 0, width = 0, height = 0;
@@ -31,6 +39,9 @@ struct BitmapFont {
     bool packed = false;
     bool premultipliedAlpha = false;
 
+    /// None, and logged, when it isn't there or damaged.
+    static std::shared_ptr<BitmapFont> Load(const std::string& name);
+
     const Glyph* Find(char32_t character) const {
         auto found = glyphs.find(character);
         return found == glyphs.end() ? nullptr : &found->second;
@@ -45,5 +56,7 @@ struct BitmapFont {
         return best;
     }
 };
+
+using BitmapFontRef = engine::AssetRef<BitmapFont>;
 
 } // namespace widgets

@@ -28,6 +28,7 @@ struct LabelSettings {
     std::string text;
     Within<int, 0, 256> fontSize = 16;
     FontRef font; ///< "regular" unless another one is given
+    BitmapFontRef bitmapFont; ///< in place of `font`
     FontStyle fontStyle = FontStyle::Normal;
     Alignment alignment = Alignment::Automatic; ///< automatic: to the side where the pivot is
     Overflow overflowMethod = Overflow::ShrinkContent;
@@ -59,12 +60,12 @@ struct LabelSettings {
     bool operator==(const LabelSettings&) const = default;
 
     BOOST_DESCRIBE_CLASS(LabelSettings, (),
-                         (text, fontSize, font, fontStyle, alignment, overflowMethod, maxLineCount, supportEncoding,
-                          symbolStyle, modifier, overflowEllipsis, overflowWidth, overflowHeight, effectStyle,
-                          effectColor, effectDistance, applyGradient, gradientTop, gradientBottom, spacingX, spacingY,
-                          useCustomSpacing, customSpacingY, customSpacingKey, useFloatSpacing, floatSpacingX,
-                          floatSpacingY, customFloatSpacingY, useCustomUnderLineHeight, customUnderLineHeightRatio,
-                          keepCrispWhenShrunk),
+                         (text, fontSize, font, bitmapFont, fontStyle, alignment, overflowMethod, maxLineCount,
+                          supportEncoding, symbolStyle, modifier, overflowEllipsis, overflowWidth, overflowHeight,
+                          effectStyle, effectColor, effectDistance, applyGradient, gradientTop, gradientBottom,
+                          spacingX, spacingY, useCustomSpacing, customSpacingY, customSpacingKey, useFloatSpacing,
+                          floatSpacingX, floatSpacingY, customFloatSpacingY, useCustomUnderLineHeight,
+                          customUnderLineHeightRatio, keepCrispWhenShrunk),
                          (), ())
 };
 

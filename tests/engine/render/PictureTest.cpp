@@ -23,10 +23,12 @@ static void DrawPanel(Canvas& canvas) {
     glyph->Update(0, 0, 4, 1, stroke);
     glyph->Update(0, 0, 1, 4, stroke);
     auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {}});
-    sheet->runs.push_back({nullptr, false, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
-    sheet->runs.push_back({Texture::Load("pictures/arrow.png"), false, Rect{{30, 20}, {70, 50}},
+    sheet->runs.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
+    sheet->runs.push_back({Texture::Load("pictures/arrow.png"),
+                           {},
+                           Rect{{30, 20}, {70, 50}},
                            quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
-    sheet->runs.push_back({glyph, true, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
+    sheet->runs.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
     canvas.Draw(sheet);
 }
 
@@ -39,7 +41,7 @@ TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
 
 /// Squares of 40 units with 10 between them, in their colours from the left.
 static std::shared_ptr<QuadSheet> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
-    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {{std::move(texture), false, {}, {}}}});
+    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;
     for (auto color : colors) {
         for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
@@ -169,6 +171,25 @@ TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {
         root->transform.SetLocalPosition(root->transform.LocalPosition() + glm::vec3(60000, 0, -60000));
     Frame();
     EXPECT_LT(Difference(near, display.Read()), 0.01);
+}
+
+TEST_F(PictureTest, APremultipliedTextureLooksLikeTheOthers) {
+    Scene& scene = World::Get().AddScene("test");
+    Add<Camera>(scene, "camera", {0, 0, -10}).background = {0.5f, 0.5f, 0.5f, 1};
+    auto add = [&](float x, int red, bool isPremultiplied) {
+        auto& renderer = Add<MeshRenderer>(scene, "quad", {x, 0, 0});
+        renderer.mesh = Mesh::Load("quad");
+        renderer.material = std::make_shared<Material>();
+        renderer.material->look = Material::Look::Transparent;
+        renderer.material->texture = std::make_shared<Texture>(Picture(4, 4, Picture::Pixel(red, 0, 0, 128)));
+        renderer.material->premultipliedAlpha = isPremultiplied;
+    };
+    add(-1, 255, false);
+    add(1, 128, true);
+    Frame();
+    const Picture picture = display.Read();
+    EXPECT_NE(Pixel(picture, 300, 270), Pixel(picture, 10, 10));
+    EXPECT_EQ(Pixel(picture, 300, 270), Pixel(picture, 420, 270));
 }
 
 TEST_F(PictureTest, CameraDrawsIntoTextureThatOthersShow) {

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <pugixml.hpp>
+
+#include <string>
+
+namespace engine {
+
+/// An authored XML file such as "materials/stone.xml". Throws std::runtime_error when it isn't there or damaged, or has
+/// something else than a `root` at its top.
+pugi::xml_document ReadXmlAsset(const std::string& name, const char* root);
+
+} // namespace engine
