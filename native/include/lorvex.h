@@ -102,11 +102,11 @@ LORVEX_CALL void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSettin
                                 MentalAndSpectralSetting mental_spectral_setting, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept;
 
-/// Independent: attention is judged by itself; else it is what relaxation leaves of 100.
+/// Independent: attention is judged by itself; else as the opposite of relaxation.
 LORVEX_CALL uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// Seconds of clean signal that a calibration takes.
+/// How many spectrum windows of clean signal a calibration takes. They overlap by half.
 LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
 /// For so many windows after an artifact the last estimate holds.
 LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;

@@ -10,9 +10,9 @@ namespace {
 constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is known
 constexpr double typicalBeta = 25;
 constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
-constexpr double betaShare = 0.3; ///< how much attention's rhythm counts beside that of rest
+constexpr double betaShare = 0.25; ///< how much attention's rhythm counts beside that of rest
 constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
-constexpr int settlingSeconds = 15; ///< how long rest is still measured after the calibration
+constexpr int settlingSeconds = 5; ///< how long rest is still measured after the calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
 
@@ -29,8 +29,8 @@ MindEstimator::MindEstimator(const Settings& settings)
       instantWindows(std::clamp(settings.mental.n_sec_for_instant_estimation, 1, historySeconds) * perSecond) {
     double seconds = 1.0 / perSecond;
     double calm = std::max(1, settings.mental.n_sec_for_averaging);
-    alphaHabits = {std::min(0.5, 10 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
-                   std::min(0.1, 0.4 * seconds)};
+    alphaHabits = {std::min(0.5, 11 * seconds), std::min(0.25, 0.16 * seconds / (calm * calm)),
+                   std::min(0.1, 0.3 * seconds)};
     betaHabits = alphaHabits;
     betaHabits.weight = std::min(0.5, 9 * seconds);
     usualAlpha.fill(typicalAlpha);
@@ -70,8 +70,13 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
         instantAlpha += each->relativeAlpha;
         instantBeta += each->relativeBeta;
     }
-    last = Judge(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta,
-                 std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
+    auto lately = Compare(levels.alpha.Level() - restAlpha, levels.beta.Level() - restBeta);
+    auto now = Compare(std::log(instantAlpha / double(count)), std::log(instantBeta / double(count)));
+    double seconds = 1.0 / perSecond;
+    last = {.RelAttention = Percent(keener.Add(lately.attention, seconds)),
+            .RelRelaxation = Percent(calmer.Add(lately.relaxation, seconds)),
+            .InstAttention = Percent(now.attention),
+            .InstRelaxation = Percent(now.relaxation)};
     return last;
 }
 
@@ -155,22 +160,15 @@ void MindEstimator::TakeRest(int windows) {
         restBeta += levels.beta.Level() * share;
     }
     restWindows = int(history.end() - first);
+    calmer = keener = Allowance();
     settling = settlingSeconds * perSecond;
 }
 
-MindData MindEstimator::Judge(double alpha, double beta, double instantAlpha, double instantBeta) const {
-    auto relaxation = [&](double alpha, double beta) {
-        double change = useAlpha ? alpha : 0;
-        if (useBeta && !independent)
-            change -= betaShare * beta;
-        return Percent(change);
-    };
-    MindData data;
-    data.RelRelaxation = relaxation(alpha, beta);
-    data.InstRelaxation = relaxation(instantAlpha, instantBeta);
-    data.RelAttention = independent ? Percent(useBeta ? beta : 0) : 100 - data.RelRelaxation;
-    data.InstAttention = independent ? Percent(useBeta ? instantBeta : 0) : 100 - data.InstRelaxation;
-    return data;
+MindEstimator::Changes MindEstimator::Compare(double alpha, double beta) const {
+    double relaxation = useAlpha ? alpha : 0;
+    if (useBeta && !independent)
+        relaxation -= betaShare * beta;
+    return {relaxation, independent ? (useBeta ? beta : 0) : -relaxation};
 }
 
 } // namespace lorvex

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Allowance.h"
 #include "LevelTracker.h"
 #include "Side.h"
 
@@ -26,7 +27,7 @@ public:
     /// Takes the latest seconds as the person's rest.
     void TakeRest(int windows);
 
-    bool independent = false; ///< attention is not what relaxation leaves of 100
+    bool independent = false; ///< attention is judged by its own rhythm, not as the opposite of relaxation
     bool useAlpha = true;
     bool useBeta = true;
 
@@ -42,12 +43,16 @@ private:
         LevelTracker alpha;
         LevelTracker beta;
     };
+    struct Changes {
+        double relaxation;
+        double attention;
+    };
 
     void Relate(Rhythms& window) const;
     void Follow(Levels& levels, const Rhythms& window) const;
     void SettleRest();
     void StepBack();
-    MindData Judge(double alpha, double beta, double instantAlpha, double instantBeta) const;
+    Changes Compare(double alpha, double beta) const;
 
     int perSecond;
     int instantWindows;
@@ -60,6 +65,8 @@ private:
     double restBeta = 0;
     int restWindows = 0; ///< how many are behind these two
     int settling = 0; ///< how many may still join them
+    Allowance calmer;
+    Allowance keener;
 
     Levels levels;
     std::deque<Levels> before; ///< to take back what an artifact did before it was known as one

@@ -158,21 +158,25 @@ void MindMath::StartCalibration() {
 }
 
 void MindMath::Calibrate() {
-    int perSecond = settings.lib.process_win_freq;
-    if (++calibrationWindows < calibrationSeconds * perSecond)
+    if (++calibrationWindows < WindowsToCalibrate())
         return;
-    // The long window reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
-    int before = int(int64_t(settings.lib.fft_window) * perSecond / settings.lib.sampling_rate);
+    // The first spectrum reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
+    int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
     estimator.TakeRest(calibrationWindows + before);
     calibrating = false;
     calibrated = true;
 }
 
+int64_t MindMath::WindowsToCalibrate() const {
+    auto& lib = settings.lib;
+    return std::max<int64_t>(1, int64_t(calibrationSpectra) * lib.fft_window * lib.process_win_freq /
+                                    lib.sampling_rate / 2);
+}
+
 int MindMath::CalibrationPercent() const {
     if (calibrated)
         return 100;
-    int needed = calibrationSeconds * settings.lib.process_win_freq;
-    return calibrating ? std::min(99, int(int64_t(calibrationWindows) * 100 / needed)) : 0;
+    return calibrating ? int(calibrationWindows * 100 / WindowsToCalibrate()) : 0;
 }
 
 void MindMath::SetPrioritySide(SideType side) {
@@ -185,10 +189,10 @@ void MindMath::SetWindow(native::Window window) {
     native::FillWindow(windowWeights, window);
 }
 
-void MindMath::SetCalibrationSeconds(int seconds) {
-    if (seconds <= 0 || seconds > 3600)
-        throw std::invalid_argument("A calibration takes between a second and an hour");
-    calibrationSeconds = seconds;
+void MindMath::SetCalibrationLength(int spectra) {
+    if (spectra <= 0 || spectra > 3600)
+        throw std::invalid_argument("A calibration takes between one spectrum and 3600");
+    calibrationSpectra = spectra;
 }
 
 void MindMath::SetHeldWindows(int windows) {

@@ -24,7 +24,7 @@ public:
     void SetPrioritySide(SideType side);
     void SetIndependent(bool independent) { estimator.independent = independent; }
     void SetWindow(native::Window window);
-    void SetCalibrationSeconds(int seconds);
+    void SetCalibrationLength(int spectra);
     void SetHeldWindows(int windows);
     void SetKeptBands(const std::array<bool, BandCount>& bands);
     void SetBandWeights(const BandPowers& weights);
@@ -53,6 +53,7 @@ private:
     void Calibrate();
     bool IsInUse(int side) const;
     size_t MostRecords() const;
+    int64_t WindowsToCalibrate() const;
 
     Settings settings;
     std::array<Side, 2> sides;
@@ -69,7 +70,7 @@ private:
     bool perHertz = false;
     bool weighted = false;
 
-    int calibrationSeconds = 6;
+    int calibrationSpectra = 6; ///< each begins in the middle of the one before
     int calibrationWindows = 0; ///< clean ones so far
     bool calibrating = false;
     bool calibrated = false;

@@ -101,7 +101,7 @@ uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept
 }
 
 uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept {
-    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetCalibrationSeconds(s); });
+    return With(mathLibPtr, opResult, [&](MindMath& math) { math.SetCalibrationLength(s); });
 }
 
 uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept {

@@ -59,7 +59,7 @@ TEST(EegEmotionalMath, CalibratesAndEstimates) {
     EXPECT_EQ(math.ReadAverageMentalData(3).RelRelaxation, 0);
     math.StartCalibration();
     int sample = 0;
-    for (int packet = 0; packet < 12 * 25; packet++) {
+    for (int packet = 0; packet < 17 * 25; packet++) {
         std::vector<RawChannels> pairs;
         for (int i = 0; i < 10; i++, sample++) {
             double value = 5e-5 * std::sin(2 * std::numbers::pi * 10 * sample / 250);
@@ -72,7 +72,7 @@ TEST(EegEmotionalMath, CalibratesAndEstimates) {
     EXPECT_EQ(math.GetCallibrationPercents(), 100);
     EXPECT_FALSE(math.IsArtifactedSequence());
     EXPECT_NEAR(math.ReadAverageMentalData(3).RelRelaxation, 50, 5);
-    EXPECT_EQ(math.ReadMentalDataArr().size(), 12u * 25 - 99);
+    EXPECT_EQ(math.ReadMentalDataArr().size(), 17u * 25 - 99);
     EXPECT_TRUE(math.ReadMentalDataArr().empty());
     auto percents = math.ReadSpectralDataPercentsArr();
     ASSERT_FALSE(percents.empty());

@@ -51,7 +51,7 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     EXPECT_TRUE(progress.empty());
     provider.StartCalibration();
     EXPECT_FALSE(provider.IsCalibrationSuccess());
-    Play(10, 20);
+    Play(13, 20);
     EXPECT_TRUE(provider.IsCalibrationSuccess());
     EXPECT_TRUE(std::ranges::is_sorted(progress));
     EXPECT_EQ(std::ranges::count(progress, 1.f), 1);

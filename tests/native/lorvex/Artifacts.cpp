@@ -104,7 +104,7 @@ TEST(Artifacts, SidesAreJudgedApart) {
     for (int i = 0; i < 10 * perSecond; i++)
         EXPECT_FALSE(session.Packet(deadRight).artifact);
     session.StartCalibration();
-    for (int i = 0; i < 10 * perSecond; i++)
+    for (int i = 0; i < 15 * perSecond; i++)
         session.Packet(deadRight);
     EXPECT_TRUE(session.IsCalibrated()) << "one good side is enough";
     EXPECT_FALSE(Ask(session, lorvex::MathLibIsArtifactedSequence));

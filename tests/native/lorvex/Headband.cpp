@@ -61,7 +61,7 @@ TEST_F(HeadbandTest, RelaxingRaisesTheValueAndConcentratingLowersIt) {
 
     Run(3);
     session.StartCalibration();
-    Run(12);
+    Run(15);
     EXPECT_TRUE(session.IsCalibrated());
     EXPECT_NEAR(Run(10), 50, 10);
     synaptasdk2::steerSimulation("relax 0.7");

@@ -4,6 +4,8 @@
 
 namespace {
 
+using lorvex::MindData;
+
 constexpr int people = 12;
 
 /// Seconds until the values have gone `share` of the way.
@@ -51,6 +53,34 @@ TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
         EXPECT_LE(Median(back), change.back);
         EXPECT_LT(*std::ranges::max_element(spread), change.factor > 2 ? 0.2 : 1) << "for everybody";
         EXPECT_LT(Median(spread), change.spread);
+    }
+}
+
+/// A calibration of some seconds meets everybody in another moment; over the minutes after it that must not decide.
+TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
+    for (int person = 1; person <= 2 * people; person++) {
+        SCOPED_TRACE(person);
+        Brain brain(person);
+        Session session;
+        ASSERT_TRUE(session.Calibrate(brain));
+        auto average = [&](double MindData::*level) {
+            constexpr int seconds = 60;
+            session.Run(brain, 30);
+            double sum = 0;
+            for (int i = 0; i < seconds * Session::packetsPerSecond; i++) {
+                session.Packet(brain);
+                MindData mind;
+                lorvex::MathLibReadAverageMentalData(session.handle, 1, &mind, &session.status);
+                sum += mind.*level;
+            }
+            return sum / (seconds * Session::packetsPerSecond);
+        };
+        EXPECT_GT(average(&MindData::RelRelaxation), 45);
+        EXPECT_GT(average(&MindData::RelAttention), 45);
+        brain.alpha *= 0.75;
+        EXPECT_LT(average(&MindData::RelRelaxation), 48);
+        brain.alpha /= 0.75 * 0.75;
+        EXPECT_LT(average(&MindData::RelAttention), 48);
     }
 }
 
@@ -115,7 +145,7 @@ TEST(Steering, AToneIsSteeredByItsStrengthAlone) {
     };
     run(3);
     session.StartCalibration();
-    run(10);
+    run(15);
     ASSERT_TRUE(session.IsCalibrated());
     EXPECT_NEAR(run(5), 50, 5);
     microvolt = 90;

@@ -88,7 +88,7 @@ TEST(Wearing, ACalibrationWaitsForTheHeadbandAndKeepsTheRoomOut) {
         Reported(
             session, [&] { return room.Next(); }, 30);
         EXPECT_FALSE(session.IsCalibrated());
-        session.Run(brain, 12);
+        session.Run(brain, 18);
         EXPECT_TRUE(session.IsCalibrated());
         EXPECT_NEAR(Median(session.Run(brain, 30)), 50, 12);
     }
@@ -152,7 +152,7 @@ TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
             Session session;
             Reported(session, next, 3);
             session.StartCalibration();
-            Reported(session, next, 12);
+            Reported(session, next, 15);
             EXPECT_TRUE(session.IsCalibrated());
             reported += Reported(session, next, seconds);
             brain.alpha *= 2.5;
