@@ -30,7 +30,7 @@ TEST_F(ApplicationTest, TheMethodsOfTheCatalogueCanBeLearned) {
         int green = 0, all = 0;
         onFrame = [&] {
             const auto frame = Manager().ReadFrame(gameTime);
-            if (const bool wasHigh = std::exchange(isHigh, frame.bottom > 45); isHigh != wasHigh)
+            if (const bool wasHigh = std::exchange(isHigh, frame.top > 80); isHigh != wasHigh)
                 SimulatedSensors::Steer(!isHigh ? "relax 0.35" : isCalm ? "relax 0.8" : "relax 0.1");
             const double column = Manager().ReadValue();
             green += column >= frame.bottom && column <= frame.top;

@@ -105,7 +105,7 @@ TEST_F(HuntTest, EscapesLeaveADebt) {
     Enter();
     score.OnEnemyKilled();
     EXPECT_EQ(Points(), 10);
-    for (int i = 0; i < 4; ++i)
+    for (int i = 0; i < 20; ++i)
         score.OnEnemyEscaped();
     EXPECT_EQ(Points(), 0);
     score.OnEnemyKilled();
