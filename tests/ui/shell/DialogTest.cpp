@@ -41,6 +41,24 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     EXPECT_TRUE(BackKeyWorks()) << "it went with its scene";
 }
 
+TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
+    int no = 0, screen = 0;
+    framework::AndroidBackBtnHandler::Instance()->AddCallback(Callback<>([&] { ++screen; }));
+    Popup().ShowYesNoDialog("Leave?", shortText, {}, Callback<>([&] { ++no; }));
+    PressBack();
+    EXPECT_TRUE(Popup().IsOpen()) << "nobody can have read it yet";
+    RunFrames(30);
+    PressBack();
+    EXPECT_EQ(std::tuple(no, screen), std::tuple(1, 0));
+    PressBack();
+    EXPECT_EQ(screen, 1);
+
+    Popup().ShowOneButtonsDialog("No way around", shortText, "Try again", {}, {.crossBtnEnabled = false});
+    RunFrames(30);
+    PressBack();
+    EXPECT_TRUE(Popup().IsOpen());
+}
+
 /// The next dialog, opened by the answer to the one before, appears in its own time and stays.
 TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     int done = 0;

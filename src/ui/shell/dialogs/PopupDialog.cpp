@@ -1,6 +1,7 @@
 #include "ui/shell/dialogs/PopupDialog.h"
 
 #include "engine/core/Clock.h"
+#include "engine/host/Input.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
 #include "ui/shell/dialogs/IDevicesListDialog.h"
 #include "ui/shell/texts/Texts.h"
@@ -35,6 +36,13 @@ void PopupDialog::OnCreated() {
     SingletonBehaviour::OnCreated();
     if (dialogContent)
         Hide();
+}
+
+/// Late, so that the screen behind has not heard the same key. What has no cross stays.
+void PopupDialog::OnLateFrame(float) {
+    if (body && !shield->IsActive() && closeDialogButton->GetObject().IsActive() &&
+        engine::Input::Get().WentDown(engine::Key::Back))
+        OnLeftClick();
 }
 
 void PopupDialog::SetBackKey(bool on) {

@@ -29,7 +29,7 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // Questions. The cross answers as the left button does.
+    // Questions. The cross and the back key answer as the left button does.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
@@ -76,6 +76,7 @@ public:
     void OnCornerClick();
 
     void OnCreated() override;
+    void OnLateFrame(float) override;
     void OnDestroyed() override { SetBackKey(true); } ///< it may go with its scene while it is open
 
 private:
