@@ -157,6 +157,11 @@ void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTi
     daysSelector->InitItems(dayTexts);
 }
 
+void PopupDialog::SetSchedule(int hour, int minute, const std::vector<int>& days) {
+    timeSelector->SetSelectedTime(hour, minute);
+    daysSelector->Select(days);
+}
+
 /// Closes what was open. False in a scene without the dialog's parts.
 bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
     if (!dialogContent) {

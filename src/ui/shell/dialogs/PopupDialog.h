@@ -64,6 +64,7 @@ public:
     using ScheduleDone = engine::Callback<int, int, std::vector<int>>;
     void ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
                                   const std::vector<Text>& dayTexts, ScheduleDone onAccept);
+    void SetSchedule(int hour, int minute, const std::vector<int>& days); ///< what it begins with, once it shows
 
     void Hide(); ///< without an answer
     bool IsOpen() const { return body != nullptr; }

@@ -19,17 +19,18 @@ void TimeCompoundPicker::OnStarted() {
     minutesPicker->Setup();
     if (initAtNow)
         return SetSelectedDateTime(Now());
-    hourPicker->ResetAt(initHour);
-    minutesPicker->ResetAt(initMinute);
+    SetSelectedTime(initHour, initMinute);
 }
 
 engine::DateTime TimeCompoundPicker::GetSelectedDateTime() const {
     return Now().AddMinutes(Hour() * 60 + Minute());
 }
 
-void TimeCompoundPicker::SetSelectedDateTime(const engine::DateTime& time) {
-    hourPicker->ResetAt(time.Hour());
-    minutesPicker->ResetAt(time.Minute());
+void TimeCompoundPicker::SetSelectedTime(int hour, int minute) {
+    initHour = hour;
+    initMinute = minute;
+    hourPicker->ResetAt(hour);
+    minutesPicker->ResetAt(minute);
 }
 
 } // namespace ui::shell

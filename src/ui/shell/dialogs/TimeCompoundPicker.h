@@ -18,7 +18,8 @@ public:
 
     /// As far from now as the wheels say.
     engine::DateTime GetSelectedDateTime() const;
-    void SetSelectedDateTime(const engine::DateTime& time); ///< to its hour and minute
+    void SetSelectedDateTime(const engine::DateTime& time) { SetSelectedTime(time.Hour(), time.Minute()); }
+    void SetSelectedTime(int hour, int minute); ///< also before it starts
 
     void OnCreated() override;
     void OnStarted() override;

@@ -20,6 +20,7 @@ public:
     int Count() const { return int(items.size()); }
     int SelectedI() const; ///< the first one; -1 for none
     std::vector<int> SelectedItemsI() const; ///< in the list's order
+    void Select(const std::vector<int>& places);
 
 private:
     void AddItem();
@@ -59,6 +60,12 @@ void ToggledListSelector<T>::OnItemChanged(int index) {
     for (int i = 0; i < Count(); ++i)
         if (i != index)
             items[size_t(i)]->SetSelected(false, false);
+}
+
+template <class T>
+void ToggledListSelector<T>::Select(const std::vector<int>& places) {
+    for (int place : places)
+        items.at(size_t(place))->SetSelected(true);
 }
 
 template <class T>

@@ -1,5 +1,6 @@
 #include "ui/shell/profile/ReminderSchedule.h"
 
+#include "cloud/PersistentDataManager.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "framework/phone/INotificationProvider.h"
@@ -18,6 +19,27 @@ static size_t FirstDayOfWeek() {
     return found == days.end() ? 0 : size_t(found - days.begin());
 }
 
+static void SetReminders(int hour, int minute, const std::vector<int>& weekDays) {
+    auto& reminders = *framework::INotificationProvider::Current;
+    if (!weekDays.empty())
+        reminders.RequirePermissionIfNeed();
+    reminders.SetScheduledWeek(GetString("title_notify"), GetString("text_notify"), hour, minute, weekDays, true);
+    if (auto* userData = cloud::PersistentDataManager::Instance()->UserData())
+        userData->SetScheduledNotifications(reminders.Serialize());
+}
+
+/// What was set before, so that saving anew doesn't lose it.
+static void ShowPresentReminders(size_t firstDay) {
+    const auto present = framework::INotificationProvider::Current->GetNotifications();
+    if (present.empty())
+        return;
+    std::vector<int> chosen;
+    for (const auto& reminder : present)
+        chosen.push_back(int((size_t(reminder.Utc().ToLocal().DayOfWeek()) + days.size() - firstDay) % days.size()));
+    const engine::DateTime time = present.front().Utc().ToLocal();
+    PopupDialog::Instance()->SetSchedule(time.Hour(), time.Minute(), chosen);
+}
+
 void ShowReminderSchedule() {
     const size_t firstDay = FirstDayOfWeek();
     std::vector<std::string> names;
@@ -27,14 +49,12 @@ void ShowReminderSchedule() {
         engine::Log::Info("[ProfileScreen][OnNotifyScheduleResultClicked] save schedule");
         for (int& day : chosen)
             day = int((firstDay + size_t(day)) % days.size());
-        auto& reminders = *framework::INotificationProvider::Current;
-        if (!chosen.empty())
-            reminders.RequirePermissionIfNeed();
-        reminders.SetScheduledWeek(GetString("title_notify"), GetString("text_notify"), hour, minute, chosen, true);
+        SetReminders(hour, minute, chosen);
     });
     PopupDialog::Instance()->ShowNotifyScheduleDialog(GetString("title_notify_schedule"),
                                                       GetString("title_notify_schedule_time"),
                                                       GetString("title_notify_schedule_days"), names, save);
+    ShowPresentReminders(firstDay);
 }
 
 } // namespace ui::shell

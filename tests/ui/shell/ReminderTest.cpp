@@ -1,0 +1,30 @@
+#include "ShellFixture.h"
+
+#include "framework/phone/INotificationProvider.h"
+#include "ui/shell/profile/ReminderSchedule.h"
+
+using namespace ui::shell;
+
+TEST_F(ShellTest, RemindersAreThereAgainWhereTheyWereSet) {
+    constexpr auto permission = "android.permission.POST_NOTIFICATIONS";
+    engine::Phone::Get().SetPermission(permission, false);
+    auto open = [] {
+        ShowReminderSchedule();
+        RunFrames(30);
+        return PopupDialog::Instance();
+    };
+    Start();
+    auto* dialog = open();
+    EXPECT_TRUE(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI().empty());
+    dialog->SetSchedule(7, 35, {1, 4});
+    dialog->OnOneBtnClick();
+    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
+
+    engine::World::Get().UnloadAll();
+    Start();
+    dialog = open();
+    EXPECT_EQ(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI(), (std::vector<int>{1, 4}));
+    auto& time = *dialog->GetObject().GetBelow<TimeCompoundPicker>();
+    EXPECT_EQ(time.Hour() * 60 + time.Minute(), 7 * 60 + 35);
+    framework::INotificationProvider::Current->RemoveAll();
+}
