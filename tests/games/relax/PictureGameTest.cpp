@@ -135,8 +135,11 @@ TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
     Frames(1);
     EXPECT_TRUE(hud->calibrationWindowController->GetObject().IsActive());
     EXPECT_TRUE(hud->MenuButton->GetObject().IsActive()) << "no way out without a signal";
+    const auto& calibration = *hud->calibrationWindowController->Get<widgets::Widget>();
+    EXPECT_EQ(calibration.FinalAlpha(), 1);
     hud->OnMenuButton();
     Frames(1);
+    EXPECT_EQ(calibration.FinalAlpha(), 0) << "its edges would show behind the question";
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Frames(1);
     EXPECT_FALSE(hud->calibrationWindowController->GetObject().IsActive());

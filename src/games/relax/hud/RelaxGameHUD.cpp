@@ -115,6 +115,7 @@ void RelaxGameHUD::OnFrame(float seconds) {
                                 game_host::EGameConnectionState::PAUSED);
     if (wentBack)
         OnBackKey();
+    CoverTexts();
 }
 
 /// Questions are read and answered in the viewer too. Who takes the phone out wants something else: the game waits.
@@ -162,6 +163,13 @@ void RelaxGameHUD::FollowCalibration() {
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
     SetCloseBtnEnabled(true); // a game's own way out lies under the window
     ShowMenu(isMenuButtonActive);
+}
+
+/// By a question, which comes first: they stay open, unseen.
+void RelaxGameHUD::CoverTexts() {
+    for (engine::Component* text :
+         std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})
+        text->Get<widgets::Widget>()->SetAlpha(IsAsking() ? 0 : 1);
 }
 
 void RelaxGameHUD::FollowTouches(float seconds) {

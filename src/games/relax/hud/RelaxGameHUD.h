@@ -60,6 +60,7 @@ private:
     engine::Routine FadeIn();
     void FollowDevice();
     void FollowCalibration();
+    void CoverTexts();
     void FollowTouches(float seconds);
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
