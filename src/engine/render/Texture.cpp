@@ -18,14 +18,9 @@ namespace engine {
 /// What every graphics unit can hold; larger pictures are made smaller.
 static constexpr int LongestSide = 4096;
 
+/// Quiet: who trains shouldn't be startled by it.
 static std::shared_ptr<Texture> MakePlaceholder() {
-    Picture picture(8, 8);
-    for (int y = 0; y < 8; ++y)
-        for (int x = 0; x < 8; ++x)
-            picture.At(x, y) = (x + y) % 2 ? Picture::Pixel(230, 60, 200, 255) : Picture::Pixel(60, 60, 60, 255);
-    auto texture = std::make_shared<Texture>(picture);
-    texture->filter = Texture::Filter::Nearest;
-    return texture;
+    return std::make_shared<Texture>(Picture(8, 8, Picture::Pixel(168, 174, 190, 255)));
 }
 
 static std::shared_ptr<Texture> DecodeTexture(std::span<const uint8_t> bytes, const std::string& name) {

@@ -37,7 +37,7 @@ public:
     Texture(const Texture&) = delete;
 
     /// An authored picture such as "pictures/stone.png" or "pictures/moon.svg", read once and shared while someone
-    /// holds it. A missing or damaged one is logged and shows as a chequered placeholder.
+    /// holds it. A missing or damaged one is logged and shows as a plain grey one.
     static std::shared_ptr<Texture> Load(const std::string& name);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
     static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
