@@ -21,6 +21,7 @@ public:
     uint32_t SelectedGameInfoId = 0;
     int32_t SelectedGameTime = 0; ///< minutes; -1: none chosen
     bool IsLoadFromGame = false; ///< the main scene is shown after a game
+    bool HasGameFailed = false; ///< the last game could not start
 
     std::shared_ptr<records::Statistic> CurrentStatistic; ///< none: there is no result to show
     std::shared_ptr<records::StatisticChart> CurrentStatisticChart;

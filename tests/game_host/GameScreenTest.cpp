@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/sound/AudioListener.h"
+#include "framework/RuntimeAppContext.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/screen/GameEntryPoint.h"
 
@@ -121,6 +122,7 @@ TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
     Enter(scene);
     Seconds(5);
     EXPECT_TRUE(Shows("error"));
+    EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameFailed);
     EXPECT_TRUE(Status().IsPaused());
     TakePicture("Game-error");
     Screen().OnExit();

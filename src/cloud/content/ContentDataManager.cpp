@@ -401,6 +401,19 @@ void ContentDataManager::IsGameCached(const std::function<void()>& onGameCacheEx
     onGameCacheExist();
 }
 
+bool ContentDataManager::DeleteDamagedGame() {
+    const auto manifest = CurrentManifest("DeleteDamagedGame()");
+    if (!manifest)
+        return false;
+    const auto bundles = GetSelectedGameAssetBundles(*manifest, GetSelectedGameInfo());
+    if (std::ranges::all_of(bundles, [](const AssetBundleMetadata& bundle) {
+            return engine::BundleCache::Get().IsWhole(bundle.assetBundleName, bundle.hash);
+        }))
+        return false;
+    DeleteGame();
+    return true;
+}
+
 void ContentDataManager::DeleteGame(const std::function<void()>& onDelete) {
     DeleteGameFiles(GetSelectedGameInfo().gameInfo->contentBundle);
     if (onDelete)

@@ -111,6 +111,7 @@ public:
     void CancelGameDownload(); ///< deletes what is there of the game; nothing more is told
     /// Deletes the game before it answers that something is missing.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
+    bool DeleteDamagedGame(); ///< the selected one, when its files aren't those that were downloaded; else false
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();

@@ -47,6 +47,14 @@ bool BundleCache::IsCached(std::string_view name, std::string_view hash) const {
     return !file.empty() && fs::is_regular_file(file, error);
 }
 
+bool BundleCache::IsWhole(std::string_view name, std::string_view hash) const {
+    try {
+        return DescribeBundle(FileOf(name, hash)).hash == ToLower(hash);
+    } catch (const BundleError&) {
+        return false;
+    }
+}
+
 bool BundleCache::DropOtherVersions(std::string_view name, std::string_view hash) {
     const fs::path kept = FileOf(name, hash), versions = VersionsOf(name);
     if (versions.empty())

@@ -27,6 +27,7 @@ public:
     bool IsReady() const { return !folder.empty(); }
 
     bool IsCached(std::string_view name, std::string_view hash) const;
+    bool IsWhole(std::string_view name, std::string_view hash) const; ///< reads the whole file
     /// Both succeed when there was nothing to drop. Loaded bundles stay loaded.
     bool DropOtherVersions(std::string_view name, std::string_view hash);
     bool DropAllVersions(std::string_view name);

@@ -40,6 +40,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
         SetOrientation(overrideOrientation == EGameScreenOrientation::Default ? DEFAULT_GAME_ORIENTATION
                                                                               : overrideOrientation);
         RuntimeAppContext::Instance().IsLoadFromGame = false;
+        RuntimeAppContext::Instance().HasGameFailed = false;
         InitGameProviderIfNeed();
         if (load->Progress() < LOAD_END_PROGRESS)
             co_await NextFrame();

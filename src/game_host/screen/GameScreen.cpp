@@ -6,6 +6,7 @@
 #include "engine/host/Input.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
@@ -184,6 +185,11 @@ void GameScreen::OnApplicationPause(framework::AppStatus status) {
 void GameScreen::OnPauseEnd() {
     pause->Show(false);
     Device().HoldCalibration(false);
+}
+
+void GameScreen::ShowError() {
+    framework::RuntimeAppContext::Instance().HasGameFailed = true;
+    error->Show(true);
 }
 
 // The end

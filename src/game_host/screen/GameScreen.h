@@ -36,7 +36,7 @@ public:
     bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
     bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
-    void ShowError() { error->Show(true); } ///< all that is left is the way out
+    void ShowError(); ///< all that is left is the way out
 
     // What the buttons do.
 

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
@@ -120,6 +121,7 @@ void GameInitialization::LeadBack() {
 
 void GameInitialization::GiveUp() {
     engine::Log::Error("[GameInitialization] The game can't be loaded");
+    framework::RuntimeAppContext::Instance().HasGameFailed = true;
     ApplicationManager::Instance().Deinit();
     GameInstanceUtil::DeInitializeGameProvider();
 }

@@ -34,11 +34,17 @@ void GameStartScreen::Fill() {
     scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 
-/// A game without results was too short to have any.
+/// A game without results could not start, or was too short to have any.
 void GameStartScreen::OnComes() {
     auto& context = RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame || context.CurrentStatistic)
         return;
+    if (std::exchange(context.HasGameFailed, false)) {
+        context.IsLoadFromGame = false;
+        const bool isDamaged = cloud::ContentDataManager::Instance()->DeleteDamagedGame();
+        return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error,
+                                             GetString(isDamaged ? "game_need_update" : "error_planes"), 3);
+    }
     IUserDialogs::Get().ShowOneButtonsDialog(GetString("title_play_time"), GetString("msg_error_session_time_small"),
                                              GetString("btn_ok"), {});
     context.IsLoadFromGame = false;

@@ -25,6 +25,16 @@ struct DownloadTest : ProgressTest {
     }
     static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
+    /// Back from a game that said it could not start.
+    static std::string ToastAfterFailure() {
+        auto& context = framework::RuntimeAppContext::Instance();
+        context.IsLoadFromGame = context.HasGameFailed = true;
+        engine::World::Get().Load("MainWindow");
+        RunFrames(60);
+        EXPECT_EQ(Current(), shell::EUIScreens::GameStartScreen);
+        EXPECT_FALSE(IsAsked()) << "it wasn't too short";
+        return Toast();
+    }
     static void Back() { Tap("buttons/back"); }
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
@@ -110,6 +120,23 @@ TEST_F(DownloadTest, FailsWithAReason) {
     ExpectReady();
     EXPECT_EQ(Toast(), "There isn’t enough room on your phone: the game needs 5 MB, and only 1 MB is free.");
     Take("Download-full");
+}
+
+/// Trying again helps only with whole files.
+TEST_F(DownloadTest, IsNeededAgainAfterAGameFailedOverDamagedFiles) {
+    Tap("action");
+    ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+    EXPECT_EQ(ToastAfterFailure(), "This game could not start. Please try it once more.");
+
+    for (auto& entry : std::filesystem::recursive_directory_iterator(engine::DataFolder() / "ContentDataCache/bundles"))
+        if (entry.is_regular_file()) {
+            auto content = engine::ReadText(entry.path());
+            content[content.size() / 2] ^= 1;
+            engine::WriteFile(entry.path(), content);
+        }
+    EXPECT_EQ(ToastAfterFailure(), "This game needs to be downloaded again");
+    GoTo({"AppBack", "MDS_DownloadButtonPressed"});
+    ExpectReady();
 }
 
 } // namespace ui::training

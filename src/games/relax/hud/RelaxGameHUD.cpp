@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/GetString.h"
 
@@ -41,6 +42,7 @@ void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
 }
 
 void RelaxGameHUD::ShowError(RelaxGameEntryPoint& entry) {
+    framework::RuntimeAppContext::Instance().HasGameFailed = true;
     entryPoint = &entry;
     HideAll();
     if (FullDeviceStatus)
