@@ -23,7 +23,6 @@ struct FrameStage {
     uint32_t id = 0;
     int32_t repeatCount = 1;
     std::vector<FramePhase> phases;
-    double TimeFramePhases = -1; ///< set while a session runs; not in the file
 };
 BOOST_DESCRIBE_STRUCT(FrameStage, (), (id, repeatCount, phases))
 

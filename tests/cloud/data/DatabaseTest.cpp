@@ -82,6 +82,16 @@ TEST_F(DatabaseTest, AListThatWasAskedForBeforeAWriteIsNotTheLastWord) {
     ExpectEvents({"statistics a"});
 }
 
+TEST_F(DatabaseTest, RoomIsMissingOnlyUntilTheNextWrite) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::StorageFailed, "full"}}; };
+    Database().WriteStatisticItem({.id = "a"});
+    ExpectEvents({"not written"});
+    EXPECT_TRUE(Database().IsRoomMissing());
+    Database().WriteStatisticItem({.id = "b"});
+    EXPECT_FALSE(Database().IsRoomMissing()) << "nobody knows yet";
+}
+
 TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "good"});
