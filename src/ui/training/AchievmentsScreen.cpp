@@ -5,6 +5,7 @@
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/StatisticUtils.h"
+#include "ui/training/NewAchievements.h"
 
 namespace ui::training {
 
@@ -72,9 +73,8 @@ void AchievmentsScreen::SetSeen(const SelectedGame& selected, const Sessions& se
     if (!saved)
         return;
     auto seen = saved->AchieveSeen();
-    for (auto& achieve : StatisticUtils::GetScoreAchieveTopList(sessions))
-        if (achieve.isReady)
-            seen.SetSeen(selected.method->id, selected.game.gameInfo->id, int32_t(achieve.achieveId));
+    for (auto& achieve : FindReachedAchievements(sessions))
+        seen.SetSeen(selected.method->id, selected.game.gameInfo->id, int32_t(achieve.achieveId));
     engine::Guarded("[AchievmentsScreen] not saved", [&] { saved->SetAchieveSeen(seen); });
 }
 

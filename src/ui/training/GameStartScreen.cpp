@@ -4,11 +4,11 @@
 #include "cloud/PersistentDataManager.h"
 #include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
-#include "framework/StatisticUtils.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/Texts.h"
+#include "ui/training/NewAchievements.h"
 
 namespace ui::training {
 
@@ -119,9 +119,8 @@ void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
     auto* score = ScoreReading::Find(list, method, game);
     if (!score)
         return;
-    auto ready = framework::StatisticUtils::GetScoreAchieveTopList(score->gameScoreLst);
-    std::erase_if(ready, [](auto& achieve) { return !achieve.isReady; });
-    const int count = saved->AchieveSeen().getCountNotSeen(method, game, &ready);
+    const auto reached = FindReachedAchievements(score->gameScoreLst);
+    const int count = saved->AchieveSeen().getCountNotSeen(method, game, &reached);
     engine::Log::Info("[GameStartScreen][ScoreGameResult()] Not seen achieve = " + std::to_string(count));
     gameStartScreenUIManager->SetAchieveInformation(count);
 }

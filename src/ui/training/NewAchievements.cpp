@@ -36,4 +36,14 @@ std::vector<records::AchieveResultData> FindNewAchievements(const records::Score
     return rows;
 }
 
+std::vector<records::ScoreAchieve> FindReachedAchievements(const std::vector<records::ScoreSession>& sessions) {
+    std::vector<records::ScoreAchieve> reached;
+    for (auto& session : sessions)
+        for (auto& achieve : session.scoreAchieveList)
+            if (achieve.isReady &&
+                std::ranges::find(reached, achieve.achieveId, &records::ScoreAchieve::achieveId) == reached.end())
+                reached.push_back(achieve);
+    return reached;
+}
+
 } // namespace ui::training

@@ -14,4 +14,7 @@ std::vector<records::AchieveResultData> FindNewAchievements(const records::Score
                                                             const std::vector<records::AchieveDesc>& descs,
                                                             records::AchieveSeen& seen);
 
+/// What any of the sessions has completed, each once. It stays so when later sessions only add to its progress.
+std::vector<records::ScoreAchieve> FindReachedAchievements(const std::vector<records::ScoreSession>& sessions);
+
 } // namespace ui::training

@@ -90,6 +90,9 @@ TEST(Results, ListWhatTheSessionHasCompleted) {
     ASSERT_EQ(rows.size(), 1u);
     EXPECT_EQ(rows[0].nameId, "name1");
     EXPECT_FALSE(seen.IsSeen(7, 5, 1));
+
+    score.gameScoreLst.push_back({.sessionId = "next", .scoreAchieveList = {{"next", 1, false, 330}}});
+    EXPECT_EQ(FindReachedAchievements(score.gameScoreLst).size(), 4u) << "progress takes nothing back";
 }
 
 } // namespace ui::training
