@@ -40,8 +40,12 @@ void ScoreController::StartGame() {
 
     achieveDescList = services.content.Achievements(statisticSession->gameId, statisticSession->methodId);
     context.CurrentGameAchieves = std::make_shared<std::vector<records::AchieveState>>(GetAchieveState());
+    ReadScores();
+}
+
+void ScoreController::ReadScores() {
     services.store.ReadScoreGameList([self = weak_from_this()](const auto& list) {
-        if (auto score = self.lock())
+        if (auto score = self.lock(); score && !score->scoreGame)
             score->GetScoreItemResult(list);
     });
 }
@@ -317,9 +321,11 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
 }
 
 void ScoreController::SaveScore() {
-    isScoreWaiting = !scoreGame;
-    if (isScoreWaiting)
+    if (!scoreGame) {
+        if (!std::exchange(isScoreWaiting, true))
+            ReadScores(); // once more: the first answer may have been a fault
         return;
+    }
     auto& statistic = *statisticSession;
     auto* session = StatisticUtils::GetScoreSessionById(scoreGame->gameScoreLst, statistic.id);
     if (!session) {

@@ -46,6 +46,7 @@ private:
         bool isAlreadySave = true;
     };
 
+    void ReadScores();
     void GetScoreItemResult(const ISessionStore::ScoreList& list);
     void AddStoredProgress(std::vector<records::AchieveState>& counted) const;
     void ProcessAchieve();

@@ -219,6 +219,16 @@ TEST_F(ScoreTest, StoredScoresThatArriveAfterTheGameTakeItsResults) {
     EXPECT_TRUE(Offered().empty()) << "the game is over";
 }
 
+TEST_F(ScoreTest, ScoresThatCouldNotBeReadAtFirstStillTakeTheResults) {
+    services.scores = std::nullopt;
+    StartReady();
+    services.scores = std::vector{Stored(1, 0)};
+    PlayAndStop(40, 80);
+    ASSERT_EQ(services.savedScores.size(), 1u);
+    EXPECT_EQ(services.savedScores[0].id, "stored");
+    EXPECT_EQ(services.savedScores[0].gameCount, 1);
+}
+
 TEST_F(ScoreTest, WithoutStoredScoresTheStatisticIsStillKept) {
     services.scores = std::nullopt;
     StartReady();
