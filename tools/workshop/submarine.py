@@ -25,9 +25,9 @@ far, middle, near, front = waves(2, 1, .7), waves(9, .5, .65), waves(6, .3), wav
 weeds = [kelp(1.7, 1), kelp(1.3, 2), kelp(1.5, 3)]
 corals = [coral("rose", 1), coral("orange", 2), coral("violet", 3), coral("blossom", 4)]
 
-for name, sea in (("morning", ["#1C4663", "#1F4E6C", "#235775", "#27607C", "#2D6B84", "#36778C", "#438594"]),
-                  ("deep", ["#1B335A", "#1D3A64", "#20426E", "#244B77", "#2A5680", "#33638A", "#3F7193"]),
-                  ("green", ["#1B4456", "#1E4C5E", "#225566", "#275F6E", "#2E6A77", "#387680", "#458389"])):
+for name, sea in (("morning", ["#1C3F66", "#204772", "#264E7E", "#2F558A", "#3B5C95", "#48639E", "#566AA6"]),
+                  ("deep", ["#1B2F5A", "#203566", "#273B71", "#30427C", "#3A4A87", "#465391", "#545D9B"]),
+                  ("green", ["#1B4560", "#1F4B6C", "#265279", "#305986", "#3C6092", "#49669C", "#566CA4"])):
     strip("pictures/submarine/%s.png" % name, 1, [], low=0, pixels=256, behind=sea)
 strip("pictures/submarine/cliffs.png", .4, land(lambda x: far(x) + 1, ("slate", "teal"), steep=.5, step=.8), haze="#35768A", pale=(.7, .85), low=-1.2, pixels=1024)
 reef = waves(17, .8, .8)
