@@ -201,6 +201,7 @@ void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* heade
     headerLabel->SetTextKey(headerKey);
     messageLabel->SetTextKey(textKey);
     restingPicture->SetActive(btnKey != nullptr);
+    openEye->SetActive(shown == CalibrationStage::PreSecond);
     progressBarPercentLabel->GetObject().SetActive(!btnKey);
     progressBar->fillAmount = 0;
     if (!btnKey)

@@ -50,6 +50,7 @@ private:
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
     engine::Ref<widgets::Image> progressBar; ///< a filled ring
     engine::Ref<engine::Object> restingPicture; ///< within it, between the stages
+    engine::Ref<engine::Object> openEye; ///< on that picture, ahead of the second stage
     engine::Ref<engine::Object> stage, resultCard; ///< one in the other's place
     engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;
@@ -60,7 +61,8 @@ private:
     BOOST_DESCRIBE_CLASS(DeviceCalibrationScreen, (ShellScreen),
                          (needEnableAcceptBtnDelaySec, autoNextStepOnDelay, OnAcceptClick), (),
                          (headerPanel, headerLabel, messageLabel, progressBarPercentLabel, progressBar, restingPicture,
-                          stage, resultCard, resultView, acceptButtonView, audioSource, alarmSound, stageDoneSound))
+                          openEye, stage, resultCard, resultView, acceptButtonView, audioSource, alarmSound,
+                          stageDoneSound))
 };
 
 } // namespace ui::shell
