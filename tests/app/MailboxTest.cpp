@@ -2,14 +2,12 @@
 #include "app/Components.h"
 #include "backend/EmbeddedBackend.h"
 #include "engine/assets/AssetFiles.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 
 #include <gtest/gtest.h>
 
 #include <unistd.h>
-
-#include <chrono>
-#include <thread>
 
 using backend::Done;
 
@@ -23,12 +21,10 @@ TEST(Mailbox, ConfirmsTheAddressAtATap) {
     auto& accounts = *server.GetAccounts();
     app::Mailbox::Watch(server.GetAccounts());
     const auto waitUntil = [&](auto ready) {
-        for (int i = 0; i < 6000 && !ready(); ++i) {
+        return Eventually(ready, [&] {
             engine::MainQueue::Get().Run();
             world.RunFrame();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return ready();
+        });
     };
     int answers = 0;
     const Done done([&](const backend::Error& error) { answers += error ? 100 : 1; });

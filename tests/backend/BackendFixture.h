@@ -1,6 +1,7 @@
 #pragma once
 
 #include "backend/EmbeddedBackend.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
@@ -8,9 +9,6 @@
 #include <gtest/gtest.h>
 
 #include <unistd.h>
-
-#include <chrono>
-#include <thread>
 
 /// A backend of its own in memory, and its answers without callbacks.
 class BackendFixture : public testing::Test {
@@ -42,11 +40,7 @@ protected:
 
     template <class Ready>
     static bool WaitUntil(Ready ready) {
-        for (int i = 0; i < 6000 && !ready(); ++i) {
-            engine::MainQueue::Get().Run();
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return ready();
+        return Eventually(ready, [] { engine::MainQueue::Get().Run(); });
     }
 
     /// How a call ends that is handed its callback.

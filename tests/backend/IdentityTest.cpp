@@ -2,6 +2,7 @@
 #include "backend/BrowserSignIn.h"
 #include "backend/Jose.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequest.h"
@@ -96,14 +97,8 @@ protected:
         for (const std::string& state : {std::string("forged"), Parameter(address, "state")}) {
             visits.emplace_back(back + "?code=" + (state == "forged" ? "stolen" : "good") + "&state=" + state);
             visits.back().Send();
-            EXPECT_TRUE(WaitOnly([&] { return visits.back().IsDone(); }));
+            EXPECT_TRUE(Eventually([&] { return visits.back().IsDone(); }));
         }
-    }
-    template <class Ready>
-    static bool WaitOnly(Ready ready) {
-        for (int i = 0; i < 3000 && !ready(); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        return ready();
     }
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {

@@ -2,6 +2,7 @@
 
 #include "device_sdk/Scanner.h"
 #include "device_sdk/SimulatedSensors.h"
+#include "engine/core/Eventually.h"
 #include "native/synaptasdk2/Bench.h"
 
 #include <future>
@@ -65,15 +66,16 @@ public:
 
     /// The first ones, as soon as there are so many.
     std::vector<T> First(size_t count) const {
-        for (int wait = 0; wait < 10000; ++wait) {
-            {
-                std::lock_guard lock(data->mutex);
-                if (data->all.size() >= count)
-                    return {data->all.begin(), data->all.begin() + ptrdiff_t(count)};
-            }
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        throw std::runtime_error("nothing more was told");
+        std::vector<T> first;
+        const bool areTold = Eventually([&] {
+            std::lock_guard lock(data->mutex);
+            if (data->all.size() >= count)
+                first.assign(data->all.begin(), data->all.begin() + ptrdiff_t(count));
+            return data->all.size() >= count;
+        });
+        if (!areTold)
+            throw std::runtime_error("nothing more was told");
+        return first;
     }
 
 private:

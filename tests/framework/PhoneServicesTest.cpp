@@ -1,4 +1,5 @@
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/host/LocalNotifications.h"
@@ -111,10 +112,8 @@ TEST_F(PhoneServices, BluetoothIsSwitchedOnOnlyWithItsPermissionAndTellsOnTheMai
     EXPECT_FALSE(manager.BluetoothEnabled());
     manager.Permission().RequireBluetoothPermission();
     manager.EnableBluetooth();
-    for (int i = 0; i < 2000 && (states.empty() || states.back() != Status::ON); ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        engine::MainQueue::Get().Run();
-    }
+    EXPECT_TRUE(Eventually([&] { return !states.empty() && states.back() == Status::ON; },
+                           [] { engine::MainQueue::Get().Run(); }));
     EXPECT_TRUE(manager.BluetoothEnabled());
     EXPECT_EQ(states, (std::vector{Status::TURNING_OFF, Status::OFF, Status::TURNING_ON, Status::ON}));
     manager.Bluetooth().OnBluetoothStatusChanged.Clear();

@@ -1,5 +1,6 @@
 #include "framework/observable/RingBuffer.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "framework/observable/RingBufferDouble.h"
 
 #include <gtest/gtest.h>
@@ -169,8 +170,7 @@ TEST(RingBuffer, IsSafeBetweenItsThreads) {
             if (i % 200 == 0)
                 std::this_thread::sleep_for(std::chrono::milliseconds(1));
         }
-        for (int wait = 0; wait < 10'000 && check->last < 20'000; ++wait)
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        Eventually([&] { return check->last == 20'000; });
     }
     EXPECT_EQ(check->last, 20'000);
     EXPECT_EQ(check->errors, 0);

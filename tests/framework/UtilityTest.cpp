@@ -1,4 +1,5 @@
 #include "framework/Utility.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
@@ -162,10 +163,7 @@ TEST_F(Folders, AskWhetherTheNetworkAnswers) {
         std::vector<bool> answers;
         runner.StartRoutine(
             Utility::CheckInternetConnectionCoroutine([&](bool reached) { answers.push_back(reached); }, 5));
-        for (int i = 0; i < 1000 && answers.empty(); ++i) {
-            RunFrames(1);
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
+        Eventually([&] { return !answers.empty(); }, [] { RunFrames(1); });
         EXPECT_EQ(answers, std::vector{reachable});
         engine::WriteFile(folder / "assets/here", "");
     }

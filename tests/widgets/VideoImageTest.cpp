@@ -1,9 +1,8 @@
 #include "widgets/VideoImage.h"
+#include "engine/core/Eventually.h"
 #include "engine/sound/SoundDevice.h"
 #include "engine/sound/TestMedia.h"
 #include "WidgetFixture.h"
-
-#include <thread>
 
 using namespace widgets;
 
@@ -37,8 +36,7 @@ TEST_F(WidgetTest, VideoImageShowsItsPlayersPictureFromTheFirstOneOn) {
 
     auto& player = Get<engine::VideoPlayer>("whole");
     player.Prepare();
-    for (int i = 0; i < 5000 && !player.IsPrepared(); ++i)
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    ASSERT_TRUE(Eventually([&] { return player.IsPrepared(); }));
     fill();
     ASSERT_EQ(whole.GetGeometry().vertices.size(), 4u);
     EXPECT_EQ(whole.GetTexture(), player.GetTexture());

@@ -5,6 +5,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/IAppDataLoader.h"
 #include "cloud/PersistentDataManager.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "framework/ApplicationSignals.h"
@@ -74,9 +75,7 @@ protected:
     }
     template <class Ready>
     static bool WaitUntil(Ready ready) {
-        for (int i = 0; i < 6000 && !ready(); ++i)
-            Run(1);
-        return ready();
+        return Eventually(ready, [] { engine::MainQueue::Get().Run(); });
     }
     static void Run(int turns) {
         for (int i = 0; i < turns; ++i) {

@@ -6,6 +6,7 @@
 #include "engine/assets/BundleWriter.h"
 #include "engine/assets/Digest.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Worker.h"
@@ -13,9 +14,6 @@
 #include "framework/texts/SLocalizationManager.h"
 
 #include <unistd.h>
-
-#include <chrono>
-#include <thread>
 
 using namespace engine;
 namespace fs = std::filesystem;
@@ -157,13 +155,11 @@ void ContentFixture::Start() {
 }
 
 void ContentFixture::RunFrames(const std::function<bool()>& isDone) {
-    const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!isDone() && std::chrono::steady_clock::now() < end) {
+    Eventually(isDone, [] {
         Clock::Get().BeginFrame();
         MainQueue::Get().Run();
         World::Get().RunFrame();
-        std::this_thread::sleep_for(std::chrono::microseconds(200));
-    }
+    });
 }
 
 bool ContentFixture::Ends(const std::function<void()>& begin) {

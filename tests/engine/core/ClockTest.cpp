@@ -1,4 +1,5 @@
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Worker.h"
 
 #include <chrono>
@@ -45,11 +46,7 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
     Loop sleeper("sleeper", [&](std::stop_token stop) { awake = clock.Sleep(100, stop); });
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     EXPECT_FALSE(awake);
-    for (int i = 0; i < 5000 && !awake; ++i) {
-        clock.Advance(1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
-    EXPECT_TRUE(awake);
+    EXPECT_TRUE(Eventually([&] { return awake.load(); }, [&] { clock.Advance(1); }));
     sleeper.Stop();
 
     clock.BeginFrame();

@@ -1,6 +1,7 @@
 #include "engine/net/WebRequest.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/core/Worker.h"
 #include "engine/net/LoopbackServer.h"
@@ -19,14 +20,6 @@ using namespace std::chrono_literals;
 
 namespace {
 
-/// Waits until `ready` holds, for some seconds at most.
-template <class Ready>
-bool Wait(Ready ready) {
-    for (int i = 0; i < 1000 && !ready(); ++i)
-        std::this_thread::sleep_for(10ms);
-    return ready();
-}
-
 class Web : public testing::Test {
 protected:
     void TearDown() override {
@@ -39,7 +32,7 @@ protected:
     WebRequest Done(const std::string& address, WebOptions options = {}) {
         WebRequest request(address, std::move(options));
         request.Send();
-        EXPECT_TRUE(Wait([&] { return request.IsDone(); })) << address;
+        EXPECT_TRUE(Eventually([&] { return request.IsDone(); })) << address;
         return request;
     }
 
@@ -116,7 +109,7 @@ TEST_F(Web, FollowsRedirectsWithoutTheirPages) {
 TEST_F(Web, ShowsProgressAndAborts) {
     WebRequest request(server.Address("/half"));
     request.Send();
-    EXPECT_TRUE(Wait([&] { return request.Progress() == 0.5f; }));
+    EXPECT_TRUE(Eventually([&] { return request.Progress() == 0.5f; }));
     EXPECT_FALSE(request.IsDone());
     request.Abort();
     EXPECT_TRUE(request.IsDone());
@@ -138,7 +131,7 @@ TEST_F(Web, SavesOnlyCompleteFiles) {
     EXPECT_TRUE(Done(server.Address("/text"), {.maxSize = 4, .saveTo = folder / "a/text"}).IsTooLarge());
     EXPECT_EQ(Done(server.Address("/missing"), {.maxSize = 4, .saveTo = folder / "a/text"}).ResponseCode(), 404);
     EXPECT_EQ(ReadText(folder / "a/text"), "hello");
-    EXPECT_TRUE(Wait([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
+    EXPECT_TRUE(Eventually([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
 }
 
 TEST_F(Web, ReadsShippedFilesAndOwnSchemes) {
@@ -165,9 +158,9 @@ TEST_F(Web, NothingArrivesWhileTheNetworkIsOff) {
     SetWebScheme("store", [](const std::string& path) { return std::optional(path); });
     WebRequest running(server.Address("/half"));
     running.Send();
-    EXPECT_TRUE(Wait([&] { return running.Progress() == 0.5f; }));
+    EXPECT_TRUE(Eventually([&] { return running.Progress() == 0.5f; }));
     Network::Get().SetState(NetworkState::Off);
-    EXPECT_TRUE(Wait([&] { return running.IsNetworkError(); }));
+    EXPECT_TRUE(Eventually([&] { return running.IsNetworkError(); }));
     EXPECT_EQ(running.Error(), NetworkError().what());
     for (const auto& address : {server.Address("/text"), std::string("store://users")})
         EXPECT_EQ(Done(address).Error(), NetworkError().what()) << address;
@@ -187,14 +180,14 @@ TEST_F(Web, ASlowNetworkShowsProgressOfLocalContentToo) {
     WebRequest late("store://file", {.timeout = 2, .maxSize = content.size()});
     for (auto* request : {&whole, &aborted, &late})
         request->Send();
-    EXPECT_TRUE(Wait([&] {
+    EXPECT_TRUE(Eventually([&] {
         clock.Advance(0.05);
         return late.IsNetworkError() && whole.Progress() > 0 && aborted.Progress() > 0;
     }));
     EXPECT_FALSE(whole.IsDone());
     aborted.Abort();
     Network::Get().SetState(NetworkState::On);
-    EXPECT_TRUE(Wait([&] {
+    EXPECT_TRUE(Eventually([&] {
         clock.Advance(0.05);
         return whole.IsDone() && WaitForBackground(0);
     }));

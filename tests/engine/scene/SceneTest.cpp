@@ -1,5 +1,6 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Log.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/scene/World.h"
@@ -389,11 +390,11 @@ TEST_F(SceneTest, AnAsynchronousLoadRestsAtNineTenthsUntilLetOn) {
     auto load = World::Get().LoadAsync("next");
     load->allowActivation = false;
     std::set<float> seen;
-    for (int i = 0; i < 1000 && load->Progress() < 0.9f; ++i) {
-        Frame();
-        seen.insert(load->Progress());
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    }
+    Eventually([&] { return load->Progress() >= 0.9f; },
+               [&] {
+                   Frame();
+                   seen.insert(load->Progress());
+               });
     Frame();
     EXPECT_GE(seen.size(), 3u);
     EXPECT_FLOAT_EQ(load->Progress(), 0.9f);

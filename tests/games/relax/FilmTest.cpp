@@ -1,5 +1,6 @@
 #include "SceneFixture.h"
 
+#include "engine/core/Eventually.h"
 #include "engine/sound/SoundFixture.h"
 #include "games/relax/film/RelaxVideoGameMode.h"
 
@@ -36,21 +37,15 @@ protected:
     }
     /// The decoder works in its own time.
     void Prepare() {
-        for (int i = 0; i < 2000 && !film->IsPrepared(); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        EXPECT_TRUE(film->IsPrepared());
+        EXPECT_TRUE(Eventually([&] { return film->IsPrepared(); }));
     }
     void Play(double seconds) { Frames(int(seconds / frameTime)); }
     /// Waits for the decoder until this can be heard.
     static bool Hears(double tone) {
-        Ear::Heard heard;
-        for (int i = 0; i < 100; ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            heard = Ear::Listen(0.1);
-            if (tone == 0 ? heard.left < 1e-3 : heard.left > 0.1 && std::abs(heard.tone - tone) < tone * 0.03)
-                return true;
-        }
-        return false;
+        return Eventually([&] {
+            const Ear::Heard heard = Ear::Listen(0.1);
+            return tone == 0 ? heard.left < 1e-3 : heard.left > 0.1 && std::abs(heard.tone - tone) < tone * 0.03;
+        });
     }
 
     records::FControlSettings settings;
@@ -155,12 +150,9 @@ TEST_F(FilmTest, ADamagedFilmIsToldInPlaceOfADarkPicture) {
     engine::WriteFile(file, std::string("no film"));
     World::Get().Find<engine::VideoPlayer>()->source = file;
     hud = World::Get().Find<RelaxGameHUD>();
-    for (int i = 0; i < 200 && !hud->error->IsShown(); ++i) {
-        Frames(1);
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-    }
+    const bool isTold = Eventually([&] { return hud->error->IsShown(); }, [&] { Frames(1); });
     engine::Delete(file);
-    ASSERT_TRUE(hud->error->IsShown());
+    ASSERT_TRUE(isTold);
 
     session.device.windowFilled = true; // the way into the game is closed
     Frames(20);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Eventually.h"
 #include "synaptasdk2_control.h"
 
 #include <atomic>
@@ -76,7 +77,7 @@ protected:
         freeScanner(scanner);
         scanner = createScanner(families.data(), int32_t(families.size()), &status);
         ASSERT_TRUE(startScanner(scanner, &status, 1));
-        ASSERT_TRUE(Until([&] { return Found().size() == expected; }));
+        ASSERT_TRUE(Eventually([&] { return Found().size() == expected; }));
         ASSERT_TRUE(stopScanner(scanner, &status));
     }
 
@@ -107,14 +108,6 @@ protected:
         SensorState state = SensorState::StateOutOfRange;
         EXPECT_TRUE(readStateSensor(sensor, &state, &status));
         return state;
-    }
-
-    /// Waits at most ten seconds of real time, so that a loaded machine makes a test slow, not wrong.
-    template <class Condition>
-    bool Until(Condition condition) {
-        for (int i = 0; i < 10000 && !condition(); ++i)
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        return condition();
     }
 
     FastClock clock;

@@ -38,9 +38,9 @@ TEST_F(SensorTest, ScanTellsItsFindsAgainUntilTheyAreLost) {
     };
     ASSERT_TRUE(addSensorsCallbackScanner(scanner, count, &registration, &reports, &status));
     ASSERT_TRUE(startScanner(scanner, &status, 1));
-    EXPECT_TRUE(Until([&] { return reports.first >= 3; }));
+    EXPECT_TRUE(Eventually([&] { return reports.first >= 3; }));
     steerSimulation("range 0");
-    EXPECT_TRUE(Until([&] { return reports.second == 1; }));
+    EXPECT_TRUE(Eventually([&] { return reports.second == 1; }));
 }
 
 TEST_F(SensorTest, StateIsToldOnceBeforeConnectAndDisconnectReturn) {
@@ -72,7 +72,7 @@ TEST_F(SensorTest, FailedAttemptsAndLostRangeAreReported) {
     };
     ASSERT_TRUE(addConnectionStateCallback(sensor, note, &registration, &lost, &status));
     steerSimulation("range 0");
-    EXPECT_TRUE(Until([&] { return lost == 1; }));
+    EXPECT_TRUE(Eventually([&] { return lost == 1; }));
     EXPECT_EQ(State(sensor), StateOutOfRange);
     EXPECT_FALSE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
     EXPECT_FALSE(connectSensor(sensor, &status));
@@ -130,7 +130,7 @@ TEST_F(SensorTest, ACallbackMayRemoveItselfAndOthersWaitForIt) {
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, hear, &once.registration, &once, &status));
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, hear, &slow.registration, &slow, &status));
     ASSERT_TRUE(execCommandSensor(sensor, SensorCommand::CommandStartSignal, &status));
-    ASSERT_TRUE(Until([&] { return slow.inside.load(); }));
+    ASSERT_TRUE(Eventually([&] { return slow.inside.load(); }));
     removeSignalDataCallbackVeltra(slow.registration);
     EXPECT_FALSE(slow.inside);
     int calls = slow.calls;

@@ -59,7 +59,7 @@ protected:
         EXPECT_TRUE(addSignalDataCallbackVeltra(sensor, Recording::First, &first, &recording, &status));
         EXPECT_TRUE(addSignalCallbackVeltra2(sensor, Recording::Second, &second, &recording, &status));
         EXPECT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
-        EXPECT_TRUE(Until([&] { return recording.Size() >= count; }));
+        EXPECT_TRUE(Eventually([&] { return recording.Size() >= count; }));
         EXPECT_TRUE(execCommandSensor(sensor, CommandStopSignal, &status));
         removeSignalDataCallbackVeltra(first);
         removeSignalCallbackVeltra2(second);
@@ -83,7 +83,7 @@ TEST_F(SignalTest, TenSecondsAtTheTrueRate) {
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Recording::First, &registration, &recording, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
     clock.Advance(10);
-    EXPECT_TRUE(Until([&] { return recording.Size() >= 2490; }));
+    EXPECT_TRUE(Eventually([&] { return recording.Size() >= 2490; }));
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     removeSignalDataCallbackVeltra(registration);
     EXPECT_NEAR(double(recording.Size()), 2500, 10);
@@ -136,7 +136,7 @@ TEST_F(SignalTest, TheCalmSignalStaysInBoundsAndArtifactsLeaveThem) {
     ASSERT_TRUE(addSignalDataCallbackVeltra(sensor, Recording::First, &registration, &recording, &status));
     ASSERT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
     ASSERT_TRUE(steerSimulation("burst"));
-    ASSERT_TRUE(Until([&] { return recording.Size() >= 500; }));
+    ASSERT_TRUE(Eventually([&] { return recording.Size() >= 500; }));
     removeSignalDataCallbackVeltra(registration);
     EXPECT_GT(peak(Left(recording.instants)), 2e-4);
 }
@@ -195,7 +195,7 @@ TEST_F(SignalTest, TheAmplifierModeFollowsTheStreams) {
     ASSERT_TRUE(addAmpModeCallback(sensor, hear, &registration, &note, &status));
     for (auto command : {CommandStartResist, CommandStartSignal, CommandStopResist, CommandStopSignal})
         ASSERT_TRUE(execCommandSensor(sensor, command, &status));
-    EXPECT_TRUE(Until([&] {
+    EXPECT_TRUE(Eventually([&] {
         std::lock_guard lock(mutex);
         return told.size() == 3;
     }));
@@ -236,7 +236,7 @@ TEST_F(SignalTest, TheBodySensorIsConfiguredAndMeasuresMuscles) {
         SdkHandle registration;
         EXPECT_TRUE(addSignalCallbackMiotra(sensor, hear, &registration, &recorded, &status));
         EXPECT_TRUE(execCommandSensor(sensor, CommandStartSignal, &status));
-        EXPECT_TRUE(Until([&] {
+        EXPECT_TRUE(Eventually([&] {
             std::lock_guard lock(recorded.mutex);
             return recorded.samples.size() >= 1000;
         }));

@@ -4,14 +4,13 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "devices/DeviceSignals.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Json.h"
 #include "engine/sound/TestMedia.h"
 #include "records/ContentManifest.h"
 #include "ui/shell/sensors/preparation/DevicePreparationScreenController.h"
 #include "ui/shell/sensors/preparation/MiotraDevicePreparationProvider.h"
 #include "ui/shell/sensors/preparation/MiotraPreparationUIManager.h"
-
-#include <thread>
 
 namespace fs = std::filesystem;
 
@@ -49,11 +48,7 @@ struct BodySensorTest : DialogTest {
     /// Files are read and decoded in their own time.
     template <class Condition>
     static bool Soon(Condition condition) {
-        for (int i = 0; i < 500 && !condition(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(5));
-            RunFrames(1);
-        }
-        return condition();
+        return Eventually(condition, [] { RunFrames(1); });
     }
 
     const fs::path assets = fs::path("/dev/shm") / ("film-" + std::to_string(getpid()));

@@ -1,5 +1,6 @@
 #include "ShellFixture.h"
 
+#include "engine/core/Eventually.h"
 #include "engine/host/Phone.h"
 #include "signal/MathConfigs.h"
 #include "ui/shell/developers/ConfigChangerMenu.h"
@@ -54,9 +55,7 @@ TEST_F(DeveloperMenus, AReleaseIsForcedOnlyByAProperNameFromTheList) {
     Start();
     auto& selector = Place<ContentReleaseSelector>("shell/ContentReleaseSelector");
     selector.Show();
-    for (int i = 0; i < 200 && !selector.dialogGO->IsActive(); ++i)
-        RunFrames(1);
-    ASSERT_TRUE(selector.dialogGO->IsActive());
+    ASSERT_TRUE(Eventually([&] { return selector.dialogGO->IsActive(); }, [] { RunFrames(1); }));
     for (const std::string wrong : {"../../secret", "..", "no-such-release", ""}) {
         selector.inputField->SetValue(wrong);
         selector.OnApplyClick();

@@ -3,6 +3,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/texts/SLocalizationManager.h"
@@ -51,9 +52,7 @@ void ProgressTest::RunFrames(int count) {
 }
 
 bool ProgressTest::WaitUntil(const std::function<bool()>& holds) {
-    for (int i = 0; i < 10000 && !holds(); ++i)
-        RunFrames(1);
-    return holds();
+    return Eventually(holds, [] { RunFrames(1); });
 }
 
 void ProgressTest::SignIn() {
