@@ -71,6 +71,11 @@ bool VideoDecoder::IsPrepared() {
     return prepared;
 }
 
+bool VideoDecoder::IsAhead() {
+    Lock lock(mutex);
+    return !restart && !MustConvert() && !MustRead();
+}
+
 bool VideoDecoder::TakePicture(Picture& to) {
     Lock lock(mutex);
     if (!picture || (firstTaken && picture->time > time))

@@ -42,6 +42,7 @@ public:
     void Follow(double time, double rate, bool loop);
     void Restart(); ///< from time 0 on
     bool IsPrepared(); ///< the first picture is there
+    bool IsAhead(); ///< it has nothing to do until the player goes on
     /// The picture for the time last told, if it is a new one.
     bool TakePicture(Picture& picture);
     /// The next sound of a track, if it begins before this time.

@@ -55,6 +55,10 @@ bool VideoPlayer::IsPrepared() {
     return decoder && opened == source && decoder->IsPrepared();
 }
 
+bool VideoPlayer::IsAhead() {
+    return IsPrepared() && decoder->IsAhead();
+}
+
 void VideoPlayer::Play() {
     Advance();
     Prepare();

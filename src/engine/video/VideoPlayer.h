@@ -26,6 +26,7 @@ public:
 
     void Prepare(); ///< in the background; Play does it too
     bool IsPrepared();
+    bool IsAhead(); ///< what comes next is decoded: neither picture nor sound will be missing
     void Play();
     void Pause();
     void Stop(); ///< and goes back to the start

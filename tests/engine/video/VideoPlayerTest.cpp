@@ -1,5 +1,6 @@
 #include "engine/video/VideoPlayer.h"
 #include "engine/assets/AssetFiles.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Log.h"
 #include "engine/sound/SoundFixture.h"
 
@@ -29,31 +30,24 @@ protected:
         UnmountAssets(videos);
     }
 
-    /// The decoder works in its own time: lets it, until this holds.
-    template <class Condition>
-    static bool Soon(Condition condition) {
-        for (int i = 0; i < 2000; ++i) {
-            if (condition())
-                return true;
-            std::this_thread::sleep_for(std::chrono::milliseconds(2));
-        }
-        return false;
-    }
     static void Frame(double seconds) {
         Clock::Get().Advance(seconds);
         Clock::Get().BeginFrame();
         World::Get().RunFrame();
     }
-    /// The same while the clock stands.
+    /// Lets the decoder work, while the clock stands, until this holds.
     template <class Condition>
     static bool Settles(Condition condition) {
-        for (int i = 0; i < 5000; ++i) {
+        return Eventually([&] {
             Frame(0);
-            if (condition())
-                return true;
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        }
-        return false;
+            return condition();
+        });
+    }
+
+    /// What sounds when the decoder has had the time it needs.
+    Heard ListenAhead(double seconds) {
+        EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
+        return Listen(seconds);
     }
 
     /// Which of the test video's pictures is shown, by its brightness.
@@ -125,16 +119,16 @@ TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
     player.source = "long";
     player.Play();
     ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
-    Frame(100.02);
-    auto start = std::chrono::steady_clock::now();
-    // Brightness starts over after 32 pictures; it may come back with the next whole one, at most ten later.
-    EXPECT_TRUE(Settles([&] {
-        Frame(0.04);
-        int expected = int(player.Time() * 25) % 32;
-        return Shown() == expected && player.Time() > 100.5;
-    }));
-    EXPECT_LT(player.Time(), 110);
-    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(10));
+    const auto go = [&](double seconds) {
+        Frame(seconds);
+        EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
+    };
+    for (double seconds : {100.66, 0., 0.}) // what was ready before shows first
+        go(seconds);
+    EXPECT_LT(Shown(), 10) << "one of the first, not the 20 of this time: on the way nothing was decoded";
+    for (int i = 0; i < 20; ++i) // until a whole picture has come; brightness starts over after 32
+        go(0.25);
+    EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
 
 TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
@@ -149,7 +143,7 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
 
     Heard heard;
     auto hears = [&](double tone, double loudness) {
-        return Soon([&] {
+        return Eventually([&] {
             heard = Listen(0.2);
             return std::abs(heard.tone - tone) < tone * 0.03 && std::abs(heard.left - loudness) < 0.02;
         });
@@ -168,11 +162,11 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
     player.sound = VideoSound::AudioSource;
     player.SetTrackSource(0, &speaker);
     player.SetEnabled(true);
-    EXPECT_TRUE(Soon([&] { return Listen(0.2).left < 1e-3; })) << "now the listener's volume counts";
+    EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; })) << "now the listener's volume counts";
     AudioListener::SetVolume(1);
     EXPECT_TRUE(hears(400, full * 0.8)) << heard.tone << " " << heard.left;
     speaker.GetObject().Destroy();
-    EXPECT_TRUE(Soon([&] { return Listen(0.2).left < 1e-3; }));
+    EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }));
 }
 
 TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
@@ -180,11 +174,10 @@ TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
     player.source = "sound";
     player.speed = 2;
     player.Play();
-    ASSERT_TRUE(Soon([&] { return Listen(0.1).left > full * 0.9; }));
+    ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
     for (int i = 0; i < 50; ++i) {
         player.speed = std::max(player.speed - 0.05f, 0.5f);
-        std::this_thread::sleep_for(std::chrono::milliseconds(20)); // the decoder's
-        EXPECT_GT(Listen(0.1).left, full * 0.8) << player.speed;
+        EXPECT_GT(ListenAhead(0.1).left, full * 0.8) << player.speed;
     }
 }
 
@@ -193,13 +186,11 @@ TEST_F(VideoPlayerTest, WhereItRepeatsNothingClicks) {
     player.source = "sound";
     player.loop = true;
     player.Play();
-    ASSERT_TRUE(Soon([&] { return Listen(0.1).left > full * 0.9; }));
+    ASSERT_TRUE(Eventually([&] { return Listen(0.1).left > full * 0.9; }));
     const double usual = Listen(0.04).step;
     double largest = 0;
-    for (int i = 0; i < 30; ++i) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(5));
-        largest = std::max(largest, Listen(0.1).step);
-    }
+    for (int i = 0; i < 30; ++i)
+        largest = std::max(largest, ListenAhead(0.1).step);
     EXPECT_LT(largest, usual * 2);
 }
 
