@@ -124,6 +124,7 @@ std::vector<records::AchieveState> ScoreController::GetAchieveState() const {
         if (desc.singleSession) {
             state.Progress = 0;
             state.MaxCount = std::min(desc.maxCount, 1);
+            Info(Format("singleSession (id{0}) reset progress to {1}", state.Id, state.Progress));
         }
         states.push_back(state);
     }
