@@ -24,6 +24,7 @@ public:
         UIScreen::OnStarted();
         for (const std::string& day : Culture::Current().dayNames)
             World::Get().Instantiate(*row, list).Get<widgets::Label>()->text = day;
+        Show(framework::ScreenShowAnimationDir::Right);
     }
     void OnDone() {
         if (State == framework::ScreenState::Showing)
