@@ -207,10 +207,10 @@ void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const
         return;
     achieve.progress = FloorProgress(progress, desc.maxCount, desc.progressMax);
     record.isAlreadySave = false;
-    if (!desc.singleSession && desc.progressMax < 1)
-        return;
-    achieve.isReady = desc.singleSession ? achieve.progress >= desc.progressMax
-                                         : IsNewCompletion(achieve.progress, TopProgress(desc.id), desc.progressMax);
+    if (desc.progressMax < 1)
+        achieve.isReady = desc.singleSession;
+    else
+        achieve.isReady = IsNewCompletion(achieve.progress, TopProgress(desc.id), desc.progressMax);
     Info(Format("[ScoreController][ProcessPackSaveAchieve] {0} session achieve ready {1} (id = {2} progress = {3})",
                 desc.singleSession ? "Single" : "Multi", achieve.isReady, desc.id, achieve.progress));
 }

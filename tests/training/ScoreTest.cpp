@@ -192,6 +192,7 @@ TEST_F(ScoreTest, WhatMustBeMadeInOneGameCanBeMadeAgain) {
         services.scores = std::vector{services.savedScores.back()};
         auto& session = services.savedScores.back().gameScoreLst.back();
         EXPECT_EQ(session.scoreAchieveList[0].progress, stored);
+        EXPECT_EQ(session.scoreAchieveList[0].isReady, points > 0) << counted;
         EXPECT_EQ(session.userPoints, points) << counted;
     }
     StartReady();
