@@ -197,11 +197,13 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     Enter(scene);
     Screen().OnIntro();
     Seconds(50);
-    engine::Input::Get().SetKey(engine::Key::Back, true);
-    engine::Input::Get().BeginFrame();
-    Frames(1);
-    engine::Input::Get().Reset();
-    EXPECT_TRUE(Shows("confirmQuit"));
+    for (bool asks : {true, false, true}) {
+        engine::Input::Get().SetKey(engine::Key::Back, true);
+        engine::Input::Get().BeginFrame();
+        Frames(1);
+        engine::Input::Get().Reset();
+        EXPECT_EQ(Shows("confirmQuit"), asks);
+    }
     EXPECT_FALSE(Sends());
     Frames(2);
     TakePicture("Game-quit");

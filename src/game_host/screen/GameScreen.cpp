@@ -123,7 +123,7 @@ void GameScreen::OnFrame(float) {
     if (!isInited)
         return;
     if (engine::Input::Get().WentDown(engine::Key::Back))
-        OnExit();
+        OnBackKey();
     UpdateObstacles();
     UpdateCalibration();
     CoverPanels();
@@ -205,6 +205,14 @@ void GameScreen::OnExit() {
         OnQuitYes();
     else if (!gameTimeout->IsShown())
         confirmQuit->Show(true);
+}
+
+/// Who asked by mistake takes the question back.
+void GameScreen::OnBackKey() {
+    if (confirmQuit->IsShown() && !isQuitting)
+        OnQuitNo();
+    else
+        OnExit();
 }
 
 void GameScreen::OnQuitYes() {

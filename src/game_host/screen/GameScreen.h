@@ -40,7 +40,7 @@ public:
 
     // What the buttons do.
 
-    void OnExit(); ///< the back key does the same
+    void OnExit();
     void OnQuitYes(); ///< the first tap counts
     void OnQuitNo() { confirmQuit->Show(false); }
     void OnTimeoutContinue() { gameTimeout->Show(false); }
@@ -57,6 +57,7 @@ private:
     void ShowWaitAndIntro();
     void ShowIntroIfNeed();
     void GameTimeoutHandler();
+    void OnBackKey();
     void GameStopped();
     void OnApplicationPause(framework::AppStatus status);
 
