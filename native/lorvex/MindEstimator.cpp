@@ -91,14 +91,17 @@ void MindEstimator::Forget(int windows) {
 }
 
 void MindEstimator::SettleRest() {
-    double alpha = levels.alpha.Level() - restAlpha;
-    double beta = levels.beta.Level() - restBeta;
-    if (settling == 0 || std::abs(alpha) > restRange)
+    if (settling == 0 || std::abs(levels.alpha.Level() - restAlpha) > restRange)
         return;
     settling--;
-    restWindows++;
-    restAlpha += alpha / restWindows;
-    restBeta += beta / restWindows;
+    JoinRest();
+}
+
+void MindEstimator::JoinRest() {
+    // What is later weighs more: people calm down, or open their eyes, while they are measured.
+    double share = 2.0 / (++restWindows + 1);
+    restAlpha += (levels.alpha.Level() - restAlpha) * share;
+    restBeta += (levels.beta.Level() - restBeta) * share;
 }
 
 void MindEstimator::StepBack() {
@@ -152,14 +155,11 @@ void MindEstimator::TakeRest(int windows) {
         Relate(each);
     levels = Levels();
     before.clear();
-    restAlpha = restBeta = 0;
-    double share = 1.0 / double(history.end() - first);
+    restWindows = 0;
     for (auto each = first; each != history.end(); ++each) {
         Follow(levels, *each);
-        restAlpha += levels.alpha.Level() * share;
-        restBeta += levels.beta.Level() * share;
+        JoinRest();
     }
-    restWindows = int(history.end() - first);
     calmer = keener = Allowance();
     settling = settlingSeconds * perSecond;
 }

@@ -51,6 +51,7 @@ private:
     void Relate(Rhythms& window) const;
     void Follow(Levels& levels, const Rhythms& window) const;
     void SettleRest();
+    void JoinRest(); ///< the levels of now
     void StepBack();
     Changes Compare(double alpha, double beta) const;
 

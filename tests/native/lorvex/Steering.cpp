@@ -84,6 +84,25 @@ TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
     }
 }
 
+TEST(Steering, WhoSettlesWhileMeasuredIsMeasuredWhereTheyArrive) {
+    for (double before : {1.5, 1 / 1.5}) {
+        double sum = 0;
+        for (int person = 1; person <= people; person++) {
+            Brain brain(person);
+            brain.alpha *= before;
+            Session session;
+            session.Run(brain, 3);
+            session.StartCalibration();
+            session.Run(brain, 6);
+            brain.alpha /= before;
+            session.Run(brain, 12);
+            ASSERT_TRUE(session.IsCalibrated());
+            sum += Median(session.Run(brain, 60));
+        }
+        EXPECT_NEAR(sum / people, 51, 4.5) << before;
+    }
+}
+
 TEST(Steering, ConcentratingLowersTheValue) {
     Brain brain(3);
     Session session;
