@@ -2,7 +2,6 @@
 
 #include "backend/Failure.h"
 #include "engine/core/Clock.h"
-#include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"

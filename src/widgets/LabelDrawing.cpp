@@ -1,4 +1,3 @@
-#include "engine/core/Rounding.h"
 #include "widgets/Label.h"
 
 namespace widgets {

@@ -2,7 +2,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
-#include "framework/phone/INotificationProvider.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,5 @@
 #include "device_sdk/SDKException.h"
 #include "device_sdk/Veltra2Sensor.h"
-#include "device_sdk/VeltraSensor.h"
 #include "engine/core/Clock.h"
 #include "LibraryFixture.h"
 

@@ -1,7 +1,6 @@
 #include "SignalHost.h"
 
 #include "engine/core/Log.h"
-#include "signal/ChannelContainers.h"
 #include "signal/HeadbandSignalChannels.h"
 #include "signal/MiotraSignalChannels.h"
 

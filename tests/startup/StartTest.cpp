@@ -3,7 +3,6 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/FacebookAuth.h"
 #include "cloud/content/ContentDataManager.h"
-#include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/host/Phone.h"

@@ -1,5 +1,4 @@
 #include "app/Application.h"
-#include "engine/core/Log.h"
 #include "engine/host/Crash.h"
 #include "engine/host/DataClaim.h"
 

@@ -1,6 +1,5 @@
 #include "game_host/api/SoundManager.h"
 
-#include "engine/assets/AssetFiles.h"
 #include "engine/core/Log.h"
 
 namespace game_host {

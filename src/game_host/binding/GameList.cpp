@@ -3,7 +3,6 @@
 #include "cloud/content/ContentDataManager.h"
 #include "engine/scene/World.h"
 #include "framework/screens/GameLoadUtil.h"
-#include "framework/texts/SLocalizationManager.h"
 #include "training/DeviceManager.h"
 #include "widgets/Grid.h"
 

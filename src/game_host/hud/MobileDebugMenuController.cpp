@@ -1,6 +1,5 @@
 #include "game_host/hud/MobileDebugMenuController.h"
 
-#include "engine/core/EnumNames.h"
 #include "engine/scene/World.h"
 #include "game_host/session/GameInstanceUtil.h"
 

@@ -2,7 +2,6 @@
 
 #include "cloud/content/ContentDataManager.h"
 #include "engine/core/Format.h"
-#include "engine/core/Text.h"
 #include "framework/IUserDialogs.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"

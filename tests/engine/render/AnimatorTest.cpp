@@ -1,6 +1,5 @@
 #include "engine/render/Animator.h"
 #include "engine/core/Log.h"
-#include "engine/scene/SceneReader.h"
 #include "RenderFixture.h"
 
 using namespace engine;

@@ -1,5 +1,4 @@
 #include "engine/core/Log.h"
-#include "engine/render/MeshFile.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/ParticleSystem.h"
 #include "RenderFixture.h"

@@ -2,7 +2,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Log.h"
-#include "engine/scene/SceneReader.h"
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,6 @@
 #include "DefenseFixture.h"
 
 #include "games/defense/aim/Aim.h"
-#include "games/defense/cast/AttackReady.h"
 #include "games/defense/cast/Projectile.h"
 #include "games/defense/spawn/SpawnerList.h"
 

@@ -1,7 +1,6 @@
 #include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
-#include "framework/core/RegisterCoreComponents.h"
 #include "game_host/core/ApplicationManager.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/backdrop/LoopGround.h"

@@ -2,7 +2,6 @@
 
 #include "engine/physics/Collider.h"
 #include "game_host/core/ApplicationManager.h"
-#include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
 #include "games/race/SpecialBlocks.h"
 

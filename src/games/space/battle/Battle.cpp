@@ -1,6 +1,5 @@
 #include "games/space/battle/Battle.h"
 
-#include "engine/render/Camera.h"
 #include "games/flight/UIHelper.h"
 
 namespace games::space {
