@@ -132,6 +132,10 @@ void RelaxGameHUD::FollowViewer() {
 
 /// Closes what lies uppermost, and else asks whether to leave.
 void RelaxGameHUD::OnBackKey() {
+    if (QuitDialogScript->IsShown() && !isEnding) {
+        QuitDialogScript->Hide();
+        return OnContinuePressed();
+    }
     const bool isCovered = IsAsking() || calibrationWindowController->GetObject().IsActive();
     if (isCovered || !entryPoint->gameMode->CloseQuestion())
         OnMenuButton();
