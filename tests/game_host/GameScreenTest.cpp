@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "engine/sound/AudioListener.h"
 #include "framework/RuntimeAppContext.h"
 #include "game_host/core/ApplicationManager.h"
@@ -74,6 +75,9 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Shows("calibrateRequired"));
     EXPECT_FALSE(Sends());
     TakePicture("Game-required");
+    content.request = "Что делать";
+    engine::Phone::Get().onLanguageChanged.Raise();
+    EXPECT_EQ(Find("overlay/calibrateRequired/text").Get<widgets::Label>()->text, "Что делать");
 
     Screen().OnCalibrate();
     EXPECT_EQ(session.device.calibrations, 1);

@@ -4,6 +4,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "engine/scene/World.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
@@ -47,6 +48,7 @@ void GameScreen::Init() {
     obstaclesManager = World::Get().Find<IObstaclesManager>();
     Status().OnGameEndTimeOut.AddOnce({this, &GameScreen::GameTimeoutHandler});
     framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &GameScreen::OnApplicationPause});
+    engine::Phone::Get().onLanguageChanged.AddOnce({this, &GameScreen::SetContentTexts});
     SetContentTexts();
     for (auto* panel : {&pause, &calibrate, &calibrateRequired, &gameTimeout, &confirmQuit, &error})
         (*panel)->Show(false);
@@ -70,6 +72,7 @@ void GameScreen::SetContentTexts() {
 
 void GameScreen::Uninit() {
     isInited = false;
+    engine::Phone::Get().onLanguageChanged.Remove({this, &GameScreen::SetContentTexts});
     Status().OnGameEndTimeOut.Remove({this, &GameScreen::GameTimeoutHandler});
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &GameScreen::OnApplicationPause});
 }
