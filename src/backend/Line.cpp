@@ -14,6 +14,12 @@ namespace {
 class Queue : public engine::Tracked {
 public:
     explicit Queue(Line line) : line(std::move(line)) {}
+    /// Who closes the application right after a training still has it stored.
+    ~Queue() {
+        for (const Call& left : calls)
+            if (left.name == "Write" && !line(left.name).error)
+                left.call();
+    }
 
     void Pass(std::string name, std::function<void()> call, std::function<void(const Error&)> fail) {
         const auto& clock = engine::Clock::Get();

@@ -1,7 +1,9 @@
 #include "game_host/core/GameEntryPointBase.h"
 
 #include "engine/core/Log.h"
+#include "engine/host/Phone.h"
 #include "engine/sound/AudioListener.h"
+#include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
 
@@ -18,6 +20,7 @@ void GameEntryPointBase::OnStarted() {
         return;
     }
     vav->Status().Connection().OnStateChanged.Add({this, &GameEntryPointBase::OnGameConnectionChanged});
+    engine::Phone::Get().onQuit.Add({this, &GameEntryPointBase::OnQuit});
     Initialize();
     isInitialized = true;
     vav->InvokeGameEntered();
@@ -38,6 +41,15 @@ void GameEntryPointBase::DeInit() {
         vav->InvokeGameExiting();
     DeInitialize();
     GameInstanceUtil::DeInitializeGameProvider();
+}
+
+/// Who closes the application in the middle of a game keeps what they have trained.
+void GameEntryPointBase::OnQuit() {
+    ApplicationManager::Instance().Deinit();
+    if (!isInitialized)
+        return;
+    AllowGameStatisticSend(); // it was no game with a player
+    StartGameClosing();
 }
 
 void GameEntryPointBase::OnGameConnectionChanged(EGameConnectionState state) {
