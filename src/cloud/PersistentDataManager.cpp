@@ -73,6 +73,16 @@ void DeleteCutOffSaves(const std::filesystem::path& folder) {
             engine::Delete(entry.path());
 }
 
+/// Those that the phone had lost come back with new ids. With the old ones they would be added at every start.
+void TakeBackReminders(records::UserPersistentData& user) {
+    const auto& reminders = framework::INotificationProvider::Current;
+    if (!reminders || user.ScheduledNotifications().empty())
+        return;
+    reminders->Deserialize(user.ScheduledNotifications());
+    if (auto present = reminders->Serialize(); present != user.ScheduledNotifications())
+        user.SetScheduledNotifications(std::move(present));
+}
+
 } // namespace
 
 void PersistentDataManager::LoadDataAsync() {
@@ -105,9 +115,7 @@ void PersistentDataManager::LoadAppContext() {
 void PersistentDataManager::LoadUserData() {
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
-    if (auto& reminders = framework::INotificationProvider::Current)
-        engine::Guarded("[PersistentDataManager] reminders",
-                        [&] { reminders->Deserialize(userData->ScheduledNotifications()); });
+    engine::Guarded("[PersistentDataManager] reminders", [&] { TakeBackReminders(*userData); });
 }
 
 void PersistentDataManager::LoadUserPhotoCache() {

@@ -44,6 +44,8 @@ BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
 struct NotificationCacheData {
     int32_t id = 0;
     NotificationData data;
+
+    bool operator==(const NotificationCacheData&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(NotificationCacheData, (), (id, data))
 

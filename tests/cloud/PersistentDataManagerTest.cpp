@@ -2,6 +2,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
+#include "engine/host/LocalNotifications.h"
+#include "framework/phone/INotificationProvider.h"
 
 #include <gtest/gtest.h>
 
@@ -101,6 +103,27 @@ TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
     Manager().UserData()->SetUser(late);
     Manager().LoadDataSync();
     EXPECT_EQ(Manager().UserData()->User(), records::User());
+}
+
+TEST_F(PersistentData, RemindersThatThePhoneHasLostComeBackOnce) {
+    auto& reminders = framework::INotificationProvider::Current;
+    auto& phone = engine::LocalNotifications::Get();
+    reminders = framework::INotificationProvider::InstantiateForPlatform();
+    Manager().LoadDataSync();
+    reminders->SetScheduledWeek("t", "x", 9, 0, std::array{1, 3}, true);
+    Manager().UserData()->SetScheduledNotifications(reminders->Serialize());
+    phone.CancelAll();
+
+    for (int start = 0; start < 3; ++start) {
+        reminders = framework::INotificationProvider::InstantiateForPlatform();
+        Manager().LoadDataSync();
+    }
+    int scheduled = 0;
+    for (int id = 1; id < 20; ++id)
+        scheduled += phone.StatusOf(id) == engine::NotificationStatus::Scheduled;
+    EXPECT_EQ(scheduled, 2);
+    reminders->RemoveAll();
+    reminders = nullptr;
 }
 
 TEST_F(PersistentData, APlaceThatCantBeReadDoesNotStopTheStart) {
