@@ -2,15 +2,18 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Text.h"
+#include "framework/ApplicationConstants.h"
 #include "startup/ApplicationInstance.h"
 #include "ui/shell/texts/Texts.h"
 #include "ui/training/TableHeight.h"
 
 namespace ui::training {
 
+using framework::ApplicationConstants;
+
 std::string DescViewUIProvider::FullText(const std::string& description) {
     constexpr const char* TextColor = "5F6166";
-    return engine::Format("[c][{0}]{1}[-]", TextColor, description);
+    return engine::Format(ApplicationConstants::DESC_FORMAT, TextColor, description);
 }
 
 /// Ends with a whole word, so that the dots after it read well.
@@ -33,7 +36,8 @@ std::string DescViewUIProvider::PreviewText(const std::string& fullText, const s
     int shown = isLong ? previewMax : length;
     if (overrideTextSizeFunc)
         shown = overrideTextSizeFunc(isLong, previewMax, length);
-    return engine::Format("{0}...[-][/c] {1}", Beginning(fullText, size_t(std::max(shown, 0))), more);
+    return engine::Format(ApplicationConstants::DESC_READ_MORE_FORMAT, Beginning(fullText, size_t(std::max(shown, 0))),
+                          more);
 }
 
 void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& moreKey,

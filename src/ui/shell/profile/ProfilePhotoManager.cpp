@@ -12,6 +12,7 @@
 #include "engine/core/Text.h"
 #include "engine/core/Worker.h"
 #include "engine/host/FilePicker.h"
+#include "framework/ApplicationConstants.h"
 #include "framework/ApplicationReports.h"
 #include "framework/texts/SDKErrorMessage.h"
 #include "ui/shell/dialogs/ToastDialog.h"
@@ -22,6 +23,7 @@ namespace ui::shell {
 using backend::Backend;
 using cloud::PersistentDataManager;
 using engine::Picture;
+using framework::ApplicationConstants;
 using framework::SDKErrorMessage;
 using framework::ToastMsgType;
 using records::AuthType;
@@ -202,7 +204,8 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
         else
             self->SetPhotoAddress(address, png);
     };
-    Backend::Get().files->Upload(engine::Format("user/{0}/images/profilePhoto.png", id), png, {this, take});
+    Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
+                                 png, {this, take});
 }
 
 /// The old photo must not stay in the cache, whatever becomes of the download.
