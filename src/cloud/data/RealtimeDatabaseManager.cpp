@@ -106,7 +106,6 @@ void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* ope
 template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
-    isRoomMissing = false; // as long as nobody knows
     std::string user = UserId();
     isRoomMissing = false; // what an earlier one met says nothing about this one
     auto take = [=, this](const backend::Error& error) {
