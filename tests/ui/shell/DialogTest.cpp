@@ -114,6 +114,20 @@ TEST_F(DialogTest, TakesATimeAndDays) {
     EXPECT_EQ(days, (std::vector<int>{0, 5}));
 }
 
+TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
+    Popup().ShowNotifyScheduleDialog("", "", "", {"One", "Two", "Three"}, {});
+    RunFrames(30);
+    auto& list = *Popup().GetObject().GetBelow<ToggledLabelListSelector>();
+    list.isAllowMultiselect = false;
+    EXPECT_EQ(list.SelectedItem(), nullptr);
+    Tap("days/0");
+    Tap("days/2");
+    EXPECT_EQ(list.SelectedI(), 2);
+    EXPECT_EQ(list.SelectedItems(), std::vector{list.SelectedItem()});
+    Tap("days/2");
+    EXPECT_EQ(list.SelectedI(), -1);
+}
+
 /// Only where the text asks for it, and only to places that a text may lead to.
 TEST_F(DialogTest, LinksOpenWithATap) {
     for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),

@@ -155,6 +155,7 @@ void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTi
     daysSelectorTitle->text = daysTitle;
     SetActiveContainer(notificationScheduleContainer, BODY_SIZE_BIGGEST);
     daysSelector->InitItems(dayTexts);
+    daysSelector->SetItemsColor(Palette::ColorVeltra);
 }
 
 void PopupDialog::SetSchedule(int hour, int minute, const std::vector<int>& days) {
@@ -175,9 +176,9 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
     AlignTitle(widgets::Alignment::Left);
     headerTexture->GetObject().SetActive(true);
     emptyHeaderTexture->GetObject().SetActive(false);
-    headerLine->GetObject().SetActive(headerWithLine);
+    SetHeaderLineVisible(headerWithLine);
     cardTexture->top.target = &headerTexture->GetObject();
-    closeDialogButton->GetObject().SetActive(true);
+    SetCrossBtnEnabled(true);
     closeDialogButtonTexture->GetObject().SetActive(true);
     repeatFindTexture->GetObject().SetActive(false);
     return true;
@@ -190,9 +191,14 @@ void PopupDialog::AlignTitle(widgets::Alignment alignment) {
     titleLabel->left.absolute = alignment == widgets::Alignment::Center ? -titleLabel->right.absolute : margin;
 }
 
+void PopupDialog::DisableButtons() {
+    for (auto& group : {bottomTextureGroup, oneButtonsGroup, twoButtonsGroup})
+        group->GetObject().SetActive(false);
+}
+
 void PopupDialog::SetButtons(Ref<widgets::Widget> group) {
-    for (auto& each : {bottomTextureGroup, oneButtonsGroup, twoButtonsGroup})
-        each->GetObject().SetActive(each == group);
+    DisableButtons();
+    group->GetObject().SetActive(true);
     cardTexture->bottom.target = &group->GetObject();
 }
 
@@ -210,7 +216,7 @@ void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
 
 /// The body grows with its text; only one that is longer than the phone gets smaller letters.
 void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
-    closeDialogButton->GetObject().SetActive(look.crossBtnEnabled);
+    SetCrossBtnEnabled(look.crossBtnEnabled);
     if (look.disableHeader) {
         headerTexture->GetObject().SetActive(false);
         emptyHeaderTexture->GetObject().SetActive(true);

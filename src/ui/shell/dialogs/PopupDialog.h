@@ -69,6 +69,12 @@ public:
     void Hide(); ///< without an answer
     bool IsOpen() const { return body != nullptr; }
 
+    // Of the dialog that is open; the next one has all again.
+
+    void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
+    void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }
+    void DisableButtons(); ///< hides them; the cross stays
+
     // The buttons.
 
     void OnLeftClick();

@@ -33,4 +33,14 @@ void TimeCompoundPicker::SetSelectedTime(int hour, int minute) {
     minutesPicker->ResetAt(minute);
 }
 
+void TimeCompoundPicker::SetFont(const widgets::FontRef& font) {
+    hourPicker->SetFont(font);
+    minutesPicker->SetFont(font);
+}
+
+void TimeCompoundPicker::SetFontSize(int size) {
+    hourPicker->SetFontSize(size);
+    minutesPicker->SetFontSize(size);
+}
+
 } // namespace ui::shell

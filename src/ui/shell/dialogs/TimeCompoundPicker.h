@@ -21,6 +21,9 @@ public:
     void SetSelectedDateTime(const engine::DateTime& time) { SetSelectedTime(time.Hour(), time.Minute()); }
     void SetSelectedTime(int hour, int minute); ///< also before it starts
 
+    void SetFont(const widgets::FontRef& font);
+    void SetFontSize(int size);
+
     void OnCreated() override;
     void OnStarted() override;
 

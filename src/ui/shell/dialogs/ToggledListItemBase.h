@@ -27,6 +27,7 @@ public:
         if (withEvent)
             OnChanged(index);
     }
+    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< while it is on
     void OnToggleClick() { SetSelected(!isSelected); }
 
 protected:

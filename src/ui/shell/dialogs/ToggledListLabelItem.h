@@ -10,6 +10,8 @@ class ToggledListLabelItem : public ToggledListItemBase<std::string> {
 public:
     engine::Ref<widgets::Label> label;
 
+    void SetFontSize(int size) { label->fontSize = size; }
+
 protected:
     void InitData(const std::string& text) override { label->text = text; }
 

@@ -20,7 +20,21 @@ public:
     int Count() const { return int(items.size()); }
     int SelectedI() const; ///< the first one; -1 for none
     std::vector<int> SelectedItemsI() const; ///< in the list's order
+    Item* SelectedItem() const { return SelectedI() < 0 ? nullptr : items[size_t(SelectedI())].Get(); }
+    std::vector<Item*> SelectedItems() const;
     void Select(const std::vector<int>& places);
+    void SetItemsColor(engine::Color color) { ///< of those that are on
+        UpdateItems<Item>([color](Item& item) { item.SetToggleColor(color); });
+    }
+
+protected:
+    /// Visits the items of that type.
+    template <class TItem, class Visit>
+    void UpdateItems(Visit visit) {
+        for (auto& item : items)
+            if (auto* fitting = dynamic_cast<TItem*>(item.Get()))
+                visit(*fitting);
+    }
 
 private:
     void AddItem();
@@ -72,6 +86,14 @@ template <class T>
 int ToggledListSelector<T>::SelectedI() const {
     auto selected = SelectedItemsI();
     return selected.empty() ? -1 : selected.front();
+}
+
+template <class T>
+std::vector<ToggledListItemBase<T>*> ToggledListSelector<T>::SelectedItems() const {
+    std::vector<Item*> selected;
+    for (int i : SelectedItemsI())
+        selected.push_back(items[size_t(i)]);
+    return selected;
 }
 
 template <class T>
