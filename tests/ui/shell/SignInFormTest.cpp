@@ -1,6 +1,7 @@
 #include "ShellFixture.h"
 
 #include "engine/host/Phone.h"
+#include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sign_in/LoginScreen.h"
 #include "ui/shell/sign_in/RegistrationScreen.h"
@@ -47,6 +48,22 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     form.SetupUI("btn_start", "btn_yes", "btn_no");
     EXPECT_EQ(left->right.absolute, -10);
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
+}
+
+TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
+    Start();
+    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
+    RunFrames(30);
+    auto& phone = engine::Phone::Get();
+    const auto returnIn = [&](const std::string& language) {
+        phone.onPause.Raise(true);
+        phone.SetSystemLanguage(language);
+        framework::SLocalizationManager::Instance().Init();
+        phone.onPause.Raise(false);
+        return Find<LoginScreen>().signInButtons->signInVeltraFacebookBtnGO->IsActive();
+    };
+    EXPECT_FALSE(returnIn("Russian"));
+    EXPECT_TRUE(returnIn("English"));
 }
 
 TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {

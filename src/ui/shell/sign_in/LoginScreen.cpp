@@ -14,9 +14,21 @@ void LoginScreen::SetupUI() {
     signInButtons->InitSignInButtons();
 }
 
+void LoginScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
+    framework::ApplicationSignals::Instance().AppPause.AddOnce({this, &LoginScreen::OnAppPause});
+    LoginUIScreenBase::Show(moveFromScreenSide);
+}
+
 void LoginScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
+    framework::ApplicationSignals::Instance().AppPause.Remove({this, &LoginScreen::OnAppPause});
     pendingSignIn.Stop();
     LoginUIScreenBase::Hide(moveToScreenSide);
+}
+
+/// In another language other ways may be offered. RegionRestrictionsController, which decides that, is told first.
+void LoginScreen::OnAppPause(framework::AppStatus status) {
+    if (status == framework::AppStatus::RUNNING)
+        signInButtons->InitSignInButtons();
 }
 
 /// Of several taps the last one counts.

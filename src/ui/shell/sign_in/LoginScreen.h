@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cloud/login/SignInButtonController.h"
+#include "framework/ApplicationSignals.h"
 #include "ui/shell/sign_in/LoginUIScreenBase.h"
 
 namespace ui::shell {
@@ -10,6 +11,7 @@ class LoginScreen : public LoginUIScreenBase {
 public:
     engine::Ref<cloud::SignInButtonController> signInButtons;
 
+    void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
@@ -25,6 +27,7 @@ protected:
     void OnBackPressed() override;
 
 private:
+    void OnAppPause(framework::AppStatus status);
     void GoTo(engine::Event<>& way);
     void SignInSoon(records::AuthType type);
     engine::Routine SignInAfterDelay(records::AuthType type);
