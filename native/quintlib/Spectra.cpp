@@ -42,10 +42,8 @@ void Spectra::Process() {
     if (!usable)
         return;
     size_t most = std::max<size_t>(1, waitingBytes / (sizeof(double) * (window / 2 + 1)));
-    size_t first = 0;
     while (end <= samples.size()) {
-        first = end - window;
-        waiting.push_back(Measure({&samples[first], size_t(window)}, *own));
+        waiting.push_back(Measure({&samples[end - window], size_t(window)}, *own));
         if (waiting.size() > most) {
             waiting.pop_front();
             read -= std::min<size_t>(read, 1);
