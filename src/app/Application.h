@@ -3,6 +3,7 @@
 #include "app/BackendLink.h"
 #include "app/WidgetInput.h"
 #include "engine/host/Host.h"
+#include "framework/ApplicationConstants.h"
 
 #include <filesystem>
 #include <string>
@@ -12,7 +13,7 @@ namespace app {
 /// The whole application, from its start-up to its end.
 class Application {
 public:
-    static constexpr const char* firstScene = "MainWindow";
+    static constexpr const char* firstScene = framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;
 
     /// Everything is wired here, in this order: folders, components, sensors, backend, display, scene.
     /// Files of the folder `assets`, if one is given, come before the shipped ones.

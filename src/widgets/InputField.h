@@ -23,9 +23,9 @@ public:
     int characterLimit = 0; ///< 0 for none
     InputType inputType = InputType::Standard;
     Validation validation = Validation::None; ///< which characters can be typed
-    engine::Color textColor{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color textColor = Palette::ColorLabelGray;
     engine::Color placeholderColor = Palette::ColorCaption;
-    engine::Color caretColor{1, 0.439216f, 0.062745f, 1};
+    engine::Color caretColor = Palette::ColorVeltra;
     engine::Color selectionColor{1, 0.439216f, 0.062745f, 0.25f};
     engine::Event<> onChange;
     engine::Event<> onSubmit; ///< Enter

@@ -27,7 +27,7 @@ void Palette::NameColors() {
         {"line", Color(0.902f, 0.91f, 0.925f, 1)},
         {"off", Color(0.851f, 0.859f, 0.878f, 1)}, ///< what is switched off, or still empty
         {"good", ColorDovrinAdd},
-        {"bad", Color(0.753f, 0.016f, 0.107f, 1)}};
+        {"bad", ColorBad}};
     for (auto& [name, color] : names)
         engine::NameColor(name, color);
 }

@@ -15,6 +15,7 @@ struct Palette {
     static constexpr engine::Color ColorLabelLightGray{0.682353f, 0.682353f, 0.682353f, 1};
     /// Captions: the palest gray that can be read on every ground.
     static constexpr engine::Color ColorCaption{0.42f, 0.435f, 0.47f, 1};
+    static constexpr engine::Color ColorBad{0.753f, 0.016f, 0.107f, 1};
     static constexpr engine::Color ColorVeltra{1, 0.439216f, 0.062745f, 1};
     /// The accent for letters on light grounds.
     static constexpr engine::Color ColorVeltraLetters{0.784f, 0.314f, 0, 1};

@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "widgets/InputListener.h"
 #include "widgets/Label.h"
+#include "widgets/Palette.h"
 
 namespace widgets {
 
@@ -18,7 +19,7 @@ public:
     int fontSize = 0; ///< the same
     bool isLocalized = false; ///< the items are keys of texts
     int maxVisible = 7; ///< choices that show without scrolling
-    engine::Color selectedColor{1, 0.439216f, 0.062745f, 1};
+    engine::Color selectedColor = Palette::ColorVeltra;
     engine::Ref<engine::Object> menu, item; ///< templates; "widgets/PopupMenu" and "widgets/PopupItem" unless given
     engine::Event<> onChange;
     engine::Event<> onOpenChange; ///< it has opened or closed

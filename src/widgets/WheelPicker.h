@@ -3,6 +3,7 @@
 #include "engine/scene/Component.h"
 #include "widgets/InputListener.h"
 #include "widgets/Label.h"
+#include "widgets/Palette.h"
 
 namespace widgets {
 
@@ -15,7 +16,7 @@ public:
     std::string format = "{0:D2}";
     FontRef font;
     int fontSize = 36;
-    engine::Color color{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color color = Palette::ColorLabelGray;
     float rowHeight = 60;
     int visibleRows = 5;
     engine::Event<> onChange; ///< it rests at another number

@@ -75,7 +75,7 @@ void LocalNotifications::Update() {
     for (auto& each : schedule.notifications)
         if (TimesFired(each, now) > TimesFired(each, before))
             due.push_back(each);
-    if (!Phone::Get().HasPermission("android.permission.POST_NOTIFICATIONS"))
+    if (!Phone::Get().HasPermission(permission))
         return;
     for (auto& each : due) {
         ShowDesktopMessage(each.title, each.text);

@@ -37,6 +37,8 @@ struct NotificationChannel {
 /// for this run.
 class LocalNotifications {
 public:
+    static constexpr const char* permission = "android.permission.POST_NOTIFICATIONS";
+
     static LocalNotifications& Get(); ///< in the data folder, as it is at the first use
 
     explicit LocalNotifications(std::filesystem::path file);

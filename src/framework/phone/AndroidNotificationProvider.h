@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/phone/AndroidPermissionManager.h"
 #include "framework/phone/NotificationProviderBase.h"
 
 namespace framework {
@@ -8,7 +9,7 @@ namespace framework {
 class AndroidNotificationProvider : public NotificationProviderBase<int> {
 public:
     static constexpr const char* NOTIFY_CHANNEL_ID = "QRN_TEST_NOTIFY";
-    static constexpr const char* NOTIFY_PERMISSION = "android.permission.POST_NOTIFICATIONS";
+    static constexpr const char* NOTIFY_PERMISSION = AndroidPermissionManager::POST_NOTIFICATIONS;
 
     AndroidNotificationProvider();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Callback.h"
+#include "engine/host/LocalNotifications.h"
 
 #include <string>
 #include <vector>
@@ -13,7 +14,7 @@ class AndroidNativeManager;
 /// has no answer to wait for: check again later.
 class AndroidPermissionManager {
 public:
-    static constexpr const char* POST_NOTIFICATIONS = "android.permission.POST_NOTIFICATIONS";
+    static constexpr const char* POST_NOTIFICATIONS = engine::LocalNotifications::permission;
     static constexpr const char* BLUETOOTH = "android.permission.BLUETOOTH";
     static constexpr const char* BLUETOOTH_ADMIN = "android.permission.BLUETOOTH_ADMIN";
     static constexpr const char* BLUETOOTH_ADVERTISE = "android.permission.BLUETOOTH_ADVERTISE";

@@ -3,6 +3,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "framework/ApplicationConstants.h"
 #include "framework/ApplicationReports.h"
 #include "framework/KeyPath.h"
 
@@ -72,7 +73,8 @@ void LocaleUtilBase::SaveForcedLocalization(const std::string& key, const std::s
 }
 
 std::string LocaleUtil::GetLocalesFolder() const {
-    return KeyPath::Combine("a", "localization");
+    return KeyPath::Combine(ApplicationConstants::ASSETS_REMOTE_DIR_NAME,
+                            ApplicationConstants::ASSET_GROUP_TAG_LOCALIZATION);
 }
 
 bool LocaleUtil::LocalesFileExists(const std::string& path) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "widgets/drawing/Side.h"
+#include "widgets/Palette.h"
 #include "widgets/text/DynamicFont.h"
 
 namespace widgets {
@@ -45,7 +46,7 @@ struct ChartPointMark {
     int index = 0;
     std::string label;
     glm::vec2 offset{0};
-    engine::Color color{1}, labelColor{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color color{1}, labelColor = Palette::ColorLabelGray;
     int fontSize = 20;
 
     bool operator==(const ChartPointMark&) const = default;
@@ -58,7 +59,7 @@ struct ChartSeries {
     bool showLine = true, showSymbols = false;
     bool smooth = true; ///< without ever leaving the range between two points
     float lineWidth = 2.5f;
-    engine::Color color{1, 0.439216f, 0.062745f, 1};
+    engine::Color color = Palette::ColorVeltra;
     std::optional<ChartArea> area;
     std::vector<ChartPointMark> marks;
 
@@ -72,11 +73,11 @@ struct ChartMarkLine {
     bool show = true;
     bool upright = false; ///< at `value` of the horizontal axis
     double value = 0;
-    engine::Color color{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color color = Palette::ColorLabelGray;
     float width = 1;
     bool dashed = false;
     std::string label; ///< where the line begins: above or on the left
-    engine::Color labelColor{0.372549f, 0.380392f, 0.4f, 1};
+    engine::Color labelColor = Palette::ColorLabelGray;
     int fontSize = 25;
 
     bool operator==(const ChartMarkLine&) const = default;
@@ -102,7 +103,7 @@ struct ChartSettings {
     std::vector<ChartMarkLine> markLines;
     std::optional<ChartZoom> zoom;
     std::string title;
-    engine::Color labelColor{0.682353f, 0.682353f, 0.682353f, 1};
+    engine::Color labelColor = Palette::ColorLabelLightGray;
     int fontSize = 20;
     FontRef font;
 

@@ -15,7 +15,7 @@ static engine::Color ColorOf(EDevicePowerState state) {
     case EDevicePowerState::DEVICE_LOW_POWER:
         return {0.95f, 0.68f, 0.1f, 1};
     case EDevicePowerState::DEVICE_CRITICALLY_POWER:
-        return {0.753f, 0.016f, 0.107f, 1};
+        return widgets::Palette::ColorBad;
     default:
         return widgets::Palette::ColorDovrinAdd;
     }
