@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <optional>
 
 namespace cloud {
 
@@ -22,6 +23,11 @@ void UnescapeGameDescTexts(records::GameDesc& desc) {
         engine::Log::Error(std::string("[ContentDataManager][LoadGameInfoEntryList] Unescape gameDesc texts error: ") +
                            error.what());
     }
+}
+
+std::optional<std::string> HashOf(const std::string& bundle, const std::vector<records::AssetBundleMetadata>& list) {
+    const auto found = std::ranges::find(list, bundle, &records::AssetBundleMetadata::assetBundleName);
+    return found == list.end() ? std::nullopt : std::optional(found->hash);
 }
 
 } // namespace
@@ -54,12 +60,12 @@ double GameCatalogue::GetGameMultiplierLevelsFor(records::EDifficultyLevel level
 records::GameInfoState GameCatalogue::StateOf(const std::string& contentBundle,
                                               const std::vector<records::AssetBundleMetadata>& cached,
                                               const std::vector<records::AssetBundleMetadata>& offered) {
-    const std::string map = contentBundle + ".map";
-    const auto have = std::ranges::find(cached, map, &records::AssetBundleMetadata::assetBundleName);
-    const auto offer = std::ranges::find(offered, map, &records::AssetBundleMetadata::assetBundleName);
-    if (have == cached.end() || offer == offered.end())
+    const auto isSame = [&](const char* variant) {
+        return HashOf(contentBundle + variant, cached) == HashOf(contentBundle + variant, offered);
+    };
+    if (!HashOf(contentBundle + ".map", cached) || !HashOf(contentBundle + ".map", offered))
         return records::GameInfoState::NotInstalled;
-    return have->hash == offer->hash ? records::GameInfoState::Installed : records::GameInfoState::NeedUpdate;
+    return isSame(".map") && isSame(".assets") ? records::GameInfoState::Installed : records::GameInfoState::NeedUpdate;
 }
 
 } // namespace cloud

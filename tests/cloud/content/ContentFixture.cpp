@@ -118,7 +118,8 @@ void ContentFixture::BuildIn(const Files& files) {
     WriteFile(folder / "assets/BuildInContent/buildin-manifest.json", ToJson(manifest));
 }
 
-records::ContentManifest ContentFixture::Publish(const Files& files, const std::string& gameScene) {
+records::ContentManifest ContentFixture::Publish(const Files& files, const std::string& gameScene,
+                                                 const std::string& grass) {
     records::ContentManifest manifest;
     manifest.contentReleaseVersion = "r1";
     manifest.rawFileMetadata = List(files);
@@ -126,7 +127,8 @@ records::ContentManifest ContentFixture::Publish(const Files& files, const std::
     for (const std::string variant : {"map", "assets"}) {
         const std::string name = "meadow_1." + variant;
         engine::Delete(own);
-        WriteFile(own / "source" / (variant == "map" ? "scenes/Meadow.scene.xml" : "grass.txt"), gameScene);
+        WriteFile(own / "source" / (variant == "map" ? "scenes/Meadow.scene.xml" : "grass.txt"),
+                  variant == "map" ? gameScene : grass);
         const BundleInfo info = WriteBundle(own / "source", own / "packed");
         manifest.assetBundleMetadata.push_back({"games", name, info.crc, info.hash, info.fileSize, "1.0.0"});
         const std::lock_guard lock(network.mutex);

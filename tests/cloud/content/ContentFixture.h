@@ -25,8 +25,9 @@ struct ContentFixture : testing::Test {
     static std::string Png(int size); ///< a white square
 
     static void BuildIn(const Files& files);
-    /// Puts a set on the network, with the game "meadow" in this version of its scene.
-    static records::ContentManifest Publish(const Files& files, const std::string& gameScene = "<scene/>");
+    /// Puts a set on the network, with the game "meadow" in this version of its scene and of what it shows.
+    static records::ContentManifest Publish(const Files& files, const std::string& gameScene = "<scene/>",
+                                            const std::string& grass = "green");
     static void PublishManifest(const records::ContentManifest& manifest);
 
     /// The application starts, as a process that finds the folders as they are.

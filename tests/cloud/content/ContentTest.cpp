@@ -378,6 +378,13 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(state(), Installed);
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
 
+    Publish(SmallContent(), "<scene uses=\"widgets\"/>", "dry");
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(state(), NeedUpdate) << "the scene is the same, and what it shows isn't";
+    ASSERT_TRUE(Ends(download));
+    EXPECT_EQ(state(), Installed);
+
     network.TakeAsked();
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
