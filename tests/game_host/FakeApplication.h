@@ -98,7 +98,7 @@ struct FakeSession : IGameDataControlProvider {
 };
 
 struct FakeContent : IGameContent {
-    std::string label, request, settings;
+    std::string label, request, settings, user;
     std::shared_ptr<records::FImageGameSettings> pictures; ///< of the game, if it is one that relaxes
     std::shared_ptr<records::GameInfo> game = std::make_shared<records::GameInfo>();
 
@@ -110,6 +110,7 @@ struct FakeContent : IGameContent {
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int) const override { return pictures; }
     std::shared_ptr<const records::GameInfo> SelectedGame() const override { return game; }
     std::string PlaneGameSettings() const override { return settings; }
+    std::string UserId() const override { return user; }
 };
 
 } // namespace game_host

@@ -242,6 +242,27 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 0);
 }
 
+TEST_F(GameScreenTest, EachPersonHasTheirOwnBest) {
+    Enter(scene);
+    auto& manager = ApplicationManager::Instance();
+    const auto bestOf = [&](const std::string& user) {
+        content.user = user;
+        const auto saved = manager.LoadPlayerData();
+        return saved ? saved->MaxPoints : 0;
+    };
+    const auto save = [&](float points) {
+        StateData best;
+        best.MaxPoints = points;
+        manager.SavePlayerData(best);
+    };
+    save(17);
+    EXPECT_EQ(bestOf("ann"), 17) << "from the time when all had one";
+    EXPECT_EQ(bestOf("ben"), 0);
+    save(5);
+    EXPECT_EQ(bestOf("ann"), 17);
+    EXPECT_EQ(bestOf("ben"), 5);
+}
+
 TEST_F(GameScreenTest, EndsAlsoWhereTheRecordCantBeStored) {
     Enter(scene);
     ApplicationManager::Instance().Player().Model().SetPoints(123456);

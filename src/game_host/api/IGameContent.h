@@ -27,11 +27,12 @@ public:
     virtual std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const = 0;
 };
 
-/// What the host needs of the content. The application has it.
+/// What the host needs of the content and its user. The application has it.
 class IGameContent : public IGameContentData, public IGameConfigProvider {
 public:
     virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< none when nothing is selected
     virtual std::string PlaneGameSettings() const = 0; ///< the other games' settings as JSON; empty when there are none
+    virtual std::string UserId() const = 0; ///< empty when nobody is signed in
 };
 
 } // namespace game_host

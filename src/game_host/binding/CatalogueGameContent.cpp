@@ -1,5 +1,6 @@
 #include "game_host/binding/CatalogueGameContent.h"
 
+#include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 
 namespace game_host {
@@ -42,6 +43,11 @@ std::string CatalogueGameContent::PlaneGameSettings() const {
     std::string settings;
     Content().LoadPlaneGameSettings([&](const std::string& text) { settings = text; });
     return settings;
+}
+
+std::string CatalogueGameContent::UserId() const {
+    auto* accounts = cloud::AuthManager::Instance();
+    return accounts ? accounts->UserId() : "";
 }
 
 } // namespace game_host

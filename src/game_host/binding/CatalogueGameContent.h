@@ -15,6 +15,7 @@ public:
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const override;
     std::shared_ptr<const records::GameInfo> SelectedGame() const override;
     std::string PlaneGameSettings() const override;
+    std::string UserId() const override;
 };
 
 } // namespace game_host

@@ -3,6 +3,7 @@
 #include "engine/scene/World.h"
 #include "framework/RuntimeAppContext.h"
 #include "game_host/core/SavesManager.h"
+#include "game_host/session/GameInstanceUtil.h"
 
 namespace game_host {
 
@@ -39,12 +40,27 @@ std::string ApplicationManager::GetSaveName() {
     return "game" + std::to_string(framework::RuntimeAppContext::Instance().SelectedGameInfoId);
 }
 
+std::string ApplicationManager::GetOwnSaveName() {
+    const std::string user = GameInstanceUtil::Content().UserId();
+    return GetSaveName() + (user.empty() ? "" : "-" + user);
+}
+
 std::optional<StateData> ApplicationManager::LoadPlayerData() const {
-    return SavesManager::Load<StateData>(GetSaveName());
+    const std::string own = GetOwnSaveName(), common = GetSaveName();
+    auto saved = SavesManager::Load<StateData>(own);
+    if (saved || own == common)
+        return saved;
+    // A phone used to have one record for everybody: who plays next takes it over.
+    saved = SavesManager::Load<StateData>(common);
+    if (saved) {
+        SavePlayerData(*saved);
+        SavesManager::Delete(common);
+    }
+    return saved;
 }
 
 void ApplicationManager::SavePlayerData(const StateData& stateData) const {
-    SavesManager::Save(stateData, GetSaveName());
+    SavesManager::Save(stateData, GetOwnSaveName());
 }
 
 } // namespace game_host

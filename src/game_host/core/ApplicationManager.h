@@ -24,7 +24,8 @@ public:
     void SavePlayerData(const StateData& stateData) const;
 
 private:
-    static std::string GetSaveName(); ///< each game has its own
+    static std::string GetSaveName(); ///< each game has its own, for all who use the phone
+    static std::string GetOwnSaveName(); ///< of the person who plays
 
     PlanesConfigManager configs;
     PlayerManager player;

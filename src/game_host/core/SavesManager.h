@@ -35,6 +35,11 @@ public:
         return data;
     }
 
+    static void Delete(const std::string& gameName) {
+        engine::Guarded("[SavesManager] " + gameName,
+                        [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
+    }
+
     static std::string GetSaveName(const std::string& gameName); ///< "stategame7.bin" for "game7"
 
 private:
