@@ -70,12 +70,12 @@ TEST_F(Kit, ABodySensorFollowsTheArm) {
     clock.Advance(21);
     auto moved = motion.First(200);
     auto turned = orientation.First(200);
-    double angle = 0, highest = 0;
-    for (size_t i = 0; i < moved.size(); ++i) {
+    const auto told = [&](size_t i) { return 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi; };
+    double angle = told(0), highest = 0; // by now the arm may be on its way
+    for (size_t i = 1; i < moved.size(); ++i) {
         angle += moved[i].Gyroscope.Y / 10; // ten samples a second
-        double told = 2 * std::atan2(turned[i].Y, turned[i].W) * 180 / std::numbers::pi;
-        highest = std::max(highest, told);
-        ASSERT_NEAR(angle, told, 15) << i;
+        highest = std::max(highest, told(i));
+        ASSERT_NEAR(angle, told(i), 15) << i;
     }
     EXPECT_NEAR(highest, 57, 5);
     EXPECT_NEAR(sensor->MotionCounterMiotra(), 5, 1); // one in four seconds

@@ -80,13 +80,11 @@ TEST(SimulatedSensors, LiveInTheApplicationsTime) {
     std::this_thread::sleep_for(std::chrono::milliseconds(400));
     EXPECT_TRUE(scanner->Sensors().empty());
     clock.Advance(0.4);
-    while (scanner->Sensors().empty())
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_TRUE(Eventually([&] { return !scanner->Sensors().empty(); }));
     scanner.reset();
     clock.SetManual(false);
     // A notice on its way may hold the scanner for a moment longer.
-    while (!synaptasdk2::setSimulationClock(nullptr))
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    EXPECT_TRUE(Eventually([] { return synaptasdk2::setSimulationClock(nullptr); }));
 }
 
 } // namespace device_sdk

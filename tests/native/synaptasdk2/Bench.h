@@ -23,7 +23,10 @@ public:
         SimulationClock clock = {this, Now, WaitUntil};
         EXPECT_TRUE(setSimulationClock(&clock));
     }
-    ~FastClock() { EXPECT_TRUE(setSimulationClock(nullptr)); }
+    ~FastClock() {
+        // A notice on its way may hold its sensor for a moment longer.
+        EXPECT_TRUE(Eventually([] { return setSimulationClock(nullptr); }));
+    }
 
     void Sleep(double seconds) {
         int64_t end = Now(this) + int64_t(seconds * 1e9);
