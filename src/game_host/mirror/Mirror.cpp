@@ -5,6 +5,8 @@
 namespace game_host {
 
 void Mirror::OnGameFrame(float seconds) {
+    const bool isInBackground = Status().Connection().LastState() == EGameConnectionState::PAUSED;
+    held = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
     if (!Status().IsDevicesReady())
         return;
     const auto frame = Device().ReadCurrentFrame();

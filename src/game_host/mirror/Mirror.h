@@ -17,6 +17,8 @@ public:
 
     /// The one in the scene that shows, or none.
     static Mirror* Find() { return current; }
+    /// A game that has begun is paused: what passes by stands still with it.
+    static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }
     void OnGameFrame(float seconds) override;
@@ -26,6 +28,7 @@ private:
 
     float closeness = 0;
     float flow = 0;
+    bool held = false;
 
     BOOST_DESCRIBE_CLASS(Mirror, (GameComponent), (), (), ())
 };

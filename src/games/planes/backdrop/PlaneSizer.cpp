@@ -1,12 +1,15 @@
 #include "games/planes/backdrop/PlaneSizer.h"
 
 #include "engine/render/Camera.h"
+#include "game_host/mirror/Mirror.h"
 
 #include <cmath>
 
 namespace games::planes {
 
 void PlaneSizer::OnFrame(float seconds) {
+    if (game_host::Mirror::IsHeld())
+        return;
     shift += seconds * scrollSpeed;
     shift -= std::floor(shift);
     Get<engine::MeshRenderer>()->OwnMaterial().textureOffset = {shift, 0};

@@ -1,6 +1,7 @@
 #include "games/planes/backdrop/Sights.h"
 
 #include "engine/render/Camera.h"
+#include "game_host/mirror/Mirror.h"
 
 #include <cmath>
 
@@ -12,6 +13,8 @@ static constexpr float Beyond = 0.25f;
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {
+    if (game_host::Mirror::IsHeld())
+        return;
     passed += seconds * scrollSpeed;
     const engine::Camera& camera = *engine::Camera::Main();
     const float view = 2 * camera.orthographicSize * camera.Aspect(), round = float(sights.size()) * spacing;
