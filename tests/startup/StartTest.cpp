@@ -4,6 +4,7 @@
 #include "cloud/auth/FacebookAuth.h"
 #include "cloud/content/ContentDataManager.h"
 #include "engine/core/Clock.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/host/Phone.h"
 #include "engine/net/Network.h"
@@ -42,13 +43,8 @@ protected:
             {this, [this](const std::string&, const std::string&, engine::Callback<>) { ++failures; }});
     }
 
-    testing::AssertionResult Until(const std::function<bool()>& holds) {
-        for (double end = engine::Clock::Get().Time() + 60; engine::Clock::Get().Time() < end;) {
-            if (holds())
-                return testing::AssertionSuccess();
-            application->GetHost().RunFrame();
-        }
-        return testing::AssertionFailure() << "not within a minute";
+    bool Until(const std::function<bool()>& holds) {
+        return Eventually(holds, [this] { application->GetHost().RunFrame(); });
     }
     template <class Load>
     bool Ends(Load load) {
