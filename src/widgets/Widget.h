@@ -26,8 +26,7 @@ public:
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
     float aspectRatio = 1; ///< width by height
-    engine::MaterialRef
-        material; ///< says how the widget meets what lies beneath; an image may take its picture from it
+    engine::MaterialRef material; ///< how it meets what lies beneath; an image may take its picture from it
     glm::vec4 drawRegion{0, 0, 1, 1}; ///< the part of the rectangle that is drawn into: left, bottom, right, top
 
     bool collider = false; ///< it can be touched, and nothing beneath it
