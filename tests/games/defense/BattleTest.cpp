@@ -2,6 +2,7 @@
 
 #include "games/defense/aim/Aim.h"
 #include "games/defense/cast/Projectile.h"
+#include "games/defense/castle/EventSources.h"
 #include "games/defense/spawn/SpawnerList.h"
 
 namespace games::defense {
@@ -164,6 +165,22 @@ TEST_F(BattleTest, ArchersHelpForPoints) {
     EXPECT_EQ(first.Get<Move>()->Speed(), 0);
     EXPECT_FALSE(first.Get<engine::Collider>()->IsEnabled());
     EXPECT_EQ(Player().Points(), 0);
+}
+
+TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
+    game = "Castle";
+    Template("arrow", "<object name='arrow'><Projectile/><SphereCollider isTrigger='true'/></object>");
+    Start("<object name='gate'><Gate/></object><object name='wall' position='0 0 30'><TargetQueue/>"
+          "<BoxCollider isTrigger='true' size='4 4 4'/>"
+          "<Archers destoryEvent='#gate' targetQueue='#wall' attackPoints='#wall' attackPrefab='arrow'/></object>");
+    auto& fallen = Send(1, {0, 0, 30});
+    Frames(2);
+    auto& attacker = Send(1, {0, 0, 30});
+    Frames(2);
+    fallen.Get<Target>()->Kill();
+    The<Gate>().setDamage(1);
+    Frames(2);
+    EXPECT_TRUE(attacker.Get<Target>()->IsDie());
 }
 
 TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {

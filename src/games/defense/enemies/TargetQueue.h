@@ -11,12 +11,15 @@ namespace games::defense {
 class TargetQueue : public engine::Component {
 public:
     Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); } ///< stays in the queue
-    Target* Dequeue() { ///< none from an empty queue, or when the group has gone
-        if (targets.empty())
-            return nullptr;
-        Target* first = targets.front();
-        targets.pop_front();
-        return first;
+    /// The first that still stands; who has fallen or gone since is forgotten. None when there is nobody.
+    Target* Dequeue() {
+        while (!targets.empty()) {
+            Target* first = targets.front();
+            targets.pop_front();
+            if (first && !first->IsDie())
+                return first;
+        }
+        return nullptr;
     }
 
     void OnTriggerEnter(engine::Collider& other) override {
