@@ -125,7 +125,7 @@ void Clock::BeginFrame() {
     frameTime += delta;
 }
 
-void Clock::WaitForNextFrame() const {
+void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     bool fast;
     {
         std::lock_guard lock(mutex);
@@ -133,7 +133,12 @@ void Clock::WaitForNextFrame() const {
             return;
         fast = speed != 1;
     }
-    SleepUntil(frameStart + (fast ? longestFastFrame : second / frameRate * (resting ? 2 : 1)));
+    if (fast)
+        return void(SleepUntil(frameStart + longestFastFrame));
+    const int64_t wait = second / frameRate * (resting ? 2 : 1);
+    SleepUntil(frameStart + wait);
+    if (resting && !(isWanted && isWanted()))
+        SleepUntil(frameStart + 2 * wait);
 }
 
 void Clock::PassTime() {

@@ -44,10 +44,11 @@ public:
     // For the frame loop, on the main thread.
 
     void BeginFrame();
-    void WaitForNextFrame() const; ///< sleeps until the next frame is due
+    /// Sleeps until the next frame is due. At rest most frames are left out, until `isWanted` says that one is.
+    void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
     /// Frames a second at speed 1: 60 unless a game wants others. It stays so until it is set again.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
-    void SetResting(bool on) { resting = on; } ///< half as many frames: nobody would see more
+    void SetResting(bool on) { resting = on; } ///< nobody would see a difference between the frames
     void PassTime(); ///< a moment without a frame
 
     float Delta() const { return delta; } ///< seconds of this frame, 0.1 at most

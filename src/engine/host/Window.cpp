@@ -62,6 +62,11 @@ static std::optional<Key> KeyOf(SDL_Keycode code) {
     }
 }
 
+bool Window::HasEvents() {
+    SDL_PumpEvents();
+    return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+}
+
 void Window::ReadEvents() {
     if (IsCalledForward())
         ComeForward();

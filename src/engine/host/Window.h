@@ -18,6 +18,7 @@ class Window {
 public:
     explicit Window(Display& display) : display(display) {}
 
+    static bool HasEvents();
     void ReadEvents();
 
 private:
