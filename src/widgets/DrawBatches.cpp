@@ -73,9 +73,7 @@ QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) 
     auto& runs = sheet->runs;
     if (runCount > 0) {
         QuadRun& last = runs[runCount - 1];
-        bool sameClip = last.clip.has_value() == clip.has_value() &&
-                        (!clip || (last.clip->min == clip->min && last.clip->max == clip->max));
-        if (last.texture == texture && last.blending == blending && sameClip)
+        if (last.texture == texture && last.blending == blending && last.clip == clip)
             return last;
     }
     if (runCount == runs.size())

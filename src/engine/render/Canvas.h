@@ -27,6 +27,7 @@ struct Rect {
     bool Contains(glm::vec2 point) const {
         return point.x >= min.x && point.y >= min.y && point.x <= max.x && point.y <= max.y;
     }
+    bool operator==(const Rect&) const = default;
 };
 
 /// How colours meet what lies beneath them.

@@ -26,7 +26,7 @@ PixelArea SheetChanges::Find(const Sheets& sheets, glm::ivec2 pixels) {
     PixelArea area;
     for (size_t i = 0; i < sheets.size(); ++i) {
         const Rect &view = sheets[i]->view, &viewBefore = drawn[i]->view;
-        if (view.min != viewBefore.min || view.max != viewBefore.max)
+        if (view != viewBefore)
             return all;
         changed = Nothing;
         if (sheets[i] != drawn[i])
@@ -62,11 +62,8 @@ void SheetChanges::List(const QuadSheet& sheet, Quads& quads) {
 }
 
 bool SheetChanges::Quad::operator==(const Quad& other) const {
-    auto sameClip = [](const std::optional<Rect>& a, const std::optional<Rect>& b) {
-        return a.has_value() == b.has_value() && (!a || (a->min == b->min && a->max == b->max));
-    };
     return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && run->texture == other.run->texture &&
-           run->blending == other.run->blending && sameClip(run->clip, other.run->clip);
+           run->blending == other.run->blending && run->clip == other.run->clip;
 }
 
 /// Quads that both have at the beginning and at the end stay as they are, and so do equal ones between, unless there
