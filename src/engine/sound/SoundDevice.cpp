@@ -35,7 +35,7 @@ SoundDevice::SoundDevice() {
         return;
     }
     opened = this;
-    World::Get().onAnimate.Add({this, &SoundDevice::RestInSilence});
+    World::Get().onAnimate.Add({this, [](SoundDevice*, float) { UpdateRunning(); }});
     alEnable(AL_SOURCE_DISTANCE_MODEL);
     std::atexit([] { Get().Close(); });
 }
@@ -54,19 +54,13 @@ void SoundDevice::SetPaused(bool on) {
 
 void SoundDevice::Wake() {
     lastHeard = Clock::Get().Seconds();
-    isResting = false;
     UpdateRunning();
 }
 
-/// Mixing silence costs as much as mixing sound.
-void SoundDevice::RestInSilence(float) {
-    constexpr double untilRest = 3; // longer than an echo lasts
-    isResting = Clock::Get().Seconds() - lastHeard > untilRest;
-    UpdateRunning();
-}
-
+/// Rests in silence, too: mixing that costs as much as mixing sound.
 void SoundDevice::UpdateRunning() {
-    const bool runs = !isPaused && !isResting;
+    constexpr double untilRest = 3; // longer than an echo lasts
+    const bool runs = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
     if (!opened || intoMemory || std::exchange(isRunning, runs) == runs)
         return;
     Extension<LPALCDEVICEPAUSESOFT>(runs ? "alcDeviceResumeSOFT" : "alcDevicePauseSOFT")(opened->device);

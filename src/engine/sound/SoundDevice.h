@@ -29,12 +29,10 @@ public:
 private:
     SoundDevice();
     void Close();
-    void RestInSilence(float);
     static void UpdateRunning();
     static inline bool intoMemory = false;
     static inline SoundDevice* opened = nullptr;
     static inline bool isPaused = false;
-    static inline bool isResting = false;
     static inline bool isRunning = true;
     static inline double lastHeard = 0; ///< on the clock, in seconds
 
