@@ -135,6 +135,8 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     }
     if (fast)
         return void(SleepUntil(frameStart + longestFastFrame));
+    constexpr double untilRest = 0.5; // so that what was set moving begins smoothly
+    const bool resting = frameTime - lastNews > untilRest;
     const int64_t wait = second / frameRate * (resting ? 2 : 1);
     SleepUntil(frameStart + wait);
     if (resting && !(isWanted && isWanted()))

@@ -48,7 +48,8 @@ public:
     void WaitForNextFrame(bool (*isWanted)() = nullptr) const;
     /// Frames a second at speed 1: 60 unless a game wants others. It stays so until it is set again.
     void SetFrameRate(int perSecond) { frameRate = std::max(perSecond, 1); }
-    void SetResting(bool on) { resting = on; } ///< nobody would see a difference between the frames
+    /// Something changes on the screen, or was touched: from half a second without it on, the clock is at rest.
+    void StayAwake() { lastNews = frameTime; }
     void PassTime(); ///< a moment without a frame
 
     float Delta() const { return delta; } ///< seconds of this frame, 0.1 at most
@@ -76,7 +77,7 @@ private:
     double frameTime = 0;
     uint64_t frameCount = 0;
     int frameRate = 60;
-    bool resting = false;
+    double lastNews = 0; ///< on `frameTime`
 };
 
 template <class Ready>

@@ -53,8 +53,6 @@ void Host::Run() {
 void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
-    if (Window::HasEvents())
-        lastEvent = clock.Time();
     window.ReadEvents();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     if (Phone::Get().IsPaused())
@@ -64,9 +62,6 @@ void Host::RunFrame() {
     ChooseWhetherToDraw();
     World::Get().RunFrame();
     display.Present();
-    constexpr double untilRest = 0.5; // what an event sets moving begins smoothly
-    if (clock.Time() - lastEvent < untilRest)
-        clock.SetResting(false);
 }
 
 /// A clock that runs ahead has many frames, of which the eye needs few.

@@ -32,7 +32,6 @@ private:
     Display display;
     Window window;
     int64_t lastDrawn = 0; ///< real time
-    double lastEvent = 0; ///< seconds, by the frames
     bool awake = false;
 };
 

@@ -1,5 +1,6 @@
 #include "engine/host/Window.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "engine/host/DataClaim.h"
 #include "engine/host/Input.h"
@@ -71,8 +72,10 @@ void Window::ReadEvents() {
     if (IsCalledForward())
         ComeForward();
     SDL_Event event;
-    while (SDL_PollEvent(&event))
+    while (SDL_PollEvent(&event)) {
+        Clock::Get().StayAwake();
         Guarded("Window", [&] { Read(event); });
+    }
     FollowViewer();
 }
 

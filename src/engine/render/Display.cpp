@@ -164,7 +164,7 @@ void Display::DrawPicture() {
     std::swap(sheets, handed);
     handed.clear();
     if (!drawing)
-        return;
+        return Clock::Get().StayAwake(); // nobody knows whether anything changes
     OrderCameras();
     const PixelArea area = sheetsPicture ? FindSeen() : FindChanged();
     if (area.IsEmpty())
@@ -175,6 +175,7 @@ void Display::DrawPicture() {
     Resolve(area);
     changes.Remember(sheets);
     lastDrawn = Clock::Get().Time();
+    Clock::Get().StayAwake();
     whole = false;
     isNew = true;
 }
@@ -302,8 +303,6 @@ Rect Display::WindowPart(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
-    constexpr double untilRest = 0.5;
-    Clock::Get().SetResting(drawing && Clock::Get().Time() - lastDrawn > untilRest);
     if (!std::exchange(isNew, false))
         return;
     if (!hasWindow)
