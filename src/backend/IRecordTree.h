@@ -3,6 +3,7 @@
 #include "backend/Error.h"
 #include "engine/core/Json.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -36,7 +37,12 @@ public:
     /// Puts a record there, in place of an older one. Once that is answered, it is on the disk. Where there is no room
     /// for it, the answer is StorageFailed; the record is there all the same, for the one who wrote it, and is tried
     /// again until it is stored. Some room is kept for the last try, when the application ends.
-    virtual void Write(const std::string& path, const std::string& json, Done done) = 0;
+    void Write(const std::string& path, const std::string& json, Done done) {
+        Write(
+            path, [json] { return json; }, std::move(done));
+    }
+    /// The same for a record that may be long: its text is made on the backend's thread.
+    virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;
 };
 
 } // namespace backend

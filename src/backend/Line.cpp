@@ -25,6 +25,8 @@ public:
         const auto& clock = engine::Clock::Get();
         const double delay = line(name).delay;
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
+        if (delay <= 0 && calls.empty() && !line(name).error)
+            return call(); // an application that goes to the background has no next frame
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});
         const engine::Callback<> arrive(this, &Queue::Arrive);
@@ -141,7 +143,7 @@ public:
         Pass(
             "ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, reply); }, reply);
     }
-    void Write(const std::string& path, const std::string& json, Done done) override {
+    void Write(const std::string& path, std::function<std::string()> json, Done done) override {
         Pass(
             "Write", [=, inner = inner] { inner->Write(path, json, done); }, done);
     }

@@ -120,9 +120,9 @@ void RecordTree::ReadChildren(const std::string& path, const std::optional<Field
     desk->Ask<std::vector<Node>>(read, std::move(reply));
 }
 
-void RecordTree::Write(const std::string& path, const std::string& json, Done done) {
+void RecordTree::Write(const std::string& path, std::function<std::string()> makeJson, Done done) {
     const auto write = [=, session = session, unsaved = unsaved](Database& database) {
-        const std::string own = OwnPath(database, *session, path);
+        const std::string own = OwnPath(database, *session, path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
         unsaved->records[own] = json; // in place of an older one, which must not come after it

@@ -15,7 +15,7 @@ public:
     void Read(const std::string& path, Reply<std::string> reply) override;
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                       Reply<std::vector<Node>> reply) override;
-    void Write(const std::string& path, const std::string& json, Done done) override;
+    void Write(const std::string& path, std::function<std::string()> json, Done done) override;
 
 private:
     struct Unsaved;

@@ -117,7 +117,8 @@ void RealtimeDatabaseManager::Write(const std::string& place, const T& item, con
     };
     if (user.empty())
         return take({backend::ErrorCode::NotSignedIn, "nobody is signed in"});
-    Backend::Get().records->Write(user + place, engine::ToJson(item), {this, take});
+    auto json = [record = std::make_shared<const T>(item)] { return engine::ToJson(*record); };
+    Backend::Get().records->Write(user + place, json, {this, take});
 }
 
 void RealtimeDatabaseManager::ReadStatisticList() {
