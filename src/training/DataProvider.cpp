@@ -77,6 +77,7 @@ void DataProvider::TieSession(Session& s) {
     s.buffer->frameZoneTypeChanged.Add(engine::OnMain(engine::Callback<records::EFrameZoneType>(
         [](auto zone) { DeviceDataSignals::Instance().DeviceFrameZoneTypeChange.Raise(zone); })));
     s.statistics->statisticsPackChanged.Add({s.score, &ScoreController::ProcessSaveStatistic});
+    s.statistics->keepDue.Add({s.score, &ScoreController::KeepSession});
     if (methodology->adaptationType == records::AdaptationType::NOT_USED)
         return;
     s.buffer->frameItemChanged.Add({s.adaptation, &AdaptationController::adaptationTick});
@@ -232,6 +233,13 @@ void DataProvider::SaveStatisticsData() {
         return;
     session->buffer->Flush();
     session->statistics->SaveStatistics();
+}
+
+void DataProvider::KeepResults() {
+    if (!session || !gamePlayed)
+        return;
+    SaveStatisticsData();
+    session->score->KeepSession();
 }
 
 void DataProvider::SaveAchieveData(const std::vector<records::AchieveState>& pack) {

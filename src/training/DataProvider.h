@@ -80,6 +80,7 @@ public:
     /// One sample of the running game.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
+    void KeepResults(); ///< stores what the running game has brought so far
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 

@@ -31,6 +31,13 @@ void DeviceManager::Init() {
     if (!services)
         throw std::logic_error("[DeviceManager][Init] SetServices comes first");
     host = std::make_unique<DeviceHost>(*this, *this, *services);
+    framework::ApplicationSignals::Instance().AppPause.Add({this, &DeviceManager::OnAppPause});
+}
+
+/// In the background a phone ends applications without a word.
+void DeviceManager::OnAppPause(framework::AppStatus status) {
+    if (status == framework::AppStatus::PAUSED)
+        Data().KeepResults();
 }
 
 void DeviceManager::Destroy() {

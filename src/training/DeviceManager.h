@@ -2,6 +2,7 @@
 
 #include "devices/IDeviceSignalMathSimulationControl.h"
 #include "engine/core/Rounding.h"
+#include "framework/ApplicationSignals.h"
 #include "framework/InitialazableSingletonBehaviour.h"
 #include "training/DeviceHost.h"
 
@@ -146,6 +147,7 @@ protected:
     void Destroy() override;
 
 private:
+    void OnAppPause(framework::AppStatus status);
     devices::IDeviceProvider& Device() const { return host->Device(); }
 
     static inline std::optional<DeviceHost::Services> services;

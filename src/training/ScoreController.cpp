@@ -95,14 +95,7 @@ void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& coun
 
 /// The best before this session.
 double ScoreController::TopProgress(int64_t achieveId) const {
-    double top = 0;
-    if (scoreGame)
-        for (auto& session : scoreGame->gameScoreLst)
-            if (session.sessionId != statisticSession->id)
-                for (auto& achieve : session.scoreAchieveList)
-                    if (achieve.achieveId == achieveId)
-                        top = std::max(top, achieve.progress);
-    return top;
+    return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
 /// Where a game's count is added: to all that was reached, or only to whole completions where one game must be enough.
@@ -154,13 +147,12 @@ void ScoreController::ProcessAchieve() {
             ProcessMethodAchieve(desc);
 }
 
-template <class List>
-static auto& FindOrAdd(List& list, int64_t achieveId) {
-    auto found = std::ranges::find_if(list, [&](auto& each) { return each.achieve.achieveId == achieveId; });
+static records::ScoreAchieve& FindOrAdd(std::vector<records::ScoreAchieve>& list, int64_t achieveId) {
+    auto found = std::ranges::find(list, achieveId, &records::ScoreAchieve::achieveId);
     if (found != list.end())
         return *found;
     auto& added = list.emplace_back();
-    added.achieve.achieveId = achieveId;
+    added.achieveId = achieveId;
     return added;
 }
 
@@ -176,14 +168,13 @@ void ScoreController::ProcessMethodAchieve(const records::AchieveDesc& desc) {
     double add = GetProgressMethodCurrentStat(desc, *statisticSession);
     if (add <= 0 && !GetDoneCurrentStat(*desc.achiveParams, *statisticSession))
         return;
-    auto& record = FindOrAdd(achieveSession, desc.id);
+    auto& achieve = FindOrAdd(achieveSession, desc.id);
     double counted = FloorProgress(add, desc.maxCount, desc.progressMax);
     if (desc.singleSession)
-        record.achieve.isReady = counted >= desc.progressMax;
+        achieve.isReady = counted >= desc.progressMax;
     else if (desc.progressMax >= 1)
-        record.achieve.isReady = IsNewCompletion(top + counted, top, desc.progressMax);
-    if (std::exchange(record.achieve.progress, top + counted) != top + counted)
-        record.isAlreadySave = false;
+        achieve.isReady = IsNewCompletion(top + counted, top, desc.progressMax);
+    achieve.progress = top + counted;
 }
 
 void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack) {
@@ -200,13 +191,11 @@ void ScoreController::ProcessPackSaveAchieve(const std::vector<records::AchieveS
 }
 
 void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state) {
-    auto& record = FindOrAdd(achieveGameSession, desc.id);
-    auto& achieve = record.achieve;
+    auto& achieve = FindOrAdd(achieveGameSession, desc.id);
     const double progress = desc.singleSession ? ProgressBefore(desc) + state.Progress : state.Progress;
     if (achieve.progress == progress)
         return;
     achieve.progress = FloorProgress(progress, desc.maxCount, desc.progressMax);
-    record.isAlreadySave = false;
     if (desc.progressMax < 1)
         achieve.isReady = desc.singleSession;
     else
@@ -215,12 +204,24 @@ void ScoreController::ProcessGameAchieve(const records::AchieveDesc& desc, const
                 desc.singleSession ? "Single" : "Multi", achieve.isReady, desc.id, achieve.progress));
 }
 
+void ScoreController::KeepSession() {
+    if (statisticSession->channelList.empty())
+        return;
+    if (auto counted = RuntimeAppContext::Instance().CurrentGameAchieves)
+        ProcessPackSaveAchieve(*counted);
+    WriteSession();
+}
+
 void ScoreController::SaveSession() {
     if (!statisticSession || statisticSession->channelList.empty())
         return;
-    statisticSession->timeSessionEnd = LocalTicks();
     SaveCharts();
     RuntimeAppContext::Instance().CurrentStatistic = statisticSession;
+    WriteSession();
+}
+
+void ScoreController::WriteSession() {
+    statisticSession->timeSessionEnd = LocalTicks();
     services.store.WriteStatisticItem(*statisticSession);
     SaveScore();
 }
@@ -283,25 +284,16 @@ void ScoreController::SaveCharts() {
 
 // Score
 
-bool ScoreController::FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session) {
+static bool FillAchieveList(const std::vector<records::ScoreAchieve>& list, records::ScoreSession& session) {
     bool changed = false;
     for (size_t i = list.size(); i-- > 0;) {
-        auto& [achieve, isAlreadySave] = list[i];
-        if (std::exchange(isAlreadySave, true))
+        if (list[i].progress == 0)
             continue;
-        achieve.sessionId = session.sessionId;
-        auto& saved = session.scoreAchieveList;
-        auto found = std::ranges::find(saved, achieve.achieveId, &records::ScoreAchieve::achieveId);
-        bool isNew = found == saved.end();
-        if (isNew)
-            saved.push_back(achieve);
-        else if (found->progress < achieve.progress)
-            *found = achieve;
-        else
-            continue;
+        auto& added = session.scoreAchieveList.emplace_back(list[i]);
+        added.sessionId = session.sessionId;
         changed = true;
-        Info(Format("[ScoreController][FillAchieveList] {0} {1} {2} {3}", isNew ? "add" : "change", achieve.achieveId,
-                    achieve.sessionId, achieve.progress));
+        Info(Format("[ScoreController][FillAchieveList] add {0} {1} {2}", added.achieveId, added.sessionId,
+                    added.progress));
     }
     return changed;
 }
@@ -321,40 +313,38 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
     return std::max(sum, 0.0);
 }
 
+/// Adds the session to what was there before it, however often it is saved.
 void ScoreController::SaveScore() {
     if (!scoreGame) {
-        if (!std::exchange(isScoreWaiting, true))
-            ReadScores(); // once more: the first answer may have been a fault
-        return;
+        isScoreWaiting = true;
+        return ReadScores(); // once more: the first answer may have been a fault
     }
     auto& statistic = *statisticSession;
-    auto* session = StatisticUtils::GetScoreSessionById(scoreGame->gameScoreLst, statistic.id);
-    if (!session) {
-        session = &scoreGame->gameScoreLst.emplace_back();
-        session->sessionId = statistic.id;
-    }
+    auto score = *scoreGame;
+    auto& session = score.gameScoreLst.emplace_back();
+    session.sessionId = statistic.id;
     auto fill = [&](auto& list, const char* name) {
-        bool changed = FillAchieveList(list, *session);
+        bool changed = FillAchieveList(list, session);
         Info(Format("[ScoreController][SaveScore] {0} = {1}, gameScoreLst count = {2}, sessionId = {3}", name, changed,
-                    session->scoreAchieveList.size(), session->sessionId));
+                    session.scoreAchieveList.size(), session.sessionId));
         return changed;
     };
     bool changed = fill(achieveSession, "hasChangeSession");
     changed |= fill(achieveGameSession, "hasChangeGame");
 
     if (statistic.timeSession() > 0) {
-        scoreGame->bestScore = std::max(statistic.scoreGreen(), scoreGame->bestScore);
-        scoreGame->gameTime += statistic.timeSession();
-        session->statPoints = CalcStatPoints(statistic);
-        session->userPoints = UserPoints(*session);
-        scoreGame->userPointsCommon = std::max(scoreGame->userPointsCommon, 0.0) + session->userPoints;
-        scoreGame->statPointsCommon += double(session->statPoints);
-        ++scoreGame->gameCount;
+        score.bestScore = std::max(statistic.scoreGreen(), score.bestScore);
+        score.gameTime += statistic.timeSession();
+        session.statPoints = CalcStatPoints(statistic);
+        session.userPoints = UserPoints(session);
+        score.userPointsCommon = std::max(score.userPointsCommon, 0.0) + session.userPoints;
+        score.statPointsCommon += double(session.statPoints);
+        ++score.gameCount;
     } else if (!changed) {
         return;
     }
-    services.store.WriteScoreGameItem(*scoreGame);
-    Info("[ScoreController][SaveScore] Save score: " + scoreGame->id);
+    services.store.WriteScoreGameItem(score);
+    Info("[ScoreController][SaveScore] Save score: " + score.id);
 }
 
 } // namespace training

@@ -21,6 +21,9 @@ public:
     void ProcessSaveStatistic(const records::StatisticChannel& channel);
     /// What the game counted, when it closes.
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
+    /// Stores the statistic and the score of a running game as they are by now, should the phone end the application.
+    /// What is stored later takes their place.
+    void KeepSession();
     /// Stores the statistic, its charts and the score, after a game that allowed it. Without figures there is nothing
     /// to store.
     void SaveSession();
@@ -41,18 +44,13 @@ public:
     std::vector<records::AchieveState> GetAchieveState() const;
 
 private:
-    struct ScoreAchieveStat {
-        records::ScoreAchieve achieve;
-        bool isAlreadySave = true;
-    };
-
     void ReadScores();
     void GetScoreItemResult(const ISessionStore::ScoreList& list);
     void AddStoredProgress(std::vector<records::AchieveState>& counted) const;
     void ProcessAchieve();
     void ProcessMethodAchieve(const records::AchieveDesc& desc);
     void ProcessGameAchieve(const records::AchieveDesc& desc, const records::AchieveState& state);
-    bool FillAchieveList(std::vector<ScoreAchieveStat>& list, records::ScoreSession& session);
+    void WriteSession();
     void SaveScore();
     void SaveCharts();
     double UserPoints(const records::ScoreSession& session) const;
@@ -62,10 +60,10 @@ private:
 
     SessionServices services;
     std::shared_ptr<records::Statistic> statisticSession;
-    std::optional<records::ScoreGame> scoreGame; ///< none until the stored scores have been read
+    std::optional<records::ScoreGame> scoreGame; ///< before this session; none until the stored scores have been read
     std::vector<records::AchieveDesc> achieveDescList;
-    std::vector<ScoreAchieveStat> achieveSession;
-    std::vector<ScoreAchieveStat> achieveGameSession;
+    std::vector<records::ScoreAchieve> achieveSession;
+    std::vector<records::ScoreAchieve> achieveGameSession;
     std::vector<records::AchieveState> waitingAchieves; ///< what the game counted, until the stored scores are there
     ValueByTimeSessionBuffer statisticChartSession{false};
     ValueByTimeSessionBuffer additionStatisticChartSession{false};

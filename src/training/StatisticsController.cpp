@@ -3,10 +3,17 @@
 namespace training {
 
 engine::Routine StatisticsController::Process() {
+    double nextKeep = 0;
     while (true) {
         co_await engine::Seconds(FREQUENCY_SAVE_TIME_SEK);
-        if (buffer.getFrameSessionData().TimeGame() > MIN_GAME_TIME_SEK)
-            SaveStatistics();
+        const double time = buffer.getFrameSessionData().TimeGame();
+        if (time <= MIN_GAME_TIME_SEK)
+            continue;
+        SaveStatistics();
+        if (time < nextKeep)
+            continue;
+        nextKeep = time + KEEP_TIME_SEK;
+        keepDue.Raise();
     }
 }
 

@@ -13,6 +13,7 @@ public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
+    engine::Event<> keepDue; ///< every half minute that was played
 
     engine::Routine Process();
     void SaveStatistics();
@@ -20,6 +21,7 @@ public:
 private:
     static constexpr double MIN_GAME_TIME_SEK = 30;
     static constexpr int FREQUENCY_SAVE_TIME_SEK = 2;
+    static constexpr double KEEP_TIME_SEK = 30;
 
     FrameSessionBuffer& buffer;
 };

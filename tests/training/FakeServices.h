@@ -49,11 +49,19 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
         else
             onRead(scores);
     }
-    void WriteStatisticItem(const records::Statistic& item) override { statistics.push_back(item); }
-    void WriteStatisticChartItem(const records::StatisticChart& item) override { charts.push_back(item); }
-    void WriteScoreGameItem(const records::ScoreGame& item) override { savedScores.push_back(item); }
+    void WriteStatisticItem(const records::Statistic& item) override { Store(statistics, item); }
+    void WriteStatisticChartItem(const records::StatisticChart& item) override { Store(charts, item); }
+    void WriteScoreGameItem(const records::ScoreGame& item) override { Store(savedScores, item); }
     records::EGameDeviceType Type() const override { return line; }
     bool IsElectrodeNormal() const override { return contact; }
+
+private:
+    /// One with the same id takes the place of the older one.
+    template <class T>
+    static void Store(std::vector<T>& list, const T& item) {
+        std::erase_if(list, [&](const T& each) { return each.id == item.id; });
+        list.push_back(item);
+    }
 };
 
 } // namespace training

@@ -46,6 +46,8 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     Run(2);
     EXPECT_LT(MeanColumn(58), 30);
 
+    ASSERT_EQ(services.statistics.size(), 1u) << "stored while it lasts";
+    EXPECT_NEAR(double(services.statistics[0].timeSession()), gameTime * 1000 - 15e3, 18e3);
     Manager().SetGameNeedSendStat(true);
     Manager().GameStopped();
     ASSERT_EQ(services.statistics.size(), 1u);

@@ -109,6 +109,50 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
     EXPECT_EQ(framework::RuntimeAppContext::Instance().CurrentStatistic->id, statistic.id);
 }
 
+/// The phone may end the application at any moment: what is stored by then is one training.
+TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
+    services.achievements = {GreenMinute(5), GameAchievement(150, 10, 0), GameAchievement(160, 10, 3, true)};
+    auto before = Stored(150, 8);
+    before.gameCount = 1;
+    before.gameTime = 50000;
+    services.scores = std::vector{before};
+    StartReady();
+    Play(0, 29, 80);
+    provider->KeepResults();
+    EXPECT_TRUE(services.statistics.empty()) << "half a minute is too short";
+
+    auto expectStored = [&](int64_t time, double points) {
+        ASSERT_EQ(services.statistics.size(), 1u);
+        EXPECT_EQ(services.statistics[0].timeGreen(), time);
+        ASSERT_EQ(services.savedScores.size(), 1u);
+        auto& score = services.savedScores[0];
+        EXPECT_EQ(score.id, "stored");
+        EXPECT_EQ(score.gameCount, 2);
+        EXPECT_EQ(score.gameTime, 50000 + time);
+        ASSERT_EQ(score.gameScoreLst.size(), 2u);
+        EXPECT_EQ(score.gameScoreLst[1].scoreAchieveList.size(), 3u);
+        EXPECT_EQ(score.userPointsCommon, points);
+        EXPECT_EQ(score.statPointsCommon, double(score.gameScoreLst[1].statPoints));
+    };
+    auto count = [&](double progress) {
+        for (auto& achieve : Offered())
+            achieve.AddProgress(progress);
+    };
+    count(10);
+    Play(29, 40, 80);
+    provider->KeepResults();
+    expectStored(40000, 20);
+    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "there are no results to show yet";
+    count(5);
+    Play(40, 90, 80);
+    provider->KeepResults();
+    expectStored(90000, 30);
+    provider->SaveAchieveData(std::exchange(Offered(), {}));
+    provider->SetGameNeedSendStat(true);
+    provider->GameStopped();
+    expectStored(90000, 30);
+}
+
 TEST_F(ScoreTest, ASessionIsStoredWithTheChartsOfWhatWasPushed) {
     services.methodology.methodTypes = {records::MethodType::EEG_NEURO_TBR};
     auto& context = framework::RuntimeAppContext::Instance();

@@ -15,6 +15,7 @@
 #include "widgets/UiRoot.h"
 
 #include <cmath>
+#include <cstdlib>
 
 namespace pilot {
 
@@ -39,6 +40,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"back", 0, 0, &Pilot::PressBack, "back"},
     {"pause", 0, 0, &Pilot::Pause, "pause"},
     {"resume", 0, 0, &Pilot::Resume, "resume"},
+    {"kill", 0, 0, &Pilot::Kill, "kill"},
     {"wait", 1, 1, &Pilot::Wait, "wait SECONDS"},
     {"until", 3, 99, &Pilot::WaitUntil, "until PATH [TEXT] within SECONDS"},
     {"sensor", 1, 9, &Pilot::SteerSensor, "sensor KEY VALUE"},
@@ -291,6 +293,11 @@ void Pilot::Resume(const Words&) {
     Phone::Get().SetPaused(false);
     Phone::Get().onFocus.Raise(true);
     RunFrames(2);
+}
+
+/// Nothing is closed, and no thread ends what it does.
+void Pilot::Kill(const Words&) {
+    std::_Exit(0);
 }
 
 void Pilot::LoadScene(const Words& words) {

@@ -44,6 +44,7 @@ private:
     void PressBack(const Words& words);
     void Pause(const Words& words);
     void Resume(const Words& words);
+    void Kill(const Words& words);
     void Wait(const Words& words);
     void WaitUntil(const Words& words);
     void SteerSensor(const Words& words);

@@ -19,9 +19,13 @@ void ApplicationManager::Init() {
     isInitialized = true;
 }
 
-void ApplicationManager::Deinit() {
+void ApplicationManager::KeepPlayer() const {
     if (isInitialized) // a relax game has no player
         SavePlayerData(player.Model().SaveState());
+}
+
+void ApplicationManager::Deinit() {
+    KeepPlayer();
     if (gameEntry) {
         gameEntry->AllowGameStatisticSend();
         gameEntry->StartGameClosing();

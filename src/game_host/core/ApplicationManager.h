@@ -12,6 +12,7 @@ public:
     static ApplicationManager& Instance();
 
     void Init(); ///< for a new game: settings anew; does nothing while one runs
+    void KeepPlayer() const; ///< saves the player of a running game
     void Deinit(); ///< saves the player, lets the results be stored, and closes the game
     bool AttachGameEntry(); ///< of the scene that shows; false when it has none
     /// A game runs. Before that, its things rest.

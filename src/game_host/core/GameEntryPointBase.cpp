@@ -20,6 +20,7 @@ void GameEntryPointBase::OnStarted() {
         return;
     }
     vav->Status().Connection().OnStateChanged.Add({this, &GameEntryPointBase::OnGameConnectionChanged});
+    engine::Phone::Get().onPause.Add({this, &GameEntryPointBase::OnPause});
     engine::Phone::Get().onQuit.Add({this, &GameEntryPointBase::OnQuit});
     Initialize();
     isInitialized = true;
@@ -41,6 +42,12 @@ void GameEntryPointBase::DeInit() {
         vav->InvokeGameExiting();
     DeInitialize();
     GameInstanceUtil::DeInitializeGameProvider();
+}
+
+/// In the background a phone ends applications without a word.
+void GameEntryPointBase::OnPause(bool paused) {
+    if (paused)
+        ApplicationManager::Instance().KeepPlayer();
 }
 
 /// Who closes the application in the middle of a game keeps what they have trained.

@@ -33,6 +33,7 @@ protected:
 
 private:
     void DeInit();
+    void OnPause(bool paused);
     void OnQuit();
     void OnGameConnectionChanged(EGameConnectionState state);
     static void CheckOtherEntries();
