@@ -54,7 +54,8 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"MethodsSelectionScreenOne",
      Screen::MethodsSelectionScreenOne,
      None,
-     {{Screen::DeviceSelectionScreen, Bottom},
+     {{Screen::WelcomScreen, Bottom}, ///< whose picture stays where it is
+      {Screen::DeviceSelectionScreen, Bottom},
       {Screen::MethodsDetailsScreen, Left},
       {Screen::MethodsSelectionScreenTwo, Right}},
      None,
