@@ -19,6 +19,8 @@ void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
     if (auto* sizes = framework::TextSizeResolver::Instance())
         sizes->SetBigSizes(); // a long phone is no narrower, and its letters no smaller
+    if (afterGame)
+        afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
     HideAllButFirst();
     screenMachine.emplace(*this);

@@ -17,6 +17,7 @@ public:
     EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< on a way, where it leads
     EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< on a way, where it began
     std::vector<DeviceListItem> DeviceIconsThemes; ///< how sensors look in lists
+    engine::Ref<engine::Object> afterGame; ///< the dark that a game ends in, and that gives way to the screens
 
     // A screen that the scene doesn't have is left out; the types change all the same.
 
@@ -40,7 +41,7 @@ private:
 
     std::optional<BiofeedbackUIScreensFSM> screenMachine;
 
-    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes), (), ())
+    BOOST_DESCRIBE_CLASS(BiofeedbackHUD, (HUD), (DeviceIconsThemes, afterGame), (), ())
 };
 
 } // namespace ui::shell
