@@ -29,7 +29,6 @@ void DevicePreparationScreenController::Hide(framework::ScreenShowAnimationDir m
     if (preparationProvider)
         preparationProvider->Reset(training::DeviceManager::Instance()->Type() != records::EGameDeviceType::Miotra);
     preparationProvider = nullptr;
-    uiManager->SwitchToWaitElConnection();
     if (const auto key = uiManager->AppSiteVidePreviewTextureCacheKey(); !key.empty())
         if (auto* content = cloud::ContentDataManager::Instance())
             content->UnloadRawFileTexture(*uiManager, key);
