@@ -24,8 +24,8 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     deviceStateWidget->SetActive(DeviceListManager::CheckAnyDeviceSaved());
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
-    ShowSearch("title_dev_search_process", true);
     ShellScreen::Show(moveFromScreenSide);
+    ShowSearch("title_dev_search_process", true); // its ring only turns on a screen that is there
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
