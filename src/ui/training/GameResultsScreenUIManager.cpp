@@ -91,6 +91,7 @@ void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::Ac
 /// The busy sign takes room only while it shows.
 void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     achieveloadingBackgroundGO->SetActive(updating);
+    belowAchievements->SetActive(!updating);
     contentTable->Reposition();
 }
 

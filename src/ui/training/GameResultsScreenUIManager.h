@@ -38,6 +38,7 @@ private:
     engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
+    engine::Ref<engine::Object> belowAchievements; ///< comes with them, so that they never push it down
     engine::Ref<engine::Object> achieveItem; ///< a template
     engine::Ref<widgets::Table> achieveGrid;
     engine::Ref<widgets::Table> contentTable;
@@ -47,8 +48,8 @@ private:
     BOOST_DESCRIBE_CLASS(GameResultsScreenUIManager, (Component), (), (),
                          (Name, Date, Time, GameTimeLabel, scoreLabel, PerfectPercentLabel, PerfectProgressLabel,
                           GoodProgressLabel, BadProgressLabel, PerfectProgressTexture, GoodProgressTexture,
-                          BadProgressTexture, Star1, Star2, Star3, achieveloadingBackgroundGO, achieveItem, achieveGrid,
-                          contentTable, achieveScrollView, deviceValueChartsContainer))
+                          BadProgressTexture, Star1, Star2, Star3, achieveloadingBackgroundGO, belowAchievements,
+                          achieveItem, achieveGrid, contentTable, achieveScrollView, deviceValueChartsContainer))
 };
 
 } // namespace ui::training
