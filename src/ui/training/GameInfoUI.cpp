@@ -31,6 +31,8 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonKey(gameState));
     button->SetSprite(standsOut ? strongSprite : otherSprite);
+    if (!standsOut && gameState != GameInfoState::Installed)
+        button->color = notReadyColor;
     buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
 }
 

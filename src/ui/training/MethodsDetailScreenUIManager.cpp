@@ -60,14 +60,15 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
-    // What can be played at once stands out; on the first day, that is the way to the first game.
+    // One game stands out: the first that can be played at once, or on the first day the way to the first one.
     auto isReady = [](const records::GameInfoEntry& game) {
         return game.gameState == records::GameInfoState::Installed;
     };
-    const bool anyReady = std::ranges::any_of(games[methodId], isReady);
+    const auto ready = std::ranges::find_if(games[methodId], isReady);
+    const auto first = ready == games[methodId].end() ? games[methodId].begin() : ready;
     for (auto& game : games[methodId]) {
         auto& tile = *engine::World::Get().Instantiate(*gameTemplate, &gamesGrid->GetObject()).Get<GameInfoUI>();
-        tile.SetData(game, anyReady ? isReady(game) : gameInfoUIs.empty());
+        tile.SetData(game, &game == &*first);
         gameInfoUIs.push_back(&tile);
     }
 }
