@@ -3,6 +3,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 
 namespace ui::shell {
@@ -54,6 +55,7 @@ void LoginScreen::GoTo(engine::Event<>& way) {
     if (!TakesActions())
         return;
     cloud::AuthManager::Instance()->CallOffSignIn();
+    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of this form
     way.Raise();
 }
 

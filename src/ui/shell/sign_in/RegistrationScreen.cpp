@@ -54,6 +54,7 @@ void RegistrationScreen::OnSignUpFail() {
 }
 
 void RegistrationScreen::OnBackPressed() {
+    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of this form
     BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
 }
 
