@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <vector>
 
 namespace lorvex {
 
@@ -94,14 +95,28 @@ void MindEstimator::SettleRest() {
     if (settling == 0 || std::abs(levels.alpha.Level() - restAlpha) > restRange)
         return;
     settling--;
-    JoinRest();
+    JoinRest(levels);
 }
 
-void MindEstimator::JoinRest() {
-    // What is later weighs more: people calm down, or open their eyes, while they are measured.
-    double share = 2.0 / (++restWindows + 1);
-    restAlpha += (levels.alpha.Level() - restAlpha) * share;
-    restBeta += (levels.beta.Level() - restBeta) * share;
+/// People settle down, or open their eyes, while they are measured. So the end says where rest is, and only what is
+/// like it joins.
+void MindEstimator::MeasureRest(std::span<const Levels> course) {
+    std::vector<double> end;
+    for (auto& each : course.last((course.size() + 5) / 6))
+        end.push_back(each.alpha.Level());
+    auto middle = end.begin() + end.size() / 2;
+    std::ranges::nth_element(end, middle);
+    restWindows = 0;
+    for (auto& each : course) {
+        if (std::abs(each.alpha.Level() - *middle) <= restRange)
+            JoinRest(each);
+    }
+}
+
+void MindEstimator::JoinRest(const Levels& now) {
+    double share = 2.0 / (++restWindows + 1); // what is later weighs more
+    restAlpha += (now.alpha.Level() - restAlpha) * share;
+    restBeta += (now.beta.Level() - restBeta) * share;
 }
 
 void MindEstimator::StepBack() {
@@ -155,11 +170,12 @@ void MindEstimator::TakeRest(int windows) {
         Relate(each);
     levels = Levels();
     before.clear();
-    restWindows = 0;
+    std::vector<Levels> course;
     for (auto each = first; each != history.end(); ++each) {
         Follow(levels, *each);
-        JoinRest();
+        course.push_back(levels);
     }
+    MeasureRest(course);
     calmer = keener = Allowance();
     settling = settlingSeconds * perSecond;
 }

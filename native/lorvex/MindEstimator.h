@@ -6,6 +6,7 @@
 
 #include <array>
 #include <deque>
+#include <span>
 
 namespace lorvex {
 
@@ -51,7 +52,8 @@ private:
     void Relate(Rhythms& window) const;
     void Follow(Levels& levels, const Rhythms& window) const;
     void SettleRest();
-    void JoinRest(); ///< the levels of now
+    void MeasureRest(std::span<const Levels> course);
+    void JoinRest(const Levels& now);
     void StepBack();
     Changes Compare(double alpha, double beta) const;
 

@@ -93,13 +93,13 @@ TEST(Steering, WhoSettlesWhileMeasuredIsMeasuredWhereTheyArrive) {
             Session session;
             session.Run(brain, 3);
             session.StartCalibration();
-            session.Run(brain, 6);
+            session.Run(brain, 8);
             brain.alpha /= before;
             session.Run(brain, 12);
             ASSERT_TRUE(session.IsCalibrated());
             sum += Median(session.Run(brain, 60));
         }
-        EXPECT_NEAR(sum / people, 51, 4.5) << before;
+        EXPECT_NEAR(sum / people, 51, 3) << before;
     }
 }
 
