@@ -29,8 +29,8 @@ void RegisterGameHost() {
     engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
                                DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
-                               LevelsSlider, Mirror, MirrorColor, MirrorLight, MirrorParticles, MirrorPlace, MirrorTurn,
-                               MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
+                               LevelsSlider, Mirror, MirrorColor, MirrorHaze, MirrorLight, MirrorParticles, MirrorPlace,
+                               MirrorTurn, MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
                                VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();

@@ -57,8 +57,11 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
     Seconds(31);
     EXPECT_EQ(mirror.Flow(), 1);
     session.device.value = 0.9f;
+    const float journey = mirror.Journey();
+    EXPECT_GT(journey, 0);
     Seconds(7.5);
     EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f);
+    EXPECT_EQ(mirror.Journey(), journey) << "what was travelled isn't lost";
     session.Change([](auto& device) { device.artifact = true; });
     Seconds(10);
     EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f) << "it rests while nothing counts";

@@ -89,6 +89,12 @@ save("kit/island-1", island(1.1, 1.5, 2), ground=False)
 save("kit/island-2", island(.6, .9, 3, 10), ground=False)
 save("kit/star", star(), ground=False)
 save("kit/crystal", lathe([(0, 0), (.2, .3), (.16, .62), (0, .85)], 6, "sky"), ground=False)
+moon = ball(.5, "white", 3).rough(.02, 2)
+for x, y, size in ((-.16, .2, .13), (.2, .12, .09), (.06, -.2, .15), (-.28, -.1, .08), (.32, -.16, .06), (.05, .37, .06)):
+    for side in (-1, 1):
+        spot = Vector((x, y, side * math.sqrt(.25 - x * x - y * y)))
+        moon.paint("#C9C2DC", lambda middle, normal: (middle - spot).length < size)
+save("kit/moon", moon, ground=False)
 save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07) for t in (i * math.tau / 20, (i + 1.02) * math.tau / 20)], 6,
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
 

@@ -14,6 +14,8 @@ void Mirror::OnGameFrame(float seconds) {
     const float outside = std::max({float(frame.bottom) - value, value - float(frame.top), 0.f});
     closeness = engine::Clamp01(1 - outside / reach);
     flow = engine::Clamp01(flow + (outside > 0 ? -seconds / fallTime : seconds / riseTime));
+    if (outside == 0)
+        journey = engine::Clamp01(journey + seconds / journeyTime);
 }
 
 } // namespace game_host

@@ -12,10 +12,20 @@ void MirrorBinding::OnEnabled() {
 void MirrorBinding::OnFrame(float seconds) {
     if (!mirror)
         return;
-    const float value = source == MirrorSource::Flow ? mirror->Flow() : mirror->Closeness();
-    const float part = engine::Clamp01((value - start) / std::max(end - start, 0.001f));
+    const float part = engine::Clamp01((Value() - start) / std::max(end - start, 0.001f));
     shown += std::clamp(part - shown, -quickest * seconds, quickest * seconds);
     Apply(shown);
+}
+
+float MirrorBinding::Value() const {
+    switch (source) {
+    case MirrorSource::Flow:
+        return mirror->Flow();
+    case MirrorSource::Journey:
+        return mirror->Journey();
+    default:
+        return mirror->Closeness();
+    }
 }
 
 } // namespace game_host

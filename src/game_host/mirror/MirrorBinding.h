@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-enum class MirrorSource { Closeness, Flow };
-BOOST_DESCRIBE_ENUM(MirrorSource, Closeness, Flow)
+enum class MirrorSource { Closeness, Flow, Journey };
+BOOST_DESCRIBE_ENUM(MirrorSource, Closeness, Flow, Journey)
 
 /// Base of what follows the scene's mirror. Where the source is at `start` or below, its object shows `from`; at `end`
 /// and above, `to`. So one thing can come after the other. From the one to the other takes half a second at least:
@@ -23,6 +23,8 @@ protected:
     virtual void Apply(float part) = 0; ///< 0: from, 1: to
 
 private:
+    float Value() const;
+
     static constexpr float quickest = 2; ///< of the whole way, a second
 
     engine::Ref<Mirror> mirror;

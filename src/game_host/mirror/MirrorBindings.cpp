@@ -19,6 +19,12 @@ void MirrorColor::Apply(float part) {
         Get<engine::Visual>()->color = color;
 }
 
+void MirrorHaze::Apply(float part) {
+    auto* camera = Get<engine::Camera>();
+    camera->background = engine::Lerp(from, to, part);
+    camera->haze = {glm::vec3(camera->background), camera->haze.a};
+}
+
 void MirrorVolume::Apply(float part) {
     Get<engine::AudioSource>()->volume = engine::Lerp(from, to, part);
 }

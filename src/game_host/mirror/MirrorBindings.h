@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/render/Camera.h"
 #include "engine/render/Light.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/sound/AudioSource.h"
@@ -32,6 +33,18 @@ protected:
 
 private:
     BOOST_DESCRIBE_CLASS(MirrorColor, (MirrorBinding), (from, to), (), ())
+};
+
+/// Colour of a camera's background, which is the haze's too.
+class MirrorHaze : public MirrorBinding {
+public:
+    engine::Color from{1}, to{1};
+
+protected:
+    void Apply(float part) override;
+
+private:
+    BOOST_DESCRIBE_CLASS(MirrorHaze, (MirrorBinding), (from, to), (), ())
 };
 
 /// Volume of a sound.
