@@ -49,6 +49,10 @@ TEST_F(PictureGameTest, AllPicturesAreThere) {
 TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     mode->timerInterpolationSpeed = 1;
     Start(2);
+    session.device.value = 0.9f;
+    Frames(16);
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 20) << "effort is felt, and there is never more than that";
+    mode->timerContrast = 1;
     session.device.value = 0.25f;
     Frames(16);
     EXPECT_FLOAT_EQ(mode->TargetTimer(), 12.5f);

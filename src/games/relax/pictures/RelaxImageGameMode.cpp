@@ -2,6 +2,7 @@
 
 #include "engine/core/Follow.h"
 #include "engine/core/Log.h"
+#include "engine/core/Maths.h"
 #include "framework/texts/SLocalizationManager.h"
 
 namespace games::relax {
@@ -146,7 +147,7 @@ void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
 
 void RelaxImageGameMode::UpdateTimer(float seconds) {
     const bool isForward = deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward;
-    const float value = float(DataValue()) * 0.01f;
+    const float value = engine::Clamp01(0.5f + (float(DataValue()) * 0.01f - 0.5f) * timerContrast);
     const float aim = isForward ? value : 1 - value;
     timerMultiplier += (aim - timerMultiplier) * std::clamp(timerInterpolationSpeed, 0.f, 1.f);
     const auto& difficulty = CurrentDifficulty();

@@ -19,6 +19,7 @@ public:
     engine::Ref<ImageGameScreen> gameScreen;
     records::FImageGameSettings ImageGameSettings; ///< those of the content take their place, but for the music
     float timerInterpolationSpeed = 0.5f; ///< part of the way that the time goes towards its target each frame
+    float timerContrast = 1; ///< how much more than the value that target moves, from the middle: effort is felt
     bool shuffleMode = false;
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
         records::EBFBGameToDeviceValueCorrelation::Forward;
@@ -89,8 +90,8 @@ private:
     int countDoneInRow = 0;
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),
-                         (gameScreen, ImageGameSettings, timerInterpolationSpeed, shuffleMode, deviceToTimerCorrelation,
-                          sound, level),
+                         (gameScreen, ImageGameSettings, timerInterpolationSpeed, timerContrast, shuffleMode,
+                          deviceToTimerCorrelation, sound, level),
                          (), ())
 };
 
