@@ -53,8 +53,9 @@ void DescViewUIProvider::ResetExpandText() {
 }
 
 void DescViewUIProvider::OnExpandText() {
+    constexpr int WorthATap = 100; ///< a preview that would hide less than two lines saves nothing
     isMethodDescriptionTextExpand = !isMethodDescriptionTextExpand;
-    const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar);
+    const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + WorthATap);
     fullDescriptionLabel->text =
         isMethodDescriptionTextExpand || isShort ? descriptionFullText : descriptionPreviewText;
     TableHeight::RepositionAll(*contentTable);

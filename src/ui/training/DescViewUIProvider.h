@@ -9,7 +9,7 @@ namespace ui::training {
 /// A long description, of which only the beginning shows until somebody taps it.
 class DescViewUIProvider : public engine::Component {
 public:
-    int previewMaxChar = 200; ///< in UTF-16 units; shorter texts are always shown whole
+    int previewMaxChar = 200; ///< in UTF-16 units; texts that are little longer are shown whole
 
     /// How many UTF-16 units of the text the preview keeps: asked with whether it is a long one, the preview's usual
     /// length, and the text's.
