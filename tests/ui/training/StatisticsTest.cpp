@@ -175,7 +175,7 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
         engine::World::Get().Find<TrainingTrend>(true)->Show(greens);
         return TextAt("sentence") + " " + TextAt("average");
     };
-    EXPECT_EQ(sentence({20, 30, 40}), "A good beginning 30%");
+    EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
     EXPECT_EQ(sentence({20, 20, 30, 30}), "You are getting better 30%");
     EXPECT_EQ(sentence({90, 40, 40, 42, 42}), "You are holding your level 42%");
     EXPECT_EQ(sentence({0, 0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
