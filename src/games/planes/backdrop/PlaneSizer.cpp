@@ -7,6 +7,8 @@
 
 namespace games::planes {
 
+static constexpr float drawnAspect = 16 / 9.f; ///< of the view for which pictures are drawn; a wider one shows more
+
 void PlaneSizer::OnFrame(float seconds) {
     if (game_host::Mirror::IsHeld())
         return;
@@ -20,6 +22,7 @@ void PlaneSizer::OnLateFrame(float) {
     const float half = camera.orthographicSize, height = 2 * half * HeightCoeff;
     const glm::vec3 scale(2 * half * camera.Aspect() * 0.1f, 1, height * 0.1f);
     GetTransform().SetLocalScale(scale);
+    Get<engine::MeshRenderer>()->OwnMaterial().textureScale.x = camera.Aspect() / drawnAspect;
 
     glm::vec3 place = GetTransform().Position();
     switch (Align) {
