@@ -31,8 +31,8 @@ void GameInfoUI::SetData(const records::GameInfoEntry& game, bool standsOut) {
     gameNameLabel->text = shell::GetString(game.gameInfo->nameId);
     buttonLabel->SetTextKey(ButtonKey(gameState));
     button->SetSprite(standsOut ? strongSprite : otherSprite);
-    if (!standsOut && gameState != GameInfoState::Installed)
-        button->color = notReadyColor;
+    if (!standsOut && gameState == GameInfoState::NotInstalled)
+        button->color = missingColor;
     buttonLabel->color = standsOut ? engine::Color(1) : widgets::Palette::ColorVeltraLetters;
 }
 

@@ -24,13 +24,13 @@ private:
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
     widgets::SpriteRef strongSprite, otherSprite; ///< of the button
-    engine::Color notReadyColor; ///< of the other one, for a game that must be fetched first
+    engine::Color missingColor; ///< of the other one, for a game that isn't on the phone yet
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;
 
     BOOST_DESCRIBE_CLASS(GameInfoUI, (Component), (OnGameInfoEntryClick, OnGameInfoButtonClick), (),
-                         (gameIcon, gameNameLabel, buttonLabel, button, strongSprite, otherSprite, notReadyColor))
+                         (gameIcon, gameNameLabel, buttonLabel, button, strongSprite, otherSprite, missingColor))
 };
 
 } // namespace ui::training

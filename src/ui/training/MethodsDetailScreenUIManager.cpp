@@ -60,12 +60,12 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
-    // One game stands out: the first that can be played at once, or on the first day the way to the first one.
-    auto isReady = [](const records::GameInfoEntry& game) {
-        return game.gameState == records::GameInfoState::Installed;
+    // One game stands out: the first that is on the phone, or on the first day the way to the first one.
+    auto isHere = [](const records::GameInfoEntry& game) {
+        return game.gameState != records::GameInfoState::NotInstalled;
     };
-    const auto ready = std::ranges::find_if(games[methodId], isReady);
-    const auto first = ready == games[methodId].end() ? games[methodId].begin() : ready;
+    const auto here = std::ranges::find_if(games[methodId], isHere);
+    const auto first = here == games[methodId].end() ? games[methodId].begin() : here;
     for (auto& game : games[methodId]) {
         auto& tile = *engine::World::Get().Instantiate(*gameTemplate, &gamesGrid->GetObject()).Get<GameInfoUI>();
         tile.SetData(game, &game == &*first);
