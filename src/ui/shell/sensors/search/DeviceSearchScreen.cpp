@@ -40,8 +40,6 @@ void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
     scanRoutine.Stop();
     if (State != framework::ScreenState::Hidden)
         StopScan();
-    deviceSelectDialog->Hide();
-    pairingInstructions->Hide();
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
     DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
@@ -49,6 +47,14 @@ void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
     circularProgressBar->StopAnimation();
     needConnect = false;
     ShellScreen::Hide(moveToScreenSide);
+}
+
+/// What lies in front of the search leaves with the screen, and not before it.
+void DeviceSearchScreen::OnDisabled() {
+    if (State != framework::ScreenState::ProcessHide)
+        return;
+    deviceSelectDialog->Hide();
+    pairingInstructions->Hide();
 }
 
 /// It may still run when a sensor is connected: somebody chose one, then searched again.
@@ -150,8 +156,6 @@ bool DeviceSearchScreen::WasSwitchedOff() {
 
 void DeviceSearchScreen::ScanSuccess() {
     circularProgressBar->StopAnimation();
-    scanProcessInfo->SetActive(false);
-    searchingDeviceLabel->GetObject().SetActive(false);
     deviceSelectDialog->Show(GetString("title_dev_list_change"), DeviceManager::Instance()->FoundedDevicesInfo(),
                              {this, &DeviceSearchScreen::OnBeginScan},
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});

@@ -19,6 +19,7 @@ public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
+    void OnDisabled() override;
 
     // For the buttons.
 
