@@ -20,23 +20,21 @@ void DeviceSelectDialog::Show(const std::string& title, const std::vector<record
     centerTexture->UpdateAnchors();
     devicesListDialog->SetDevicesList(devices, centerTexture->GetObject());
     devicesListDialog->onDeviceSelected = std::move(onDeviceSelected);
-    fading.Stop();
-    fading = StartRoutine(FadeIn());
+    appearing.Stop();
+    appearing = StartRoutine(Appear());
 }
 
 /// The layout settles before anybody sees it.
-engine::Routine DeviceSelectDialog::FadeIn() {
-    blackBackgroundWidget->SetAlpha(0);
+engine::Routine DeviceSelectDialog::Appear() {
     rootContainerWidget->SetAlpha(0);
     shield->SetActive(true);
     co_await engine::Seconds(WAIT_UI_PREPARE_DELAY);
-    blackBackgroundWidget->SetAlpha(BLACK_BACKGROUND_ALPHA_MAX);
     rootContainerWidget->SetAlpha(1);
     shield->SetActive(false);
 }
 
 void DeviceSelectDialog::Hide() {
-    fading.Stop();
+    appearing.Stop();
     dialogContent->SetActive(false);
     devicesListDialog->onDeviceSelected = {};
     SetBackKeyEnabled();

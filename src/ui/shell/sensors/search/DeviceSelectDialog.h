@@ -8,7 +8,6 @@ namespace ui::shell {
 class DeviceSelectDialog : public engine::Component {
 public:
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
-    static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.34901959f;
 
     bool IsShowing() const { return dialogContent->IsActive(); }
     void Show(const std::string& title, const std::vector<records::DeviceInfo>& devices,
@@ -24,20 +23,19 @@ public:
     void OnCreated() override { Hide(); }
 
 private:
-    engine::Routine FadeIn();
+    engine::Routine Appear();
 
-    engine::Ref<widgets::Widget> blackBackgroundWidget, rootContainerWidget;
-    engine::Ref<engine::Object> dialogContent; ///< both
+    engine::Ref<engine::Object> dialogContent;
+    engine::Ref<widgets::Widget> rootContainerWidget; ///< all of it that can be seen
     engine::Ref<engine::Object> shield; ///< takes the touches until the dialog can be seen
     engine::Ref<widgets::Widget> centerTexture; ///< the list's place
     engine::Ref<widgets::Label> titleLabel;
     engine::Ref<DevicesListDialog> devicesListDialog;
     engine::Callback<> onSearchAgain;
-    engine::RoutineHandle fading;
+    engine::RoutineHandle appearing;
 
     BOOST_DESCRIBE_CLASS(DeviceSelectDialog, (Component), (OnSearchAgain), (),
-                         (blackBackgroundWidget, rootContainerWidget, dialogContent, shield, centerTexture, titleLabel,
-                          devicesListDialog))
+                         (dialogContent, rootContainerWidget, shield, centerTexture, titleLabel, devicesListDialog))
 };
 
 } // namespace ui::shell
