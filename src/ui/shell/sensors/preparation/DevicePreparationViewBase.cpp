@@ -21,7 +21,24 @@ void DevicePreparationViewBase::SetDeviceDebugText(const std::string& text) {
 void DevicePreparationViewBase::SwitchTo(Step step) {
     if (shown == step)
         return;
+    const bool isFirstLook = shown == Step::PutOn && step == Step::NoContact;
     shown = step;
+    telling.Stop();
+    if (isFirstLook)
+        telling = StartRoutine(TellSoon(step));
+    else
+        Tell(step);
+    startButton->SetActive(step == Step::Done);
+    OnStep(step);
+}
+
+/// A sensor that sits well says so within a moment, and nobody is told to mend it before.
+engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
+    co_await engine::Seconds(1);
+    Tell(step);
+}
+
+void DevicePreparationViewBase::Tell(Step step) {
     const std::map<Step, std::string> texts = {{Step::PutOn, putOnTextKey},
                                                {Step::RadioOff, "text_bluetooth_off"},
                                                {Step::Disconnected, "title_search_dev_on"},
@@ -31,8 +48,6 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     statusLabel->GetObject().SetActive(text != texts.end());
     if (text != texts.end())
         statusLabel->SetTextKey(text->second);
-    startButton->SetActive(step == Step::Done);
-    OnStep(step);
 }
 
 } // namespace ui::shell

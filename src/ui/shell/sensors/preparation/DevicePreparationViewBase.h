@@ -45,11 +45,14 @@ protected:
 
 private:
     void SwitchTo(Step step);
+    void Tell(Step step); ///< what to do
+    engine::Routine TellSoon(Step step);
 
-    engine::Ref<widgets::Label> statusLabel; ///< what to do
+    engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
     engine::Ref<widgets::Label> deviceDebugLabel; ///< may be absent
     std::optional<Step> shown;
+    engine::RoutineHandle telling;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
                          (statusLabel, startButton, deviceDebugLabel))
