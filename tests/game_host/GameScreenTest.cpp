@@ -177,6 +177,15 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
     TakePicture("Game-warnings");
+
+    auto& phone = engine::Phone::Get();
+    session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
+    for (bool isRadioOn : {false, true}) {
+        phone.SetAdapter(isRadioOn);
+        Frames(2);
+        EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(),
+                  isRadioOn ? "text_game_lost_device" : "text_bluetooth_off");
+    }
 }
 
 TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {

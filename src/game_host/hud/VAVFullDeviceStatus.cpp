@@ -1,5 +1,6 @@
 #include "game_host/hud/VAVFullDeviceStatus.h"
 
+#include "engine/host/Phone.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace game_host {
@@ -27,7 +28,8 @@ void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
         signalArtifactsImage->GetObject().SetActive(false);
 
     if (device.ConnectionState() == EDeviceConnectionState::DEVICE_LOST)
-        ShowTrouble(deviceProblemImage, deviceLostLocKey, deviceLostSprite);
+        ShowTrouble(deviceProblemImage, engine::Phone::Get().IsAdapterOn() ? deviceLostLocKey : "text_bluetooth_off",
+                    deviceLostSprite);
     else if (!device.IsSignalNormal())
         ShowTrouble(deviceProblemImage, signalPoorLocKey, signalPoorSprite);
     else if (device.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST)

@@ -1,5 +1,7 @@
 #include "game_host/screen/DeviceWarnings.h"
 
+#include "engine/host/Phone.h"
+
 namespace game_host {
 
 /// The most urgent first.
@@ -8,7 +10,8 @@ void DeviceWarnings::OnGameFrame(float) {
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
     urgent.clear();
-    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST, "text_game_lost_device");
+    Show(lostDevice, device.ConnectionState() == records::EDeviceConnectionState::DEVICE_LOST,
+         engine::Phone::Get().IsAdapterOn() ? "text_game_lost_device" : "text_bluetooth_off");
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
     Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");

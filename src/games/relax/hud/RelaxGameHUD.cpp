@@ -2,6 +2,7 @@
 
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
+#include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/GetString.h"
@@ -149,8 +150,8 @@ void RelaxGameHUD::FollowDevice() {
                                                   float(mode.BottomFrameZone()) * 0.01f);
         DeviceValueProgressBar->SetProgressColorType(device.ReadColorGroup());
     }
-    const DeviceState state{device.ConnectionState(), device.SignalState(), device.ArtifactIsActive(),
-                            device.DevicePowerState(), device.ElectrodeState()};
+    const DeviceState state{device.ConnectionState(),  device.SignalState(),    device.ArtifactIsActive(),
+                            device.DevicePowerState(), device.ElectrodeState(), engine::Phone::Get().IsAdapterOn()};
     if (FullDeviceStatus && std::exchange(deviceState, state) != state)
         FullDeviceStatus->DeterminateVAVDeviceState();
 }

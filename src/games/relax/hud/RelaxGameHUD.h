@@ -51,9 +51,9 @@ public:
 
 private:
     using CalibrationState = records::EDeviceCalibrationState;
-    /// What the sensor's panel tells of.
+    /// What the sensor's panel tells of, the phone's radio last.
     using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
-                                   records::EDevicePowerState, records::EDeviceElectrodeState>;
+                                   records::EDevicePowerState, records::EDeviceElectrodeState, bool>;
 
     game_host::IGameDevice& Device() const { return *entryPoint->Game()->GetDeviceFor(0); }
     void HideAll();
