@@ -2,6 +2,7 @@
 
 #include "framework/Signal.h"
 #include "framework/Singleton.h"
+#include "widgets/text/LiveText.h"
 
 #include <cstdint>
 #include <string>
@@ -23,7 +24,7 @@ public:
     Signal<> UnsubscribeToastProgress;
     Signal<> ToastHideMsgAndProgress;
     /// Text for the user, text for the log, and what to do once the network answers again.
-    Signal<std::string, std::string, engine::Callback<>> ToastOnNetworkFailover;
+    Signal<widgets::LiveText, std::string, engine::Callback<>> ToastOnNetworkFailover;
     Signal<> AuthFailed;
     Signal<> AuthCompleted;
 };

@@ -8,11 +8,11 @@ namespace {
 
 class LoggedDialogs : public IUserDialogs {
 public:
-    void ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<>, engine::Callback<>, bool,
+    void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<>, engine::Callback<>, bool,
                          std::optional<engine::Color>) override {
         engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
     }
-    void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string&, engine::Callback<>,
+    void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text&, engine::Callback<>,
                               const DialogLook&) override {
         engine::Log::Warning("[IUserDialogs] " + title + ": " + msg);
     }

@@ -22,14 +22,16 @@ struct DialogLook {
 /// How lower parts of the application speak to the user. The screens set it at start-up.
 class IUserDialogs {
 public:
+    using Text = widgets::LiveText;
+
     virtual ~IUserDialogs() = default;
 
     /// The dialog is gone by the time the answer's callback runs.
-    virtual void ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<> onApply,
+    virtual void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply,
                                  engine::Callback<> onCancel, bool bigSize,
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
     /// `btnOrCloseCallback` also runs when the dialog is closed without the button.
-    virtual void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+    virtual void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
                                       engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 

@@ -6,7 +6,7 @@
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Log.h"
 #include "framework/ApplicationSignals.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 
 namespace startup {
 
@@ -52,7 +52,7 @@ void AppInitialization::Fail(const char* place, const char* textKey) {
     plan.onFail();
     auto& signals = ApplicationSignals::Instance();
     signals.ToastHideMsgAndProgress.Raise();
-    signals.ToastOnNetworkFailover.Raise(framework::SLocalizationManager::Instance().GetString(textKey),
+    signals.ToastOnNetworkFailover.Raise(framework::GetString(textKey),
                                          "[AppInitialization][" + std::string(place) + "()] OnNetworkFailover",
                                          {this, &AppInitialization::RetryContentLoadIfNeed});
 }

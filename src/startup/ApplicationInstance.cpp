@@ -14,7 +14,7 @@
 #include "framework/IUserDialogs.h"
 #include "framework/phone/AndroidBackBtnHandler.h"
 #include "framework/phone/ApplicationBackgroundObserver.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 #include "framework/texts/TextSizeResolver.h"
 #include "training/DeviceManager.h"
 #include "training/simulation/GameSimulateStarter.h"
@@ -102,13 +102,15 @@ void ApplicationInstance::SetCrashReportKeys() {
 }
 
 void ApplicationInstance::ShowReviewDialog() {
-    auto& texts = SLocalizationManager::Instance();
-    bool isRussian = texts.CurrentLocalizationLanguage() == records::LocalizationLanguage::RU;
-    std::string otz = texts.GetString(isRussian ? "text_rate_now_otz" : "text_rate_now_otz_en");
-    std::string text =
-        engine::Format(texts.GetString("text_rate_now_format"), texts.GetString("text_rate_now_android"), otz);
-    framework::IUserDialogs::Get().ShowOneButtonsDialog(texts.GetString("title_rate_now"), text,
-                                                        texts.GetString("btn_rate_now_ok"), {}, {.urlClick = true});
+    using framework::GetString;
+    const auto text = [] {
+        bool isRussian =
+            SLocalizationManager::Instance().CurrentLocalizationLanguage() == records::LocalizationLanguage::RU;
+        return engine::Format(GetString("text_rate_now_format"), GetString("text_rate_now_android"),
+                              GetString(isRussian ? "text_rate_now_otz" : "text_rate_now_otz_en"));
+    };
+    framework::IUserDialogs::Get().ShowOneButtonsDialog(GetString("title_rate_now"), text, GetString("btn_rate_now_ok"),
+                                                        {}, {.urlClick = true});
 }
 
 int ApplicationInstance::GetLocalizedDescriptionPreviewMaxChar(int defaultLength) {

@@ -83,8 +83,8 @@ void DeviceSettings::SetSelectedDeviceSignalFilterType(records::EDeviceSignalFil
     PersistentDataManager::Instance()->SetSelectedDeviceSignalFilterType(type);
 }
 
-void DeviceSettings::ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
-                                          std::function<void()> onDone) {
+void DeviceSettings::ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
+                                          const widgets::LiveText& btnLabel, std::function<void()> onDone) {
     framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, engine::Callback<>(std::move(onDone)));
 }
 

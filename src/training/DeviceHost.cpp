@@ -5,7 +5,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Format.h"
 #include "engine/core/MainQueue.h"
-#include "framework/texts/SLocalizationManager.h"
+#include "framework/texts/GetString.h"
 #include "signal/DeviceChannels.h"
 
 namespace training {
@@ -88,10 +88,9 @@ engine::RoutineHandle DeviceHost::StartRoutine(engine::Routine routine) {
 }
 
 void DeviceHost::ShowVerifyDevicePopup(std::function<void()> onDone) {
-    auto& texts = framework::SLocalizationManager::Instance();
-    services.settings.ShowOneButtonsDialog(texts.GetString("dev_whitelist_header"),
-                                           texts.GetString("dev_whitelist_text"), texts.GetString("btn_ok"),
-                                           std::move(onDone));
+    using framework::GetString;
+    services.settings.ShowOneButtonsDialog(GetString("dev_whitelist_header"), GetString("dev_whitelist_text"),
+                                           GetString("btn_ok"), std::move(onDone));
 }
 
 std::vector<records::EGameDeviceType> DeviceHost::AvailableDeviceTypes() const {

@@ -6,6 +6,7 @@
 #include "records/EGameDeviceType.h"
 #include "records/SearchBlockList.h"
 #include "records/SorelWhiteList.h"
+#include "widgets/text/LiveText.h"
 
 #include <functional>
 #include <string>
@@ -33,8 +34,8 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 
     /// `onDone` runs when the button or the close cross is pressed.
-    virtual void ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
-                                      std::function<void()> onDone) = 0;
+    virtual void ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
+                                      const widgets::LiveText& btnLabel, std::function<void()> onDone) = 0;
     /// Of the phone's music, 0..1. Throws when it can't be read.
     virtual float MusicVolume() const = 0;
 };

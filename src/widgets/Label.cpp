@@ -23,15 +23,21 @@ void Label::OnCreated() {
         SetTextKey(textKey);
 }
 
+void Label::SetText(LiveText shown) {
+    textKey.clear();
+    live = std::move(shown);
+    text = live.Now();
+}
+
 void Label::SetTextKey(const std::string& key) {
-    textKey = key;
-    keyVersion = TextKeys::Version();
-    text = keyText = key.empty() ? "" : TextKeys::TextOf(key);
+    const std::string named = key; // it may be the label's own
+    SetText([named] { return named.empty() ? "" : TextKeys::TextOf(named); });
+    textKey = named;
 }
 
 void Label::FollowLanguage() {
-    if (keyVersion != TextKeys::Version() && !textKey.empty() && text == keyText)
-        SetTextKey(textKey);
+    if (live.IsOld() && text == live)
+        text = live.Now();
 }
 
 std::string Label::ProcessedText() {

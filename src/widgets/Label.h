@@ -2,7 +2,7 @@
 
 #include "widgets/Keys.h"
 #include "widgets/text/LabelSettings.h"
-#include "widgets/text/TextKeys.h"
+#include "widgets/text/LiveText.h"
 #include "widgets/Widget.h"
 
 namespace widgets {
@@ -15,8 +15,9 @@ class Label : public Widget, public LabelSettings {
 public:
     std::function<std::string(const std::string&)> customModifier;
 
-    /// Shows the text of a key and follows the language, until another text is written.
-    void SetTextKey(const std::string& key);
+    /// Shows a text and follows the language, until another one is written.
+    void SetText(LiveText shown);
+    void SetTextKey(const std::string& key); ///< the same for the text of a key
     const std::string& TextKey() const { return textKey; }
 
     std::string ProcessedText(); ///< as it is drawn: with line breaks
@@ -118,8 +119,7 @@ private:
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
     std::string textKey;
-    std::string keyText; ///< what the key gave
-    unsigned keyVersion = 0; ///< of the texts it came from
+    LiveText live; ///< what was shown last by one of these
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};

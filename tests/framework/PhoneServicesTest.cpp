@@ -23,12 +23,12 @@ namespace {
 /// Writes down what the user is told, and answers questions with yes.
 struct Dialogs : IUserDialogs {
     std::vector<std::string> said;
-    void ShowYesNoDialog(const std::string& title, const std::string&, engine::Callback<> onApply, engine::Callback<>,
-                         bool, std::optional<engine::Color>) override {
+    void ShowYesNoDialog(const Text& title, const Text&, engine::Callback<> onApply, engine::Callback<>, bool,
+                         std::optional<engine::Color>) override {
         said.push_back(title);
         onApply();
     }
-    void ShowOneButtonsDialog(const std::string& title, const std::string&, const std::string&, engine::Callback<>,
+    void ShowOneButtonsDialog(const Text& title, const Text&, const Text&, engine::Callback<>,
                               const DialogLook&) override {
         said.push_back(title);
     }

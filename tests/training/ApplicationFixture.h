@@ -29,7 +29,7 @@ struct FakeSettings : IDeviceSettings {
     records::DeviceWhiteListSettings WhiteListSettings() const override { return whiteList; }
     records::SorelWhiteList SorelWhiteList() const override { return {}; }
     records::SearchBlockList SearchBlockList() const override { return {}; }
-    void ShowOneButtonsDialog(const std::string&, const std::string&, const std::string&,
+    void ShowOneButtonsDialog(const widgets::LiveText&, const widgets::LiveText&, const widgets::LiveText&,
                               std::function<void()> onDone) override {
         onDone();
     }

@@ -96,21 +96,26 @@ TEST_F(LabelTest, TextKeysFollowTheLanguage) {
     Load(R"(<object name="title" size="300 20"><Label textKey="a"/></object>
             <object name="own" size="300 20"><Label textKey="a" text="own"/></object>
             <object name="later" size="300 20"><Label textKey="a"/></object>
+            <object name="composed" size="300 20"><Label textKey="a"/></object>
             <object name="field" size="300 20"><Label/><InputField defaultTextKey="b"/></object>
             <object name="list" size="300 20"><Label/><PopupList isLocalized="true" items="c, d" value="c"/></object>)");
     Get<Label>("later").text = "written";
+    auto& composed = Get<Label>("composed");
+    composed.SetText([] { return "1 " + TextKeys::TextOf("e"); });
     auto shown = [&] {
         std::vector<std::string> texts;
-        for (auto* path : {"title", "own", "later", "field", "list"})
+        for (auto* path : {"title", "own", "later", "field", "list", "composed"})
             texts.push_back(Get<Label>(path).PrintedText());
         return texts;
     };
-    EXPECT_EQ(shown(), (std::vector<std::string>{"a in English", "own", "written", "b in English", "c in English"}));
+    EXPECT_EQ(shown(), (std::vector<std::string>{"a in English", "own", "written", "b in English", "c in English",
+                                                 "1 e in English"}));
 
     TextKeys::Use([](auto& key) { return key + " по-русски"; });
     Get<PopupList>("list").SetValue("d");
     Frame();
-    EXPECT_EQ(shown(), (std::vector<std::string>{"a по-русски", "own", "written", "b по-русски", "d по-русски"}));
+    EXPECT_EQ(shown(), (std::vector<std::string>{"a по-русски", "own", "written", "b по-русски", "d по-русски",
+                                                 "1 e по-русски"}));
 
     auto& field = Get<InputField>("field");
     field.SetValue("typed");

@@ -60,7 +60,7 @@ void AndroidNativeManager::EnableBluetoothWithDialog(engine::Callback<> onDialog
         EnableBluetooth();
         onDialogApply();
     });
-    IUserDialogs::Get().ShowYesNoDialog(Texts::title_enable_bluetooth(), Texts::txt_enable_bluetooth(), apply,
+    IUserDialogs::Get().ShowYesNoDialog(&Texts::title_enable_bluetooth, &Texts::txt_enable_bluetooth, apply,
                                         onDialogCancel, true);
 }
 
@@ -84,7 +84,7 @@ void AndroidNativeManager::EnableLocationWithDialog(engine::Callback<> onDialogA
         EnableLocation();
         onDialogApply();
     });
-    IUserDialogs::Get().ShowYesNoDialog(Texts::title_enable_location(), Texts::txt_enable_location(), apply,
+    IUserDialogs::Get().ShowYesNoDialog(&Texts::title_enable_location, &Texts::txt_enable_location, apply,
                                         onDialogCancel, false);
 }
 

@@ -125,7 +125,7 @@ void AndroidPermissionManager::RequireLocationPermissionWithDialog(engine::Callb
         RequireLocationPermission();
         onDialogApply();
     });
-    IUserDialogs::Get().ShowYesNoDialog(title_require_location(), txt_require_location(), apply, onDialogCancel, true);
+    IUserDialogs::Get().ShowYesNoDialog(&title_require_location, &txt_require_location, apply, onDialogCancel, true);
 }
 
 std::string AndroidPermissionManager::title_enable_bluetooth() {

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "framework/texts/SLocalizationManager.h"
+#include "widgets/text/LiveText.h"
 
 namespace framework {
 
 /// The text of a key, in the user's language.
-inline std::string GetString(const std::string& key) {
-    return SLocalizationManager::Instance().GetString(key);
+inline widgets::LiveText GetString(const std::string& key) {
+    return [key] { return SLocalizationManager::Instance().GetString(key); };
 }
 
 /// The text of a key, if the text tables have it.

@@ -8,13 +8,13 @@ static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
 static constexpr int dotSteps = 4; ///< none to three
 static constexpr int leastProgress = 5; ///< so that there is a bar to see
 
-void CalibrationWindowController::Show(const std::string& text) {
+void CalibrationWindowController::Show(const widgets::LiveText& text) {
     OutOfTime(text, true);
     progressAtShow = -1;
     GetObject().SetActive(true);
 }
 
-void CalibrationWindowController::OutOfTime(const std::string& text, bool waitData) {
+void CalibrationWindowController::OutOfTime(const widgets::LiveText& text, bool waitData) {
     if (!calibrationText)
         return;
     baseText = text;
@@ -34,15 +34,15 @@ void CalibrationWindowController::OnGameFrame(float seconds) {
         progressAtShow = progress;
     if (progress > 0 && progress != progressAtShow)
         waitsForData = false;
-    if (waitsForData)
-        ShowDots(seconds);
+    ShowText(seconds);
     ShowProgress(progress, seconds);
 }
 
-void CalibrationWindowController::ShowDots(float seconds) {
-    dotsTime = std::fmod(dotsTime + seconds, dotTime * dotSteps);
+void CalibrationWindowController::ShowText(float seconds) {
+    if (waitsForData)
+        dotsTime = std::fmod(dotsTime + seconds, dotTime * dotSteps);
     if (calibrationText)
-        calibrationText->text = baseText + std::string(size_t(dotsTime / dotTime), '.');
+        calibrationText->text = baseText.Now() + std::string(size_t(dotsTime / dotTime), '.');
 }
 
 void CalibrationWindowController::ShowProgress(int progress, float seconds) {

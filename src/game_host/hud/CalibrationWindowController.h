@@ -14,18 +14,18 @@ public:
     engine::Ref<widgets::ProgressBar> progressBar;
     float noProgressCalibrationCycleTime = 3; ///< seconds that fill the bar without a percentage
 
-    void Show(const std::string& text); ///< and waits for data
-    void OutOfTime(const std::string& text, bool waitData);
+    void Show(const widgets::LiveText& text); ///< and waits for data
+    void OutOfTime(const widgets::LiveText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
 
     void OnGameFrame(float seconds) override;
 
 private:
-    void ShowDots(float seconds);
+    void ShowText(float seconds);
     void ShowProgress(int progress, float seconds);
 
-    std::string baseText;
+    widgets::LiveText baseText;
     bool waitsForData = false;
     int progressAtShow = -1; ///< may be left from the last calibration; -1: not read yet
     float dotsTime = 0;

@@ -18,9 +18,9 @@ game_host::IGameDevice& PlanesGameHUD::Device() {
     return *GameInstanceUtil::Game()->GetDeviceFor(0);
 }
 
-void PlanesGameHUD::SetText(widgets::Label* label, const std::string& text) {
+void PlanesGameHUD::SetText(widgets::Label* label, const widgets::LiveText& text) {
     if (label)
-        label->text = text;
+        label->SetText(text);
 }
 
 void PlanesGameHUD::OnUpdateUI() {
@@ -33,7 +33,8 @@ void PlanesGameHUD::OnUpdateUI() {
 
 void PlanesGameHUD::OnUpdateModel() {
     SetText(LabelPoints, engine::Format("{0}", Player().Points()));
-    SetText(LabelRecord, engine::Format("{0} {1}", GetString("label_record"), Player().MaxPoints()));
+    SetText(LabelRecord,
+            [record = Player().MaxPoints()] { return engine::Format("{0} {1}", GetString("label_record"), record); });
 }
 
 } // namespace games::flight

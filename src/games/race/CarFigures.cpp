@@ -10,9 +10,9 @@ namespace games::race {
 using engine::Format;
 using framework::GetString;
 
-void CarFigures::SetText(widgets::Label* label, const std::string& text) {
+void CarFigures::SetText(widgets::Label* label, const widgets::LiveText& text) {
     if (label)
-        label->text = text;
+        label->SetText(text);
 }
 
 void CarFigures::Show(widgets::Label* label, bool visible) {

@@ -16,17 +16,17 @@ public:
     void Initialize(RelaxGameEntryPoint&) override {}
     void ShowError(RelaxGameEntryPoint&) override {}
     void DeInitialize() override {}
-    void ShowIntroDialogWithoutBtn(const std::string& text) override { waiting = text; }
-    void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) override {
+    void ShowIntroDialogWithoutBtn(const widgets::LiveText& text) override { waiting = text; }
+    void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) override {
         pages = texts;
         accept = std::move(onContinue);
     }
-    void SetCalibrationText(const std::string& text) override { calibration = text; }
+    void SetCalibrationText(const widgets::LiveText& text) override { calibration = text; }
     void SetCloseBtnEnabled(bool) override {}
     void StartSceneEnd() override {}
 
     std::string waiting, calibration;
-    std::vector<std::string> pages;
+    std::vector<widgets::LiveText> pages;
     engine::Callback<> accept;
 
     BOOST_DESCRIBE_CLASS(FakeScreen, (Component), (), (), ())
@@ -68,7 +68,8 @@ TEST_F(RelaxTest, ValuesTextsCalibrationAndThenTheMatch) {
     EXPECT_TRUE(screen->pages.empty());
     session.device.windowFilled = true;
     Frames(10);
-    EXPECT_EQ(screen->pages, std::vector<std::string>{"sit down"});
+    ASSERT_EQ(screen->pages.size(), 1u);
+    EXPECT_EQ(screen->pages[0], "sit down");
     EXPECT_TRUE(Status().IsMenuPaused());
 
     screen->accept();

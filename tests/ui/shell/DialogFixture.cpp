@@ -5,7 +5,7 @@ namespace ui::shell {
 static const std::string message[] = {"The phone can’t find your headband. Switch it on and keep it within two metres.",
                                       "Телефон не находит вашу повязку. Включите её и держите не дальше двух метров."};
 static const std::string title[] = {"No headband found", "Повязка не найдена"};
-static const std::vector<std::string> days[] = {
+static const std::vector<PopupDialog::Text> days[] = {
     {"Monday", "Tuesday", "Wednesday", "Thursday", "Friday", "Saturday", "Sunday"},
     {"Понедельник", "Вторник", "Среда", "Четверг", "Пятница", "Суббота", "Воскресенье"}};
 

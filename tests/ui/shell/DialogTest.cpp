@@ -59,6 +59,22 @@ TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
     EXPECT_TRUE(Popup().IsOpen());
 }
 
+TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
+    auto isRussian = [] {
+        return framework::SLocalizationManager::Instance().CurrentLocalizationLanguageName() == "RU";
+    };
+    Popup().ShowYesNoDialog(GetString("title_logout"), [=] { return isRussian() ? longText : shortText; }, {});
+    RunFrames(30);
+    const std::string title = Shown("title")->PrintedText(), yes = Shown("rightButton")->PrintedText();
+    engine::Phone::Get().SetSystemLanguage("Russian");
+    framework::SLocalizationManager::Instance().Init();
+    RunFrames(3);
+    EXPECT_NE(Shown("title")->PrintedText(), title);
+    EXPECT_NE(Shown("rightButton")->PrintedText(), yes);
+    EXPECT_GT(float(At("center").Get<widgets::Widget>()->Height()), Shown("message")->PrintedSize().y)
+        << "it grows with its text";
+}
+
 /// The next dialog, opened by the answer to the one before, appears in its own time and stays.
 TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     int done = 0;

@@ -1,20 +1,16 @@
 #include "games/relax/dialogs/InfoStepsDialog.h"
 
-#include "framework/texts/GetString.h"
-
 namespace games::relax {
 
-using framework::GetString;
-
-void InfoStepsDialog::Show(const std::string& header, std::vector<std::string> pages, engine::Callback<> whenDone,
-                           bool disableAcceptBtn) {
+void InfoStepsDialog::Show(const widgets::LiveText& header, std::vector<widgets::LiveText> pages,
+                           engine::Callback<> whenDone, bool disableAcceptBtn) {
     texts = std::move(pages);
     current = 0;
     onStepsEnd = std::move(whenDone);
     if (texts.empty())
         return OnSkipClick();
     if (dialog->headerText)
-        dialog->headerText->text = header;
+        dialog->headerText->SetText(header);
     if (dialog->acceptButton)
         dialog->acceptButton->GetObject().SetActive(!disableAcceptBtn);
     if (dialog->declineButton)
@@ -23,17 +19,17 @@ void InfoStepsDialog::Show(const std::string& header, std::vector<std::string> p
 }
 
 void InfoStepsDialog::ShowPage() {
-    dialog->contentText->text = texts[current];
+    dialog->contentText->SetText(texts[current]);
     ShowButtonTexts();
     dialog->Show({this, &InfoStepsDialog::OnNextClick}, {this, &InfoStepsDialog::OnSkipClick});
 }
 
 void InfoStepsDialog::ShowButtonTexts() {
     if (nextBtnText)
-        nextBtnText->text = GetString(HasNext() ? "btn_next" : "btn_start");
+        nextBtnText->SetTextKey(HasNext() ? "btn_next" : "btn_start");
     if (!skipBtnText)
         return;
-    skipBtnText->text = GetString("btn_skip_calibration");
+    skipBtnText->SetTextKey("btn_skip_calibration");
     skipBtnText->GetObject().SetActive(HasNext());
 }
 

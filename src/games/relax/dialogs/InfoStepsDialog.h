@@ -11,7 +11,7 @@ public:
     engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< of the accepting and the declining button
 
     /// Without pages it goes on at once.
-    void Show(const std::string& header, std::vector<std::string> pages, engine::Callback<> whenDone,
+    void Show(const widgets::LiveText& header, std::vector<widgets::LiveText> pages, engine::Callback<> whenDone,
               bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }
     void Reset();
@@ -25,7 +25,7 @@ private:
     void ShowPage();
     void ShowButtonTexts();
 
-    std::vector<std::string> texts;
+    std::vector<widgets::LiveText> texts;
     size_t current = 0;
     engine::Callback<> onStepsEnd;
 

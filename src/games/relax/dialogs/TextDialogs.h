@@ -7,12 +7,12 @@ namespace games::relax {
 /// A question with a title.
 class InfoDialog : public game_host::ADDialog {
 public:
-    void Show(const std::string& header, const std::string& content, engine::Callback<> onAccept,
+    void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept,
               engine::Callback<> onDecline) {
         if (headerText)
-            headerText->text = header;
+            headerText->SetText(header);
         if (contentText)
-            contentText->text = content;
+            contentText->SetText(content);
         ADDialog::Show(std::move(onAccept), std::move(onDecline));
     }
 
@@ -40,7 +40,7 @@ private:
 /// Something to know, with one answer.
 class WarningDialog : public InfoDialog {
 public:
-    void Show(const std::string& header, const std::string& content, engine::Callback<> onAccept) {
+    void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept) {
         InfoDialog::Show(header, content, std::move(onAccept), {});
     }
 

@@ -47,7 +47,7 @@ void RelaxGameMode::InitGameStatus() {
 
 void RelaxGameMode::WaitForValues() {
     if (auto& screen = entryPoint->gameScreen)
-        screen->ShowIntroDialogWithoutBtn(engine::ToUpper(GetString("dialog_text_wait_game_ready")));
+        screen->ShowIntroDialogWithoutBtn([] { return engine::ToUpper(GetString("dialog_text_wait_game_ready")); });
     StartRoutine(WaitGameReadyRoutine());
 }
 
@@ -61,10 +61,20 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
         PreLaunch();
 }
 
+std::vector<widgets::LiveText> RelaxGameMode::CalibrationRequests() const {
+    const auto& content = Game().GameContentData();
+    std::vector<widgets::LiveText> texts;
+    for (size_t i = 0; i < content.GetGameCalibrationRequests().size(); ++i)
+        texts.push_back([&content, i] {
+            const auto requests = content.GetGameCalibrationRequests();
+            return i < requests.size() ? requests[i] : "";
+        });
+    return texts;
+}
+
 void RelaxGameMode::PreLaunch() {
     const bool isReady = calibrationState == CalibrationState::READY;
-    auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")}
-                         : Game().GameContentData().GetGameCalibrationRequests();
+    auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")} : CalibrationRequests();
     std::erase(texts, "");
     const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartReady : &RelaxGameMode::CalibrateAndStart);
     if (texts.empty())
@@ -85,7 +95,7 @@ void RelaxGameMode::CalibrateAndStart() {
 
 void RelaxGameMode::StartMatch() {
     if (auto& screen = entryPoint->gameScreen)
-        screen->SetCalibrationText(Game().GameContentData().GetGameCalibrationLabel());
+        screen->SetCalibrationText([&content = Game().GameContentData()] { return content.GetGameCalibrationLabel(); });
     Log::Info("[RelaxGameMode][StartMatch]");
     MatchStateStarting();
     if (entryPoint->MatchState() == MatchStates::NotStarted)

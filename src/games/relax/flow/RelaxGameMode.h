@@ -83,6 +83,7 @@ private:
     void WaitForValues();
     engine::Routine WaitGameReadyRoutine();
     void PreLaunch();
+    std::vector<widgets::LiveText> CalibrationRequests() const;
     void CalibrateAndStart();
     void StartReady();
     void StartMatch();

@@ -68,20 +68,20 @@ engine::Routine RelaxGameHUD::FadeIn() {
 
 // Texts
 
-void RelaxGameHUD::ShowIntroDialogWithoutBtn(const std::string& text) {
+void RelaxGameHUD::ShowIntroDialogWithoutBtn(const widgets::LiveText& text) {
     IntroduceDialog->Show("", {text}, {}, true);
 }
 
-void RelaxGameHUD::ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) {
+void RelaxGameHUD::ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) {
     IntroduceDialog->Show("", texts, std::move(onContinue), false);
 }
 
-void RelaxGameHUD::SetCalibrationText(const std::string& text) {
+void RelaxGameHUD::SetCalibrationText(const widgets::LiveText& text) {
     if (!text.empty())
         calibrationText = text;
 }
 
-void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const std::string& text) {
+void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const widgets::LiveText& text) {
     if (isShow)
         calibrationWindowController->Show(text);
     else

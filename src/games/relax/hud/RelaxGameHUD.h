@@ -34,14 +34,14 @@ public:
     void Initialize(RelaxGameEntryPoint& entry) override;
     void ShowError(RelaxGameEntryPoint& entry) override;
     void DeInitialize() override;
-    void ShowIntroDialogWithoutBtn(const std::string& text) override;
-    void ShowIntroDialog(const std::vector<std::string>& texts, engine::Callback<> onContinue) override;
-    void SetCalibrationText(const std::string& text) override;
+    void ShowIntroDialogWithoutBtn(const widgets::LiveText& text) override;
+    void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) override;
+    void SetCalibrationText(const widgets::LiveText& text) override;
     void SetCloseBtnEnabled(bool value) override;
     void StartSceneEnd() override;
 
     void ShowMenu(bool show);
-    void ShowCalibrationStatus(bool isShow, const std::string& text);
+    void ShowCalibrationStatus(bool isShow, const widgets::LiveText& text);
     void SetXrEnabled(bool value);
     void OnMenuButton();
     void ClickMuteHandler();
@@ -79,8 +79,8 @@ private:
     bool isMenuButtonActive = true; ///< taps may bring it
     float menuTime = 0; ///< seconds until the menu button goes
     double touchTime = 0; ///< when the finger came
-    std::string calibrationText; ///< for the next calibration alone
-    std::string ownCalibrationText; ///< the game's, for the running one
+    widgets::LiveText calibrationText; ///< for the next calibration alone
+    widgets::LiveText ownCalibrationText; ///< the game's, for the running one
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
     std::optional<DeviceState> deviceState; ///< likewise
 

@@ -21,17 +21,17 @@ void ImageGameSettingsDialog::StressDecline(bool value) {
 
 void ImageGameSettingsDialog::SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer) {
     if (label && !answer.text.empty())
-        label->text = answer.text;
+        label->SetText(answer.text);
     if (button)
         button->GetObject().SetActive(bool(answer.action));
 }
 
-void ImageGameSettingsDialog::Init(const std::string& header, const std::string& content, Answer accept, Answer decline,
-                                   engine::Callback<> onClose) {
+void ImageGameSettingsDialog::Init(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept,
+                                   Answer decline, engine::Callback<> onClose) {
     if (HeaderText)
-        HeaderText->text = header;
+        HeaderText->SetText(header);
     if (ContentText)
-        ContentText->text = content;
+        ContentText->SetText(content);
     SetButton(acceptButton, acceptBtnText, accept);
     SetButton(declineButton, declineBtnText, decline);
     if (closeButton)
@@ -51,18 +51,19 @@ void ImageGameSettingsDialog::Show(bool content, bool music, bool levels) {
     GetObject().SetActive(true);
 }
 
-void ImageGameSettingsDialog::ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose) {
+void ImageGameSettingsDialog::ShowSettings(const widgets::LiveText& header, bool showToggleOnly,
+                                           engine::Callback<> onClose) {
     Init(header, "", {}, {}, std::move(onClose));
     Show(false, !showToggleOnly, true);
 }
 
-void ImageGameSettingsDialog::ShowSetLevel(const std::string& header, Answer accept, Answer decline) {
+void ImageGameSettingsDialog::ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline) {
     StressDecline(false);
     Init(header, "", std::move(accept), std::move(decline), {});
     Show(false, false, true);
 }
 
-void ImageGameSettingsDialog::ShowText(const std::string& header, const std::string& content, Answer accept,
+void ImageGameSettingsDialog::ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept,
                                        Answer decline, bool stressDecline) {
     StressDecline(stressDecline);
     Init(header, content, std::move(accept), std::move(decline), {});
@@ -107,9 +108,9 @@ void ImageGameSettingsDialog::OnToggleSelect() {
         selectedLevelI = int(on - toggles.begin());
 }
 
-void ImageGameSettingsDialog::SetLevelsNames(const std::vector<std::string>& names) {
+void ImageGameSettingsDialog::SetLevelsNames(const std::vector<widgets::LiveText>& names) {
     for (size_t i = 0; i < std::min(names.size(), togglesLabels.size()); ++i)
-        togglesLabels[i]->text = names[i];
+        togglesLabels[i]->SetText(names[i]);
 }
 
 void ImageGameSettingsDialog::SelectLevelWithoutNotify(int index) {

@@ -11,7 +11,7 @@ namespace games::relax {
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
-        std::string text; ///< on its button; an empty one leaves what is there
+        widgets::LiveText text; ///< on its button; an empty one leaves what is there
         engine::Callback<> action; ///< none: no button
     };
 
@@ -26,20 +26,20 @@ public:
     int SelectedLevelI() const { return selectedLevelI; }
     bool IsShown() const { return GetObject().IsActiveInHierarchy(); }
 
-    void ShowSettings(const std::string& header, bool showToggleOnly, engine::Callback<> onClose);
-    void ShowSetLevel(const std::string& header, Answer accept, Answer decline);
-    void ShowText(const std::string& header, const std::string& content, Answer accept, Answer decline,
+    void ShowSettings(const widgets::LiveText& header, bool showToggleOnly, engine::Callback<> onClose);
+    void ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline);
+    void ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
                   bool stressDecline = false); ///< gives declining the strong button
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
-    void SetLevelsNames(const std::vector<std::string>& names);
+    void SetLevelsNames(const std::vector<widgets::LiveText>& names);
     void SelectLevelWithoutNotify(int index);
 
     void OnCreated() override;
 
 private:
-    void Init(const std::string& header, const std::string& content, Answer accept, Answer decline,
+    void Init(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
               engine::Callback<> onClose);
     void Show(bool content, bool music, bool levels);
     void StressDecline(bool value);

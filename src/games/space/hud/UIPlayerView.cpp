@@ -56,12 +56,14 @@ void UIPlayerView::OnGameScoreChanged(const void*, const Change&) {
 }
 
 void UIPlayerView::ShowScore() {
-    textScore->text = engine::Format(GetString("label_score_format"), model->Score.Value());
+    textScore->SetText(
+        [score = model->Score.Value()] { return engine::Format(GetString("label_score_format"), score); });
 }
 
 void UIPlayerView::ShowGameScore() {
-    additionalScore->text =
-        engine::Format(GetString("label_game_score_format"), model->BestScore.Value(), model->GeneralScore.Value());
+    additionalScore->SetText([best = model->BestScore.Value(), all = model->GeneralScore.Value()] {
+        return engine::Format(GetString("label_game_score_format"), best, all);
+    });
 }
 
 } // namespace games::space

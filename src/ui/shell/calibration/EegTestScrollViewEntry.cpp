@@ -9,7 +9,7 @@ namespace ui::shell {
 void EegTestScrollViewEntry::Init(const EegTestScrollViewEntryModel& shown) {
     model = shown;
     const std::string key = cloud::ContentDataManager::GetEegDataTitleFormatKey(int(model.type));
-    nameLabel->text = engine::Format(GetString(key), model.labelText);
+    nameLabel->SetText([key, text = model.labelText] { return engine::Format(GetString(key), text); });
 }
 
 } // namespace ui::shell

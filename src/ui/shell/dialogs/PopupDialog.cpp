@@ -34,8 +34,10 @@ static int HeightOf(const PopupDialog::Look& look) {
 
 void PopupDialog::OnCreated() {
     SingletonBehaviour::OnCreated();
-    if (dialogContent)
-        Hide();
+    if (!dialogContent)
+        return;
+    Hide();
+    framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
 }
 
 /// Late, so that the screen behind has not heard the same key. What has no cross stays.
@@ -100,13 +102,13 @@ void PopupDialog::ShowNoButtonsDialog(const Text& title, const Text& msg, Done c
 }
 
 void PopupDialog::ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
-                                   engine::Callback<Text> onApply, Done onCancel, int inputCountLimit) {
+                                   engine::Callback<std::string> onApply, Done onCancel, int inputCountLimit) {
     if (!PreShow(title, true))
         return;
     onInputStringApplyCallback = std::move(onApply);
     onLeftBtnCallback = std::move(onCancel);
     SetTwoButtons(GetString("btn_cancel"), GetString("btn_save"));
-    userRenameMsgLabel->text = msg;
+    userRenameMsgLabel->SetText(msg);
     SetInput(*userRenameInput, defaultText, value, inputCountLimit);
     SetActiveContainer(userRenameContainer, BODY_SIZE_MED);
 }
@@ -119,7 +121,7 @@ void PopupDialog::ShowSetTimeDialog(const Text& title, const Text& msg, int leas
     onInputIntApplyCallback = std::move(onApply);
     onLeftBtnCallback = std::move(onCancel);
     SetTwoButtons(GetString("btn_cancel"), GetString("btn_done"));
-    setTimeDialogLabel->text = msg;
+    setTimeDialogLabel->SetText(msg);
     SetInput(*setTimeInput, std::to_string(minTime), std::to_string(initialTime), characterLimit);
     SetActiveContainer(setTimeContainer, BODY_SIZE_SMALL);
 }
@@ -151,8 +153,8 @@ void PopupDialog::ShowNotifyScheduleDialog(const Text& title, const Text& timeTi
     onScheduleSaveClick = std::move(onAccept);
     AlignTitle(widgets::Alignment::Center);
     SetOneButton(GetString("btn_save"), true);
-    timeSelectorTitle->text = timeTitle;
-    daysSelectorTitle->text = daysTitle;
+    timeSelectorTitle->SetText(timeTitle);
+    daysSelectorTitle->SetText(daysTitle);
     SetActiveContainer(notificationScheduleContainer, BODY_SIZE_BIGGEST);
     daysSelector->InitItems(dayTexts);
     daysSelector->SetItemsColor(Palette::ColorVeltra);
@@ -172,7 +174,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
     Hide();
     SetBackKey(false);
     rightBtnLabel->color = overrideRightBtnColor.value_or(Palette::ColorVeltra);
-    titleLabel->text = title;
+    titleLabel->SetText(title);
     AlignTitle(widgets::Alignment::Left);
     headerTexture->GetObject().SetActive(true);
     emptyHeaderTexture->GetObject().SetActive(false);
@@ -204,17 +206,16 @@ void PopupDialog::SetButtons(Ref<widgets::Widget> group) {
 
 void PopupDialog::SetOneButton(const Text& label, bool withLine) {
     SetButtons(oneButtonsGroup);
-    oneBtnLabel->text = label;
+    oneBtnLabel->SetText(label);
     oneButtonsLine->SetActive(withLine);
 }
 
 void PopupDialog::SetTwoButtons(const Text& left, const Text& right) {
     SetButtons(twoButtonsGroup);
-    leftBtnLabel->text = left;
-    rightBtnLabel->text = right;
+    leftBtnLabel->SetText(left);
+    rightBtnLabel->SetText(right);
 }
 
-/// The body grows with its text; only one that is longer than the phone gets smaller letters.
 void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
     SetCrossBtnEnabled(look.crossBtnEnabled);
     if (look.disableHeader) {
@@ -222,9 +223,19 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
         emptyHeaderTexture->GetObject().SetActive(true);
         cardTexture->top.target = &emptyHeaderTexture->GetObject();
     }
+    textMsgLabel->SetText([msg = Text(msg)]() mutable { return "[c][808080]" + msg.Now() + "[-][/c]"; });
+    textMsgLabel->collider = look.urlClick;
+    SetActiveContainer(textContainer, height);
+    leastHeight = height;
+    FitMessage();
+}
+
+/// The body grows with its text; only one that is longer than the phone gets smaller letters.
+void PopupDialog::FitMessage() {
+    if (!body || body != textContainer)
+        return;
     constexpr int margin = 40, restOfDialog = 400;
     const int tallest = int(widgets::UiRoot::ScreenUnits().y) - restOfDialog;
-    textMsgLabel->text = "[c][808080]" + msg + "[-][/c]";
     textMsgLabel->overflowMethod = widgets::Overflow::ResizeHeight;
     int needed = int(std::ceil(textMsgLabel->PrintedSize().y)) + 2 * margin;
     if (needed > tallest) {
@@ -232,8 +243,7 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
         textMsgLabel->overflowMethod = widgets::Overflow::ShrinkContent;
         textMsgLabel->SetHeight(tallest - 2 * margin);
     }
-    textMsgLabel->collider = look.urlClick;
-    SetActiveContainer(textContainer, std::max(height, needed));
+    centerTexture->SetHeight(std::max(leastHeight, needed));
 }
 
 void PopupDialog::SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit) {

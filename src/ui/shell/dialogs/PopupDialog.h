@@ -22,7 +22,7 @@ class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
     using Look = framework::DialogLook;
-    using Text = std::string;
+    using Text = widgets::LiveText;
 
     static constexpr int BODY_SIZE_SMALL = 155, BODY_SIZE_MED = 205, BODY_SIZE_BIG = 260;
     static constexpr int BODY_SIZE_BIGGER = 500, BODY_SIZE_BIGGEST = 800;
@@ -52,7 +52,7 @@ public:
     // Something to enter or to choose.
 
     void ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
-                          engine::Callback<Text> onApply, Done onCancel = {}, int inputCountLimit = 0);
+                          engine::Callback<std::string> onApply, Done onCancel = {}, int inputCountLimit = 0);
     /// Gives at least `minTime`; nothing when what was entered is no number.
     void ShowSetTimeDialog(const Text& title, const Text& msg, int minTime, int initialTime,
                            engine::Callback<int> onApply, Done onCancel = {}, int characterLimit = 4);
@@ -94,6 +94,7 @@ private:
     void SetOneButton(const Text& label, bool withLine);
     void SetTwoButtons(const Text& left, const Text& right);
     void SetTextMsg(const Text& msg, int height, const Look& look);
+    void FitMessage();
     void SetInput(widgets::InputField& input, const Text& placeholder, const Text& value, int characterLimit);
     void SetActiveContainer(engine::Ref<engine::Object> container, int height);
     engine::Routine FadeIn();
@@ -126,8 +127,9 @@ private:
     // Of the dialog that is open.
 
     engine::Ref<engine::Object> body;
+    int leastHeight = 0; ///< of a message's body
     Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
-    engine::Callback<Text> onInputStringApplyCallback;
+    engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;
     ScheduleDone onScheduleSaveClick;
     int minTime = 0;

@@ -36,7 +36,7 @@ public:
 
     /// Any thread: done within half a second, unless a newer request takes its place.
     void Request(std::function<void(ToastDialog&)> request);
-    void OnNetworkFailover(const std::string& userToastMsg, const std::string& errorMsg,
+    void OnNetworkFailover(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
                            engine::Callback<> retryCallback);
 
     void OnTweenFinish();

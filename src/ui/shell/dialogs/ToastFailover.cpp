@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-void ToastFailover::Show(const std::string& userToastMsg, const std::string& errorMsg,
+void ToastFailover::Show(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
                          engine::Callback<> retryCallback) {
     const std::string place = "[ToastDialog][OnNetworkFailover()] ";
     if (reconnectInProgress || isClientNeedUpdateMode)
@@ -30,9 +30,9 @@ void ToastFailover::ShowClientNeedUpdate() {
     SlideIn(GetString("need_update_app"), GetString("btn_game_update"));
 }
 
-void ToastFailover::SlideIn(const std::string& text, const std::string& buttonText) {
-    message->text = text;
-    retryLabel->text = buttonText;
+void ToastFailover::SlideIn(const widgets::LiveText& text, const widgets::LiveText& buttonText) {
+    message->SetText(text);
+    retryLabel->SetText(buttonText);
     panel->SetActive(true);
     tween->PlayForward();
 }

@@ -21,7 +21,7 @@ public:
     engine::Ref<engine::Object> spinner; ///< turns while it looks
 
     /// Calls back once the network answers again. While one failure is handled, others are refused.
-    void Show(const std::string& userToastMsg, const std::string& errorMsg, engine::Callback<> retryCallback);
+    void Show(const widgets::LiveText& userToastMsg, const std::string& errorMsg, engine::Callback<> retryCallback);
     void ShowClientNeedUpdate(); ///< for good
     void OnRetryClick();
     void OnSlideEnd();
@@ -29,7 +29,7 @@ public:
     void OnCreated() override { panel->SetActive(false); }
 
 private:
-    void SlideIn(const std::string& text, const std::string& buttonText);
+    void SlideIn(const widgets::LiveText& text, const widgets::LiveText& buttonText);
     void ShowSearching(bool searches);
     engine::Routine Reconnect();
     void ReportFailure();

@@ -3,19 +3,17 @@
 #include "ui/shell/dialogs/ToggledListLabelItem.h"
 #include "ui/shell/dialogs/ToggledListSelector.h"
 
-#include <string>
-
 namespace ui::shell {
 
 /// Texts to choose from.
-class ToggledLabelListSelector : public ToggledListSelector<std::string> {
+class ToggledLabelListSelector : public ToggledListSelector<widgets::LiveText> {
 public:
     void SetFontSize(int size) {
         UpdateItems<ToggledListLabelItem>([size](ToggledListLabelItem& item) { item.SetFontSize(size); });
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(ToggledLabelListSelector, (ToggledListSelector<std::string>), (), (), ())
+    BOOST_DESCRIBE_CLASS(ToggledLabelListSelector, (ToggledListSelector<widgets::LiveText>), (), (), ())
 };
 
 } // namespace ui::shell

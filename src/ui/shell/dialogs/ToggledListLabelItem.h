@@ -6,17 +6,17 @@
 namespace ui::shell {
 
 /// A text that is chosen or not.
-class ToggledListLabelItem : public ToggledListItemBase<std::string> {
+class ToggledListLabelItem : public ToggledListItemBase<widgets::LiveText> {
 public:
     engine::Ref<widgets::Label> label;
 
     void SetFontSize(int size) { label->fontSize = size; }
 
 protected:
-    void InitData(const std::string& text) override { label->text = text; }
+    void InitData(const widgets::LiveText& text) override { label->SetText(text); }
 
 private:
-    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (ToggledListItemBase<std::string>), (label), (), ())
+    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (ToggledListItemBase<widgets::LiveText>), (label), (), ())
 };
 
 } // namespace ui::shell

@@ -5,13 +5,13 @@
 
 namespace ui::shell {
 
-void UserDialogs::ShowYesNoDialog(const std::string& title, const std::string& msg, engine::Callback<> onApply,
+void UserDialogs::ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply,
                                   engine::Callback<> onCancel, bool bigSize,
                                   std::optional<engine::Color> overrideYesColor) {
     PopupDialog::Instance()->ShowYesNoDialog(title, msg, onApply, onCancel, bigSize, overrideYesColor);
 }
 
-void UserDialogs::ShowOneButtonsDialog(const std::string& title, const std::string& msg, const std::string& btnLabel,
+void UserDialogs::ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
                                        engine::Callback<> btnOrCloseCallback, const framework::DialogLook& look) {
     PopupDialog::Instance()->ShowOneButtonsDialog(title, msg, btnLabel, btnOrCloseCallback, look);
 }

@@ -95,7 +95,7 @@ void BiofeedbackHUD::FollowMessages() {
                              }});
     signals.ToastHideMsgAndProgress.Add({this, [ask](BiofeedbackHUD*) { ask(&ToastDialog::HideMsgAndProgress); }});
     signals.ToastOnNetworkFailover.Add(
-        {this, [ask](BiofeedbackHUD*, std::string userToastMsg, std::string errorMsg, engine::Callback<> retry) {
+        {this, [ask](BiofeedbackHUD*, widgets::LiveText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
              ask([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
     signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});

@@ -42,7 +42,7 @@ static void ShowPresentReminders(size_t firstDay) {
 
 void ShowReminderSchedule() {
     const size_t firstDay = FirstDayOfWeek();
-    std::vector<std::string> names;
+    std::vector<PopupDialog::Text> names;
     for (size_t i = 0; i < days.size(); ++i)
         names.push_back(GetString("name_day_" + std::string(days[(firstDay + i) % days.size()])));
     const PopupDialog::ScheduleDone save([firstDay](int hour, int minute, std::vector<int> chosen) {

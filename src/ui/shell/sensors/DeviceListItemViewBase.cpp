@@ -1,8 +1,11 @@
 #include "ui/shell/sensors/DeviceListItemViewBase.h"
 
 #include "engine/core/EnumNames.h"
+#include "engine/core/Format.h"
 #include "engine/core/Log.h"
+#include "training/DeviceManager.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/texts/Texts.h"
 
 namespace ui::shell {
 
@@ -48,6 +51,14 @@ void DeviceListItemViewBase::SetDeviceIconFor(EDeviceType type) {
 void DeviceListItemViewBase::UpdateIconColor(bool isSelected) {
     DeviceIcon->color = isIconColorChangeNeeded && isSelected ? Palette::ColorVeltra : iconNotSelectedColor;
     DeviceAddIcon->color = engine::Color(1);
+}
+
+widgets::LiveText DeviceListItemViewBase::BatteryText(bool isConnected) {
+    if (!isConnected)
+        return GetString("device_disconnected");
+    return [charge = training::DeviceManager::Instance()->BatteryValue()] {
+        return engine::Format(GetString("battery_value"), charge);
+    };
 }
 
 } // namespace ui::shell

@@ -18,6 +18,7 @@ protected:
     /// The look that the display has for this family, else its first one.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
+    static widgets::LiveText BatteryText(bool isConnected); ///< the charge of the sensor in use, if this is it
 
     engine::Ref<widgets::Image> mainRect; ///< behind everything
     engine::Ref<widgets::Label> DeviceName;

@@ -52,7 +52,7 @@ void UserInputController::UpdateAcceptButton(bool isInteractable, const std::str
 
 void UserInputController::ShowWaiting() {
     acceptButton->SetEnabled(false);
-    acceptLabel->text = WaitText();
+    acceptLabel->SetText(&WaitText);
 }
 
 void UserInputController::SetFieldsValues(const std::string& name, const std::string& mail,

@@ -2,8 +2,8 @@
 
 namespace ui::shell {
 
-void DeviceToggledButton::SetDevice(const std::string& name, std::shared_ptr<engine::Texture> image) {
-    deviceName->text = name;
+void DeviceToggledButton::SetDevice(const widgets::LiveText& name, std::shared_ptr<engine::Texture> image) {
+    deviceName->SetText(name);
     deviceImage->SetTexture(std::move(image));
 }
 

@@ -8,8 +8,8 @@ namespace ui::shell {
 static constexpr int margin = 40; ///< above and below what the card says
 static constexpr float shortestLook = 0.4f; ///< seconds; quicker taps were meant for the page before
 
-void InstructionsDialog::ShowSimple(const std::string& header, const std::string& text, const std::string& btnText,
-                                    engine::Callback<> onNextClicked) {
+void InstructionsDialog::ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text,
+                                    const widgets::LiveText& btnText, engine::Callback<> onNextClicked) {
     ShowPaged({.header = header, .text = text, .btnText = btnText}, 0, 0, std::move(onNextClicked));
 }
 
@@ -27,9 +27,10 @@ void InstructionsDialog::ShowPaged(const Page& page, int pageCount, int pageInde
     ShowPage(page, pageCount, pageIndex);
 }
 
-void InstructionsDialog::ShowDevicesList(const std::string& header, const std::vector<std::string>& deviceNames,
+void InstructionsDialog::ShowDevicesList(const widgets::LiveText& header,
+                                         const std::vector<widgets::LiveText>& deviceNames,
                                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
-                                         const std::string& btnText, engine::Callback<> onNextClicked) {
+                                         const widgets::LiveText& btnText, engine::Callback<> onNextClicked) {
     ShowPaged({.header = header, .btnText = btnText}, 0, 0, std::move(onNextClicked));
     constexpr engine::Color gray{0.5f, 0.5f, 0.5f, 1};
     deviceChoiseList->SetColors(widgets::Palette::ColorVeltra, gray, widgets::Palette::ColorVeltra);
@@ -41,10 +42,10 @@ void InstructionsDialog::ShowDevicesList(const std::string& header, const std::v
 
 void InstructionsDialog::ShowPage(const Page& page, int pageCount, int pageIndex) {
     seen = 0;
-    headerLabel->text = page.header;
-    contentText->text = page.text;
-    infoText->text = page.infoText;
-    downBtnLabel->text = page.btnText;
+    headerLabel->SetText(page.header);
+    contentText->SetText(page.text);
+    infoText->SetText(page.infoText);
+    downBtnLabel->SetText(page.btnText);
     contentImage->SetTexture(page.contentImage);
     topBtn->GetObject().SetActive(!page.infoText.empty());
     ShowDots(pageCount, pageIndex);

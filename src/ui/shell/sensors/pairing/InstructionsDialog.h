@@ -11,20 +11,20 @@ namespace ui::shell {
 class InstructionsDialog : public engine::Component {
 public:
     struct Page {
-        std::string header, text;
-        std::string infoText; ///< more for who asks, behind a button of its own
-        std::string btnText;
+        widgets::LiveText header, text;
+        widgets::LiveText infoText; ///< more for who asks, behind a button of its own
+        widgets::LiveText btnText;
         std::shared_ptr<engine::Texture> contentImage;
     };
 
-    void ShowSimple(const std::string& header, const std::string& text, const std::string& btnText,
+    void ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text, const widgets::LiveText& btnText,
                     engine::Callback<> onNextClicked);
     void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
     /// One page out of several that the caller turns itself.
     void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
-    void ShowDevicesList(const std::string& header, const std::vector<std::string>& deviceNames,
-                         const std::vector<std::shared_ptr<engine::Texture>>& deviceImages, const std::string& btnText,
-                         engine::Callback<> onNextClicked);
+    void ShowDevicesList(const widgets::LiveText& header, const std::vector<widgets::LiveText>& deviceNames,
+                         const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
+                         const widgets::LiveText& btnText, engine::Callback<> onNextClicked);
     void Hide();
 
     int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }

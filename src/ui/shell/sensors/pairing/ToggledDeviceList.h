@@ -10,7 +10,8 @@ public:
     engine::Event<int> OnSelected; ///< another one
     engine::Event<int> OnSelectedChanged; ///< whenever one is chosen, the same one included
 
-    void SetDevices(const std::vector<std::string>& names, const std::vector<std::shared_ptr<engine::Texture>>& images);
+    void SetDevices(const std::vector<widgets::LiveText>& names,
+                    const std::vector<std::shared_ptr<engine::Texture>>& images);
     void Select(int index);
     void SetColors(engine::Color selected, engine::Color unselected, engine::Color knob);
     int Count() const { return neededBtnCount; }

@@ -2,7 +2,6 @@
 
 #include "devices/DeviceListManager.h"
 #include "devices/DeviceSignals.h"
-#include "engine/core/Format.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/texts/Texts.h"
@@ -44,9 +43,7 @@ void DeviceInfoProfileView::OnFixedStep(float) {
     if (!std::exchange(needUpdateUI, false))
         return;
     const bool isConnected = IsConnected();
-    DeviceBattery->text = isConnected
-                              ? engine::Format(GetString("battery_value"), DeviceManager::Instance()->BatteryValue())
-                              : GetString("device_disconnected");
+    DeviceBattery->SetText(BatteryText(isConnected));
     ShowIconColor(isConnected);
     mainRect->color = isConnected ? widgets::Palette::ColorVeltra : widgets::Palette::lightGrayColor;
 }

@@ -2,7 +2,6 @@
 
 #include "devices/DeviceListManager.h"
 #include "devices/DeviceSignals.h"
-#include "engine/core/Format.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/texts/Texts.h"
 
@@ -31,8 +30,7 @@ void DeviceScrollItem::UpdateItem() {
     auto& device = *DeviceManager::Instance();
     const bool isSelected = device.CurrentDeviceInfo().Address == deviceDesc.address;
     const bool isConnected = device.ConnectionState() == devices::EDeviceConnectionState::DEVICE_CONNECTED;
-    DeviceBattery->text = isSelected && isConnected ? engine::Format(GetString("battery_value"), device.BatteryValue())
-                                                    : GetString("device_disconnected");
+    DeviceBattery->SetText(BatteryText(isSelected && isConnected));
     SetDeviceIconFor(deviceDesc.type);
     UpdateIconColor(isSelected);
     mainRect->color = DeleteButton->color =

@@ -9,10 +9,10 @@ static void SetBackKeyEnabled() {
         backKey->IsEnable = true;
 }
 
-void DeviceSelectDialog::Show(const std::string& title, const std::vector<records::DeviceInfo>& devices,
+void DeviceSelectDialog::Show(const widgets::LiveText& title, const std::vector<records::DeviceInfo>& devices,
                               engine::Callback<> onStartDeviceSearch,
                               engine::Callback<records::DeviceInfo> onDeviceSelected) {
-    titleLabel->text = title;
+    titleLabel->SetText(title);
     onSearchAgain = std::move(onStartDeviceSearch);
     SetBackKeyEnabled();
     dialogContent->SetActive(true);
