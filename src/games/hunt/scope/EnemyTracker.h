@@ -14,6 +14,7 @@ public:
     bool rotateXAxis = false, rotateYAxis = false, rotateZAxis = false;
     float baseRotationTrackingSpeed = 1.4f, maxRotationTrackingSpeed = 20;
     float progressSpeedChangeOffset = 0;
+    float maxTurn = 0; ///< degrees a second, or 0 for any: from one target to the next it swings, and doesn't jerk
     float changeTimeoutSecond = 0; ///< until it looks at a new first one
 
     float CurrentRotationSpeed() const;
@@ -29,6 +30,7 @@ protected:
 private:
     void OnFirstEnemyChanged(EnemyControl* enemy);
     void OnTargetEnemyChanged(EnemyControl* enemy) { target = &enemy->GetObject().Root(); }
+    void TurnTo(const glm::quat& wanted, float seconds);
     engine::Routine TimeoutRoutine(EnemyControl* enemy);
 
     engine::Ref<engine::Object> target; ///< its own object: it holds still
@@ -37,7 +39,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyTracker, (EntryGameControllerBase),
                          (usePosition, moveXAxis, moveYAxis, moveZAxis, positionTrackingSpeed, useRotate, rotateXAxis,
                           rotateYAxis, rotateZAxis, baseRotationTrackingSpeed, maxRotationTrackingSpeed,
-                          progressSpeedChangeOffset, changeTimeoutSecond),
+                          progressSpeedChangeOffset, maxTurn, changeTimeoutSecond),
                          (), ())
 };
 
