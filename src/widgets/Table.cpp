@@ -1,9 +1,11 @@
 #include "widgets/Table.h"
 
+#include "widgets/text/TextKeys.h"
+
 namespace widgets {
 
 void Table::OnFrame(float) {
-    if (repositionNow)
+    if (repositionNow || placedTexts != TextKeys::Version())
         Reposition();
 }
 
@@ -14,6 +16,7 @@ static void UpdateAnchorsBelow(engine::Object& object) {
 
 void Table::Reposition() {
     repositionNow = false;
+    placedTexts = TextKeys::Version();
     float y = 0;
     for (auto* child : GetObject().Children()) {
         if (!child->IsActive())

@@ -4,7 +4,8 @@
 
 namespace widgets {
 
-/// Stacks its object's children downwards by their real heights, in their order. Inactive ones take no room.
+/// Stacks its object's children downwards by their real heights, in their order. Inactive ones take no room. Another
+/// language has other heights.
 class Table : public engine::Component {
 public:
     float padding = 0; ///< between two of them
@@ -18,6 +19,7 @@ public:
 
 private:
     float height = 0;
+    unsigned placedTexts = 0; ///< the version of the texts that it was made for
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

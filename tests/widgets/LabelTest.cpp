@@ -4,6 +4,7 @@
 #include "widgets/LineSizer.h"
 #include "widgets/PopupList.h"
 #include "widgets/ProgressBar.h"
+#include "widgets/Table.h"
 
 using namespace widgets;
 
@@ -121,6 +122,19 @@ TEST_F(LabelTest, TextKeysFollowTheLanguage) {
     field.SetValue("typed");
     field.SetValue("");
     EXPECT_EQ(Get<Label>("field").PrintedText(), "b по-русски");
+    TextKeys::Use(nullptr);
+}
+
+TEST_F(LabelTest, ATableMakesRoomForALongerLanguage) {
+    TextKeys::Use([](auto&) { return "short"; });
+    Load(R"(<object name="rows"><Table/>
+              <object name="text" size="100 20"><Label textKey="a" overflowMethod="ResizeHeight"/></object>
+              <object name="below" size="100 20"><Widget/></object></object>)");
+    Frame();
+    const float before = Get<Table>("rows").Height();
+    TextKeys::Use([](auto&) { return "much longer than it was before"; });
+    Frame();
+    EXPECT_GT(Get<Table>("rows").Height(), before + 20);
     TextKeys::Use(nullptr);
 }
 
