@@ -1,5 +1,6 @@
 #include "widgets/InputRouter.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 #include "widgets/UiRoot.h"
 
@@ -8,6 +9,8 @@ namespace widgets {
 using engine::Object;
 
 constexpr float dragThreshold = 16; ///< units; less is a finger that trembles
+constexpr float doubleTapReach = 44; ///< units between the two taps of a double one, at most
+constexpr double doubleTapTime = 0.35; ///< seconds between them, at most
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;
@@ -70,11 +73,17 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
     Object* object = press.object;
     if (selected && selected != object)
         Select(nullptr);
-    press.isPressed = true;
+    press.isPressed = !IsSecondTap(object, place);
     for (Object* above = object; above; above = above->Parent())
         Tell(above, "Touch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
     if (press.isPressed)
         Tell(object, "Press", [](auto& each) { each.OnPress(true); });
+}
+
+/// Who taps twice means the same thing both times. What has come to light under the finger since isn't meant.
+bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
+    return lastTap.time >= 0 && engine::Clock::Get().Time() - lastTap.time < doubleTapTime &&
+           glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object;
 }
 
 void InputRouter::Release(Press& press) {
@@ -121,6 +130,7 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     lastWorldPosition = place;
     if (FindObject(place) != object)
         return;
+    lastTap = {object, place, engine::Clock::Get().Time()};
     Tell(object, "Click", [](auto& each) { each.OnClick(); });
 }
 
@@ -169,6 +179,7 @@ void InputRouter::Text(const std::string& typed) {
 
 void InputRouter::Reset() {
     presses.clear();
+    lastTap = {};
     selected = hovered = nullptr;
     onBack = nullptr;
     ignoreAllEvents = false;

@@ -52,13 +52,22 @@ private:
         bool isPressed = false; ///< as the object was told
     };
 
+    /// What was tapped last, and made room for something else perhaps.
+    struct LastTap {
+        engine::Ref<engine::Object> object;
+        glm::vec3 place{0};
+        double time = -1; ///< of the clock's frames
+    };
+
     void Begin(Press& press, glm::vec3 place);
+    bool IsSecondTap(const engine::Object* object, glm::vec3 place) const;
     void Move(Press& press, glm::vec3 place);
     void End(Press& press, glm::vec3 place, bool cancelled);
     static void Release(Press& press);
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
+    LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};
     bool hasMoved = false;

@@ -85,6 +85,25 @@ TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
     EXPECT_EQ(Get<Button>("under").State(), ButtonState::Normal);
 }
 
+TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
+    Load(R"(
+        <object name="below" size="200 200"><Widget/><Button/></object>
+        <object name="dialog" size="200 200"><Panel depth="5"/><Widget/><Button/></object>)");
+    int below = 0;
+    Get<Button>("below").onClick.Add(engine::Callback<>([&] { ++below; }));
+    Get<Button>("dialog").onClick.Add(engine::Callback<>([&] { At("dialog").Destroy(); }));
+    Tap({0, 0});
+    Frame(0.1f);
+    Frame(0.1f);
+    Tap({5, 5});
+    EXPECT_EQ(below, 0);
+    Frame(0.1f);
+    Frame(0.1f);
+    Tap({5, 5});
+    Tap({5, 5});
+    EXPECT_EQ(below, 2) << "each tap of its own counts, and both of a double one";
+}
+
 TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     Load(R"(
         <object name="list" size="300 200"><Panel clips="true"/><ScrollView/>
