@@ -1,6 +1,7 @@
 #include "games/relax/pictures/ImageGameScreen.h"
 
 #include "engine/core/Clock.h"
+#include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "framework/texts/GetString.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
@@ -124,9 +125,12 @@ void ImageGameScreen::ShowSetLevelDialog(engine::Callback<> onAccept) {
 
 void ImageGameScreen::ShowLevelEndDialog() {
     Ask(true);
+    const auto found = [done = gameMode->CurrentLevel().CountDone(), all = gameMode->CurrentLevel().CountAll()] {
+        return engine::Format(GetString("image_level_found"), done, all);
+    };
     gameSettingsDialog->ShowSetLevel(GetString("level_complete_header"),
                                      {GetString("btn_image_start"), {this, &ImageGameScreen::ChooseLevel}},
-                                     {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}});
+                                     {GetString("btn_image_exit"), {this, [this] { OnGameExitClick(); }}}, found);
 }
 
 void ImageGameScreen::ShowGameEndDialog() {

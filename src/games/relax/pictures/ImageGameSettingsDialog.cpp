@@ -57,10 +57,11 @@ void ImageGameSettingsDialog::ShowSettings(const widgets::LiveText& header, bool
     Show(false, !showToggleOnly, true);
 }
 
-void ImageGameSettingsDialog::ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline) {
+void ImageGameSettingsDialog::ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline,
+                                           const widgets::LiveText& content) {
     StressDecline(false);
-    Init(header, "", std::move(accept), std::move(decline), {});
-    Show(false, false, true);
+    Init(header, content, std::move(accept), std::move(decline), {});
+    Show(!content.empty(), false, true);
 }
 
 void ImageGameSettingsDialog::ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept,

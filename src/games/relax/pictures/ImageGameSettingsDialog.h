@@ -27,7 +27,8 @@ public:
     bool IsShown() const { return GetObject().IsActiveInHierarchy(); }
 
     void ShowSettings(const widgets::LiveText& header, bool showToggleOnly, engine::Callback<> onClose);
-    void ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline);
+    void ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline,
+                      const widgets::LiveText& content = {});
     void ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
                   bool stressDecline = false); ///< gives declining the strong button
     void Hide();
