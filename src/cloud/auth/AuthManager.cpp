@@ -236,7 +236,8 @@ void AuthManager::StartUpdateUserBackendProfile(const records::User& user, engin
                                                 Failed onUpdateFail) {
     const auto updated = [user, onUpdateComplete, onUpdateFail](const TaskEnd& end) {
         const auto* saved = SavedUser();
-        if (end.outcome != TaskOutcome::Finished || !saved) {
+        const bool isStillThere = saved && saved->User().id == user.id;
+        if (end.outcome != TaskOutcome::Finished || !isStillThere) {
             Error("[AuthManager][UpdateUserProfile] failed: " + engine::ErrorText(end.error));
             return onUpdateFail(ReasonOf(end));
         }

@@ -174,6 +174,13 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().StartUpdateUserBackendProfile(user, Note("updated"), failed);
     Expect({"updated"});
     EXPECT_EQ(SavedUser().name, "Anna");
+
+    Manager().StartUpdateUserBackendProfile(user, Note("updated"),
+                                            {this, [this](const std::string&) { heard.push_back("too late"); }});
+    PersistentDataManager::Instance()->UserData()->SetUser({.id = "Ben", .name = "Ben"});
+    Expect({"too late"});
+    EXPECT_EQ(SavedUser().name, "Ben") << "somebody else is signed in by now";
+
     PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = AuthType::EMAIL});
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), false);
     Expect({"changed"});
