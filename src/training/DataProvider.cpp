@@ -119,6 +119,7 @@ void DataProvider::UnsignAll() {
     s.buffer->frameZoneTypeChanged.Clear();
     s.buffer->frameItemChanged.Clear();
     s.statistics->statisticsPackChanged.Clear();
+    s.statistics->keepDue.Clear();
 }
 
 void DataProvider::Update() {
