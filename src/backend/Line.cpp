@@ -23,9 +23,9 @@ public:
 
     void Pass(std::string name, std::function<void()> call, std::function<void(const Error&)> fail) {
         const auto& clock = engine::Clock::Get();
-        const double delay = line(name).delay;
+        const auto [delay, error] = line(name);
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
-        if (delay <= 0 && calls.empty() && !line(name).error)
+        if (delay <= 0 && calls.empty() && !error)
             return call(); // an application that goes to the background has no next frame
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});

@@ -63,8 +63,9 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
 
 std::vector<widgets::LiveText> RelaxGameMode::CalibrationRequests() const {
     const auto& content = Game().GameContentData();
+    const size_t count = content.GetGameCalibrationRequests().size();
     std::vector<widgets::LiveText> texts;
-    for (size_t i = 0; i < content.GetGameCalibrationRequests().size(); ++i)
+    for (size_t i = 0; i < count; ++i)
         texts.push_back([&content, i] {
             const auto requests = content.GetGameCalibrationRequests();
             return i < requests.size() ? requests[i] : "";
