@@ -21,7 +21,7 @@ public:
     engine::Event<records::EFrameZoneType> frameZoneTypeChanged;
 
     void pushData(const FrameItem& item) { samples.add(item); }
-    /// Works off what is still waiting, before the session's last figures are read.
+    /// Works off what is still waiting, before the session's figures are stored.
     void Flush() { samples.Flush(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;

@@ -19,7 +19,7 @@ public:
 
     /// The newest figures of the session; they replace the earlier ones.
     void ProcessSaveStatistic(const records::StatisticChannel& channel);
-    /// What the game counted, when it closes.
+    /// What the game has counted so far.
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
     /// Stores the statistic and the score of a running game as they are by now, should the phone end the application.
     /// What is stored later takes their place.

@@ -53,9 +53,9 @@ void DescViewUIProvider::ResetExpandText() {
 }
 
 void DescViewUIProvider::OnExpandText() {
-    constexpr int WorthATap = 100; ///< a preview that would hide less than two lines saves nothing
+    constexpr int worthATap = 100; ///< a preview that would hide less than two lines saves nothing
     isMethodDescriptionTextExpand = !isMethodDescriptionTextExpand;
-    const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + WorthATap);
+    const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + worthATap);
     fullDescriptionLabel->text =
         isMethodDescriptionTextExpand || isShort ? descriptionFullText : descriptionPreviewText;
     TableHeight::RepositionAll(*contentTable);
