@@ -10,6 +10,7 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <optional>
 
 namespace backend {
@@ -18,7 +19,7 @@ namespace {
 
 using Statements = std::vector<const char*>;
 
-/// Each step leads from one version to the next.
+/// Each step leads from one version to the next, and stays as it is: a database is compared with them.
 const std::vector<Statements> steps = {
     {
         "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
@@ -153,6 +154,13 @@ void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
+    // What the tables are called, and their columns, is just a text to SQLite.
+    for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
+        for (const char* statement : steps[version]) {
+            if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
+                throw Damage(std::string("not there: ") + statement);
+        }
+    }
 }
 
 /// The damaged file stays where it is until the new one is complete: the disk may be full, or the process end.

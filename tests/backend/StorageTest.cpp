@@ -262,6 +262,18 @@ TEST_F(StorageTest, ADamagedDatabaseIsPutAside) {
               1);
 }
 
+TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    Stop();
+    const auto file = folder / "backend/backend.db";
+    std::string content = engine::ReadText(file);
+    content.replace(content.find("password TEXT"), 8, "passwurd");
+    engine::WriteFile(file, content, engine::Access::Private);
+    Start();
+    EXPECT_EQ(Try([&](auto done) { sides.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+}
+
 /// The process ended when the damaged file was gone, and what SQLite had written beside it wasn't.
 TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
