@@ -12,7 +12,7 @@ public:
     void SetProgress(float progress) { ///< 0..1
         constexpr float singlePrecision = 0.001f; ///< percent that a value may lack
         progressBar->SetValue(progress);
-        progressBarLabel->text = engine::Format("{0} %", int(progress * 100 + singlePrecision));
+        progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
     }
 
 private:
