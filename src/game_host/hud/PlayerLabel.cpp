@@ -1,6 +1,7 @@
 #include "game_host/hud/PlayerLabel.h"
 
 #include "engine/core/Format.h"
+#include "game_host/hud/UIPlayTween.h"
 
 namespace game_host {
 
@@ -28,8 +29,11 @@ float PlayerLabel::Read() const {
 }
 
 void PlayerLabel::Show() {
+    const float before = std::exchange(shown, Read());
     if (auto* label = Get<widgets::Label>())
-        label->text = engine::Format(format, Read());
+        label->text = engine::Format(format, shown);
+    if (auto* tween = Get<UIPlayTween>(); tween && shown > before)
+        tween->Play();
 }
 
 } // namespace game_host

@@ -8,9 +8,9 @@ namespace game_host {
 enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
 BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 
-/// Keeps the label on its object at one of the player's values.
+/// Keeps the label on its object at one of the player's values. A tween beside it plays whenever there is more.
 ///
-///     <Label fontSize="60"/><PlayerLabel value="Points"/>
+///     <Label fontSize="60"/><PlayerLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
 class PlayerLabel : public GameComponent {
 public:
     PlayerValue value = PlayerValue::Points;
@@ -21,6 +21,8 @@ public:
 private:
     void Show();
     float Read() const;
+
+    float shown = 0;
 
     BOOST_DESCRIBE_CLASS(PlayerLabel, (GameComponent), (value, format), (), ())
 };
