@@ -3,6 +3,8 @@
 #include "engine/core/Format.h"
 #include "game_host/hud/UIPlayTween.h"
 
+#include <utility>
+
 namespace game_host {
 
 void PlayerLabel::OnGameEntered() {

@@ -13,6 +13,8 @@
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
 
+#include <algorithm>
+
 namespace game_host {
 
 namespace Log = engine::Log;
@@ -122,7 +124,8 @@ void GameScreen::OnCalibrate() {
 
 // A frame
 
-void GameScreen::OnFrame(float) {
+void GameScreen::OnFrame(float seconds) {
+    UpdateShade(seconds);
     if (!isInited)
         return;
     if (engine::Input::Get().WentDown(engine::Key::Back))
@@ -167,6 +170,13 @@ void GameScreen::CoverPanels() {
     pause->SetCovered(IsAsking());
     for (auto* panel : {&intro, &calibrate, &calibrateRequired})
         (*panel)->SetCovered(IsAsking() || pause->IsShown());
+}
+
+/// Gently: a jump in brightness would startle whoever has just grown calm.
+void GameScreen::UpdateShade(float seconds) {
+    constexpr float Darkness = 0.3f, FadeSeconds = 0.7f;
+    const float step = Darkness / FadeSeconds * seconds;
+    shade->SetAlpha(std::clamp(shade->Alpha() + (NeedsPause() ? step : -step), 0.0f, Darkness));
 }
 
 bool GameScreen::NeedsPause() const {

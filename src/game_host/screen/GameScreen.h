@@ -15,6 +15,7 @@ namespace game_host {
 class GameScreen : public engine::Component {
 public:
     engine::Ref<widgets::Widget> fader; ///< black, over everything
+    engine::Ref<widgets::Widget> shade; ///< dims the game behind the panels
     engine::Ref<OverlayPanel> pause; ///< the application was away
     engine::Ref<OverlayPanel> intro;
     engine::Ref<engine::Object> introButton; ///< shows once the game can begin
@@ -50,7 +51,7 @@ public:
     void OnMute();
 
     void OnCreated() override;
-    void OnFrame(float) override;
+    void OnFrame(float seconds) override;
 
 private:
     void SetContentTexts();
@@ -65,6 +66,7 @@ private:
     void UpdateCalibration();
     bool IsAsking() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
     void CoverPanels();
+    void UpdateShade(float seconds);
     bool NeedsPause() const;
 
     engine::Routine StartSceneRoutine();
@@ -79,8 +81,8 @@ private:
     bool isQuitting = false;
 
     BOOST_DESCRIBE_CLASS(GameScreen, (Component),
-                         (fader, pause, intro, introButton, calibrate, progressBar, progressLabel, calibrateRequired,
-                          gameTimeout, confirmQuit, error, muteImage, muteOnSprite, muteOffSprite,
+                         (fader, shade, pause, intro, introButton, calibrate, progressBar, progressLabel,
+                          calibrateRequired, gameTimeout, confirmQuit, error, muteImage, muteOnSprite, muteOffSprite,
                           noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate,
                           OnIntro, OnPauseEnd, OnMute),
                          (), ())
