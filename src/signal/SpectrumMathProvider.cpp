@@ -1,8 +1,8 @@
 #include "signal/SpectrumMathProvider.h"
 
+#include "signal/MathUtils.h"
+
 #include <algorithm>
-#include <limits>
-#include <numeric>
 
 namespace signals {
 
@@ -17,21 +17,12 @@ void SpectrumMathProvider::OnDeinit() {
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }
 
-double BandPower(const native_math::RawSpectrumData& spectrum, int first, int last) {
-    auto& bins = spectrum.AllBinsValues;
-    first = std::max(first, 0);
-    last = std::min(last, int(bins.size()) - 1);
-    if (first > last)
-        return std::numeric_limits<double>::quiet_NaN();
-    return std::accumulate(bins.begin() + first, bins.begin() + last + 1, 0.0) / (last - first + 1);
-}
-
 /// Not a number when the packet completed no spectrum.
 double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport&) {
     auto spectra = band->Process(input.data);
     double sum = 0;
     for (auto& spectrum : spectra)
-        sum += BandPower(spectrum, band->MinBin(), band->MaxBin());
+        sum += MathUtils::GetAvgInInterval(spectrum.AllBinsValues, std::max(band->MinBin(), 0), band->MaxBin());
     double power = sum / double(spectra.size());
     isWindowFilled |= power > 0;
     return power;

@@ -27,7 +27,4 @@ private:
     bool isWindowFilled = false; ///< there was a signal at all; stays so from then on
 };
 
-/// The mean of bins `first` to `last`, as far as the spectrum has them; not a number without any.
-double BandPower(const native_math::RawSpectrumData& spectrum, int first, int last);
-
 } // namespace signals

@@ -185,6 +185,7 @@ TEST(MathUtils, EdgesOfArrays) {
     EXPECT_EQ(GetAvgInInterval({1, 2, 3, 4}, 1, 2), 2.5);
     EXPECT_EQ(GetAvgInInterval({1, 2, 3, 4}, 2, 10), 3.5);
     EXPECT_TRUE(std::isnan(GetAvgInInterval({1, 2, 3, 4}, 2, 1)));
+    EXPECT_TRUE(std::isnan(GetAvgInInterval({1, 2, 3, 4}, 4, 5)));
     EXPECT_EQ(IndexMaxRegion({1, 5, 5, 2}, 0, 3), 1);
     EXPECT_EQ(IndexNearestTo({1, 2, 3, 4}, 2.2, true), 2);
     EXPECT_EQ(IndexNearestTo({1, 2, 3, 4}, 2.8, false), 1);

@@ -88,7 +88,8 @@ TEST(SpectrumProvider, TellsThePowerOfItsBandWhenASpectrumIsComplete) {
     SpectrumMathProvider provider(host);
     std::vector<double> values;
     provider.dataReceived.Add(engine::Callback<const double&>([&](double value) { values.push_back(value); }));
-    provider.Init(MethodType::EMG, SignalMathConfigurator().GetSpectrum(250));
+    auto config = SignalMathConfigurator().GetSpectrum(250);
+    provider.Init(MethodType::EMG, config);
     auto play = [&](double strength) {
         for (int i = 0; i < 100; ++i)
             provider.ProcessData({Sine(40, strength, 10, i * 10)});
@@ -99,11 +100,9 @@ TEST(SpectrumProvider, TellsThePowerOfItsBandWhenASpectrumIsComplete) {
     EXPECT_GT(weak, 0);
     EXPECT_LT(values.size(), 45u) << "ten spectra a second";
     EXPECT_NEAR(play(2e-4) / weak, 2, 0.05);
-
-    native_math::RawSpectrumData spectrum{{1, 2, 3}, 0};
-    EXPECT_EQ(BandPower(spectrum, 1, 100), 2.5);
-    EXPECT_EQ(BandPower(spectrum, -1, 0), 1);
-    EXPECT_TRUE(std::isnan(BandPower(spectrum, 3, 5)));
+    config.minBorderFrequency = -5;
+    provider.Init(MethodType::EMG, config);
+    EXPECT_LT(play(1e-4), weak) << "from 0 Hz on, which is more of what is empty";
 }
 
 TEST(AvenorBuffers, AverageAndDelay) {
