@@ -1,10 +1,12 @@
 #include "signal/ArtifactDelayedStatus.h"
 
-#include "framework/TimeUtils.h"
+#include "engine/core/Clock.h"
 
 namespace signals {
 
-using framework::TimeUtils;
+using engine::Clock;
+
+static constexpr int64_t millisecond = Clock::second / 1000;
 
 bool ArtifactDelayedStatus::Process(bool isArtifactActive) {
     if (DelayProcess(isArtifactActive)) {
@@ -38,7 +40,7 @@ bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
         DenyArtifactDisabling();
         return false;
     }
-    auto now = TimeUtils::CurrentMs();
+    auto now = Clock::Get().Now();
     canCollectForDelay = now >= collectTime && now < disableTime;
     return now >= disableTime;
 }
@@ -46,8 +48,8 @@ bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
 void ArtifactDelayedStatus::DenyArtifactDisabling() {
     isCountingDown = true;
     canCollectForDelay = false;
-    collectTime = TimeUtils::CurrentMs() + statusDisableDelayDataCollectMs;
-    disableTime = collectTime + statusDisableDelayMs;
+    collectTime = Clock::Get().Now() + statusDisableDelayDataCollectMs * millisecond;
+    disableTime = collectTime + statusDisableDelayMs * millisecond;
 }
 
 void ArtifactDelayedStatus::AllowArtifactDisabling() {

@@ -40,7 +40,7 @@ private:
     bool canCollectForDelay = false;
     bool isCountingDown = false;
     bool allowsEnabling = true;
-    int64_t collectTime = 0; ///< Unix milliseconds
+    int64_t collectTime = 0; ///< on the clock that nobody sets
     int64_t disableTime = 0;
 };
 

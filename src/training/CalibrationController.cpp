@@ -1,11 +1,11 @@
 #include "training/CalibrationController.h"
 
 #include "devices/DeviceSignals.h"
+#include "engine/core/Clock.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Log.h"
 #include "engine/core/Rounding.h"
 #include "framework/MathUtil.h"
-#include "framework/TimeUtils.h"
 
 #include <algorithm>
 
@@ -14,13 +14,13 @@ namespace training {
 using devices::DeviceDataSignals;
 using devices::ECalibrationStatus;
 using enum devices::EDeviceCalibrationState;
+using engine::Clock;
 using engine::RoundHalfEven;
 using framework::MathUtil;
-using framework::TimeUtils;
 
-static constexpr int64_t openingTime = 3000; ///< milliseconds in which values only move the progress
-static constexpr int64_t longestSilence = 5000; ///< milliseconds
-static constexpr int64_t breath = 5000; ///< milliseconds
+static constexpr int64_t openingTime = 3 * Clock::second; ///< in which values only move the progress
+static constexpr int64_t longestSilence = 5 * Clock::second;
+static constexpr int64_t breath = 5 * Clock::second;
 
 CalibrationController::CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
                                              std::optional<records::EegCalibrationResultParams> externalCalibration)
@@ -66,17 +66,17 @@ void CalibrationController::startCalibration() {
 
 void CalibrationController::restartCalibration() {
     cleanCalibration();
-    calibrationTimeStart = TimeUtils::CurrentMs();
+    calibrationTimeStart = Clock::Get().Now();
 }
 
 void CalibrationController::Hold() {
     if (state == RUNNING && !heldSince)
-        heldSince = TimeUtils::CurrentMs();
+        heldSince = Clock::Get().Now();
 }
 
 bool CalibrationController::Release() {
     const auto since = std::exchange(heldSince, std::nullopt);
-    lastDataTime = TimeUtils::CurrentMs();
+    lastDataTime = Clock::Get().Now();
     if (!since || state != RUNNING)
         return true;
     const int64_t pause = lastDataTime - *since;
@@ -119,7 +119,7 @@ void CalibrationController::dataPackProcess(std::span<const double> data) {
 }
 
 bool CalibrationController::IsOpeningTime() {
-    int64_t now = TimeUtils::CurrentMs();
+    int64_t now = Clock::Get().Now();
     lastDataTime = now;
     if (!firstData) {
         firstData = true;
@@ -162,7 +162,7 @@ void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusD
 
 void CalibrationController::Update() {
     bool waits = serverCalibration && state == RUNNING && (firstData || serverCalibrateEnd);
-    if (!waits || heldSince || outOfTimeTold || TimeUtils::CurrentMs() - lastDataTime <= longestSilence)
+    if (!waits || heldSince || outOfTimeTold || Clock::Get().Now() - lastDataTime <= longestSilence)
         return;
     outOfTimeTold = true;
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::OUT_OF_TIME);

@@ -91,7 +91,7 @@ private:
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeTold = false;
-    int64_t calibrationTimeStart = 0; ///< milliseconds
+    int64_t calibrationTimeStart = 0; ///< on the clock that nobody sets, as all times here
     int64_t lastDataTime = 0;
     std::optional<int64_t> heldSince;
 };

@@ -99,12 +99,14 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
     EXPECT_FALSE(status.Process(true));
     status.AllowArtifactEnabling();
     EXPECT_TRUE(status.Process(true));
+    auto& clock = engine::Clock::Get();
     for (int i = 0; i < 5; ++i) {
         status.DenyArtifactDisabling();
-        engine::Clock::Get().Advance(0.19);
+        clock.Advance(0.19);
         EXPECT_TRUE(status.Process(false));
     }
-    engine::Clock::Get().Advance(0.02);
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // somebody sets the phone's clock back
+    clock.Advance(0.02);
     EXPECT_FALSE(status.Process(false));
 
     EXPECT_EQ(calibration.GetSelectedEmgTriggerCbMultiplier(), 1);

@@ -14,6 +14,8 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
     EXPECT_EQ(provider->CalibrationState(), NO_STARTED);
     provider->StartCalibration({});
     Value(2);
+    auto& clock = engine::Clock::Get();
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // somebody sets the phone's clock back
     Value(2, 1.5);
     EXPECT_EQ(provider->CalibrationProgress(), 7);
     services.contact = false;
