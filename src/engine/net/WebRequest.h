@@ -16,7 +16,7 @@ struct WebOptions {
     bool headOnly = false; ///< asks for the status alone, without a body
     double timeout = 0; ///< for the whole request; 0: as long as data keeps coming
     double connectTimeout = 15;
-    double stallTimeout = 20; ///< without any data
+    long stallTimeout = 20; ///< with next to no data
     uint64_t maxSize = 4 << 20; ///< of the answer, in bytes: whoever expects more than a document says so
     std::string form{}; ///< sent along by POST: "a=1&b=2"
     std::filesystem::path saveTo{}; ///< streams a successful answer there, in place of the memory

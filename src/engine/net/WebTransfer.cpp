@@ -13,6 +13,7 @@ namespace engine {
 namespace {
 
 constexpr int MaxRedirects = 5;
+constexpr long leastSpeed = 1000; // bytes a second: half of what the worst mobile network brings
 
 bool IsRedirect(long code) {
     return code == 301 || code == 302 || code == 303 || code == 307 || code == 308;
@@ -69,6 +70,8 @@ void WebTransfer::SetLimits() {
     const bool slow = Network::Get().State() == NetworkState::Slow;
     curl_easy_setopt(handle.get(), CURLOPT_MAX_RECV_SPEED_LARGE, curl_off_t(slow ? Network::bytesPerSecond : 0));
     curl_easy_setopt(handle.get(), CURLOPT_CONNECTTIMEOUT_MS, long(options.connectTimeout * 1000));
+    curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_LIMIT, leastSpeed);
+    curl_easy_setopt(handle.get(), CURLOPT_LOW_SPEED_TIME, options.stallTimeout);
     if (options.timeout <= 0)
         return;
     const std::chrono::duration<double> used = Time::now() - began;
@@ -138,19 +141,7 @@ int WebTransfer::OnProgress(void* self, curl_off_t total, curl_off_t received, c
         transfer.exchange->progress = float(double(received) / double(total));
     if (Network::Get().State() == NetworkState::Off)
         transfer.problem = NetworkError().what();
-    return transfer.exchange->done || !transfer.problem.empty() || transfer.HasStalled(received) ? 1 : 0;
-}
-
-bool WebTransfer::HasStalled(curl_off_t nowReceived) {
-    const auto now = Time::now();
-    if (nowReceived != received) {
-        received = nowReceived;
-        lastData = now;
-    }
-    if (std::chrono::duration<double>(now - lastData).count() < exchange->options.stallTimeout)
-        return false;
-    problem = "no data for too long";
-    return true;
+    return transfer.exchange->done || !transfer.problem.empty() ? 1 : 0;
 }
 
 void WebTransfer::Complete(int code) {

@@ -33,7 +33,6 @@ private:
 
     void SetLimits();
     bool Receive(std::string_view data);
-    bool HasStalled(curl_off_t nowReceived);
     void Complete(int code);
     void SaveFile();
     void Fail(const std::string& problem);
@@ -41,8 +40,6 @@ private:
     std::shared_ptr<WebExchange> exchange;
     std::unique_ptr<CURL, void (*)(CURL*)> handle;
     const Time::time_point began = Time::now();
-    Time::time_point lastData = began;
-    curl_off_t received = 0;
     std::string problem; ///< why we ourselves broke it off
     std::string body;
     std::filesystem::path partFile;

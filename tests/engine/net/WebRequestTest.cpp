@@ -55,6 +55,10 @@ protected:
             Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
             while (!release)
                 std::this_thread::sleep_for(5ms);
+        } else if (path == "/trickle") {
+            for (Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n"); !release;
+                 std::this_thread::sleep_for(50ms))
+                Server::Write(connection, "x");
         } else if (path == "/cut")
             Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
         else
@@ -119,7 +123,8 @@ TEST_F(Web, ShowsProgressAndAborts) {
 
 TEST_F(Web, GivesUpOnAServerThatStalls) {
     EXPECT_TRUE(Done(server.Address("/half"), {.timeout = 0.2}).IsNetworkError());
-    EXPECT_TRUE(Done(server.Address("/half"), {.stallTimeout = 1}).IsNetworkError());
+    for (const char* path : {"/half", "/trickle"})
+        EXPECT_TRUE(Done(server.Address(path), {.stallTimeout = 1}).IsNetworkError()) << path;
 }
 
 TEST_F(Web, SavesOnlyCompleteFiles) {
