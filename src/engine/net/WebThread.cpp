@@ -11,9 +11,12 @@ CURLM* OpenMulti() {
 
 } // namespace
 
+/// Never destroyed: workers may still send requests when the process ends. Nothing more is done with them then, since
+/// the libraries that a transfer needs end too.
 WebThread& WebThread::Get() {
-    static WebThread thread;
-    return thread;
+    static auto* thread = new WebThread;
+    static const std::unique_ptr<Loop, void (*)(Loop*)> end(&thread->loop, [](Loop* loop) { loop->Stop(); });
+    return *thread;
 }
 
 WebThread::WebThread()
