@@ -9,7 +9,11 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <cerrno>
 #include <chrono>
+#include <list>
+#include <optional>
 
 namespace backend {
 
@@ -19,24 +23,33 @@ using Parameters = std::map<std::string, std::string>;
 
 constexpr auto patience = std::chrono::minutes(5);
 constexpr int betweenLooks = 100; // milliseconds
+constexpr size_t longestRequest = 16'000;
+constexpr size_t mostVisitors = 16;
 
 bool IsReadable(int socket) {
     pollfd look{socket, POLLIN, 0};
     return poll(&look, 1, betweenLooks) > 0;
 }
 
-/// The first line of a browser's request, which is all that matters here.
-std::string ReadRequest(int connection) {
-    std::string request;
-    char data[2048];
-    while (request.size() < 16'000 && request.find("\r\n") == std::string::npos && IsReadable(connection)) {
-        const ssize_t count = read(connection, data, sizeof data);
-        if (count <= 0)
-            break;
-        request.append(data, size_t(count));
+/// A browser that has come, and what it has said so far. Some come long before they say anything.
+struct Visitor {
+    explicit Visitor(int connection) : connection(connection) {}
+    ~Visitor() { close(connection); }
+    Visitor(const Visitor&) = delete;
+
+    /// Takes what has arrived. True when there is nothing more to wait for.
+    bool Listen() {
+        char data[2048];
+        const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
+        if (count < 0 && errno == EAGAIN)
+            return false;
+        request.append(data, size_t(std::max<ssize_t>(count, 0)));
+        return count <= 0 || request.size() > longestRequest || request.find("\r\n\r\n") != std::string::npos;
     }
-    return request.substr(0, request.find("\r\n"));
-}
+
+    const int connection;
+    std::string request;
+};
 
 /// Of "GET /?code=1&state=2 HTTP/1.1".
 Parameters ParametersOf(const std::string& request) {
@@ -61,6 +74,17 @@ void Respond(int connection, const std::string& status, const std::string& text)
     send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
 }
 
+/// The parameters of the visit that brings this state; any other visitor is sent away.
+std::optional<Parameters> Answer(const Visitor& visitor, const std::string& state) {
+    Parameters parameters = ParametersOf(visitor.request.substr(0, visitor.request.find("\r\n")));
+    if (parameters["state"] != state) {
+        Respond(visitor.connection, "400 Bad Request", "This page belongs to no sign-in.");
+        return std::nullopt;
+    }
+    Respond(visitor.connection, "200 OK", "You can return to the application.<br>Можно вернуться в приложение.");
+    return parameters;
+}
+
 } // namespace
 
 RedirectListener::RedirectListener() : listener(socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0)) {
@@ -81,20 +105,22 @@ RedirectListener::~RedirectListener() {
 }
 
 Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop) {
+    std::list<Visitor> visitors; // side by side, so that a slow one holds up nobody
     const auto end = std::chrono::steady_clock::now() + patience;
     while (!stop.stop_requested() && std::chrono::steady_clock::now() < end) {
-        if (!IsReadable(listener))
-            continue;
-        const int connection = accept(listener, nullptr, nullptr);
-        Parameters parameters = ParametersOf(ReadRequest(connection));
-        const bool isExpected = parameters["state"] == state;
-        if (isExpected)
-            Respond(connection, "200 OK", "You can return to the application.<br>Можно вернуться в приложение.");
-        else
-            Respond(connection, "400 Bad Request", "This page belongs to no sign-in.");
-        close(connection);
-        if (isExpected)
-            return parameters;
+        if (IsReadable(listener))
+            visitors.emplace_back(accept(listener, nullptr, nullptr));
+        if (visitors.size() > mostVisitors)
+            visitors.pop_front();
+        for (auto visitor = visitors.begin(); visitor != visitors.end();) {
+            if (!visitor->Listen()) {
+                ++visitor;
+                continue;
+            }
+            if (const auto parameters = Answer(*visitor, state))
+                return *parameters;
+            visitor = visitors.erase(visitor);
+        }
     }
     throw Failure(ErrorCode::Cancelled, "nobody came back from the browser");
 }

@@ -1,11 +1,16 @@
 #include "backend/BackendFixture.h"
 #include "backend/BrowserSignIn.h"
 #include "backend/Jose.h"
+#include "backend/RedirectListener.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequest.h"
+
+#include <arpa/inet.h>
+
+#include <future>
 
 using namespace backend;
 using engine::Json;
@@ -144,6 +149,32 @@ TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {
     EXPECT_NE(UserId(), id);
     ASSERT_EQ(signIn(ProviderId::google), ErrorCode::None);
     EXPECT_EQ(UserId(), id);
+}
+
+int Connect(const std::string& address) {
+    sockaddr_in place{};
+    place.sin_family = AF_INET;
+    place.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    place.sin_port = htons(uint16_t(std::stoi(address.substr(address.rfind(':') + 1))));
+    const int connection = socket(AF_INET, SOCK_STREAM, 0);
+    EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&place), sizeof place), 0);
+    return connection;
+}
+
+/// Browsers open connections before they need them, and a busy machine takes its time.
+TEST(RedirectListener, WaitsForASlowBrowser) {
+    RedirectListener back;
+    std::stop_source stop;
+    auto answer = std::async(std::launch::async, [&] { return back.Wait("s", stop.get_token()); });
+    const int silent = Connect(back.Address()), slow = Connect(back.Address());
+    LoopbackServer::Write(slow, "GET /?code=c&sta");
+    std::this_thread::sleep_for(std::chrono::milliseconds(400));
+    LoopbackServer::Write(slow, "te=s HTTP/1.1\r\n\r\n");
+    answer.wait_for(std::chrono::seconds(10));
+    stop.request_stop();
+    EXPECT_EQ(answer.get()["code"], "c");
+    close(silent);
+    close(slow);
 }
 
 TEST_F(IdentityTest, WithoutAnIdentityTokenThereIsNobody) {
