@@ -53,10 +53,14 @@ ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFile
     return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
 }
 
-/// A disk may lose what was written. Longer files, which are videos, are not read for that.
-bool IsWhole(const RawFileMetadata& file) {
+/// Also what came in a load that wasn't completed, and stands in no list. A disk may lose what was written; but longer
+/// files that are listed, which are videos, are not read for that.
+bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
-    return file.fileSize > quicklyRead || ProblemOf(ContentStore::GetRawFileCacheFilePath(file), file).empty();
+    if (file.fileSize > quicklyRead && store.IsCached(file))
+        return true;
+    const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
+    return fs::exists(path) && ProblemOf(path, file).empty();
 }
 
 } // namespace
@@ -139,8 +143,9 @@ void ContentUpdate::DownloadRawFiles() {
     for (const RawFileMetadata& file : manifest.rawFileMetadata) {
         if (file.projectName != Project)
             continue;
-        if (store.IsCached(file) && IsWhole(file)) {
+        if (IsInCache(store, file)) {
             files.Load(file.fileName, ContentStore::GetRawFileCacheFilePath(file));
+            store.AddCached(file);
             isAnyCached = true;
         } else if (std::ranges::find(buildIn.rawFileMetadata, file) == buildIn.rawFileMetadata.end()) {
             downloads.push_back(file);

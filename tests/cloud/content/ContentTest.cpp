@@ -69,6 +69,23 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     EXPECT_FALSE(fs::exists(Cached("RawFile/a/new/sea.png")));
 }
 
+TEST_F(ContentFixture, WhatCameOfAReleaseStaysWhenTheRestFailed) {
+    auto files = SmallContent();
+    files["a/calm.png"] = Png(2);
+    files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
+    Publish(files);
+    network.files.erase(contentFolder + "r1/a/calm.png");
+    Start();
+    EXPECT_FALSE(Loads());
+    Publish(files);
+    network.TakeAsked();
+    Start();
+    ASSERT_TRUE(Loads());
+    EXPECT_EQ(network.TakeAsked(),
+              (std::vector<std::string>{contentFolder + "manifest.json", contentFolder + "r1/a/calm.png"}));
+    EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
+}
+
 /// What goes wrong, and what is said about it. Nothing may be lost or written outside the cache, and once the trouble
 /// is over the next start has the whole catalogue.
 struct Fault {
