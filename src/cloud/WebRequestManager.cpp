@@ -31,25 +31,6 @@ WebRequestManager::Request FileRequest(const std::string& address, uint64_t maxS
     return std::make_shared<engine::WebRequest>(address, options);
 }
 
-/// Work for another thread, with what became of it.
-struct Work {
-    std::atomic<bool> done = false;
-    std::string error;
-
-    static std::shared_ptr<Work> Start(std::function<void()> body) {
-        auto work = std::make_shared<Work>();
-        engine::RunInBackground([work, body = std::move(body)] {
-            try {
-                body();
-            } catch (...) {
-                work->error = engine::ErrorText();
-            }
-            work->done = true;
-        });
-        return work;
-    }
-};
-
 } // namespace
 
 engine::Routine WebRequestManager::WebRequest(Request request, OnProgress onProgress, OnResponse onResponse,
@@ -145,11 +126,15 @@ engine::Routine WebRequestManager::WebRequestBundle(std::string url, std::string
             LogFailure(*request);
             continue;
         }
-        const auto stored = Work::Start([url, hash, path = file.path] { BundleCache::Get().Store(url, hash, path); });
-        while (!stored->done)
+        const auto stored = std::make_shared<std::optional<engine::TaskEnd>>();
+        engine::StartTask(
+            {}, [url, hash, path = file.path](std::stop_token) { BundleCache::Get().Store(url, hash, path); },
+            [stored](const engine::TaskEnd& end) { *stored = end; });
+        while (!*stored)
             co_await engine::NextFrame();
-        if (!stored->error.empty())
-            engine::Log::Error("[WebRequestManager] error: '" + stored->error + "' (url " + url + ").");
+        if ((*stored)->error)
+            engine::Log::Error("[WebRequestManager] error: '" + engine::ErrorText((*stored)->error) + "' (url " + url +
+                               ").");
     }
 }
 
