@@ -66,7 +66,11 @@ void Accounts::TellListeners() {
 
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
-        return SignedIn(database, *session, {AccountStore(database).Create(email, password), ProviderId::email});
+        Database::Transaction transaction(database);
+        Account user =
+            SignedIn(database, *session, {AccountStore(database).Create(email, password), ProviderId::email});
+        transaction.Commit();
+        return user;
     };
     SetUser(create, std::move(done), *signOuts);
 }

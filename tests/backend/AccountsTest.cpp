@@ -87,6 +87,15 @@ TEST_F(AccountsTest, RefusesWhatCannotBecomeAnAccount) {
         EXPECT_EQ(SignUp(each.email, each.password), each.code) << each.email;
 }
 
+TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
+    ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
+    Database database(folder / "backend" / Desk::databaseName);
+    database.Run("ALTER TABLE sessions RENAME TO away");
+    EXPECT_EQ(SignUp(email, password), ErrorCode::StorageFailed);
+    database.Run("ALTER TABLE away RENAME TO sessions");
+    EXPECT_EQ(SignUp(email, password), ErrorCode::None);
+}
+
 TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     auto& clock = engine::Clock::Get();
