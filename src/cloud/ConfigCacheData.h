@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// The last value read from the remote configuration. While it is dirty, it is not, or no longer, what was read.
+/// The last value read from the service. While it is dirty, it is not, or no longer, what the service has.
 template <class T>
 class ConfigCacheData {
 public:
@@ -25,9 +25,11 @@ public:
         OnReSave.Raise();
     }
 
+protected:
+    T data{};
+
 private:
     bool dirty = true;
-    T data{};
 };
 
 } // namespace cloud

@@ -1,41 +1,15 @@
 #pragma once
 
-#include "engine/core/Event.h"
+#include "cloud/ConfigCacheData.h"
 
 #include <algorithm>
-#include <optional>
 #include <vector>
 
 namespace cloud {
 
-/// The last list read from the cloud. While it is dirty, it is not, or no longer, what the server has.
+/// The last list read from the user's records.
 template <class T>
-class DatabaseCacheData {
-public:
-    engine::Event<> OnReSave; ///< at the end of every ReSave
-
-    bool IsDirty() const { return dirty; }
-    void SetDirty(bool value) { dirty = value; }
-    std::vector<T> Data() const { return data; } ///< a copy
-
-    void Clear() {
-        dirty = true;
-        data.clear();
-    }
-
-    /// The cache is clean afterwards; nothing is the same as an empty list.
-    void ReSave(std::optional<std::vector<T>> items) {
-        data = std::move(items).value_or(std::vector<T>());
-        dirty = false;
-        OnReSave.Raise();
-    }
-
-protected:
-    std::vector<T> data;
-
-private:
-    bool dirty = true;
-};
+using DatabaseCacheData = ConfigCacheData<std::vector<T>>;
 
 /// One that also takes single records, as they are fetched.
 template <class T>

@@ -14,7 +14,7 @@ TEST(CacheData, AddedRecordsReplaceTheirOlderCopy) {
     int saves = 0;
     cache.OnReSave.Add(engine::Callback<>([&] { ++saves; }));
     EXPECT_TRUE(cache.IsDirty());
-    cache.ReSave({{{.id = "a"}, {.id = "b"}}});
+    cache.ReSave({{.id = "a"}, {.id = "b"}});
     EXPECT_FALSE(cache.IsDirty());
 
     cache.AddItem({.id = "a", .chart = {.normalizeValue = 2}});
@@ -25,7 +25,7 @@ TEST(CacheData, AddedRecordsReplaceTheirOlderCopy) {
 
     cache.Clear();
     EXPECT_TRUE(cache.IsDirty());
-    cache.ReSave(std::nullopt);
+    cache.ReSave({});
     EXPECT_FALSE(cache.IsDirty());
     EXPECT_TRUE(cache.Data().empty());
     EXPECT_EQ(saves, 2);
