@@ -198,10 +198,14 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     Frames(2);
     EXPECT_TRUE(Shows("pause"));
     EXPECT_TRUE(Status().IsPaused());
+    ApplicationManager::Instance().Player().Model().SetPoints(12);
+    engine::Phone::Get().onPause(true);
+    EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
     EXPECT_TRUE(session.device.isCalibrationHeld);
     TakePicture("Game-pause");
     Screen().OnPauseEnd();
     Frames(2);
+    EXPECT_FALSE(session.device.isCalibrationHeld);
     EXPECT_FALSE(Status().IsPaused());
 }
 

@@ -34,6 +34,8 @@ TEST(AppContext, SavesOnEverySetterAndRefusesUnknownDevices) {
         EXPECT_STREQ(error.what(), "Miotra not in availableDeviceTypes");
     }
     EXPECT_EQ(saves, 2);
+    data.SetSelectedGameDifficultyLevel(EDifficultyLevel::HARD);
+    EXPECT_EQ(saves, 3);
 }
 
 TEST(AchieveSeen, CountsWhatTheUserHasNotLookedAt) {

@@ -62,6 +62,12 @@ TEST_F(EegCalibrationTest, AnArtifactTakesTheHalfSecondBeforeItAlong) {
     Play(0.4, 5);
     EXPECT_GT(calibration.LastClose().size(), 900u);
     EXPECT_NEAR(calibration.Progress(), 5.6 / 30, 0.001);
+    host.artifact = true;
+    Play(1, 5);
+    host.artifact = false;
+    calibration.StartOpen(15, 30);
+    Play(1, 5);
+    EXPECT_EQ(calibration.LastOpen().size(), 250u);
 }
 
 TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
@@ -84,7 +90,11 @@ TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
     EXPECT_EQ(complete, 0);
     host.contact = true;
     calibration.StartOpen(15, 30);
-    Play(15.2, 5);
+    host.contact = false;
+    Play(1, 5);
+    host.contact = true;
+    Play(14.2, 5);
+    EXPECT_EQ(disturbed, 1);
     EXPECT_EQ(complete, 1);
     calibration.StartOpen(40, 30);
     Play(31, 5);

@@ -61,6 +61,9 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     Play(0, 25.1, 80);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100}));
+    Play(25.2, 50.4, 10);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
 }
 
 TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {

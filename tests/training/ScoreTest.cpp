@@ -205,6 +205,7 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     ASSERT_EQ(heldByGame->size(), 3u);
     (*heldByGame)[0].AddProgress(4);
     auto stored = Stored(150, 8);
+    stored.bestScore = 70;
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 160, false, 12});
     stored.gameScoreLst[0].scoreAchieveList.push_back({"old", 170, false, 12});
     services.waiting(std::vector{stored});
@@ -218,6 +219,7 @@ TEST_F(ScoreTest, WhatAGameCountsBeforeTheStoredScoresArriveIsAddedToThem) {
     ASSERT_EQ(saved.scoreAchieveList.size(), 1u);
     EXPECT_TRUE(saved.scoreAchieveList[0].isReady);
     EXPECT_EQ(saved.scoreAchieveList[0].progress, 12);
+    EXPECT_EQ(services.savedScores.back().bestScore, 70);
 }
 
 TEST_F(ScoreTest, WhatMustBeMadeInOneGameCanBeMadeAgain) {

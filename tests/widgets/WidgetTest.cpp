@@ -305,6 +305,7 @@ TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
     Tap(glm::vec2(second.transform.Position()));
     EXPECT_EQ(list.Value(), "Hard");
     EXPECT_EQ(list.label->text, "Hard");
+    EXPECT_FALSE(InputRouter::Get().KeyDown(Key::Back));
     Frame();
     Tap({0, 0});
     EXPECT_TRUE(InputRouter::Get().KeyDown(Key::Back));

@@ -45,10 +45,11 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     files["a/calm.png"] = Png(2);
     files["a/new/sea.png"] = Png(5);
     files["achieve.json"] = R"({"achieveDescs":[{"id":7}]})";
+    files["a/film.mp4"] = std::string(2 << 20, 'x');
     Publish(files);
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(network.TakeAsked().size(), 4u);
+    EXPECT_EQ(network.TakeAsked().size(), 5u);
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
 
@@ -58,10 +59,12 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
 
     engine::Delete(Cached("RawFile/a/new/sea.png"));
+    fs::resize_file(Cached("RawFile/a/film.mp4"), 1000);
     WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0')); // the disk lost it
     ASSERT_TRUE(Loads());
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
+    EXPECT_EQ(fs::file_size(Cached("RawFile/a/film.mp4")), 2u << 20);
 
     Publish(SmallContent());
     ASSERT_TRUE(Loads());

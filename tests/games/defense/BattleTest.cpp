@@ -241,6 +241,9 @@ TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
         const float z = group->GetTransform().Position().z;
         EXPECT_TRUE(z <= -4 && z >= -8) << z << ": the middle half of the frame";
     }
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    Seconds(20);
+    EXPECT_EQ(World::Get().FindAll<EnemyGroup>().size(), 15u);
 }
 
 } // namespace games::defense

@@ -7,6 +7,7 @@
 #include "game_host/screen/GameScreen.h"
 #include "games/hunt/enemies/EnemyCollection.h"
 #include "games/hunt/enemies/TargetEnemyChecker.h"
+#include "games/hunt/levels/ChangeLevelStateSystem.h"
 #include "games/hunt/levels/EffectControl.h"
 #include "games/hunt/levels/ScoreManager.h"
 #include "games/hunt/RegisterHunt.h"
@@ -175,6 +176,17 @@ TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
     Frames(int(600 / frameTime));
     EXPECT_GT(escaped, 6);
     EXPECT_LT(escaped, 24) << "three dragons, and more than a minute for each flight";
+}
+
+TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
+    engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
+    Frames(2);
+    const auto* levels = engine::World::Get().Find<ChangeLevelStateSystem>();
+    const std::pair<float, size_t> steps[] = {{60, 1}, {200, 2}, {5000, 2}, {100, 1}, {0, 0}};
+    for (const auto& [points, level] : steps) {
+        game_host::ApplicationManager::Instance().Player().Model().SetPoints(points);
+        EXPECT_EQ(levels->CurrentStateIndex(), level) << points;
+    }
 }
 
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {

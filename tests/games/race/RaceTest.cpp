@@ -222,7 +222,11 @@ TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
         }
     }
     EXPECT_GT(passed, 8);
-    EXPECT_GT(ApplicationManager::Instance().Player().Model().Points(), 40);
+    const float points = ApplicationManager::Instance().Player().Model().Points();
+    EXPECT_GT(points, 40);
+    SetValue(35);
+    Frames(50 * 60);
+    EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), points);
 }
 
 TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {

@@ -154,6 +154,8 @@ TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
 
 TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
     Begin();
+    int reached = 0;
+    Game().Managers().Achieves().OnPointsAdded.Add({&players, [&](int points) { reached += points; }});
     for (int kills = 1; kills <= 2; ++kills) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
@@ -166,6 +168,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         EXPECT_FALSE(hostile.InUse);
         EXPECT_EQ(Counted(AchieveCustomCounters::EnemyKill), kills);
         EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
+        EXPECT_EQ(reached, kills * 10);
         hostile.Stop();
         EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
     }
