@@ -100,6 +100,8 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     auto& clock = engine::Clock::Get();
     clock.SetManual(true);
+    EXPECT_EQ(SignIn(email, "wrong password"), ErrorCode::WrongCredentials);
+    EXPECT_EQ(SignIn(email, password), ErrorCode::None) << "and the failure before it no longer counts";
     for (const std::string& address : {email, std::string("nobody@example.org")}) {
         for (int i = 0; i < 3; ++i)
             EXPECT_EQ(SignIn(address, "wrong password"), ErrorCode::WrongCredentials);
