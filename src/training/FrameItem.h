@@ -35,8 +35,6 @@ struct FrameZoneItem {
 
     double TimeSpent() const { return TimeZoneEnd > TimeZoneStart ? TimeZoneEnd - TimeZoneStart : 0; }
     float ColAvg() const { return Average(colValueSum); }
-    float FrameTopAvg() const { return Average(fTopSum); }
-    float FrameBottomAvg() const { return Average(fBottomSum); }
     float Average(int64_t sum) const { return count > 0 ? float(sum) / float(count) : 0; }
 };
 

@@ -39,7 +39,7 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     auto longest = buffer.getFrameSessionData().FrameZoneMaxGreen;
     EXPECT_EQ(longest.TimeZoneStart, 1);
     EXPECT_EQ(longest.ColAvg(), 85);
-    EXPECT_EQ(longest.FrameBottomAvg(), 65);
+    EXPECT_EQ(longest.fBottomSum, 130);
     EXPECT_EQ(zones, (std::vector{GREEN, RED_UP, NULL_ZONE}));
 }
 
