@@ -154,13 +154,17 @@ void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
-    // What the tables are called, and their columns, is just a text to SQLite.
-    for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
-        for (const char* statement : steps[version]) {
-            if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
-                throw Damage(std::string("not there: ") + statement);
-        }
-    }
+    if (const char* statement = FindMissing(connection.get(), Version()))
+        throw Damage(std::string("not there: ") + statement);
+}
+
+/// What the tables are called, and their columns, is just a text to SQLite. The first one that isn't as it was made.
+const char* Database::FindMissing(sqlite3* database, size_t version) {
+    for (size_t i = 0; i < std::min(version, steps.size()); ++i)
+        for (const char* statement : steps[i])
+            if (!Query(database, "SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
+                return statement;
+    return nullptr;
 }
 
 /// The damaged file stays where it is until the new one is complete: the disk may be full, or the process end.
@@ -177,41 +181,82 @@ void Database::Repair(const std::filesystem::path& file) {
 
 void Database::TakeOver(const std::string& damagedFile) {
     const Connection damaged = Connect(damagedFile);
+    // Else SQLite refuses a file that has lost its end, whatever is left of it.
+    Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
     Transaction transaction(*this);
-    auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
-    while (names.Next()) {
-        const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
-        if (!Copy(damaged.get(), rows + "ASC", table))
-            Copy(damaged.get(), rows + "DESC", table);
-    }
+    CopyTables(damaged.get());
     Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
+    if (!HasTables(damaged.get())) {
+        std::string content = engine::ReadText(damagedFile);
+        CopyTables(ConnectWithNewFirstPage(content).get());
+    }
     Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
 
-/// Rows that are there already stay. False when it came upon a place that can't be read.
-bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into) {
-    bool isWhole = true;
-    const auto read = [&isWhole](const auto& step) {
-        try {
-            return step();
-        } catch (const Failure&) {
-            return isWhole = false;
-        }
-    };
-    std::optional<Query> rows;
-    if (!read([&] { return rows.emplace(Query(damaged, select.c_str())).Columns() > 0; }))
+bool Database::HasTables(sqlite3* damaged) {
+    try {
+        return !FindMissing(damaged, 1);
+    } catch (const Failure&) {
         return false;
-    const std::vector<std::string> places(size_t(rows->Columns()), "?");
-    const std::string insert = "INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(places, ",") + ")";
-    while (read([&] { return rows->Next(); })) {
-        auto copy = Ask(insert.c_str());
+    }
+}
+
+/// The first page tells where everything begins, and is the same in all databases that begin with the same tables. The
+/// content is read in place.
+Database::Connection Database::ConnectWithNewFirstPage(std::string& content) {
+    Connection connection = Connect(":memory:");
+    for (const char* statement : steps.front())
+        Query(connection.get(), statement).Next();
+    sqlite3_int64 size = 0;
+    const std::unique_ptr<unsigned char, void (*)(void*)> made(sqlite3_serialize(connection.get(), "main", &size, 0),
+                                                               sqlite3_free);
+    constexpr size_t pageSize = 4096, pageCount = 28;
+    content.replace(0, pageSize, reinterpret_cast<const char*>(made.get()), pageSize);
+    content.replace(pageCount, 4, 4, '\0'); // SQLite then counts them itself
+    auto* bytes = reinterpret_cast<unsigned char*>(content.data());
+    size = sqlite3_int64(content.size());
+    sqlite3_deserialize(connection.get(), "main", bytes, size, size, SQLITE_DESERIALIZE_READONLY);
+    return connection;
+}
+
+void Database::CopyTables(sqlite3* damaged) {
+    auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
+    while (names.Next()) {
+        const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
+        if (!Copy(damaged, rows + "ASC", table))
+            Copy(damaged, rows + "DESC", table);
+    }
+}
+
+/// Rows that are there already stay, and those that can't be read are passed over. False when there were any.
+bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into) {
+    constexpr int manyInARow = 20; // then it is the way to the others that is lost
+    const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
+    std::optional<Query> rows;
+    int64_t place = 0;
+    bool isWhole = true;
+    for (int unreadable = 0; unreadable < manyInARow; ++place) {
+        try {
+            if (!rows)
+                rows.emplace(Query(damaged, fromPlace.c_str(), place));
+            if (!rows->Next())
+                return isWhole;
+        } catch (const Failure&) {
+            rows.reset();
+            isWhole = false;
+            ++unreadable;
+            continue;
+        }
+        unreadable = 0;
+        const std::vector<std::string> values(size_t(rows->Columns()), "?");
+        auto copy = Ask(("INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(values, ",") + ")").c_str());
         copy.BindRow(*rows);
         copy.Next();
     }
-    return isWhole;
+    return false;
 }
 
 Database::Connection Database::Connect(const std::string& file) {

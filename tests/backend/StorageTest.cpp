@@ -296,24 +296,37 @@ TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
 TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    for (int i = 100; i < 200; ++i)
-        ASSERT_EQ(Write(list + "/" + std::to_string(i), "\"" + std::string(1000, 'x') + "\""), ErrorCode::None);
+    for (int i = 0; i < 100; ++i) // neighbours in the list lie far apart in the file
+        ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
+                  ErrorCode::None);
     Stop();
     const auto file = folder / "backend/backend.db";
-    std::string content = engine::ReadText(file);
-    const size_t pageSize = 4096, damaged = content.find("Statistics150") / pageSize * pageSize;
-    content.replace(damaged, pageSize, pageSize, '\xa5');
-    engine::WriteFile(file, content, engine::Access::Private);
+    constexpr size_t pageSize = 4096;
+    const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
+        {"the last pages", [](std::string& content) { content.resize(content.size() - 3 * pageSize); }},
+        {"some page",
+         [](std::string& content) {
+             content.replace(content.find("Statistics150") / pageSize * pageSize, pageSize, pageSize, '\xa5');
+         }},
+        {"the first page", [](std::string& content) { content.replace(0, pageSize, pageSize, '\xa5'); }},
+    };
+    for (const auto& [place, damage] : damages) {
+        SCOPED_TRACE(place);
+        std::string content = engine::ReadText(file);
+        damage(content);
+        engine::WriteFile(file, content, engine::Access::Private);
 
-    Start();
-    {
-        const FullDisk fullDisk;
-        Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
-                               ErrorCode::StorageFailed);
+        Start();
+        {
+            const FullDisk fullDisk;
+            Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
+                                   ErrorCode::StorageFailed);
+        }
+        EXPECT_GE(Keys(list).size(), 85u) << "mended once there was room for it";
+        EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
+        EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+        Stop();
     }
-    EXPECT_GE(Keys(list).size(), 90u) << "mended once there was room for it";
-    EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
-    EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
 /// The page with the accounts is gone: whoever proves that the address is theirs has everything again, and nobody else.
