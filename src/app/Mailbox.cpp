@@ -7,7 +7,7 @@ namespace app {
 void Mailbox::Watch(const std::shared_ptr<backend::Accounts>& accounts) {
     const std::weak_ptr<backend::Accounts> watched = accounts;
     accounts->onMailKept.Add(engine::Callback<const backend::Mail&>([watched](const backend::Mail& mail) {
-        if (mail.purpose == backend::LinkPurpose::ConfirmAddress)
+        if (mail.purpose == backend::LinkPurpose::ConfirmAddress || mail.isAccountLost)
             Show(watched.lock(), mail);
     }));
 }
@@ -19,17 +19,38 @@ void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const bac
     auto* mailbox = world.Instantiate(world.Template("Mailbox")).Get<Mailbox>();
     mailbox->accounts = accounts;
     mailbox->link = mail.link;
+    if (mail.purpose == backend::LinkPurpose::ResetPassword) {
+        mailbox->AskForPassword(true);
+        mailbox->password->Select();
+    }
+}
+
+void Mailbox::AskForPassword(bool on) {
+    message->SetActive(!on);
+    passwordForm->SetActive(on);
+    action->SetTextKey(on ? "btn_save" : "btn_ok");
 }
 
 void Mailbox::OnAction() {
     if (link.empty())
         return Close();
-    const auto opened = [this](const backend::Error& error) {
-        text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
-        action->SetTextKey("btn_ok");
-        framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // it says that there is a mail
-    };
-    accounts->ConfirmAddress(std::exchange(link, {}), {this, opened});
+    if (std::exchange(isOpening, true))
+        return;
+    const backend::Done done{this, &Mailbox::ShowOutcome};
+    if (passwordForm->IsActive())
+        accounts->ResetPassword(link, password->Value(), done);
+    else
+        accounts->ConfirmAddress(link, done);
+}
+
+void Mailbox::ShowOutcome(const backend::Error& error) {
+    isOpening = false;
+    if (error.code == backend::ErrorCode::WeakPassword)
+        return passwordText->SetTextKey("txt_error_password_short");
+    link.clear();
+    AskForPassword(false);
+    text->SetTextKey(error ? "msg_mail_link_expired" : "msg_mail_confirmed");
+    framework::ApplicationSignals::Instance().ToastHideMsgAndProgress.Raise(); // it says that there is a mail
 }
 
 } // namespace app

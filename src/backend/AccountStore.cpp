@@ -145,7 +145,9 @@ std::optional<Mail> AccountStore::NewPasswordReset(const std::string& email) {
     auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);
     if (!found.Next())
         return std::nullopt;
-    return NewLink(found.Text(0), address, LinkPurpose::ResetPassword);
+    Mail mail = NewLink(found.Text(0), address, LinkPurpose::ResetPassword);
+    mail.isAccountLost = database.Ask("SELECT 1 FROM lost_accounts WHERE email = ?", address).Next();
+    return mail;
 }
 
 Mail AccountStore::NewLink(const std::string& id, const std::string& email, LinkPurpose purpose) {
@@ -153,7 +155,7 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
     const std::string token = Secrets::NewToken();
     database.Run("DELETE FROM links WHERE expires <= ?", Now());
     database.Run("INSERT INTO links VALUES (?, ?, ?, ?)", Secrets::Hash(token), id, int64_t(purpose), Now() + lifetime);
-    return {email, purpose, start + token};
+    return {.to = email, .purpose = purpose, .link = start + token};
 }
 
 /// The other links for the same purpose go with it.

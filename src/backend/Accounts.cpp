@@ -189,4 +189,8 @@ void Accounts::ConfirmAddress(const std::string& link, Done done) {
     desk->Do([=](Database& database) { AccountStore(database).ConfirmAddress(link); }, std::move(done));
 }
 
+void Accounts::ResetPassword(const std::string& link, const std::string& newPassword, Done done) {
+    desk->Do([=](Database& database) { AccountStore(database).ResetPassword(link, newPassword); }, std::move(done));
+}
+
 } // namespace backend

@@ -22,6 +22,7 @@ public:
     engine::Event<const Mail&> onMailKept;
     /// Confirms the address that the link was sent to.
     void ConfirmAddress(const std::string& link, Done done);
+    void ResetPassword(const std::string& link, const std::string& newPassword, Done done);
 
     void Follow(engine::Callback<> listener) override;
     void Unfollow(const engine::Callback<>& listener) override { listeners.Remove(listener); }

@@ -12,6 +12,7 @@ struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
     std::string link; ///< works once, and not for ever
+    bool isAccountLost = false; ///< to a damaged file: the link brings it back
 };
 
 } // namespace backend

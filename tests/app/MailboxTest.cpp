@@ -49,5 +49,22 @@ TEST(Mailbox, ConfirmsTheAddressAtATap) {
     mailbox.OnAction();
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
+
+    // An account that a damaged file has lost: without this mail its owner can't come back.
+    backend::Database(folder / backend::Desk::databaseName)
+        .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
+    accounts.SendPasswordResetMail("bob@example.org", done);
+    ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));
+    auto& letter = *world.Find<app::Mailbox>();
+    for (const std::string& password : {std::string("short"), std::string("a new password")}) {
+        const std::string asked = letter.passwordText->text;
+        letter.password->SetValue(password);
+        letter.OnAction();
+        ASSERT_TRUE(waitUntil([&] { return letter.passwordText->text != asked || letter.message->IsActive(); }));
+    }
+    answers = 0;
+    accounts.SignIn({backend::ProviderId::email, "bob@example.org", "a new password"}, done);
+    ASSERT_TRUE(waitUntil([&] { return answers > 0; }));
+    EXPECT_EQ(accounts.CurrentUser()->id, "bob");
     engine::Delete(folder);
 }
