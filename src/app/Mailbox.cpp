@@ -1,6 +1,7 @@
 #include "app/Mailbox.h"
 
 #include "framework/ApplicationSignals.h"
+#include "widgets/InputRouter.h"
 
 namespace app {
 
@@ -19,10 +20,14 @@ void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const bac
     auto* mailbox = world.Instantiate(world.Template("Mailbox")).Get<Mailbox>();
     mailbox->accounts = accounts;
     mailbox->link = mail.link;
-    if (mail.purpose == backend::LinkPurpose::ResetPassword) {
+    if (mail.purpose == backend::LinkPurpose::ResetPassword)
         mailbox->AskForPassword(true);
-        mailbox->password->Select();
-    }
+}
+
+void Mailbox::OnStarted() {
+    widgets::InputRouter::Get().CameUp({this, &Mailbox::Close});
+    if (passwordForm->IsActive())
+        password->Select();
 }
 
 void Mailbox::AskForPassword(bool on) {

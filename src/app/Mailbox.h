@@ -23,6 +23,7 @@ public:
     engine::Ref<widgets::InputField> password;
     engine::Ref<widgets::Label> action;
 
+    void OnStarted() override;
     void OnAction(); ///< opens the link; after that, closes the mailbox
     void Close() { GetObject().Destroy(); }
 

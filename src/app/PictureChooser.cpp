@@ -6,6 +6,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/Worker.h"
 #include "widgets/Image.h"
+#include "widgets/InputRouter.h"
 
 namespace app {
 
@@ -17,6 +18,7 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer a
 }
 
 void PictureChooser::OnStarted() {
+    widgets::InputRouter::Get().CameUp({this, &PictureChooser::Cancel});
     auto files = engine::PicturesOnPhone();
     emptyNote->SetActive(files.empty());
     for (auto& file : files)

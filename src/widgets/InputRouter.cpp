@@ -164,12 +164,22 @@ void InputRouter::Select(Object* object) {
     Tell(selected, "Select", [](auto& each) { each.OnSelect(true); });
 }
 
+void InputRouter::CameUp(engine::Callback<> close) {
+    Select(nullptr);
+    onBack.push_back(std::move(close));
+}
+
 bool InputRouter::KeyDown(Key key, bool shift) {
     bool used = false;
     Tell(selected, "Key", [&](auto& each) { used |= each.OnKey(key, shift); });
-    if (used || key != Key::Back || !onBack)
+    if (used || key != Key::Back)
         return used;
-    std::exchange(onBack, nullptr)();
+    std::erase_if(onBack, [](auto& each) { return !each.IsAlive(); });
+    if (onBack.empty())
+        return false;
+    const auto close = onBack.back();
+    onBack.pop_back();
+    close();
     return true;
 }
 
@@ -181,7 +191,7 @@ void InputRouter::Reset() {
     presses.clear();
     lastTap = {};
     selected = hovered = nullptr;
-    onBack = nullptr;
+    onBack.clear();
     ignoreAllEvents = false;
 }
 

@@ -20,7 +20,7 @@ public:
     void Touch(int id, TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< of the wheel; up is positive
-    /// True when a control has used it. The back key closes a selected field and an open list, nothing else.
+    /// True when a control has used it. The back key closes a selected field, or what has come up, nothing else.
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
@@ -33,8 +33,10 @@ public:
     glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
     bool HasMoved() const { return hasMoved; } ///< the last touch, however little, since it began
 
-    /// Closes what the back key closes first, such as an open list. Clears itself when used.
-    engine::Callback<> onBack;
+    /// This lies over everything else now: the back key closes it, and the field beneath hears no more keys. The last
+    /// one that came up goes first.
+    void CameUp(engine::Callback<> close);
+    void WentAway(const engine::Callback<>& close) { std::erase(onBack, close); } ///< for one whose owner lives on
 
     // The system's clipboard.
 
@@ -67,6 +69,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
+    std::vector<engine::Callback<>> onBack; ///< what has come up
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -6,6 +6,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Worker.h"
 #include "widgets/Image.h"
+#include "widgets/InputRouter.h"
 
 #include <gtest/gtest.h>
 
@@ -36,7 +37,8 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     EXPECT_EQ(answers, std::vector{home / "Pictures/good.PNG"});
 
     app::PictureChooser::Show("Choose", answer);
-    world.Find<app::PictureChooser>()->Cancel();
+    world.RunFrame();
+    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
     world.RunFrame();
     EXPECT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers.back(), fs::path());
