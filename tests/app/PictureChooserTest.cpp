@@ -15,9 +15,11 @@ namespace fs = std::filesystem;
 /// Shows the pictures that can be read, and answers exactly once: with the one that is tapped, or with none.
 TEST(PictureChooser, AnswersWithTheTappedPicture) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
-    engine::WriteFile(home / "Pictures/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
-    engine::WriteFile(home / "Pictures/letter.txt", "no picture");
+    engine::WriteFile(home / "Картинки/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
+    engine::WriteFile(home / "Картинки/letter.txt", "no picture");
+    engine::WriteFile(home / "settings/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/Картинки\"\n");
     engine::SetEnvironment("HOME", home.string());
+    engine::SetEnvironment("XDG_CONFIG_HOME", (home / "settings").string());
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();
     engine::Clock::Get().SetManual(true);
@@ -34,7 +36,7 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     EXPECT_EQ(choices[0]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
     choices[0]->OnClick();
     world.RunFrame();
-    EXPECT_EQ(answers, std::vector{home / "Pictures/good.PNG"});
+    EXPECT_EQ(answers, std::vector{home / "Картинки/good.PNG"});
 
     app::PictureChooser::Show("Choose", answer);
     world.RunFrame();

@@ -3,7 +3,10 @@
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
 
+#include <glib.h>
+
 #include <algorithm>
+#include <set>
 
 namespace engine {
 
@@ -20,13 +23,20 @@ void FilePicker::PickPicture(const std::string& title, Answer answer) {
     Post([answer, path = fixedAnswer] { answer(path); });
 }
 
+/// As the desktop's settings name it, in the person's own language.
+static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
+    const char* folder = g_get_user_special_dir(kind);
+    return folder ? fs::path(folder) : fs::path(GetEnvironment("HOME").value_or("/")) / otherwise;
+}
+
 std::vector<fs::path> PicturesOnPhone() {
     constexpr size_t most = 200;
     std::vector<std::pair<fs::file_time_type, fs::path>> found;
     std::error_code error;
-    fs::path home = GetEnvironment("HOME").value_or("/");
-    for (auto* folder : {"Pictures", "Downloads"})
-        for (auto& entry : fs::directory_iterator(home / folder, error)) {
+    const std::set folders{PersonalFolder(G_USER_DIRECTORY_PICTURES, "Pictures"),
+                           PersonalFolder(G_USER_DIRECTORY_DOWNLOAD, "Downloads")};
+    for (auto& folder : folders)
+        for (auto& entry : fs::directory_iterator(folder, error)) {
             auto ending = ToLower(entry.path().extension().string());
             if (entry.is_regular_file(error) && (ending == ".png" || ending == ".jpg" || ending == ".jpeg"))
                 found.emplace_back(entry.last_write_time(error), entry.path());

@@ -24,7 +24,7 @@ public:
     std::filesystem::path fixedAnswer;
 };
 
-/// The pictures in the person's own picture folder, newest first.
+/// Those in the person's picture and download folders, newest first.
 std::vector<std::filesystem::path> PicturesOnPhone();
 
 } // namespace engine
