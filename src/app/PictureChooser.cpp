@@ -31,18 +31,26 @@ void PictureChooser::OnStarted() {
 void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files,
                                   const Found& found) {
     constexpr int thumbnailSide = 400;
-    for (size_t i = 0; i < files.size() && !stop.stop_requested(); ++i)
+    for (size_t i = 0; i < files.size() && !stop.stop_requested(); ++i) {
+        std::shared_ptr<engine::Picture> picture;
         engine::Guarded(files[i].string(), [&] {
             auto bytes = engine::ReadBytes(files[i]);
-            found(i, std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide)));
+            picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
         });
+        found(i, picture);
+    }
 }
 
-/// Its middle, as a square.
+/// Its middle, as a square. One that can't be read has its name there; who chooses it learns why.
 void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture) {
     if (index >= list->ChildCount())
         return;
-    auto* image = list->Child(index).GetBelow<widgets::Image>();
+    auto& shown = list->Child(index);
+    if (!picture) {
+        shown.GetBelow<widgets::Label>()->text = shown.Get<PictureChoice>()->file.filename().string();
+        return;
+    }
+    auto* image = shown.Get<widgets::Image>();
     glm::vec2 size(picture->Width(), picture->Height());
     glm::vec2 part = std::min(size.x, size.y) / size;
     image->uvRect = {(1.f - part.x) / 2, (1.f - part.y) / 2, part.x, part.y};

@@ -12,11 +12,13 @@
 
 namespace fs = std::filesystem;
 
-/// Shows the pictures that can be read, and answers exactly once: with the one that is tapped, or with none.
+/// Shows the pictures, names those that can't be read, and answers exactly once: with the one that is tapped, or none.
 TEST(PictureChooser, AnswersWithTheTappedPicture) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
     engine::WriteFile(home / "Картинки/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
     engine::WriteFile(home / "Картинки/letter.txt", "no picture");
+    engine::WriteFile(home / "Downloads/torn.jpg", "no picture");
+    fs::last_write_time(home / "Downloads/torn.jpg", fs::file_time_type::min());
     engine::WriteFile(home / "settings/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/Картинки\"\n");
     engine::SetEnvironment("HOME", home.string());
     engine::SetEnvironment("XDG_CONFIG_HOME", (home / "settings").string());
@@ -32,7 +34,9 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     ASSERT_TRUE(engine::WaitForBackground(10));
     world.RunFrame();
     auto choices = world.FindAll<app::PictureChoice>();
-    ASSERT_EQ(choices.size(), 1u);
+    ASSERT_EQ(choices.size(), 2u);
+    EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "");
+    EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
     EXPECT_EQ(choices[0]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
     choices[0]->OnClick();
     world.RunFrame();
