@@ -33,6 +33,7 @@
 #include "ui/shell/sign_in/PwdHide.h"
 #include "ui/shell/sign_in/RegistrationScreen.h"
 #include "ui/shell/texts/PoliticsLabelClick.h"
+#include "ui/shell/texts/TextPage.h"
 #include "ui/shell/texts/TextSize.h"
 #include "ui/shell/welcome/WelcomeMusic.h"
 #include "ui/shell/welcome/WelcomScreen.h"
@@ -41,7 +42,7 @@ namespace ui::shell {
 
 void RegisterShell() {
     engine::RegisterComponents<BiofeedbackGameMode, BiofeedbackHUD, BackButton, NotchHeaderHelper, PoliticsLabelClick,
-                               TextSize>();
+                               TextPage, TextSize>();
     engine::RegisterComponents<ScreenHeaderTickertape, PopupDialog, TimeCompoundPicker, ToggledLabelListSelector,
                                ToggledListLabelItem, ToastDialog, ToastFailover, ProgressBarMultitaskWidget>();
     engine::RegisterComponents<StartUpSequence, WelcomeSreenSwipe, WelcomeMusic, WelcomScreen, LoginScreen,

@@ -5,6 +5,7 @@
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sign_in/LoginScreen.h"
 #include "ui/shell/sign_in/RegistrationScreen.h"
+#include "ui/shell/texts/TextPage.h"
 #include "ui/shell/welcome/WelcomeSreenSwipe.h"
 #include "widgets/UiRoot.h"
 
@@ -82,10 +83,15 @@ TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {
                 continue;
             const auto* display = rules.GetObject().GetAbove<widgets::UiRoot>();
             const glm::vec2 pixel = display->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
-            engine::LogCapture log;
             widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Began, pixel);
             widgets::InputRouter::Get().Touch(0, widgets::TouchPhase::Ended, pixel);
-            EXPECT_TRUE(log.Contains(link)) << link;
+            RunFrames(1);
+            auto* page = engine::World::Get().Find<TextPage>();
+            ASSERT_NE(page, nullptr) << link;
+            EXPECT_EQ(page->GetObject().Name(), link);
+            EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
+            RunFrames(1);
+            EXPECT_EQ(engine::World::Get().Find<TextPage>(), nullptr);
         }
     EXPECT_EQ(links.size(), 2u);
 }

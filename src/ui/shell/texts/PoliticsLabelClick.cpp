@@ -1,6 +1,7 @@
 #include "ui/shell/texts/PoliticsLabelClick.h"
 
 #include "framework/Utility.h"
+#include "ui/shell/texts/TextPage.h"
 #include "widgets/InputRouter.h"
 
 namespace ui::shell {
@@ -10,7 +11,11 @@ void PoliticsLabelClick::OnClick() {
     if (!IsActiveAndEnabled() || !label)
         return;
     auto address = label->GetUrlAtPosition(widgets::InputRouter::Get().LastWorldPosition());
-    if (!address.empty())
+    if (address.empty())
+        return;
+    if (address.find(':') == std::string::npos)
+        TextPage::Open(address);
+    else
         framework::Utility::OpenLink(address);
 }
 

@@ -5,7 +5,8 @@
 
 namespace ui::shell {
 
-/// Opens the links of a text with a tap. While it is switched off, they are only text.
+/// Opens the links of a text with a tap: an address, or the name of a `TextPage`. While it is switched off, they are
+/// only text.
 class PoliticsLabelClick : public engine::Component, public widgets::InputListener {
 public:
     engine::Ref<widgets::Label> textLabel; ///< the object's own unless given
