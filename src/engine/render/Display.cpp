@@ -100,6 +100,7 @@ void Display::ResizeWindow() {
     SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &desk);
     glm::vec2 size = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
     size *= std::min({1.f, room.x / size.x, room.y / size.y});
+    size = glm::round(size);
     SDL_SetWindowSize(window, int(size.x), int(size.y));
     SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
 }
@@ -299,7 +300,9 @@ void Display::Resolve(const PixelArea& area) {
 Rect Display::WindowPart(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
-    return {(windowSize - size) * 0.5f, (windowSize + size) * 0.5f};
+    // A window of whole pixels never has quite the phone's shape: what is less than a pixel makes no edge.
+    const glm::vec2 free = glm::floor((windowSize - size) * 0.5f + 0.001f);
+    return {free, windowSize - free};
 }
 
 void Display::Present() {
