@@ -1,5 +1,7 @@
 #include "engine/host/Host.h"
 
+#include "engine/assets/AssetFiles.h"
+#include "engine/assets/VectorPicture.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
@@ -11,6 +13,8 @@
 #include "engine/sound/SoundDevice.h"
 
 #include <SDL2/SDL.h>
+
+#include <algorithm>
 
 namespace engine {
 
@@ -27,10 +31,26 @@ static glm::ivec2 PreparedResolution(Host::View view) {
     return Phone::Get().ScreenSize();
 }
 
+/// An application without one, as in tests, has the desktop's own.
+static void ShowIcon(SDL_Window* window) {
+    const auto svg = ReadAsset("icon.svg");
+    if (!svg)
+        return;
+    const Picture icon = DrawSvg(*svg);
+    SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width(), icon.Height(), 32, SDL_PIXELFORMAT_RGBA32);
+    for (int y = 0; surface && y < icon.Height(); ++y) // the library counts rows from the top
+        std::copy_n(&icon.At(0, icon.Height() - 1 - y), icon.Width(),
+                    reinterpret_cast<Picture::Pixel*>(static_cast<uint8_t*>(surface->pixels) + y * surface->pitch));
+    SDL_SetWindowIcon(window, surface);
+    SDL_FreeSurface(surface);
+}
+
 Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
     display.SetVsync(false);
     SetDesktopPresent(display.HasWindow());
-    if (view == View::Window && !display.HasWindow())
+    if (display.HasWindow())
+        Guarded("The window's icon", [&] { ShowIcon(display.Window()); });
+    else if (view == View::Window)
         Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
     Phone::Get().onScreenChanged.Add({this, &Host::FollowPhone});
     Phone::Get().onPause.Add({this, &SoundDevice::SetPaused});
