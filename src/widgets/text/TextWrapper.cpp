@@ -49,14 +49,11 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
     if (carriesColors)
         output += ColorTag(printer.tint);
     output.reserve(text.size() + 16);
+    BeginWord(0);
 
-    while (offset < text.size()) {
-        int subscriptBefore = style.subscriptMode;
-        Item item = printer.ItemAt(text, offset, style);
-        Step step = item.kind == Item::Tag ? TakeTag(item.length, subscriptBefore) : Take(item);
-        if (step == Step::Done)
+    while (offset < text.size())
+        if (Take(printer.ItemAt(text, offset, style)) == Step::Done)
             break;
-    }
     if (!finished)
         CopyTo(offset);
     if (carriesColors && !printer.colors.empty())
@@ -69,6 +66,10 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
 TextWrapper::Step TextWrapper::Take(const Item& item) {
     if (item.kind == Item::Paragraph || item.kind == Item::LineBreak)
         return TakeBreak(item);
+    if (item.kind == Item::Tag) {
+        TakeTag(item.length);
+        return Step::Next;
+    }
     if (item.kind == Item::Skipped) {
         ++offset;
         return Step::Next;
@@ -83,22 +84,18 @@ TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
     output.append(text, offset, item.length);
     CarryColors(item.length);
     offset += item.length;
-    start = offset;
+    BeginWord(offset);
     ++lineCount;
     x = 0;
     BeginLine(offset);
     return Step::Next;
 }
 
-TextWrapper::Step TextWrapper::TakeTag(size_t length, int subscriptBefore) {
-    if (useEllipsis && OnLastLine() && lastValidChar > start)
-        return FinishWithEllipsis(subscriptBefore);
+/// It belongs to the word that it stands in, and moves with it.
+void TextWrapper::TakeTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;
-    offset += length;
-    CopyTo(offset);
-    start = lastValidChar = offset;
-    return Step::Next;
+    tagEnd = offset += length;
 }
 
 TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
@@ -118,16 +115,18 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     const float regionWidth = float(printer.regionWidth);
     const bool mayCut = useEllipsis && (lineIsEmpty || OnLastLine());
     const float maxWidth = mayCut ? regionWidth - ellipsisWidth : regionWidth;
-    if (space && !eastern && (start < offset || wordBegun)) {
+    if (space && !eastern && wordBegun) {
         if (mayCut && x > maxWidth && lastValidChar > start && x < regionWidth)
-            return FinishWithEllipsis(style.subscriptMode);
+            return FinishWithEllipsis();
         CopyTo(OnLastLine() && x >= maxWidth ? offset : offset + 1);
         lineIsEmpty = false;
         wordBegun = false;
-        start = offset + 1;
+        BeginWord(offset + 1);
     }
-    if (useEllipsis && !space && x < maxWidth)
+    if (useEllipsis && !space && x < maxWidth) {
         lastValidChar = offset + item.length - 1;
+        lastValidSubscript = style.subscriptMode;
+    }
 
     if (x <= maxWidth) {
         wordBegun |= !space;
@@ -151,7 +150,7 @@ bool TextWrapper::MoveDelimiterDown(char32_t character) {
     size_t before = offset - 1;
     if (before > 0 && text[before] >= 0xDC00 && text[before] < 0xE000)
         --before;
-    if (before < start || before <= lineBegin)
+    if (before < std::max(start, tagEnd) || before <= lineBegin)
         return false;
     text.insert(before, 1, u'\n');
     offset = before;
@@ -160,7 +159,7 @@ bool TextWrapper::MoveDelimiterDown(char32_t character) {
 
 TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, float width) {
     if (useEllipsis && offset > 0)
-        return FinishWithEllipsis(style.subscriptMode);
+        return FinishWithEllipsis();
     CopyTo(offset);
     if (!space && !eastern)
         fits = false;
@@ -173,7 +172,7 @@ TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, flo
     EndLine();
     BeginLine(offset);
     lastValidChar = offset;
-    start = space ? offset + 1 : offset;
+    BeginWord(space ? offset + 1 : offset);
     x = space ? 0 : width;
     wordBegun = !space;
     offset += item.length;
@@ -183,6 +182,8 @@ TextWrapper::Step TextWrapper::BreakWithinWord(const Item& item, bool space, flo
 }
 
 void TextWrapper::BreakBeforeWord() {
+    style = startStyle;
+    printer.colors = startColors;
     while (start < text.size() && IsSpace(text[start]))
         ++start;
     offset = start;
@@ -192,10 +193,10 @@ void TextWrapper::BreakBeforeWord() {
     BeginLine(start);
 }
 
-TextWrapper::Step TextWrapper::FinishWithEllipsis(int subscriptMode) {
+TextWrapper::Step TextWrapper::FinishWithEllipsis() {
     if (lastValidChar > start)
         CopyTo(lastValidChar + 1);
-    if (subscriptMode)
+    if (lastValidSubscript)
         output += u"[/sub]";
     output += u"...";
     finished = true;
@@ -221,6 +222,13 @@ void TextWrapper::BeginLine(size_t at) {
     lineIsEmpty = true;
     wordBegun = false;
     previous = 0;
+}
+
+void TextWrapper::BeginWord(size_t at) {
+    start = at;
+    startStyle = style;
+    startColors = printer.colors;
+    lastValidSubscript = style.subscriptMode;
 }
 
 /// Closes the open colours before the line's end and opens them again behind it.

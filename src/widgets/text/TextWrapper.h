@@ -17,14 +17,15 @@ private:
 
     Step Take(const Item& item);
     Step TakeBreak(const Item& item);
-    Step TakeTag(size_t length, int subscriptBefore);
+    void TakeTag(size_t length);
     Step TakeGlyph(const Item& item);
     Step BreakWithinWord(const Item& item, bool space, float width);
     void BreakBeforeWord();
     bool MoveDelimiterDown(char32_t character);
-    Step FinishWithEllipsis(int subscriptMode);
+    Step FinishWithEllipsis();
     void EndLine();
     void BeginLine(size_t at);
+    void BeginWord(size_t at);
     void CarryColors(size_t breakLength);
     void CopyTo(size_t end);
     bool OnLastLine() const { return lineCount == maxLineCount; }
@@ -38,8 +39,12 @@ private:
     TextStyle style;
     size_t offset = 0; ///< the place that is looked at
     size_t start = 0; ///< the first character that isn't in the output yet
+    TextStyle startStyle; ///< what the tags before it have switched on
+    std::vector<engine::Color> startColors;
     size_t lineBegin = 0; ///< the line's first character
+    size_t tagEnd = 0; ///< behind the last tag
     size_t lastValidChar = 0; ///< the last one that leaves room for an ellipsis
+    int lastValidSubscript = 0; ///< its mode
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
