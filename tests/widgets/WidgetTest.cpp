@@ -199,6 +199,20 @@ TEST_F(ListTest, AFingerStopsItWithoutTapping) {
     EXPECT_EQ(clicks, 1);
 }
 
+TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
+    Touch(TouchPhase::Began, {0, 20});
+    for (float y = 40; y <= 120; y += 20) {
+        Touch(TouchPhase::Moved, {0, y});
+        Frame();
+    }
+    Touch(TouchPhase::Ended, {0, 120});
+    const float place = TopOf("1");
+    At("screen").SetActive(false);
+    At("screen").SetActive(true);
+    Frame();
+    EXPECT_EQ(TopOf("1"), place);
+}
+
 TEST_F(ListTest, ADragThatBeginsOnAFieldLeavesItAlone) {
     List().MoveRelative({0, 400});
     Touch(TouchPhase::Began, {0, 50});
