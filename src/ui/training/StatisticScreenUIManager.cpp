@@ -45,11 +45,19 @@ void StatisticScreenUIManager::SetGameData(std::vector<Statistic> sessions) {
 }
 
 void StatisticScreenUIManager::OnShow() {
+    if (datas.empty())
+        return OnShowEmpty("title_chart_empty");
     loadingSpinerTextureGO->SetActive(false);
-    emptyStatistic->SetActive(datas.empty());
-    content->SetActive(!datas.empty());
+    content->SetActive(true);
     steps->SetActive(HasData());
     UpdateTexts();
+}
+
+void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
+    loadingSpinerTextureGO->SetActive(false);
+    content->SetActive(false); // sessions without their points would tell of none
+    emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
+    emptyStatistic->SetActive(true);
 }
 
 void StatisticScreenUIManager::UpdateTexts() {

@@ -19,6 +19,7 @@ public:
     void SetGameData(std::vector<records::Statistic> sessions); ///< at least one, the oldest first
     void SetScores(Points scores) { points = std::move(scores); }
     void OnShow(); ///< what there is, else a text
+    void OnShowEmpty(const char* textKey);
     void UpdateTexts(); ///< after a change of language
 
     // What has become of the charts of the selected session; others are ignored.

@@ -48,7 +48,7 @@ void StatisticsScreen::Read(Reading<T>& reading, void (StatisticsScreen::*take)(
         },
         [this, &reading] {
             Unsubscribe(reading);
-            ShowNetworkError();
+            statisticScreenUIManager->OnShowEmpty("backend_error_DatabaseRead");
         });
 }
 

@@ -21,7 +21,7 @@ protected:
     void OnBackPressed() override;
 
 private:
-    /// A list on its way. A late answer is still used, a failed one leaves the screen waiting.
+    /// A list on its way. A late answer is still used, a failed one ends the visit's waiting.
     template <class T>
     struct Reading {
         ListReading<T> list;

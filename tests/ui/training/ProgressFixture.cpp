@@ -123,6 +123,11 @@ void ProgressTest::GoTo(std::initializer_list<const char*> signals) {
     }
 }
 
+void ProgressTest::OpenStatistics() {
+    GoTo({"MDS_StatisticButtonPressed"});
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+}
+
 engine::Object& ProgressTest::At(const std::string& path) {
     engine::Object* found = nullptr;
     for (auto* root :

@@ -18,7 +18,7 @@ struct ProgressTest : shell::ShellTest {
 
     /// Through the application, as far as this screen.
     static void GoTo(std::initializer_list<const char*> signals);
-    static void OpenStatistics() { GoTo({"MDS_StatisticButtonPressed"}); }
+    static void OpenStatistics(); ///< and awaits what they read
     /// Without waiting for what goes on in the background: it may be a slow network.
     static void RunFrames(int count);
     static bool WaitUntil(const std::function<bool()>& holds);

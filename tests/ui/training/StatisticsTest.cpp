@@ -146,7 +146,7 @@ TEST(StatisticsBar, IsHigherForSmallShares) {
         EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
 }
 
-/// A slow answer is told once and still taken; a failed one leaves the screen waiting.
+/// A slow answer is told once and still taken; a failed one ends the waiting.
 TEST_F(StatisticsTest, WaitForTheNetwork) {
     SignIn();
     Train(3);
@@ -159,12 +159,21 @@ TEST_F(StatisticsTest, WaitForTheNetwork) {
     backend::Backend::Use(backend::Behind(sides, [answer](const std::string&) {
         return backend::Passage{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
     }));
-    OpenStatistics();
+    GoTo({"MDS_StatisticButtonPressed"});
     RunFrames(16 * 60);
     EXPECT_EQ(TextAt("ToastDialog/edge/slide/message/text"), "No connection. Waiting for the network…");
     EXPECT_TRUE(ShowsAt("busy"));
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
     ExpectSelected(2);
+    GoTo({"AppBack"});
+
+    cloud::RealtimeDatabaseManager::Instance().ResetCache();
+    backend::Backend::Use(backend::Behind(sides, [](const std::string&) {
+        return backend::Passage{.error = {backend::ErrorCode::StorageFailed, "the disk is damaged"}};
+    }));
+    OpenStatistics();
+    EXPECT_EQ(TextAt("empty/text"), "Your data could not be loaded");
+    Take("Statistics-unread");
     backend::Backend::Use(sides);
 }
 
@@ -186,7 +195,6 @@ TEST_F(StatisticsTest, AThousandSessions) {
     SignIn();
     Train(1000);
     OpenStatistics();
-    ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
     ExpectSelected(999);
     GoTo({"AppBack"});
     double slowest = 0;
