@@ -99,9 +99,14 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
     RunFrames(30);
     auto& field = *Popup().GetObject().GetBelow<widgets::InputField>();
     EXPECT_EQ(field.Value(), "Anna");
-    field.SetValue("Olga");
+    widgets::InputRouter::Get().Text("Olga");
     Tap("rightButton");
     EXPECT_EQ(name, "Olga");
+
+    Popup().ShowRenameDialog("Your name", "Name", "Name", name, {});
+    RunFrames(30);
+    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
+    EXPECT_FALSE(Popup().IsOpen());
 
     for (auto [entered, given] : {std::pair("1", 2), {"10", 10}, {"", 0}, {"99999999999", 0}}) {
         int time = 0;

@@ -25,6 +25,7 @@ void ContentReleaseSelector::OnReleases(const Releases& names) {
     inputField->SetValueSilently(PersistentDataManager::ForcedContentRelease());
     RenderList();
     dialogGO->SetActive(true);
+    inputField->Select();
 }
 
 void ContentReleaseSelector::RenderList() {

@@ -276,6 +276,10 @@ engine::Routine PopupDialog::FadeIn() {
             co_await engine::NextFrame();
     }
     shield->SetActive(false);
+    if (auto* field = body->GetBelow<widgets::InputField>()) {
+        field->Select();
+        field->OnKey(widgets::Key::SelectAll, false); // what is typed takes its place
+    }
 }
 
 void PopupDialog::Hide() {
