@@ -195,10 +195,17 @@ TEST_F(DialogTest, MessagesComeOneAfterAnother) {
     RunFrames(60);
     EXPECT_GT(y(), 500);
 
+    toast.InitProgress({1}, {"a"}, 1, false);
+    toast.Request(&ToastDialog::HideMsgAndProgress);
+    toast.Request([](ToastDialog& shown) { shown.OnNetworkFailover("No network", "", {}); });
     for (auto* each : {"four", "five"})
         toast.Request([each](ToastDialog& shown) { shown.Show(framework::ToastMsgType::Error, each); });
     RunFrames(60);
-    EXPECT_EQ(text(), "five") << "the newest request wins";
+    EXPECT_TRUE(At("panel", "ToastDialog").IsActive());
+    EXPECT_EQ(text(), "four");
+    toast.HideMsgAndProgress();
+    RunFrames(60);
+    EXPECT_EQ(text(), "five");
     toast.Show(framework::ToastMsgType::Info, "six");
     toast.HideMsgAndProgress();
     RunFrames(60);

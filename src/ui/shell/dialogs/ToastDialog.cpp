@@ -1,5 +1,7 @@
 #include "ui/shell/dialogs/ToastDialog.h"
 
+#include "engine/core/MainQueue.h"
+
 namespace ui::shell {
 
 void ToastDialog::OnCreated() {
@@ -111,21 +113,10 @@ void ToastDialog::OnNetworkFailover(const widgets::LiveText& userToastMsg, const
 }
 
 void ToastDialog::Request(std::function<void(ToastDialog&)> request) {
-    std::lock_guard lock(requestMutex);
-    pending = std::move(request);
-}
-
-engine::Routine ToastDialog::Poll() {
-    while (true) {
-        std::function<void(ToastDialog&)> request;
-        {
-            std::lock_guard lock(requestMutex);
-            request.swap(pending);
-        }
-        if (request)
-            request(*this);
-        co_await engine::Seconds(POLL_INTERVAL);
-    }
+    engine::Post([request = std::move(request)] {
+        if (auto* toast = Instance())
+            request(*toast);
+    });
 }
 
 } // namespace ui::shell

@@ -6,7 +6,6 @@
 #include "ui/shell/dialogs/ToastFailover.h"
 
 #include <deque>
-#include <mutex>
 
 namespace ui::shell {
 
@@ -16,12 +15,11 @@ public:
     using Type = framework::ToastMsgType;
     static constexpr float DEFAULT_DURATION = 0.3f; ///< of the slide
     static constexpr float DEFAULT_DELAY_BEFORE_RESET = 3;
-    static constexpr float POLL_INTERVAL = 0.5f;
     static constexpr engine::Color MsgColorInfo{0, 0, 0, 0.825f};
     static constexpr engine::Color MsgColorError{0.7529412f, 0.01568626f, 0.1073945f, 0.9f};
 
     /// A message waits while another one shows; the same text isn't shown twice. With no seconds it stays until
-    /// HideMsgAndProgress.
+    /// HideMsgAndProgress, which a new attempt calls, so that its own answer shows even if it is the same.
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< those that wait come next
 
@@ -34,15 +32,14 @@ public:
 
     void ShowClientNeedUpdate();
 
-    /// Any thread: done within half a second, unless a newer request takes its place.
-    void Request(std::function<void(ToastDialog&)> request);
+    /// Any thread: done at the next frame, in the order of the requests.
+    static void Request(std::function<void(ToastDialog&)> request);
     void OnNetworkFailover(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
                            engine::Callback<> retryCallback);
 
     void OnTweenFinish();
 
     void OnCreated() override;
-    void OnEnabled() override { StartRoutine(Poll()); }
 
 private:
     struct ToastMsg {
@@ -54,7 +51,6 @@ private:
     void SlideIn(bool message);
     void ShowNext();
     engine::Routine Reset();
-    engine::Routine Poll();
 
     engine::Ref<widgets::TweenPosition> tweenPosition;
     engine::Ref<engine::Object> toastDialog; ///< the message
@@ -70,9 +66,6 @@ private:
     std::deque<ToastMsg> waiting;
     bool isIgnoreProgress = false;
     engine::RoutineHandle reset;
-
-    std::mutex requestMutex;
-    std::function<void(ToastDialog&)> pending;
 
     BOOST_DESCRIBE_CLASS(ToastDialog, (Component), (OnTweenFinish), (),
                          (tweenPosition, toastDialog, toastBackgroundTexture, toastLabel, toastProgress, progressBar,

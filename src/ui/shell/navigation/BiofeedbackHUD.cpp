@@ -89,14 +89,14 @@ framework::UIScreen* BiofeedbackHUD::GetMapedUIScreen(EUIScreens screen) const {
 
 void BiofeedbackHUD::FollowMessages() {
     auto& signals = ApplicationSignals::Instance();
-    auto ask = [](std::function<void(ToastDialog&)> request) { ToastDialog::Instance()->Request(std::move(request)); };
-    signals.ShowMessage.Add({this, [ask](BiofeedbackHUD*, framework::ToastMsgType type, std::string message) {
-                                 ask([=](ToastDialog& toast) { toast.Show(type, message); });
+    signals.ShowMessage.Add({this, [](BiofeedbackHUD*, framework::ToastMsgType type, std::string message) {
+                                 ToastDialog::Request([=](ToastDialog& toast) { toast.Show(type, message); });
                              }});
-    signals.ToastHideMsgAndProgress.Add({this, [ask](BiofeedbackHUD*) { ask(&ToastDialog::HideMsgAndProgress); }});
+    signals.ToastHideMsgAndProgress.Add(
+        {this, [](BiofeedbackHUD*) { ToastDialog::Request(&ToastDialog::HideMsgAndProgress); }});
     signals.ToastOnNetworkFailover.Add(
-        {this, [ask](BiofeedbackHUD*, widgets::LiveText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
-             ask([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
+        {this, [](BiofeedbackHUD*, widgets::LiveText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
+             ToastDialog::Request([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
     signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});
     signals.UnsubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(false); }});
