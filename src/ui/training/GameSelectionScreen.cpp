@@ -4,6 +4,7 @@
 #include "engine/core/Format.h"
 #include "framework/IUserDialogs.h"
 #include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/SizeText.h"
 
@@ -80,6 +81,7 @@ void GameSelectionScreen::StartGame() {
 void GameSelectionScreen::DownloadGame() {
     auto& content = *ContentDataManager::Instance();
     const std::string bundle = content.GetSelectedGameInfo().gameInfo->contentBundle;
+    shell::ToastDialog::Instance()->HideMsgAndProgress();
     actionButton->SetEnabled(false);
     actionButtonLabel->SetTextKey("wait_messgae");
     ShowProgressBar(true);

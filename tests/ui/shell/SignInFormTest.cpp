@@ -51,6 +51,22 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
 }
 
+TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
+    Start();
+    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
+    RunFrames(30);
+    auto& screen = Find<LoginScreen>();
+    screen.OnEmailSignInPressed();
+    RunFrames(30);
+    const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");
+    EXPECT_TRUE(message->IsActive());
+    screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
+    screen.OnEmailSignInPressed();
+    for (int i = 0; i < 30 && message->IsActive(); ++i)
+        RunFrames(1);
+    EXPECT_FALSE(message->IsActive());
+}
+
 TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
     Start();
     BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();

@@ -184,6 +184,7 @@ void ProfileScreen::Rename(std::string name) {
     if (engine::Trim(name).empty())
         return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_empty"));
     user.name = std::move(name);
+    ToastDialog::Instance()->HideMsgAndProgress();
     SetBusy(true);
     AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, &ProfileScreen::OnProfileUpdated},
                                                            {this, &ProfileScreen::OnProfileFailed});

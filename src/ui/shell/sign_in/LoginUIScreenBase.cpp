@@ -38,6 +38,7 @@ void LoginUIScreenBase::OnEmailSignInPressed() {
 
 void LoginUIScreenBase::SignIn(records::AuthType type, const std::optional<std::string>& email,
                                const std::optional<std::string>& password) {
+    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of the attempt before
     auto& accounts = *AuthManager::Instance();
     accounts.OnAuthStart.AddOnce({this, &LoginUIScreenBase::OnSignIn});
     accounts.OnAuthFail.AddOnce({this, &LoginUIScreenBase::OnSignInFail});
@@ -68,6 +69,7 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
     const std::string email = userInput->EmailValue();
     if (email.empty())
         return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
+    ToastDialog::Instance()->HideMsgAndProgress();
     const engine::Callback<> onSent(
         [] { ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email")); });
     const AuthManager::Failed onFail(

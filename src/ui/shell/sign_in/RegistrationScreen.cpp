@@ -42,6 +42,7 @@ void RegistrationScreen::OnRegistrationPressed() {
 }
 
 void RegistrationScreen::OnSignUpStart() {
+    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of the attempt before
     userInput->ShowWaiting();
     loadingBackgroundTextureGO->SetActive(true);
 }

@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "framework/ApplicationSignals.h"
 #include "training/DeviceManager.h"
+#include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/Texts.h"
 
@@ -115,6 +116,13 @@ engine::Routine DeviceSearchScreen::BeginScanRoutine() {
         device.HasBluetoothPermWithToastAndRequireIfNeed();
         co_await engine::RealSeconds(pause);
     }
+    OnBeginScan();
+}
+
+void DeviceSearchScreen::OnRepeatScanClick() {
+    if (!TakesActions())
+        return;
+    ToastDialog::Instance()->HideMsgAndProgress();
     OnBeginScan();
 }
 

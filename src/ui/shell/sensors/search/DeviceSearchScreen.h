@@ -23,10 +23,7 @@ public:
 
     // For the buttons.
 
-    void OnRepeatScanClick() {
-        if (TakesActions())
-            OnBeginScan();
-    }
+    void OnRepeatScanClick();
     void OnProfileClick();
 
 protected:
