@@ -1,20 +1,12 @@
 #include "ui/shell/sensors/search/DeviceSelectDialog.h"
 
-#include "framework/phone/AndroidBackBtnHandler.h"
-
 namespace ui::shell {
-
-static void SetBackKeyEnabled() {
-    if (auto* backKey = framework::AndroidBackBtnHandler::Instance())
-        backKey->IsEnable = true;
-}
 
 void DeviceSelectDialog::Show(const widgets::LiveText& title, const std::vector<records::DeviceInfo>& devices,
                               engine::Callback<> onStartDeviceSearch,
                               engine::Callback<records::DeviceInfo> onDeviceSelected) {
     titleLabel->SetText(title);
     onSearchAgain = std::move(onStartDeviceSearch);
-    SetBackKeyEnabled();
     dialogContent->SetActive(true);
     centerTexture->SetHeight(IDevicesListDialog::HeightFor(devices.size()));
     centerTexture->UpdateAnchors();
@@ -37,7 +29,6 @@ void DeviceSelectDialog::Hide() {
     appearing.Stop();
     dialogContent->SetActive(false);
     devicesListDialog->onDeviceSelected = {};
-    SetBackKeyEnabled();
 }
 
 } // namespace ui::shell
