@@ -2,7 +2,6 @@
 
 #include "engine/assets/Picture.h"
 #include "engine/host/FilePicker.h"
-#include "ui/shell/profile/ProfilePhotoManager.h"
 
 namespace ui::training {
 
@@ -25,7 +24,7 @@ struct LateFiles : backend::IFiles {
     std::function<void()> answer;
 };
 
-/// Whoever is quicker than the network finds the new photo in the profile the next time.
+/// Whoever is quicker than the network finds the new photo in the profile, also when they are back before it.
 TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     SignIn();
     auto sides = backend::Backend::Get();
@@ -36,11 +35,13 @@ TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
     engine::FilePicker::Get().fixedAnswer = file;
 
-    auto& photos = *engine::World::Get().Find<shell::ProfilePhotoManager>(true);
-    photos.SelectImageFromGallery();
+    GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
+    Tap("photo");
     ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
-    photos.CancelAll();
+    GoTo({"PS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
+    EXPECT_TRUE(ShowsAt("photo/nobody"));
     files->answer();
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
     auto& data = *cloud::PersistentDataManager::Instance();
     EXPECT_TRUE(WaitUntil([&] { return !data.UserData()->User().photoURL.empty(); }));
     EXPECT_FALSE(data.UserPhotoCacheData()->UserCachedPhotoBytes().empty());

@@ -253,7 +253,6 @@ void ProfileScreen::UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo
 }
 
 void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo) {
-    profilePhotoManager->OnLoadFromCloud.Clear();
     if (photo) {
         profilePhotoTexture->SetTexture(photo);
         defaultProfilePhoto->SetActive(false);
@@ -266,7 +265,6 @@ void ProfileScreen::OnSelectProfilePhotoPressed() {
     if (profilePhotoManager->IsBusy() || !isPhotoLoaded)
         return;
     userpicLoadingSpinerGO->SetActive(true);
-    profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
     profilePhotoManager->SelectImageFromGallery();
 }
 
