@@ -17,7 +17,7 @@ using records::ErrorBackendSDKModule;
 void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                        engine::Callback<> onSignInStart) {
     if (!email || !password) {
-        ShowError("Email or password is null.");
+        ShowError(framework::GetString("txt_error_empty"));
         return Error("Email or password is null.");
     }
     registration = nullptr;
@@ -83,9 +83,6 @@ void EmailAuth::EmailVerification(engine::Callback<> onEnd) {
             framework::ApplicationSignals::Instance().ShowMessage.Raise(
                 framework::ToastMsgType::Info, framework::GetString("auth_sent_verification_email"));
             engine::Log::Info("Email sent successfully.");
-        } else if (end.outcome == TaskOutcome::Cancelled) {
-            ShowError("CreateUserWithEmailAndPasswordAsync was canceled.");
-            Error("CreateUserWithEmailAndPasswordAsync was canceled.");
         } else {
             ReportFailure(end, ErrorBackendSDKModule::BaseError, "SendEmailVerificationAsync");
         }

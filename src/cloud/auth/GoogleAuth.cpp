@@ -1,6 +1,5 @@
 #include "cloud/auth/GoogleAuth.h"
 
-#include "cloud/auth/AuthManager.h"
 #include "framework/ApplicationReports.h"
 
 namespace cloud {
@@ -14,10 +13,8 @@ void GoogleAuth::OnAuthenticationFinished(const backend::Error& error, const bac
     }
     if (tokens.email.empty())
         Error("[GoogleAuth] OnGoogleAuthenticationFinished()");
-    if (tokens.idToken.empty()) {
-        ShowError("Not found account data!");
-        return AuthManager::Instance()->AuthFail();
-    }
+    if (tokens.idToken.empty())
+        return Fail({backend::ErrorCode::IdentityRefused, "no identity token"});
     onSignInStart();
     SignIntoGoogleBackendWithAccessToken(tokens.idToken, tokens.accessToken, LoginType::SignIn);
     framework::ApplicationReports::AnalyticsLogLogEvent("login", {{"method", "google"}});

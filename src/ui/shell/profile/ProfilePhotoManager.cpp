@@ -118,9 +118,9 @@ void ProfilePhotoManager::LoadProfilePhotoFromCloud(bool forceDownload) {
     if ((isKept && !forceDownload) || user.photoURL.empty())
         return End(nullptr);
     if (user.authSystem == AuthType::FACEBOOK)
-        DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS, "Facebook");
+        DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS);
     else if (user.authSystem == AuthType::GOOGLE)
-        DownloadImage(GooglePhotoAddress(user.photoURL), "Google");
+        DownloadImage(GooglePhotoAddress(user.photoURL));
     else if (user.authSystem == AuthType::EMAIL && user.photoURL.starts_with(Backend::Get().files->RootAddress()))
         FindStoredPhoto(user.photoURL);
     else
@@ -132,25 +132,23 @@ void ProfilePhotoManager::FindStoredPhoto(const std::string& address) {
         if (error)
             self.End(nullptr);
         else
-            self.DownloadImage(found, "the storage");
+            self.DownloadImage(found);
     };
     Backend::Get().files->FindDownloadAddress(address, InThisRun<const backend::Error&, const std::string&>(download));
 }
 
-void ProfilePhotoManager::DownloadImage(const std::string& address, const std::string& sourceName) {
-    auto take = [sourceName](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) {
-        self.OnDownloaded(bytes, sourceName);
-    };
+void ProfilePhotoManager::DownloadImage(const std::string& address) {
+    auto take = [](ProfilePhotoManager& self, const std::optional<Bytes>& bytes) { self.OnDownloaded(bytes); };
     cloud::WebRequestManager::Instance()->DownloadToMemory(address, {}, InThisRun<const std::optional<Bytes>&>(take),
                                                            true);
 }
 
-void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName) {
+void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     const Photo photo = bytes ? Decode(*bytes) : nullptr;
     if (photo)
         Keep(*bytes);
     else
-        ToastDialog::Instance()->Show(ToastMsgType::Error, "Can't load user photo from " + sourceName);
+        ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("error_photo_load"));
     End(photo);
 }
 

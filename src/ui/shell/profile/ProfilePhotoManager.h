@@ -35,8 +35,8 @@ private:
     void End(Photo photo);
     void Fail(const std::string& logged, const std::string& reason); ///< the latter for the person
     void FindStoredPhoto(const std::string& address);
-    void DownloadImage(const std::string& address, const std::string& sourceName);
-    void OnDownloaded(const std::optional<Bytes>& bytes, const std::string& sourceName);
+    void DownloadImage(const std::string& address);
+    void OnDownloaded(const std::optional<Bytes>& bytes);
     static void Keep(const Bytes& photo);
     void OnImagePick(const std::filesystem::path& file);
     void Upload(const Bytes& png);
