@@ -1,6 +1,8 @@
 #include "ShellFixture.h"
 
 #include "framework/phone/INotificationProvider.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/profile/ProfileScreen.h"
 #include "ui/shell/profile/ReminderSchedule.h"
 
 using namespace ui::shell;
@@ -26,5 +28,13 @@ TEST_F(ShellTest, RemindersAreThereAgainWhereTheyWereSet) {
     EXPECT_EQ(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI(), (std::vector<int>{1, 4}));
     auto& time = *dialog->GetObject().GetBelow<TimeCompoundPicker>();
     EXPECT_EQ(time.Hour() * 60 + time.Minute(), 7 * 60 + 35);
-    framework::INotificationProvider::Current->RemoveAll();
+
+    dialog->Hide();
+    for (auto* signal : {"WS_WelcomeToMethodSelectButtonPressed", "MSS_ProfileButtonPressed"}) {
+        BiofeedbackUISignals::Find(signal)->Raise();
+        RunFrames(30);
+    }
+    engine::World::Get().Find<ProfileScreen>()->OnLogoutPressed();
+    dialog->OnRightClick();
+    EXPECT_TRUE(framework::INotificationProvider::Current->GetNotifications().empty()) << "they were this person's";
 }
