@@ -5,6 +5,7 @@
 #include "engine/host/SideBySideViewer.h"
 #include "framework/texts/GetString.h"
 #include "game_host/session/GameInstanceUtil.h"
+#include "training/DeviceManager.h"
 #include "widgets/UiRoot.h"
 
 namespace app {
@@ -31,13 +32,20 @@ void PersonInFront::OnFrame(float seconds) {
     hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn));
     if (!hint->IsActive())
         return;
-    hintText->text = framework::GetString(learnsToLook ? "text_person_in_viewer" : "text_person_in_front");
+    hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
+                                          : TrainsFocus() ? "text_person_in_front_focus"
+                                                          : "text_person_in_front");
     KeepHintOnTop();
 }
 
 bool PersonInFront::IsGamePlayed() {
     auto* game = game_host::GameInstanceUtil::Game();
     return game && game->Status().IsEntered() && game->Status().IsDevicesReady();
+}
+
+bool PersonInFront::TrainsFocus() {
+    const auto* devices = training::DeviceManager::Instance();
+    return devices && devices->TrainsFocus();
 }
 
 void PersonInFront::Try(int newEffort) {

@@ -24,6 +24,7 @@ private:
     static constexpr float secondsToRead = 10;
 
     static bool IsGamePlayed();
+    static bool TrainsFocus();
     void Try(int newEffort);
     void KeepHintOnTop();
 

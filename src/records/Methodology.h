@@ -5,6 +5,7 @@
 
 #include <boost/describe.hpp>
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -76,6 +77,9 @@ struct Methodology {
     int32_t frameBottomDefault = 80;
     FrameType frameType = FrameType::STATIC;
     int32_t frameIndex = 0;
+
+    /// Attention lifts its value, and relaxing lowers it.
+    bool TrainsFocus() const { return std::ranges::count(methodTypes, MethodType::EEG_BETA) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(Methodology, (),
                       (id, nameId, nameCaptionId, descId, icId, icScrollId, listIcDisabled, listIcCustomId,

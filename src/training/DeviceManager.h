@@ -68,6 +68,8 @@ public:
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
+    /// Of the session's method; false while there is none.
+    bool TrainsFocus() const { return Data().ActiveMethodology().value_or(records::Methodology()).TrainsFocus(); }
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool deviceUsed) {
         Data().PushData(timeSek, fBottom, fTop, columnValue, deviceUsed);
     }

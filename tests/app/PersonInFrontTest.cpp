@@ -5,9 +5,11 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/host/Input.h"
+#include "framework/texts/GetString.h"
 #include "game_host/FakeApplication.h"
 #include "game_host/session/GameInstanceUtil.h"
 #include "game_host/session/VAVGameProvider.h"
+#include "training/ApplicationFixture.h"
 
 #include <gtest/gtest.h>
 
@@ -46,6 +48,9 @@ protected:
         engine::World::Get().RunFrame();
         return engine::World::Get().Find<app::PersonInFront>()->hint->IsActive();
     }
+
+    training::FakeServices services;
+    training::FakeSettings settings;
 };
 
 TEST_F(PersonInFrontTest, TheArrowsCalmAndMakeTense) {
@@ -68,6 +73,14 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
     session.SetStatus(records::EGameStatus::STARTED);
     ShowsHint(); // the game hears of it in the next frame
     EXPECT_TRUE(ShowsHint());
+    const auto& hint = engine::World::Get().Find<app::PersonInFront>()->hintText;
+    EXPECT_EQ(hint->text, framework::GetString("text_person_in_front"));
+    services.methodology.methodTypes = {records::MethodType::EEG_BETA};
+    training::DeviceManager::SetServices(services, services, settings);
+    training::DeviceManager::Initialize();
+    training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
+    EXPECT_TRUE(ShowsHint());
+    EXPECT_EQ(hint->text, framework::GetString("text_person_in_front_focus"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     GameInstanceUtil::DeInitializeGameProvider();

@@ -66,7 +66,7 @@ T ReadCatalogue(const std::string& file) {
 std::set<std::string> KeysOfFocusTrainings() {
     std::set<uint32_t> methods;
     for (auto& method : ReadCatalogue<records::MethodologyArray>("methodology.json").methodologies)
-        if (std::ranges::find(method.methodTypes, records::MethodType::EEG_BETA) != method.methodTypes.end())
+        if (method.TrainsFocus())
             methods.insert(method.id);
     std::set<std::string> keys;
     for (auto& game : ReadCatalogue<records::GameInfoArray>("game_info.json").gameInfos)

@@ -17,13 +17,6 @@ static constexpr double turn = 24; ///< seconds for a good and a bad part
 static constexpr double fall = 20; ///< points below the frame in the bad one
 static constexpr double pace = 0.02; ///< of the whole range, a second for each point that is missing
 
-/// Who trains concentration gets a higher value by relaxing less.
-static bool RelaxingHelps() {
-    auto methodology = training::DeviceManager::Instance()->Data().ActiveMethodology();
-    return !methodology ||
-           std::ranges::find(methodology->methodTypes, records::MethodType::EEG_BETA) == methodology->methodTypes.end();
-}
-
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});
 }
@@ -38,7 +31,7 @@ void Player::Play(float seconds) {
     const bool isGoodPart = std::fmod(time, turn) < skill * turn;
     const double aim = isGoodPart ? (frame.bottom + frame.top) / 2.0 : frame.bottom - fall;
     const double missing = aim - device.ReadValueF() * 100;
-    const double step = missing * pace * seconds * (RelaxingHelps() ? 1 : -1);
+    const double step = missing * pace * seconds * (training::DeviceManager::Instance()->TrainsFocus() ? -1 : 1);
     const double relax = std::clamp(SimulatedSensors::Read("relax") + step, 0.0, 1.0);
     SimulatedSensors::Steer("relax " + engine::ToJson(relax));
 }
