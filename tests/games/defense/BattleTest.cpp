@@ -219,6 +219,15 @@ TEST_F(BattleTest, WedgeAndBeamLieOnTheSameScale) {
     session.device.frame = {20, 100};
     Frames(2);
     EXPECT_EQ(The<Aim>().ObjectsToShoot().size(), 1u);
+    auto& wall = Add("wall");
+    wall.layer = 3;
+    wall.Add<engine::BoxCollider>().size = {2, 8, 2};
+    The<Aim>().occlusionLayers = engine::LayerMask::Of(wall.layer);
+    for (auto [place, isHidden] : {std::pair(glm::vec3(34.5f, 0, -11.5f), false), {{15, 0, -5}, true}}) {
+        wall.transform.SetPosition(place);
+        Frames(2);
+        EXPECT_EQ(The<Aim>().IsInSightColumn(group), !isHidden) << place.x;
+    }
     group.Destroy();
     EXPECT_TRUE(The<Aim>().ObjectsToShoot().empty());
 }

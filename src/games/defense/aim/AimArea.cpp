@@ -36,7 +36,7 @@ bool AimArea::IsInSight(const engine::Object& object, engine::LayerMask occlusio
     if (occlusionLayers.bits == 0 || length == 0)
         return true;
     const glm::vec3 eye = from + glm::vec3(0, heihgt * 0.5f, 0);
-    return !engine::Physics::Get().CastRay(eye, way / length, distance, occlusionLayers);
+    return !engine::Physics::Get().CastRay(eye, way / length, length, occlusionLayers);
 }
 
 } // namespace games::defense
