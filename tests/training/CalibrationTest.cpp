@@ -131,6 +131,12 @@ TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
     provider->GameStarted({});
     provider->StartCalibration({});
     Value(2);
+    Value(2, 1);
+    provider->HoldCalibration(true);
+    engine::Clock::Get().Advance(4);
+    EXPECT_TRUE(provider->HoldCalibration(false));
+    Value(2, 0.5);
+    EXPECT_EQ(provider->CalibrationProgress(), 7) << "half of the opening time: the call doesn't count";
     Value(2, 3);
     const int before = provider->CalibrationProgress();
     for (auto [seconds, goesOn] : {std::pair(4, true), {6, false}}) {

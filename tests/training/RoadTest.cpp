@@ -95,6 +95,13 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     SimulatedSensors::Steer("tension 0.5");
     Run(3);
     EXPECT_GT(MeanColumn(5), 65);
+    SimulatedSensors::Steer("contact body 0");
+    ASSERT_TRUE(
+        Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
+    SimulatedSensors::Steer("tension 0.1");
+    const float last = Manager().ReadValueF();
+    Run(3);
+    EXPECT_EQ(Manager().ReadValueF(), last) << "nobody is measured any more";
 }
 
 TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
