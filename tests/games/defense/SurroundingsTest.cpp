@@ -110,7 +110,8 @@ TEST_F(SurroundingsTest, TheCrosshairTellsHowTheValueLiesToTheFrame) {
     Play("<object name='cross' position='0 5 0'><AimTargetMovable outerOffset='10' smoothTime='0.01' "
          "redCrosshair='#red' "
          "greenCrosshair='#green'/><object name='red'/><object name='green'/></object>");
-    for (auto [value, height] : {std::pair(0.5f, 5.f), {0.6f, 15.f}, {0.8f, 20.f}, {0.2f, -10.f}, {1.f, 25.f}}) {
+    for (auto [value, height] :
+         {std::pair(0.5f, 5.f), {0.6f, 15.f}, {0.604f, 15.1f}, {0.8f, 20.f}, {0.2f, -10.f}, {1.f, 25.f}}) {
         session.device.value = value;
         Seconds(2);
         auto& cross = *World::Get().FindObject("cross");

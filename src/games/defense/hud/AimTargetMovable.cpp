@@ -11,7 +11,7 @@ void AimTargetMovable::OnGameFrame(float seconds) {
     const float goal = originPosition.y + CalculateOffset(value, bottom, top) * outerOffset;
     const float height = engine::SmoothDamp(GetTransform().LocalPosition().y, goal, velocityMove, smoothTime, seconds);
     GetTransform().SetLocalPosition({originPosition.x, height, originPosition.z});
-    const bool isInside = frame.Contains(Device().ReadValue());
+    const bool isInside = bottom <= value && value <= top;
     redCrosshair->SetActive(!isInside);
     greenCrosshair->SetActive(isInside);
 }
