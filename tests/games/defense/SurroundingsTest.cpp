@@ -6,6 +6,7 @@
 #include "games/defense/day/EmbientLightController.h"
 #include "games/defense/forest/LightForestBehavior.h"
 #include "games/defense/hud/AimTargetMovable.h"
+#include "games/defense/hud/Progress.h"
 #include "games/defense/spawn/ChangeLevelStateSystem.h"
 
 namespace games::defense {
@@ -15,11 +16,14 @@ using engine::World;
 using SurroundingsTest = DefenseTest;
 
 TEST_F(SurroundingsTest, WeaponsGrowWithAllPointsEverGained) {
+    Template("staff", "<object name='staff'/>");
     Play(
-        R"(<object name='mage'/><object name='levels'><ChangeLevelStateSystem states='#one, #two, #three' player='#mage'/></object>
+        R"(<object name='mage'/><object name='levels'><ChangeLevelStateSystem states='#one, #two, #three' player='#mage' rootWeapon='#mage'/></object>
             <object name='one'><LevelState minPoints='0' maxPoints='10'/></object><object name='two'><LevelState minPoints='10' maxPoints='25'/></object>
-            <object name='three'><LevelState minPoints='25' maxPoints='50'/></object>)");
+            <object name='three'><LevelState minPoints='25' maxPoints='50' weapon='staff'/></object>
+            <object name='bar'><ProgressBar/><ProgressBarDisplay/><LevelStateUI levelSystem='#levels' progressBar='#bar'/></object>)");
     auto& levels = The<ChangeLevelStateSystem>();
+    engine::Ref<engine::Object> staff;
     for (auto [points, level, progress] : {std::tuple(12.f, 1, 2 / 15.f),
                                            {4.f, 1, 2 / 15.f},
                                            {9.f, 1, 7 / 15.f},
@@ -28,7 +32,11 @@ TEST_F(SurroundingsTest, WeaponsGrowWithAllPointsEverGained) {
         Player().SetPoints(points);
         EXPECT_EQ(levels.CurrentStateIndex(), level) << points;
         EXPECT_FLOAT_EQ(levels.PercentegeToNextLevel(), progress) << points;
+        EXPECT_FLOAT_EQ(The<ProgressBarDisplay>().Progress(), std::min(progress, 1.f)) << points;
+        if (points == 60)
+            staff = World::Get().FindObject("mage/staff");
     }
+    EXPECT_TRUE(staff) << "the last one stays";
 }
 
 TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {

@@ -19,7 +19,7 @@ public:
 private:
     void Cheer(const LevelState& level) {
         if (std::exchange(reached, &level) == &level)
-            return; // the last one is reached again and again
+            return; // the first one is told as the game begins
         Get<engine::ParticleSystem>()->Play();
         Get<engine::AudioSource>()->Play();
     }

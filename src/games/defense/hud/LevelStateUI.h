@@ -19,7 +19,7 @@ public:
         Show(*currentWeapon, newLevel.currentWeaponSprite);
         Show(*nextWeapon, newLevel.nextWeaponSprite);
     }
-    void UpdateProgress(float progress) { progressBar->UpdateData(progress); }
+    void UpdateProgress(float progress) { progressBar->UpdateData(std::min(progress, 1.f)); }
 
     void OnStarted() override {
         if (!levelSystem)

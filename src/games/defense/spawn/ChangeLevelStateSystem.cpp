@@ -28,7 +28,8 @@ void ChangeLevelStateSystem::SetNewLevelState() {
 
 void ChangeLevelStateSystem::OnPlayerChangedHandler() {
     CalculateWeaponPoints();
-    if (weaponPoints >= CurrentState().maxPoints) {
+    const bool isLast = currentStateIndex + 1 == int(states.size());
+    if (weaponPoints >= CurrentState().maxPoints && !isLast) {
         SetCurrentStateIndex(currentStateIndex + 1);
         SetNewLevelState();
     }

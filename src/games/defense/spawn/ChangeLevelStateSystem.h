@@ -11,7 +11,7 @@ public:
     std::vector<engine::Ref<LevelState>> states; ///< in order; at least one
     engine::Ref<engine::Object> player; ///< has the Fire
     engine::Ref<engine::Object> rootWeapon; ///< holds the weapon
-    engine::Event<const LevelState&> OnLevelStateChanged; ///< also when the last one is reached again
+    engine::Event<const LevelState&> OnLevelStateChanged;
     engine::Event<float> OnPercentageTonextLevelChanged;
 
     const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
