@@ -101,6 +101,12 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
 
     question->MusicToggle->SetValue(false);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    mode->SetEnabledAudioMuteFromDevice(true);
+    for (bool isDisturbed : {true, false}) {
+        session.Change([&](auto& device) { device.artifact = isDisturbed; });
+        Frames(1);
+        EXPECT_EQ(GameEntryPointBase::IsAudioListenerMuted(), isDisturbed);
+    }
     Frames(1);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Frames(1);

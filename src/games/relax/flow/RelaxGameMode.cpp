@@ -25,6 +25,7 @@ void RelaxGameMode::Initialize(RelaxGameEntryPoint& entry) {
         UpdateRemoteGameSettings();
     calibrationState = Device().CalibrationState();
     hadArtifact = Device().ArtifactIsActive();
+    isMuteWanted = game_host::GameEntryPointBase::IsAudioListenerMuted();
     SignCallbacks();
     Init();
     isSigned = true;
@@ -135,7 +136,7 @@ void RelaxGameMode::OnFrame(float seconds) {
 void RelaxGameMode::FollowDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
-        SetAudioMute(game_host::GameEntryPointBase::IsAudioListenerMuted());
+        SetAudioMute(isMuteWanted);
     const auto state = Device().CalibrationState();
     if (std::exchange(calibrationState, state) != state)
         OnCalibrationStateChanged(state);
@@ -152,6 +153,7 @@ void RelaxGameMode::SetMenuPaused(bool isPause) {
 }
 
 void RelaxGameMode::SetAudioMute(bool isMuted) {
+    isMuteWanted = isMuted;
     if (enabledAudioMuteFromDevice)
         isMuted = isMuted || Device().ArtifactIsActive();
     game_host::GameEntryPointBase::SetAudioListenerMute(isMuted || isMutedByHand);

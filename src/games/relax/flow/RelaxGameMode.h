@@ -97,6 +97,7 @@ private:
     bool isSigned = false; ///< it follows the device
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByHand = false;
+    bool isMuteWanted = false; ///< by the game, whatever else mutes it meanwhile
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
     bool hadArtifact = false; ///< likewise
 
