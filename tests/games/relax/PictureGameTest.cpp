@@ -66,8 +66,11 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     Frames(400);
     EXPECT_EQ(mode->CurrentTimer(), spent);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
-    Frames(int(18 / frameTime));
+    for (int left = int(18 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
+        Frames(1);
     EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
+    Frames(4);
+    EXPECT_EQ(mode->CurrentTimer(), 0) << "what goes takes no time from what comes";
 }
 
 TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
@@ -98,15 +101,15 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
     hud->ClickMuteHandler();
     EXPECT_FALSE(GameEntryPointBase::IsAudioListenerMuted());
-
-    question->MusicToggle->SetValue(false);
-    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     mode->SetEnabledAudioMuteFromDevice(true);
     for (bool isDisturbed : {true, false}) {
         session.Change([&](auto& device) { device.artifact = isDisturbed; });
         Frames(1);
         EXPECT_EQ(GameEntryPointBase::IsAudioListenerMuted(), isDisturbed);
     }
+
+    question->MusicToggle->SetValue(false);
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Frames(1);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Frames(1);

@@ -11,6 +11,7 @@ namespace games::relax {
 using framework::GetString;
 
 static constexpr float fadeTime = 0.3f; ///< seconds, out and in again
+static constexpr float duskTime = 0.6f; ///< seconds
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;
@@ -46,13 +47,24 @@ void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
         choice();
 }
 
-void ImageGameScreen::SetGameItem(const FImageGameItem& item) {
+void ImageGameScreen::SetGameItem(const FImageGameItem& item, bool isLastMissed) {
     change.Stop();
-    change = StartRoutine(ChangePictures(item));
+    change = StartRoutine(ChangePictures(item, isLastMissed));
 }
 
-engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item) {
+engine::Routine ImageGameScreen::DimPictures() {
+    const engine::Color dusk(0.35f, 0.38f, 0.6f, 1);
+    for (float light = 1; light > 0; co_await engine::NextFrame()) {
+        light = std::max(light - engine::Clock::Get().Delta() / duskTime, 0.f);
+        for (auto& image : {leftImg, centerImg, rightImg})
+            image->color = engine::Lerp(dusk, engine::Color(1), light);
+    }
+}
+
+engine::Routine ImageGameScreen::ChangePictures(FImageGameItem item, bool isLastMissed) {
     isChanging = true;
+    if (isLastMissed)
+        co_await DimPictures();
     float& alpha = pictures->color.a;
     for (; alpha > 0; co_await engine::NextFrame())
         alpha = std::max(alpha - engine::Clock::Get().Delta() / fadeTime, 0.f);
@@ -71,6 +83,7 @@ void ImageGameScreen::ShowPictures(const FImageGameItem& item) {
 
 void ImageGameScreen::Show(widgets::Image& image, bool on, const std::string& picture) {
     image.GetObject().SetActive(on);
+    image.color = engine::Color(1);
     image.SetTexture(on ? engine::TextureRef::FromText(picture) : nullptr);
 }
 

@@ -35,7 +35,9 @@ public:
     void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
-    void SetGameItem(const FImageGameItem& item); ///< until it has come, Done and Skip wait
+    /// Until it has come, Done, Skip and the time wait. Over a missed one dusk falls before it goes.
+    void SetGameItem(const FImageGameItem& item, bool isLastMissed);
+    bool IsChanging() const { return isChanging; }
     void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
 
     void ShowSettingsDialog();
@@ -48,7 +50,8 @@ public:
 private:
     void Ask(bool mustBeAnswered);
     void Subscribe();
-    engine::Routine ChangePictures(FImageGameItem item);
+    engine::Routine ChangePictures(FImageGameItem item, bool isLastMissed);
+    engine::Routine DimPictures();
     void ShowPictures(const FImageGameItem& item);
     static void Show(widgets::Image& image, bool on, const std::string& picture);
     void TellIfShown(engine::Event<>& choice);

@@ -129,8 +129,8 @@ const RelaxImageGameMode::Difficulty& RelaxImageGameMode::CurrentDifficulty() co
     return size_t(currentLevelIndex) < levels.size() ? levels[size_t(currentLevelIndex)] : none;
 }
 
-void RelaxImageGameMode::SetCurrentImage() {
-    gameScreen->SetGameItem(CurrentLevel().CurrentItem().Value);
+void RelaxImageGameMode::SetCurrentImage(bool isLastMissed) {
+    gameScreen->SetGameItem(CurrentLevel().CurrentItem().Value, isLastMissed);
     gameScreen->SetSkipEnabled(CurrentLevel().NextItemExsists());
     itemTimerEnabled = true;
     itemTimer = 0;
@@ -139,7 +139,7 @@ void RelaxImageGameMode::SetCurrentImage() {
 // A frame
 
 void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
-    if (itemTimerEnabled && Status().IsDevicesReady())
+    if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChanging())
         UpdateTimer(seconds);
     if (GameTime() >= multimediaControlTime)
         UpdateMusic();
@@ -215,13 +215,14 @@ void RelaxImageGameMode::FailCurrentItem() {
     }
     countDoneInRow = 0;
     Count(AchieveCustomCounters::ImageFail);
+    onMissed();
     SetEndToCurrent(false);
 }
 
 void RelaxImageGameMode::SetEndToCurrent(bool isDone) {
     gameLevels[size_t(currentLevelIndex)].EndCurrentItem(isDone);
     if (CurrentLevel().CountInGame() > 0)
-        SetCurrentImage();
+        SetCurrentImage(!isDone);
     else
         EndLevel();
 }

@@ -15,6 +15,7 @@ public:
 
     engine::Event<> OnLevelEnd; ///< and there is another one
     engine::Event<> OnGameEnd; ///< all levels are finished
+    engine::Event<> onMissed; ///< a picture's time is over
 
     engine::Ref<ImageGameScreen> gameScreen;
     records::FImageGameSettings ImageGameSettings; ///< those of the content take their place, but for the music
@@ -59,7 +60,7 @@ private:
     void InitLevels(int startLevel);
     const Difficulty& CurrentDifficulty() const;
     void PlayLevelMusic();
-    void SetCurrentImage();
+    void SetCurrentImage(bool isLastMissed = false);
     void UpdateTimer(float seconds);
     void UpdateMusic();
 
@@ -91,7 +92,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),
                          (gameScreen, ImageGameSettings, timerInterpolationSpeed, timerContrast, shuffleMode,
-                          deviceToTimerCorrelation, sound, level),
+                          deviceToTimerCorrelation, sound, level, onMissed),
                          (), ())
 };
 
