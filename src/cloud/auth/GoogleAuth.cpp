@@ -1,5 +1,6 @@
 #include "cloud/auth/GoogleAuth.h"
 
+#include "engine/core/Log.h"
 #include "framework/ApplicationReports.h"
 
 namespace cloud {
