@@ -62,9 +62,15 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
     Seconds(7.5);
     EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f);
     EXPECT_EQ(mirror.Journey(), journey) << "what was travelled isn't lost";
+    session.device.value = 0.5f;
+    Seconds(0.1);
     session.Change([](auto& device) { device.artifact = true; });
-    Seconds(10);
-    EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f) << "it rests while nothing counts";
+    for (bool isPaused : {false, true}) {
+        Status().SetMenuPaused(isPaused);
+        Seconds(7.5);
+        EXPECT_NEAR(mirror.Closeness(), 0.5f, 0.02f) << "a headband on the table would shine like a master";
+        EXPECT_NEAR(mirror.Flow(), 0.5f, 0.02f) << "it rests while nothing counts";
+    }
 }
 
 TEST_F(DisplaysTest, BarsShowValueAndFrame) {

@@ -7,8 +7,13 @@ namespace game_host {
 void Mirror::OnGameFrame(float seconds) {
     const bool isInBackground = Status().Connection().LastState() == EGameConnectionState::PAUSED;
     held = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
-    if (!Status().IsDevicesReady())
-        return;
+    if (Status().IsDevicesReady())
+        Follow(seconds);
+    else if (!held) // nobody knows how near they are; most disturbances are over at once
+        closeness = engine::Clamp01(closeness - seconds / fallTime);
+}
+
+void Mirror::Follow(float seconds) {
     const auto frame = Device().ReadCurrentFrame();
     const float value = Device().ReadValueF() * 100;
     const float outside = std::max({float(frame.bottom) - value, value - float(frame.top), 0.f});

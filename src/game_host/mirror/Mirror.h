@@ -26,6 +26,8 @@ public:
     void OnGameFrame(float seconds) override;
 
 private:
+    void Follow(float seconds);
+
     static inline engine::Ref<Mirror> current;
 
     float closeness = 0;
