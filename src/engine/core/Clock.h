@@ -17,6 +17,8 @@ class Clock {
 public:
     static constexpr int64_t second = 1'000'000'000;
     static constexpr float fixedStep = 0.02f; ///< seconds of one physics step
+    /// For what is stated a frame: it means one of 60 a second, however many a machine has.
+    static constexpr float Frames(float seconds) { return seconds * 60; }
 
     static Clock& Get();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "engine/scene/Object.h"
 #include "framework/core/Component.h"
 #include "framework/core/RotateAxis.h"
@@ -31,16 +32,16 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
 };
 
-/// Turns its object round any axis of its own by the same angle every frame, however long the frame.
+/// Turns its object round any axis of its own by the same angle every frame.
 class RotatingScript : public engine::Component {
 public:
     float xRotation = 0, yRotation = 0, zRotation = 0; ///< the axis
-    float SpeedRotation = 5; ///< degrees a frame
+    float SpeedRotation = 5; ///< degrees a frame, as Clock::Frames counts them
 
-    void OnFrame(float) override {
+    void OnFrame(float seconds) override {
         const glm::vec3 axis(xRotation, yRotation, zRotation);
         if (axis != glm::vec3(0))
-            GetTransform().RotateLocal(axis, SpeedRotation);
+            GetTransform().RotateLocal(axis, SpeedRotation * engine::Clock::Frames(seconds));
     }
 
 private:

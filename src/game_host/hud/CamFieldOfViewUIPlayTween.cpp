@@ -1,5 +1,7 @@
 #include "game_host/hud/CamFieldOfViewUIPlayTween.h"
 
+#include "engine/core/Clock.h"
+
 namespace game_host {
 
 void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
@@ -24,10 +26,8 @@ void CamFieldOfViewUIPlayTween::OnTweenEnd() {
 
 engine::Routine CamFieldOfViewUIPlayTween::CamFovBackRoutine() {
     auto& angle = Get<engine::Camera>()->fieldOfView;
-    while (angle - 1 > lastFrom) {
-        angle -= 1;
+    while ((angle -= engine::Clock::Frames(engine::Clock::Get().Delta())) > lastFrom)
         co_await engine::NextFrame();
-    }
     angle = lastFrom;
 }
 

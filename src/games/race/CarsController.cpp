@@ -7,6 +7,8 @@
 #include "engine/host/Input.h"
 #include "game_host/core/ApplicationManager.h"
 
+#include <cmath>
+
 namespace games::race {
 
 void CarsController::Init() {
@@ -186,24 +188,25 @@ void CarsController::SwitchRoadLine(RoadLine line) {
 
 // Camera and opponent, each frame.
 
-void CarsController::OnUpdate(float) {
+void CarsController::OnUpdate(float seconds) {
     if (!isInited)
         return;
     if (cam) {
         const float z = cam->GetTransform().LocalPosition().z;
         const float speedPart = PlayerSpeedMax() > 0 ? PlayerSpeed() / PlayerSpeedMax() : 0;
         const float wanted = camOffset.z + camMoveZOffset * speedPart;
-        cam->GetTransform().SetLocalPosition({camOffset.x, camOffset.y, engine::Lerp(z, wanted, camSmooth)});
+        const float part = 1 - std::pow(1 - engine::Clamp01(camSmooth), engine::Clock::Frames(seconds));
+        cam->GetTransform().SetLocalPosition({camOffset.x, camOffset.y, engine::Lerp(z, wanted, part)});
     }
-    UpdateOpponent();
+    UpdateOpponent(seconds);
 }
 
-void CarsController::UpdateOpponent() {
+void CarsController::UpdateOpponent(float seconds) {
     const auto& settings = Settings();
     opponentsBonuse = settings.OpponentBouneseMin;
     const float ahead = DistanceToEnemy();
     if (ahead < -settings.DistanceToWin && PlayerSpeed() > float(settings.SpeedNominal)) {
-        countDown -= engine::Clock::fixedStep; // of each frame, however long that was
+        countDown -= seconds;
         if (countDown < 0)
             SwitchOpponent();
         else

@@ -63,7 +63,7 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
-    void UpdateOpponent();
+    void UpdateOpponent(float seconds);
     void SwitchOpponent();
     void MoveOpponent(float ahead);
 

@@ -1,5 +1,6 @@
 #include "games/race/Vechicle.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Random.h"
 #include "engine/core/Rounding.h"
 #include "engine/physics/Collider.h"
@@ -48,12 +49,18 @@ void Vechicle::SwitchColor() {
 void Vechicle::OnUpdate(float seconds) {
     if (!isInited)
         return;
-    for (auto& wheel : allWheels)
-        wheel->transform.RotateLocal({1, 0, 0}, Settings().WheelRotateSpeed);
+    TurnWheels(seconds);
     glm::vec3 place = GetTransform().Position();
     place.x = engine::SmoothDamp(place.x, lines[int(positionOnRoad)], strafeVelocity, strafeSmoothTime, seconds);
     place.z += speed * seconds;
     GetTransform().SetPosition(place);
+}
+
+void Vechicle::TurnWheels(float seconds) {
+    const float part = speed / float(std::max(Settings().SpeedNominal, 1));
+    const float angle = Settings().WheelRotateSpeed * part * engine::Clock::Frames(seconds);
+    for (auto& wheel : allWheels)
+        wheel->transform.RotateLocal({1, 0, 0}, angle);
 }
 
 // The decisions, each physics step.

@@ -54,6 +54,7 @@ private:
     using Lines = std::vector<RoadLine>;
 
     void SetBoosted(bool on);
+    void TurnWheels(float seconds);
     void UpdateEnginePitch();
 
     void CheckOpponent();

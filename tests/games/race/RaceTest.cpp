@@ -245,16 +245,17 @@ TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
 TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
     SetValue(50);
     Start();
-    float farthest = 0;
-    bool isAheadAgain = false;
-    for (int i = 0; i < 50 * 30; ++i) {
-        Frames(1);
-        const float ahead = cars->DistanceToEnemy();
-        isAheadAgain = isAheadAgain || (farthest < -20 && ahead > 50);
-        farthest = std::min(farthest, ahead);
+    for (double each : {1 / 30., 1 / 60.}) {
+        frameTime = each;
+        double behind = 0;
+        for (double time = 0; time < 30 && (behind == 0 || cars->DistanceToEnemy() < 0); time += frameTime) {
+            Frames(1);
+            EXPECT_GE(cars->DistanceToEnemy(), -27);
+            behind += cars->DistanceToEnemy() < -24.9f ? frameTime : 0;
+        }
+        EXPECT_GT(cars->DistanceToEnemy(), 50);
+        EXPECT_NEAR(behind, 2.5, 0.2) << each;
     }
-    EXPECT_GE(farthest, -27);
-    EXPECT_TRUE(isAheadAgain);
 }
 
 } // namespace games::race

@@ -95,7 +95,7 @@ TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
     };
     for (auto [value, shield] : {Case{0.395f, false}, {0.405f, true}, {0.605f, true}, {0.615f, false}, {1, false}}) {
         session.device.value = value;
-        Frames(600);
+        Frames(16); // a second, however few frames that has
         EXPECT_EQ(Ship().ShieldEnabled(), shield) << value;
         EXPECT_NEAR(Ship().GetTransform().Position().x, laneStart * (1 - float(int(value * 100)) / 100), 0.01f);
         EXPECT_NEAR(Find<Probe>().GetTransform().Position().x, laneStart / 2, 0.01f);

@@ -137,9 +137,8 @@ void Aerostat::Swing(float seconds) {
     const float swing = engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10;
     if (!IsSteady())
         return aerostatVisual->transform.SetLocalEuler({0.75f * swing, swing + 90, 0.75f * swing});
-    float velocity = 0;
     const float pitch = thrust == 0 ? 0.f : moveUp ? -11.f : 11.f;
-    angle = SmoothDamp(angle, pitch, velocity, AerostatConfig().PlayerSmoothRotationTime, seconds);
+    angle = SmoothDamp(angle, pitch, velocitySwing, AerostatConfig().PlayerSmoothRotationTime, seconds);
     aerostatVisual->transform.SetLocalEuler({angle, swing + 90, 0.75f * swing});
 }
 

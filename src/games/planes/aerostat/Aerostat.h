@@ -58,7 +58,7 @@ private:
     float thrust = 0; ///< metres a control step
     float altitude = 0;
     float angle = 0;
-    float velocityMove = 0, velocityCamera = 0;
+    float velocityMove = 0, velocityCamera = 0, velocitySwing = 0;
 
     BOOST_DESCRIBE_CLASS(Aerostat, (Base),
                          (collectAudios, aerostatVisual, characterAnimation, StateShapes, burnerAudio, propellerAudio,

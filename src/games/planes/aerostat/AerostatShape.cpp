@@ -1,5 +1,7 @@
 #include "games/planes/aerostat/AerostatShape.h"
 
+#include "engine/core/Clock.h"
+
 namespace games::planes {
 
 void AerostatShape::Init() {
@@ -22,12 +24,13 @@ void AerostatShape::SetFlameEnabled(bool on) {
         each->SetActive(on);
 }
 
-void AerostatShape::OnLateFrame(float) {
+void AerostatShape::OnLateFrame(float seconds) {
     if (!isInited || flameActive)
         return;
+    const float step = flameStep * engine::Clock::Frames(seconds);
     for (auto& item : flame) {
         auto& size = item.Flame->startSize;
-        size = {std::max(size.least - flameStep, 0.f), std::max(size.most - flameStep, 0.f)};
+        size = {std::max(size.least - step, 0.f), std::max(size.most - step, 0.f)};
     }
 }
 

@@ -21,7 +21,7 @@ public:
 
     void Init();
     void SetFlameEnabled(bool on);
-    void OnLateFrame(float) override;
+    void OnLateFrame(float seconds) override;
 
 private:
     bool isInited = false;

@@ -62,8 +62,9 @@ void PlayerSpaceship::OnFrame(float seconds) {
 }
 
 void PlayerSpaceship::OnLateFrame(float seconds) {
-    glm::vec3 fromRest{0};
-    GetTransform().SetPosition(engine::SmoothDamp(GetTransform().Position(), currentPosition, fromRest, 0.2f, seconds));
+    constexpr float smoothTime = 0.2f;
+    GetTransform().SetPosition(
+        engine::SmoothDamp(GetTransform().Position(), currentPosition, velocity, smoothTime, seconds));
 }
 
 void PlayerSpaceship::Shoot(float seconds) {

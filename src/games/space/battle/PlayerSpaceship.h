@@ -51,6 +51,7 @@ private:
     Gun gun;
     glm::vec3 startPosition{0};
     glm::vec3 currentPosition{0}; ///< where it is steered to
+    glm::vec3 velocity{0};
     engine::Ref<SpaceHostile> enemy;
 
     BOOST_DESCRIBE_CLASS(PlayerSpaceship, (Entity<ModelSpaceship>),

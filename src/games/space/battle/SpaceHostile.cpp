@@ -23,6 +23,7 @@ void SpaceHostile::UpdatePosition() {
     const float inside = engine::Random::Shared().Range(30.f, 100.f) + 100;
     endPosition = {flight::UIHelper::ScreenToWorld(float(engine::Camera::Main()->PixelSize().x) - inside, 0).x,
                    GetTransform().Position().y, 0};
+    velocity = glm::vec3(0);
 }
 
 void SpaceHostile::Stop() {
@@ -60,8 +61,9 @@ void SpaceHostile::Shoot(float seconds) {
 }
 
 void SpaceHostile::OnLateFrame(float seconds) {
-    glm::vec3 fromRest{0};
-    GetTransform().SetPosition(engine::SmoothDamp(GetTransform().Position(), endPosition, fromRest, 0.1f, seconds));
+    constexpr float smoothTime = 0.37f;
+    GetTransform().SetPosition(
+        engine::SmoothDamp(GetTransform().Position(), endPosition, velocity, smoothTime, seconds));
 }
 
 void SpaceHostile::OnTriggerEnter(engine::Collider& other) {

@@ -28,6 +28,7 @@ private:
 
     Gun gun;
     glm::vec3 endPosition{0};
+    glm::vec3 velocity{0};
 
     BOOST_DESCRIBE_CLASS(SpaceHostile, (Visitor<ModelHostile>),
                          (shotSpawnPoint, bulletTemplate, deathFXTemplate, bulletsContainer, audioFire), (), ())
