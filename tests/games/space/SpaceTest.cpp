@@ -218,7 +218,8 @@ TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
         Frames(16 * 60);
         scores.push_back(Ship().Model->GeneralScore.Value() - before);
     }
-    EXPECT_GT(scores[0], scores[1] * 5) << scores[1];
+    EXPECT_GT(scores[0], scores[1] * 3);
+    EXPECT_GT(scores[1], 50); // outside the sky isn't empty
 }
 
 TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {

@@ -27,7 +27,7 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float slowest = 0.05f, fastest = 2.5f; ///< outside the frame, and inside
+    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< outside the frame, and inside
     static constexpr float reach = 0.3f; ///< of the closeness, in which the one becomes the other
 
     struct TimeContainer {
