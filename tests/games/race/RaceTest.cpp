@@ -245,8 +245,11 @@ TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
 TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
     SetValue(50);
     Start();
+    int passed = 0;
+    player->OnOpponentBypassed.Add({player, [&](VechicleState) { ++passed; }});
     for (double each : {1 / 30., 1 / 60.}) {
         frameTime = each;
+        passed = 0;
         double behind = 0;
         for (double time = 0; time < 30 && (behind == 0 || cars->DistanceToEnemy() < 0); time += frameTime) {
             Frames(1);
@@ -255,6 +258,7 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         }
         EXPECT_GT(cars->DistanceToEnemy(), 50);
         EXPECT_NEAR(behind, 2.5, 0.2) << each;
+        EXPECT_EQ(passed, 1) << each;
     }
 }
 
