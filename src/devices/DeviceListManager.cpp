@@ -1,7 +1,6 @@
 #include "devices/DeviceListManager.h"
 
 #include "devices/SensorUtils.h"
-#include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 
 #include <algorithm>
@@ -10,10 +9,6 @@ namespace devices {
 
 using records::DeviceDesc;
 using records::DeviceInfo;
-
-static int64_t LocalNow() {
-    return engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal().Ticks();
-}
 
 records::DevicesList DeviceListManager::Load() {
     return host ? host->RememberedDevices() : records::DevicesList();
@@ -28,7 +23,7 @@ void DeviceListManager::Select(records::DevicesList& list, DeviceDesc& device) {
     for (auto& each : list.deviceDescs)
         each.lastSelect = false;
     device.lastSelect = true;
-    device.dateSelect = LocalNow();
+    device.dateSelect = engine::DateTime::LocalNow().Ticks();
 }
 
 bool DeviceListManager::CheckAnyDeviceSaved() {

@@ -22,7 +22,7 @@ int64_t TimeUtils::TimeMs() {
 }
 
 std::string TimeUtils::CurrentDTStr() {
-    return engine::DateTime::FromUnixMs(CurrentMs()).ToLocal().Format("g", engine::Culture::Get("de-DE"));
+    return engine::DateTime::LocalNow().Format("g", engine::Culture::Get("de-DE"));
 }
 
 std::string TimeUtils::TimeSekStr() {

@@ -1,6 +1,5 @@
 #include "training/ScoreController.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/core/Guid.h"
@@ -20,10 +19,6 @@ using framework::RuntimeAppContext;
 using framework::StatisticUtils;
 using records::AchieveType;
 
-static int64_t LocalTicks() {
-    return engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal().Ticks();
-}
-
 void ScoreController::StartGame() {
     needAutomaticSave = true;
     auto& context = RuntimeAppContext::Instance();
@@ -36,7 +31,7 @@ void ScoreController::StartGame() {
     statisticSession->userId = services.store.UserId();
     statisticSession->methodId = methodology ? methodology->id : 0;
     statisticSession->gameId = context.SelectedGameInfoId;
-    statisticSession->timeSessionStart = LocalTicks();
+    statisticSession->timeSessionStart = engine::DateTime::LocalNow().Ticks();
 
     achieveDescList = services.content.Achievements(statisticSession->gameId, statisticSession->methodId);
     context.CurrentGameAchieves = std::make_shared<std::vector<records::AchieveState>>(GetAchieveState());
@@ -221,7 +216,7 @@ void ScoreController::SaveSession() {
 }
 
 void ScoreController::WriteSession() {
-    statisticSession->timeSessionEnd = LocalTicks();
+    statisticSession->timeSessionEnd = engine::DateTime::LocalNow().Ticks();
     services.store.WriteStatisticItem(*statisticSession);
     SaveScore();
 }

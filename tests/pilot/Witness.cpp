@@ -1,6 +1,5 @@
 #include "pilot/Witness.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/EnumNames.h"
 #include "engine/host/Input.h"
@@ -31,7 +30,7 @@ void Witness::OnFrame(float) {
     for (auto key : engine::EnumValues<engine::Key>())
         if (input.IsDown(key))
             keys->text += engine::EnumName(key);
-    auto date = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+    auto date = engine::DateTime::LocalNow();
     auto size = Phone::Get().ScreenSize();
     phone->text = date.Format("yyyy-MM-dd HH:mm") + " " + std::to_string(size.x) + "x" + std::to_string(size.y) + " " +
                   std::to_string(Phone::Get().musicVolume);

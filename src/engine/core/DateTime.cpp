@@ -1,5 +1,6 @@
 #include "engine/core/DateTime.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/Rounding.h"
 #include "engine/core/Text.h"
 
@@ -88,6 +89,10 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
 DateTime DateTime::FromUnixMs(int64_t milliseconds) {
     const int64_t most = (LastTick - UnixStart) / TicksPerMillisecond;
     return DateTime(UnixStart + std::clamp(milliseconds, -UnixStart / TicksPerMillisecond, most) * TicksPerMillisecond);
+}
+
+DateTime DateTime::LocalNow() {
+    return FromUnixMs(Clock::Get().UnixMilliseconds()).ToLocal();
 }
 
 int64_t DateTime::ToUnixMs() const {

@@ -25,6 +25,8 @@ public:
 
     /// UTC, from milliseconds since 1970.
     static DateTime FromUnixMs(int64_t milliseconds);
+    /// The application's wall time, in the system's time zone.
+    static DateTime LocalNow();
 
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;

@@ -40,7 +40,7 @@ public:
 
     bool SetScheduledDayOnWeek(const std::string& titleKey, const std::string& textKey, int weekDay, int hours,
                                int minutes, bool isRepeated) final {
-        const engine::DateTime now = UtcNow().ToLocal();
+        const engine::DateTime now = engine::DateTime::LocalNow();
         engine::DateTime first = now.Date().AddHours(hours).AddMinutes(minutes);
         const int daysAhead = (weekDay - now.DayOfWeek() + 7) % 7;
         first = first.AddDays(daysAhead == 0 && now > first ? 7 : daysAhead);

@@ -1,6 +1,5 @@
 #include "ui/training/GameResultsScreenUIManager.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/scene/World.h"
@@ -16,7 +15,7 @@ using shell::GetStringOr;
 void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, int Perfect, int Good,
                                                    int64_t GameTime) {
     const int Bad = 100 - Perfect - Good;
-    const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
+    const auto now = engine::DateTime::LocalNow();
     auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
     Name->text = engine::Format(GetString("game_name_format"), NameGame);
     Date->text = now.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);

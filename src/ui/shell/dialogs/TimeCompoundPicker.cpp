@@ -1,13 +1,8 @@
 #include "ui/shell/dialogs/TimeCompoundPicker.h"
 
-#include "engine/core/Clock.h"
 #include "engine/core/Log.h"
 
 namespace ui::shell {
-
-static engine::DateTime Now() {
-    return engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
-}
 
 void TimeCompoundPicker::OnCreated() {
     if (hourPicker->initInAwake || minutesPicker->initInAwake)
@@ -18,12 +13,12 @@ void TimeCompoundPicker::OnStarted() {
     hourPicker->Setup();
     minutesPicker->Setup();
     if (initAtNow)
-        return SetSelectedDateTime(Now());
+        return SetSelectedDateTime(engine::DateTime::LocalNow());
     SetSelectedTime(initHour, initMinute);
 }
 
 engine::DateTime TimeCompoundPicker::GetSelectedDateTime() const {
-    return Now().AddMinutes(Hour() * 60 + Minute());
+    return engine::DateTime::LocalNow().AddMinutes(Hour() * 60 + Minute());
 }
 
 void TimeCompoundPicker::SetSelectedTime(int hour, int minute) {
