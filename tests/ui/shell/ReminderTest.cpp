@@ -1,5 +1,6 @@
 #include "ShellFixture.h"
 
+#include "engine/core/TimeZone.h"
 #include "framework/phone/INotificationProvider.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/profile/ProfileScreen.h"
@@ -8,6 +9,7 @@
 using namespace ui::shell;
 
 TEST_F(ShellTest, RemindersAreThereAgainWhereTheyWereSet) {
+    const TimeZone east("JST-9"); // where 7:35 is still the day before in UTC
     constexpr auto permission = "android.permission.POST_NOTIFICATIONS";
     engine::Phone::Get().SetPermission(permission, false);
     auto open = [] {

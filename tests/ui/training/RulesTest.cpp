@@ -19,12 +19,13 @@ TEST(MethodProgress, GrowsWithThePointsOfAllGames) {
          {Case{0, 1, 0, 500}, Case{100, 1, 19, 400}, Case{500, 2, 0, 497}, Case{1000, 3, 0, 492}}) {
         const auto score = MethodProgress::Of(
             7, {ScoreGame{.gameId = 1, .methodId = 7, .userPointsCommon = points * 0.75, .statPointsCommon = -50},
-                ScoreGame{.gameId = 2, .methodId = 7, .statPointsCommon = points * 0.25},
+                ScoreGame{.gameId = 2, .methodId = 7, .gameTime = 60000, .statPointsCommon = points * 0.25},
                 ScoreGame{.gameId = 1, .methodId = 8, .bestScore = 100, .userPointsCommon = 3000}});
         EXPECT_EQ(score.methodLevel, level) << points;
         EXPECT_EQ(MethodProgress::Percent(score), percent) << points;
         EXPECT_EQ(MethodProgress::PointsLeft(score), left) << points;
         EXPECT_EQ(score.bestScore, 0);
+        EXPECT_EQ(score.sessionsTime, 60000);
     }
 }
 
