@@ -61,7 +61,11 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     Play(0, 25.1, 80);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100}));
-    Play(25.2, 50.4, 10);
+    for (double time = 25.2; time < 51; time += 0.1)
+        provider->PushData(time, 60, 100, 10, false);
+    provider->SaveStatisticsData();
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100})) << "without the sensor nobody is judged";
+    Play(51, 76.2, 10);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
 }

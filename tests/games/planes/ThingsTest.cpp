@@ -3,6 +3,7 @@
 #include "engine/physics/Collider.h"
 #include "game_host/core/ApplicationManager.h"
 #include "games/flight/UIHelper.h"
+#include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/play/Bee.h"
@@ -146,6 +147,26 @@ TEST_F(ThingsTest, TheCraftAnswersAtOnce) {
     session.device.value = 0.03f;
     Frames(128);
     EXPECT_NEAR(craft.GetTransform().Position().y, UIHelper::GetVerticalScreenPosition(6, false).y, 0.01f);
+}
+
+TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
+    auto& balloon = Add("balloon").Add<Aerostat>();
+    balloon.aerostatVisual = &balloon.GetObject().AddChild("basket");
+    for (int level = 0; level < 4; ++level)
+        balloon.StateShapes.emplace_back(&balloon.GetObject().AddChild("shape").Add<AerostatShape>());
+    Frames(1);
+    Status().OnGameEntered();
+    auto climb = [this](float value) {
+        session.device.value = value;
+        Frames(80); // until the thrust has turned
+        const float before = ApplicationManager::Instance().Player().Model().Height();
+        Frames(80);
+        return ApplicationManager::Instance().Player().Model().Height() - before;
+    };
+    EXPECT_GT(climb(0.5f), 0);
+    EXPECT_LT(climb(0.1f), 0);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    EXPECT_EQ(climb(0.1f), 0);
 }
 
 TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {

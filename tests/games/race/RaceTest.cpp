@@ -170,6 +170,13 @@ TEST_F(RaceTest, APauseStopsBothCarsAndTheBoost) {
     EXPECT_LT(player->Speed(), 1);
     EXPECT_LT(rival->Speed(), 1);
     EXPECT_EQ(cars->ChargeTime(), left);
+
+    Status().SetMenuPaused(false);
+    Frames(200);
+    EXPECT_GT(player->Speed(), 30);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    Frames(400);
+    EXPECT_LT(player->Speed(), 1) << "nor does anybody drive without the sensor";
 }
 
 TEST_F(RaceTest, TheRoadNeverEnds) {
