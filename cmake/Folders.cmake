@@ -148,7 +148,7 @@ function(folder_tests)
     cmake_parse_arguments(arg "THREADS" "TIMEOUT" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
-    add_executable(${target} ${sources})
+    add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/OwnData.cpp)
     # As the libraries are compiled, so that the shared precompiled headers fit.
     set_target_properties(${target} PROPERTIES POSITION_INDEPENDENT_CODE OFF)
     target_compile_options(${target} PRIVATE -fPIC)

@@ -1,7 +1,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
-#include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/core/TimeZone.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "framework/IUserDialogs.h"
@@ -13,7 +13,6 @@
 #include <gtest/gtest.h>
 
 #include <thread>
-#include <unistd.h>
 
 using namespace framework;
 using Permissions = AndroidPermissionManager;
@@ -146,14 +145,9 @@ TEST(Bonds, OnlyABondedDeviceIsDone) {
 }
 
 struct Reminders : testing::Test {
-    Reminders() { engine::SetDataFolder(folder); }
-    ~Reminders() override {
-        provider.RemoveAll();
-        engine::SetDataFolder({});
-        engine::Delete(folder);
-    }
+    ~Reminders() override { provider.RemoveAll(); }
 
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / ("reminders-" + std::to_string(getpid()));
+    const TimeZone away{"JST-9"}; // far from UTC, and without an hour that is left out
     AndroidNotificationProvider provider;
     const engine::DateTime now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
 };
