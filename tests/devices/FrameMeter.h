@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
 #include <fstream>
+#include <string>
 #include <thread>
 
 #include <sys/resource.h>
@@ -18,19 +18,23 @@ public:
     void Begin() { start = Look(); }
     void End() {
         auto end = Look();
+        if (IsMachineBusy())
+            return;
         // Who has never waited was only busy, however much time went by.
         bool waited = end.waits != start.waits;
         longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
     }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
-    /// On a machine with more to do than it can, whoever holds a lock may be kept from giving it back.
-    static bool CanMeasure() {
-        double load = 0;
-        return getloadavg(&load, 1) == 1 && load < std::thread::hardware_concurrency() / 2.0;
+private:
+    /// With more to do than it has processors, whoever holds a lock may be kept from giving it back.
+    static bool IsMachineBusy() {
+        std::string average;
+        unsigned running = 0;
+        std::ifstream("/proc/loadavg") >> average >> average >> average >> running;
+        return running > std::thread::hardware_concurrency();
     }
 
-private:
     struct Times {
         long long awake = 0; ///< nanoseconds, without those in the queue for a processor
         long long worked = 0; ///< nanoseconds on a processor

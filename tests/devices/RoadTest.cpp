@@ -35,7 +35,7 @@ protected:
         }
     };
 
-    static constexpr double longestBlock = 0.005; ///< of the main thread, in seconds
+    static constexpr double longestBlock = 0.002; ///< of the main thread, in seconds
 
     Road() {
         static bool follows = SimulatedSensors::FollowClock();
@@ -77,9 +77,7 @@ protected:
         SimulatedSensors::Steer("reset");
         EXPECT_EQ(api.callsOnMainThread, 0);
 #ifndef __SANITIZE_THREAD__
-        if (FrameMeter::CanMeasure()) {
-            EXPECT_LT(meter.LongestSeconds(), longestBlock);
-        }
+        EXPECT_LT(meter.LongestSeconds(), longestBlock);
 #endif
     }
 

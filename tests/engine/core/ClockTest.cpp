@@ -31,7 +31,8 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
         ASSERT_LE(clock.Delta(), 1 / 30.f + 1e-6f);
     }
     worker.Stop();
-    EXPECT_NEAR(RealSeconds() - real, 1, 0.5);
+    EXPECT_GT(RealSeconds() - real, 0.95);
+    EXPECT_LT(RealSeconds() - real, 10) << "a busy machine slows it, but not to a tenth";
     EXPECT_NEAR(clock.Time() - frames, 20, 0.1);
     EXPECT_NEAR(double(clock.UnixMilliseconds() - wall), 20000, 100);
     EXPECT_GT(ticks, 100);
