@@ -9,10 +9,10 @@ options=()
 while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
+. cmake/alone.sh "$folder"
 echo "Building into $folder"
 if [[ ! -e $folder/build.ninja ]]; then
     options+=(-DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time
-    mkdir -p "$folder"
     touch "$folder/begun"
 elif [[ -e $folder/begun ]]; then
     # What was changed since is compiled by itself from now on, so that a small change stays small.
@@ -21,6 +21,6 @@ elif [[ -e $folder/begun ]]; then
 fi
 # Later on, the build itself sees when it has to be configured anew.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
-    output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
+    output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}" 9>&-) || { echo "$output" >&2; exit 1; }
 fi
-cmake --build "$folder" "${targets[@]}"
+cmake --build "$folder" "${targets[@]}" 9>&-
