@@ -10,6 +10,9 @@ while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
 . cmake/alone.sh "$folder"
+# The compiler cache lies in the home folder, which may be missing or not ours to write.
+cache=$(ccache --get-config cache_dir)
+{ mkdir -p "$cache" && [[ -w $cache ]]; } 2>/dev/null || export CCACHE_DIR=$(realpath "$folder")/ccache
 echo "Building into $folder"
 if [[ ! -e $folder/build.ninja ]]; then
     options+=(-DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time

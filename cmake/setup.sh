@@ -10,6 +10,16 @@ if [[ $(id -u) != 0 ]]; then
     command -v sudo >/dev/null || { echo "Please install these packages first: ${missing[*]}" >&2; exit 1; }
     sudo=(sudo)
 fi
+# The machine's daily update may hold the lists and the downloads for some minutes, and apt-get gives up at once.
+Apt() {
+    local output told
+    until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
+        [[ $output == *"Could not get lock"* ]] && ((SECONDS < 900)) || { echo "$output" >&2; exit 1; }
+        [[ ${told-} ]] || echo "Waiting until another program has finished with the machine's packages"
+        told=yes
+        sleep 3
+    done
+}
 echo "Installing ${#missing[@]} packages: ${missing[*]}"
-"${sudo[@]}" apt-get update -qq
-"${sudo[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+Apt update
+Apt install -y --no-install-recommends "${missing[@]}"

@@ -9,13 +9,13 @@ from pathlib import Path
 
 
 def unformatted(files):
-    command = [sys.argv[1], "--dry-run", "--ferror-limit=1", *files]
+    command = ["clang-format", "--dry-run", "--ferror-limit=1", *files]
     lines = subprocess.run(command, capture_output=True, text=True).stderr.splitlines()
     return {line.split(":")[0] for line in lines if "clang-format" in line}
 
 
 def main():
-    os.chdir(sys.argv[2])
+    os.chdir(sys.argv[1])
     files = [str(file) for folder in ("src", "native", "tools", "tests", "bench")
              for file in Path(folder).rglob("*") if file.suffix in (".h", ".cpp")]
     count = os.cpu_count()
