@@ -40,7 +40,10 @@ protected:
         application.reset();
         application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
         framework::ApplicationSignals::Instance().ToastOnNetworkFailover.Add(
-            {this, [this](const std::string&, const std::string&, engine::Callback<>) { ++failures; }});
+            {this, [this](const std::string&, const std::string&, engine::Callback<> again) {
+                 ++failures;
+                 retry = again;
+             }});
     }
 
     bool Until(const std::function<bool()>& holds) {
@@ -68,6 +71,7 @@ protected:
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
     std::unique_ptr<app::Application> application;
     int failures = 0; ///< that the person was told of
+    engine::Callback<> retry; ///< when the network is back
 };
 
 TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {
@@ -108,6 +112,12 @@ TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
         ContentDataManager::Instance()->StartLoadContentFromLocal();
     }));
     EXPECT_TRUE(IsCatalogueComplete());
+
+    engine::Network::Get().SetState(engine::NetworkState::On);
+    EXPECT_TRUE(Ends([&](auto done) {
+        ContentDataManager::Instance()->OnContentLoadComplete.Add(done);
+        retry();
+    }));
 }
 
 TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {

@@ -31,6 +31,9 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     EXPECT_EQ(std::tuple(first, yes, no), std::tuple(0, 1, 0));
 
     Popup().ShowYesNoDialog("Third", shortText, {}, Callback<>([&] { ++no; }));
+    RunFrames(3);
+    Tap("close");
+    EXPECT_TRUE(Popup().IsOpen()) << "nor this one";
     RunFrames(30);
     EXPECT_EQ(Shown("rightButton")->color, widgets::Palette::ColorVeltra);
     Tap("close");

@@ -45,6 +45,14 @@ TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     auto& data = *cloud::PersistentDataManager::Instance();
     EXPECT_TRUE(WaitUntil([&] { return !data.UserData()->User().photoURL.empty(); }));
     EXPECT_FALSE(data.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
+
+    files->answer = nullptr;
+    photos.SelectImageFromGallery();
+    ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
+    data.UserData()->SetUser({.id = "Ben"});
+    files->answer();
+    RunFrames(60);
+    EXPECT_EQ(data.UserData()->User().photoURL, "") << "it is the former person's";
     engine::FilePicker::Get().fixedAnswer.clear();
 }
 
