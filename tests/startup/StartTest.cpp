@@ -105,7 +105,8 @@ TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {
 
 TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
     engine::Network::Get().SetState(engine::NetworkState::Off);
-    ApplicationInstance::Instance()->LoadAppData({}, {}, {});
+    bool isLoaded = false;
+    ApplicationInstance::Instance()->LoadAppData(engine::Callback<>([&] { isLoaded = true; }), {}, {});
     EXPECT_TRUE(Until([&] { return failures > 0; }));
     EXPECT_TRUE(Ends([](auto done) {
         ContentDataManager::Instance()->OnContentLoadComplete.Add(done);
@@ -114,10 +115,9 @@ TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
     EXPECT_TRUE(IsCatalogueComplete());
 
     engine::Network::Get().SetState(engine::NetworkState::On);
-    EXPECT_TRUE(Ends([&](auto done) {
-        ContentDataManager::Instance()->OnContentLoadComplete.Add(done);
-        retry();
-    }));
+    EXPECT_FALSE(isLoaded);
+    retry();
+    EXPECT_TRUE(Until([&] { return isLoaded; }));
 }
 
 TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {

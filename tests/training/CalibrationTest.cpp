@@ -147,6 +147,13 @@ TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
         EXPECT_EQ(provider->HoldCalibration(false), goesOn) << seconds;
         EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
     }
+
+    provider->StartCalibration({});
+    provider->HoldCalibration(true);
+    provider->SetGamePlayed(true);
+    EXPECT_TRUE(provider->CalibrationIsHeld());
+    provider->GameStarted({});
+    EXPECT_FALSE(provider->CalibrationIsHeld()) << "who left in a call is measured in the next game";
 }
 
 TEST_F(CalibrationTest, AReferenceOfZeroKeepsTheLastValue) {

@@ -130,6 +130,11 @@ TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
     EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::PartToWorld(0, 0).x - 6, 0.01f);
     Frames(60);
     EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.05f);
+
+    auto& heart = Add("heart");
+    heart.Add<Friendly>().Type = EEntityType::Heart;
+    bee.OnTriggerEnter(heart.Add<engine::SphereCollider>());
+    EXPECT_EQ(player.Lives(), 4);
 }
 
 TEST_F(ThingsTest, TheCraftAnswersAtOnce) {

@@ -55,6 +55,11 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     EXPECT_TRUE(ShowsAt("foot/progress"));
     EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+    Tap("shutdownSwitch");
+    Tap("foot/start");
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 5) << "minutes, as the screen says";
+    ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));
+    GoTo({"AppBack"});
 
     devices::DeviceListManager::SaveDevice({.Name = "Headband", .Address = "a1"});
     GoTo({"AppBack", "MDS_DownloadButtonPressed"});

@@ -48,6 +48,10 @@ TEST_F(StatisticsTest, ShowWhatWasStored) {
     GoTo({"AppBack"});
 
     Train(1);
+    auto other = stored[0];
+    other.id = "of another method";
+    other.methodId = 2;
+    cloud::RealtimeDatabaseManager::Instance().WriteStatisticItem(other);
     OpenStatistics();
     ExpectSelected(0);
     EXPECT_EQ(BarsShown(), 1);
