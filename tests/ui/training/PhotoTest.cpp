@@ -47,7 +47,7 @@ TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     EXPECT_FALSE(data.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
 
     files->answer = nullptr;
-    photos.SelectImageFromGallery();
+    Tap("photo");
     ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
     data.UserData()->SetUser({.id = "Ben"});
     files->answer();
