@@ -31,9 +31,9 @@ struct LogOutput {
             std::lock_guard captureLock(capture->mutex);
             capture->entries.push_back({level, std::string(text), place});
         }
-        if (!on)
+        if (!on && level != LogLevel::Fault)
             return;
-        static constexpr const char* names[] = {"info", "warning", "error", "exception"};
+        static constexpr const char* names[] = {"info", "warning", "error", "exception", "fault"};
         std::fprintf(stderr, "%s: %.*s (%s)\n", names[int(level)], int(text.size()), text.data(), place.c_str());
     }
 };
@@ -54,6 +54,9 @@ void Exception(const std::exception& error, Place place) {
 }
 void Exception(std::exception_ptr error, Place place) {
     LogOutput::Get().Write(LogLevel::Exception, ErrorText(error), place);
+}
+void Fault(std::string_view text, Place place) {
+    LogOutput::Get().Write(LogLevel::Fault, text, place);
 }
 void SetOutput(bool on) {
     LogOutput::Get().on = on;
@@ -93,9 +96,9 @@ bool LogCapture::Contains(std::string_view part) const {
     return std::ranges::any_of(entries, [&](auto& entry) { return entry.text.find(part) != std::string::npos; });
 }
 
-size_t LogCapture::Count(LogLevel level) const {
+size_t LogCapture::Count(LogLevel least) const {
     std::lock_guard lock(mutex);
-    return std::ranges::count(entries, level, &LogEntry::level);
+    return std::ranges::count_if(entries, [&](auto& entry) { return entry.level >= least; });
 }
 
 } // namespace engine

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-enum class LogLevel { Info, Warning, Error, Exception };
+enum class LogLevel { Info, Warning, Error, Exception, Fault };
 
 struct LogEntry {
     LogLevel level;
@@ -29,8 +29,10 @@ void Warning(std::string_view text, Place place = Place::current());
 void Error(std::string_view text, Place place = Place::current());
 void Exception(const std::exception& error, Place place = Place::current());
 void Exception(std::exception_ptr error, Place place = Place::current());
+/// What nobody expected, and somebody has to mend.
+void Fault(std::string_view text, Place place = Place::current());
 
-/// Off: entries still reach captures, but are no longer printed.
+/// Off: entries still reach captures, but only faults are printed.
 void SetOutput(bool on);
 
 } // namespace Log
@@ -47,7 +49,7 @@ public:
 
     std::vector<LogEntry> Entries() const;
     bool Contains(std::string_view part) const;
-    size_t Count(LogLevel level) const;
+    size_t Count(LogLevel least) const; ///< of this level, or a graver one
 
 private:
     friend struct LogOutput;
@@ -55,14 +57,14 @@ private:
     std::vector<LogEntry> entries;
 };
 
-/// Calls `work`; an exception is logged under this title, and the caller goes on. False when there was one.
+/// Calls `work`; an exception is a fault, logged under this title, and the caller goes on. False when there was one.
 template <class Work>
 bool Guarded(std::string_view title, Work&& work, Log::Place place = Log::Place::current()) {
     try {
         work();
         return true;
     } catch (...) {
-        Log::Error(std::string(title) + ": " + ErrorText(), place);
+        Log::Fault(std::string(title) + ": " + ErrorText(), place);
         return false;
     }
 }

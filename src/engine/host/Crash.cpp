@@ -31,7 +31,7 @@ void ReportCrashes() {
         std::signal(signal, OnSignal);
     std::set_terminate([] {
         if (std::current_exception())
-            Log::Error("Nobody caught: " + ErrorText());
+            Log::Fault("Nobody caught: " + ErrorText());
         std::abort();
     });
 }

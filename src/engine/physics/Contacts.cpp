@@ -136,7 +136,7 @@ void Contacts::TellBoth(const Pair& pair, const char* name, Handler handler) {
         try {
             (component->*handler)(*other);
         } catch (...) {
-            Log::Error(component->GetType().name + "." + name + " of " + component->GetObject().Path() + ": " +
+            Log::Fault(component->GetType().name + "." + name + " of " + component->GetObject().Path() + ": " +
                        ErrorText());
         }
     }

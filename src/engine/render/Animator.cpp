@@ -32,7 +32,7 @@ void Animator::FindParts() {
                 continue;
             Object* object = GetObject().FindChild(track.part);
             if (!object)
-                Log::Error(GetObject().Path() + ": the animation moves \"" + track.part + "\", which isn't there");
+                Log::Fault(GetObject().Path() + ": the animation moves \"" + track.part + "\", which isn't there");
             Pose rest;
             if (object)
                 rest = {object->transform.LocalPosition(), object->transform.LocalEuler(),
@@ -50,7 +50,7 @@ const std::string& Animator::CurrentState() const {
 size_t Animator::Find(std::string_view stateName) const {
     auto found = std::ranges::find(state, stateName, &AnimationState::name);
     if (found == state.end())
-        Log::Error(GetObject().Path() + ": no animation is called \"" + std::string(stateName) + "\"");
+        Log::Fault(GetObject().Path() + ": no animation is called \"" + std::string(stateName) + "\"");
     return size_t(found - state.begin());
 }
 
@@ -152,7 +152,7 @@ void Animator::Call(const std::string& method) {
             Guarded(GetObject().Path() + ": " + method, [&] { CallByName(*components[i], name); });
             return;
         }
-    Log::Error(GetObject().Path() + ": an animation calls \"" + method + "\", which no component has");
+    Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", which no component has");
 }
 
 void Animator::ApplyPose() {

@@ -89,7 +89,7 @@ std::shared_ptr<Material> Material::Load(const std::string& name) {
         try {
             ReadFile(name, *material);
         } catch (const std::exception& error) {
-            Log::Error(name + ": " + error.what());
+            Log::Fault(name + ": " + error.what());
         }
         return material;
     });

@@ -41,7 +41,7 @@ std::shared_ptr<Mesh> Mesh::Load(const std::string& name) {
         try {
             return LoadFile(name);
         } catch (const std::exception& error) {
-            Log::Error(name + ": " + error.what());
+            Log::Fault(name + ": " + error.what());
             return MakeSolid("cube");
         }
     });

@@ -31,7 +31,7 @@ static std::shared_ptr<Texture> DecodeTexture(std::span<const uint8_t> bytes, co
         texture->filter = Texture::Filter::Mipmaps;
         return texture;
     } catch (const PictureError& error) {
-        Log::Error(name + ": " + error.what());
+        Log::Fault(name + ": " + error.what());
         return MakePlaceholder();
     }
 }
@@ -63,7 +63,7 @@ void Texture::AwaitPixels() {
     try {
         Update(std::exchange(expected, {}).get());
     } catch (const std::exception& error) {
-        Log::Error(std::string("A picture made in the background: ") + error.what());
+        Log::Fault(std::string("A picture made in the background: ") + error.what());
     }
 }
 
@@ -82,7 +82,7 @@ std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     return cache.Get(name, [&] {
         if (auto file = ReadAsset(name))
             return DecodeTexture({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, name);
-        Log::Error(name + ": no such picture");
+        Log::Fault(name + ": no such picture");
         return MakePlaceholder();
     });
 }

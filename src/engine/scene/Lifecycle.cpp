@@ -10,7 +10,7 @@ static void Enter(Component& component, const char* callback, Call call) {
     try {
         call(component);
     } catch (...) {
-        Log::Error(component.GetType().name + "." + callback + " of " + component.GetObject().Path() + ": " +
+        Log::Fault(component.GetType().name + "." + callback + " of " + component.GetObject().Path() + ": " +
                    ErrorText());
     }
 }

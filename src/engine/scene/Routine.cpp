@@ -72,7 +72,7 @@ void RunningRoutine::Resume() {
     if (stopped)
         Clear();
     if (error)
-        Log::Error("Routine: " + ErrorText(error));
+        Log::Fault("Routine: " + ErrorText(error));
 }
 
 void RunningRoutine::SetWait(Phase phase, double frames, double real, std::function<bool()> ready) {

@@ -69,7 +69,7 @@ void World::ContinueLoads() {
         if (load->scene)
             ReplaceScenes(std::move(load->scene));
         else
-            Log::Error("Scene not loaded: " + load->error);
+            Log::Fault("Scene not loaded: " + load->error);
         load->Finish();
     }
     std::erase_if(loads, [](auto& load) {

@@ -67,7 +67,7 @@ AudioClip AudioClip::FromBytes(std::string name, std::string bytes) {
             Decode(*sound, std::move(bytes));
         } catch (const std::exception& error) {
             sound->error = error.what();
-            Log::Error("Sound not loaded: " + sound->error);
+            Log::Fault("Sound not loaded: " + sound->error);
         }
         sound->ready = true;
         sound->ready.notify_all();

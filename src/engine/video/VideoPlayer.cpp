@@ -135,7 +135,7 @@ void VideoPlayer::OnLateFrame(float) {
         failed = true;
         state = State::Stopped;
         if (!onError.HasHandlers())
-            Log::Error("Video: " + error);
+            Log::Fault("Video: " + error);
         return onError.Raise(error);
     }
     decoder->Follow(time, state == State::Playing ? Rate() : 0, loop);

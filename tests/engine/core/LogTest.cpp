@@ -18,3 +18,14 @@ TEST(Log, LinesTellWhereTheyComeFromAlsoThroughHelpers) {
     EXPECT_EQ(entries[1].text, "Work: broken");
     EXPECT_TRUE(entries[1].place.ends_with(guarded)) << entries[1].place;
 }
+
+TEST(Log, SwitchedOffItStillPrintsWhatSomebodyHasToMend) {
+    testing::internal::CaptureStderr();
+    Log::SetOutput(false);
+    Log::Error("a diagnostic");
+    Guarded("Somebody's handler", [] { throw std::runtime_error("broken"); });
+    Log::SetOutput(true);
+    const std::string printed = testing::internal::GetCapturedStderr();
+    EXPECT_EQ(printed.find("diagnostic"), printed.npos);
+    EXPECT_TRUE(printed.starts_with("fault: Somebody's handler: broken (")) << printed;
+}
