@@ -22,7 +22,7 @@ struct GameCatalogue {
 
     double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< not a number: none
 
-    /// Only the bundle with the scenes decides.
+    /// Without its scenes a game is not installed. It is up to date when both of its bundles are those on offer.
     static records::GameInfoState StateOf(const std::string& contentBundle,
                                           const std::vector<records::AssetBundleMetadata>& cached,
                                           const std::vector<records::AssetBundleMetadata>& offered);
