@@ -24,6 +24,6 @@ elif [[ -e $folder/begun ]]; then
 fi
 # Later on, the build itself sees when it has to be configured anew.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
-    output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}" 9>&-) || { echo "$output" >&2; exit 1; }
+    output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
 fi
-cmake --build "$folder" "${targets[@]}" 9>&-
+cmake --build "$folder" "${targets[@]}"
