@@ -13,7 +13,7 @@ namespace engine {
 namespace {
 
 constexpr int MaxRedirects = 5;
-constexpr long leastSpeed = 1000; // bytes a second: half of what the worst mobile network brings
+constexpr long leastSpeed = 10; // bytes a second: all files of a release share a line that may be slow
 
 bool IsRedirect(long code) {
     return code == 301 || code == 302 || code == 303 || code == 307 || code == 308;

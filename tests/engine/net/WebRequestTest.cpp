@@ -6,6 +6,7 @@
 #include "engine/core/Worker.h"
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/Network.h"
+#include "engine/net/WebTransfer.h"
 
 #include <gtest/gtest.h>
 #include <openssl/ssl.h>
@@ -57,8 +58,12 @@ protected:
                 std::this_thread::sleep_for(5ms);
         } else if (path == "/trickle") {
             for (Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 100000\r\n\r\n"); !release;
-                 std::this_thread::sleep_for(50ms))
+                 std::this_thread::sleep_for(500ms))
                 Server::Write(connection, "x");
+        } else if (path == "/slow") {
+            Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 500\r\nConnection: close\r\n\r\n");
+            for (int i = 0; i < 50; ++i, std::this_thread::sleep_for(50ms))
+                Server::Write(connection, "0123456789");
         } else if (path == "/cut")
             Server::Write(connection, "HTTP/1.1 200 OK\r\nContent-Length: 10\r\n\r\n12345");
         else
@@ -104,6 +109,9 @@ TEST_F(Web, RefusesUnsafeAddresses) {
         EXPECT_TRUE(Done(address).IsNetworkError()) << address;
         EXPECT_LT(std::chrono::steady_clock::now() - began, 2s) << address;
     }
+    WebTransfer redirected(std::make_shared<WebExchange>("", WebOptions()));
+    EXPECT_TRUE(redirected.Start("https://example.invalid/"));
+    EXPECT_FALSE(redirected.Start(server.Address("/text"))) << "no longer encrypted";
 }
 
 TEST_F(Web, FollowsRedirectsWithoutTheirPages) {
@@ -125,6 +133,7 @@ TEST_F(Web, GivesUpOnAServerThatStalls) {
     EXPECT_TRUE(Done(server.Address("/half"), {.timeout = 0.2}).IsNetworkError());
     for (const char* path : {"/half", "/trickle"})
         EXPECT_TRUE(Done(server.Address(path), {.stallTimeout = 1}).IsNetworkError()) << path;
+    EXPECT_TRUE(Done(server.Address("/slow"), {.stallTimeout = 1}).IsSuccess()) << "one of many that share a slow line";
 }
 
 TEST_F(Web, SavesOnlyCompleteFiles) {
