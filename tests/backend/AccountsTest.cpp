@@ -92,6 +92,8 @@ TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
     Database database(folder / "backend" / Desk::databaseName);
     database.Run("ALTER TABLE sessions RENAME TO away");
     EXPECT_EQ(SignUp(email, password), ErrorCode::StorageFailed);
+    EXPECT_EQ(Try([&](auto done) { sides.accounts->Reload(done); }).code, ErrorCode::StorageFailed);
+    EXPECT_NE(UserId(), "") << "who can't be read is still signed in";
     database.Run("ALTER TABLE away RENAME TO sessions");
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
@@ -129,6 +131,12 @@ TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
     ASSERT_TRUE(WaitUntil([&] { return end.has_value(); }));
     EXPECT_EQ(UserId(), "");
     Read("anything", ErrorCode::NotSignedIn);
+
+    ASSERT_EQ(SignIn(email, password), ErrorCode::None);
+    const std::string token = engine::ReadText(folder / "backend/session");
+    ASSERT_EQ(SignIn(email, password), ErrorCode::None);
+    engine::WriteFile(folder / "backend/session", token, engine::Access::Private);
+    Read("anything", ErrorCode::NotSignedIn); // a newer sign-in has ended that session
 }
 
 TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {

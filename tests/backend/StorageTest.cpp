@@ -240,7 +240,10 @@ TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
         EXPECT_EQ(Write(list + "/2", "1"), ErrorCode::StorageFailed);
     }
     EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
-    Stop(); // the last chance for the others
+    const auto keptRoom = folder / "backend/kept-room";
+    EXPECT_GE(std::filesystem::file_size(keptRoom), 1'000'000u);
+    Stop(); // the last chance for the others, who may take that room
+    EXPECT_FALSE(std::filesystem::exists(keptRoom));
     Start();
     EXPECT_EQ(Read(list + "/1"), "2");
     EXPECT_EQ(Read(list + "/2"), "1");
