@@ -249,6 +249,17 @@ TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
     EXPECT_EQ(completions, 0);
     EXPECT_EQ(Content().Methodologes()->group.size(), 3u);
     EXPECT_TRUE(Loads());
+
+    auto manifest = Publish(files);
+    for (auto& bundle : manifest.assetBundleMetadata)
+        bundle.fileSize = int64_t(1) << 60;
+    PublishManifest(manifest);
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    network.TakeAsked();
+    EXPECT_FALSE(Ends([] { Content().StartGameDownload(); }));
+    EXPECT_EQ(cause, cloud::ContentLoadError::Cause::Room);
+    EXPECT_TRUE(network.TakeAsked().empty()) << "the disk isn't filled up first";
 }
 
 TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
