@@ -33,10 +33,12 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
     constexpr int thumbnailSide = 400;
     for (size_t i = 0; i < files.size() && !stop.stop_requested(); ++i) {
         std::shared_ptr<engine::Picture> picture;
-        engine::Guarded(files[i].string(), [&] {
+        try {
             auto bytes = engine::ReadBytes(files[i]);
             picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
-        });
+        } catch (const std::exception& error) { // no fault of the application, which keeps such names to itself
+            engine::Log::Error(files[i].string() + ": " + error.what());
+        }
         found(i, picture);
     }
 }

@@ -4,6 +4,7 @@
 #include "engine/assets/Picture.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/Worker.h"
 #include "widgets/Image.h"
 #include "widgets/InputRouter.h"
@@ -29,6 +30,7 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     std::vector<fs::path> answers;
     engine::FilePicker::Answer answer([&](const fs::path& path) { answers.push_back(path); });
 
+    const engine::LogCapture log;
     app::PictureChooser::Show("Choose", answer);
     world.RunFrame();
     ASSERT_TRUE(engine::WaitForBackground(10));
@@ -37,6 +39,7 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     ASSERT_EQ(choices.size(), 2u);
     EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "");
     EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
+    EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u) << "always printed, and a photo's name is personal";
     EXPECT_EQ(choices[0]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
     choices[0]->OnClick();
     world.RunFrame();

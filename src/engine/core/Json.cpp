@@ -43,7 +43,8 @@ Json ParseJsonText(std::string_view text) {
     try {
         return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
     } catch (const Json::exception& error) {
-        const std::string_view what = error.what();
+        std::string_view what = error.what();
+        what = what.substr(0, what.find("; last read: ")); // the text itself may be personal
         const size_t prefix = what.find("] ");
         throw JsonError(std::string(prefix == what.npos ? what : what.substr(prefix + 2)));
     }

@@ -91,6 +91,7 @@ TEST(Json, ErrorsNameThePlaceAndLeaveTheRecord) {
         EXPECT_EQ(ErrorOf(text), message) << text;
     EXPECT_NE(ErrorOf(R"({"id":)"), "");
     EXPECT_NE(ErrorOf(""), "");
+    EXPECT_EQ(ErrorOf(R"({"id":"ann@example.org)").find("ann"), std::string::npos) << "it goes into logs";
 
     Group group;
     EXPECT_THROW(FromJson(R"({"id":"new","time":"x"})", group), JsonError);
