@@ -52,5 +52,6 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     EXPECT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers.back(), fs::path());
     EXPECT_EQ(world.Find<app::PictureChooser>(), nullptr);
+    EXPECT_FALSE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back)) << "the tapped one went by itself";
     engine::Delete(home);
 }
