@@ -154,17 +154,13 @@ void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
-    if (const char* statement = FindMissing(connection.get(), Version()))
-        throw Damage(std::string("not there: ") + statement);
-}
-
-/// What the tables are called, and their columns, is just a text to SQLite. The first one that isn't as it was made.
-const char* Database::FindMissing(sqlite3* database, size_t version) {
-    for (size_t i = 0; i < std::min(version, steps.size()); ++i)
-        for (const char* statement : steps[i])
-            if (!Query(database, "SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
-                return statement;
-    return nullptr;
+    // What the tables are called, and their columns, is just a text to SQLite.
+    for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
+        for (const char* statement : steps[version]) {
+            if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
+                throw Damage(std::string("not there: ") + statement);
+        }
+    }
 }
 
 /// The damaged file stays where it is until the new one is complete: the disk may be full, or the process end.
@@ -184,36 +180,38 @@ void Database::TakeOver(const std::string& damagedFile) {
     // Else SQLite refuses a file that has lost its end, whatever is left of it.
     Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
     Transaction transaction(*this);
-    CopyTables(damaged.get());
+    const bool isComplete = CopyTables(damaged.get());
     Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
-    if (!HasTables(damaged.get())) {
+    if (!isComplete) {
         std::string content = engine::ReadText(damagedFile);
-        CopyTables(ConnectWithNewFirstPage(content).get());
+        CopyTables(ConnectPastDamage(content).get());
     }
     Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
 
-bool Database::HasTables(sqlite3* damaged) {
-    try {
-        return !FindMissing(damaged, 1);
-    } catch (const Failure&) {
-        return false;
-    }
-}
+/// SQLite stops at the first page that makes no sense, so each gets a form that it reads past: one row without values,
+/// which no table takes. The content is changed and read in place.
+Database::Connection Database::ConnectPastDamage(std::string& content) {
+    constexpr size_t pageSize = 4096, pageCount = 28, mostLostPages = 4096;
+    const std::string nothing(pageSize, '\0'), kinds("\0\2\5\12\15", 5);
+    std::string passable = nothing;
+    passable.replace(0, 10, "\12\0\0\0\1\x0f\xfc\0\x0f\xfc", 10);
+    passable.replace(pageSize - 4, 2, "\1\1");
+    content.resize((content.size() / pageSize + mostLostPages) * pageSize); // it may have lost its end
+    for (size_t page = pageSize; page < content.size(); page += pageSize)
+        if (kinds.find(content[page]) == std::string::npos || content.compare(page, pageSize, nothing) == 0)
+            content.replace(page, pageSize, passable);
 
-/// The first page tells where everything begins, and is the same in all databases that begin with the same tables. The
-/// content is read in place.
-Database::Connection Database::ConnectWithNewFirstPage(std::string& content) {
+    // The first page tells where everything begins, and is the same in all databases that begin with the same tables.
     Connection connection = Connect(":memory:");
     for (const char* statement : steps.front())
         Query(connection.get(), statement).Next();
     sqlite3_int64 size = 0;
     const std::unique_ptr<unsigned char, void (*)(void*)> made(sqlite3_serialize(connection.get(), "main", &size, 0),
                                                                sqlite3_free);
-    constexpr size_t pageSize = 4096, pageCount = 28;
     content.replace(0, pageSize, reinterpret_cast<const char*>(made.get()), pageSize);
     content.replace(pageCount, 4, 4, '\0'); // SQLite then counts them itself
     auto* bytes = reinterpret_cast<unsigned char*>(content.data());
@@ -222,13 +220,18 @@ Database::Connection Database::ConnectWithNewFirstPage(std::string& content) {
     return connection;
 }
 
-void Database::CopyTables(sqlite3* damaged) {
+/// False when something can't be read.
+bool Database::CopyTables(sqlite3* damaged) {
+    bool isComplete = true;
     auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
     while (names.Next()) {
         const std::string table = names.Text(0), rows = "SELECT * FROM " + table + " ORDER BY 1 ";
-        if (!Copy(damaged, rows + "ASC", table))
+        if (!Copy(damaged, rows + "ASC", table)) {
             Copy(damaged, rows + "DESC", table);
+            isComplete = false;
+        }
     }
+    return isComplete;
 }
 
 /// Rows that are there already stay, and those that can't be read are passed over. False when there were any.

@@ -89,15 +89,13 @@ private:
     void BringUpToDate();
     size_t Version();
     void TakeOver(const std::string& damagedFile);
-    void CopyTables(sqlite3* damaged);
+    bool CopyTables(sqlite3* damaged);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into);
     int Changes() const;
 
     using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
     static Connection Connect(const std::string& file);
-    static Connection ConnectWithNewFirstPage(std::string& content);
-    static const char* FindMissing(sqlite3* database, size_t version);
-    static bool HasTables(sqlite3* damaged);
+    static Connection ConnectPastDamage(std::string& content);
 
     Connection connection;
 };

@@ -305,11 +305,15 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     Stop();
     const auto file = folder / "backend/backend.db";
     constexpr size_t pageSize = 4096;
+    const auto garble = [](std::string& content, const char* record) {
+        content.replace(content.find(record) / pageSize * pageSize, pageSize, pageSize, '\xa5');
+    };
     const std::pair<const char*, std::function<void(std::string&)>> damages[] = {
         {"the last pages", [](std::string& content) { content.resize(content.size() - 3 * pageSize); }},
-        {"some page",
-         [](std::string& content) {
-             content.replace(content.find("Statistics150") / pageSize * pageSize, pageSize, pageSize, '\xa5');
+        {"pages far apart",
+         [&](std::string& content) {
+             garble(content, "Statistics120");
+             garble(content, "Statistics180");
          }},
         {"the first page", [](std::string& content) { content.replace(0, pageSize, pageSize, '\xa5'); }},
     };
@@ -325,7 +329,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
             Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
                                    ErrorCode::StorageFailed);
         }
-        EXPECT_GE(Keys(list).size(), 85u) << "mended once there was room for it";
+        EXPECT_GE(Keys(list).size(), 80u) << "mended once there was room for it";
         EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
         EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
         Stop();
