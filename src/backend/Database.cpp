@@ -196,8 +196,9 @@ void Database::TakeOver(const std::string& damagedFile) {
 /// which no table takes. The content is changed and read in place.
 Database::Connection Database::ConnectPastDamage(std::string& content) {
     constexpr size_t pageSize = 4096, pageCount = 28, mostLostPages = 4096;
+    // A page's first byte tells its kind: a part of an index or a table, or 0, the rest of a long value.
     const std::string nothing(pageSize, '\0'), kinds("\0\2\5\12\15", 5);
-    std::string passable = nothing;
+    std::string passable = nothing; // a leaf of an index, with its row at the page's end
     passable.replace(0, 10, "\12\0\0\0\1\x0f\xfc\0\x0f\xfc", 10);
     passable.replace(pageSize - 4, 2, "\1\1");
     content.resize((content.size() / pageSize + mostLostPages) * pageSize); // it may have lost its end
