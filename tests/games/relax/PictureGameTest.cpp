@@ -34,7 +34,7 @@ protected:
             Done();
     }
 
-    static constexpr int comes = 8; ///< frames until the next picture is there
+    static constexpr int comes = 12; ///< frames until the next picture is there
     RelaxImageGameMode* mode = nullptr;
     ImageGameSettingsDialog* question = nullptr;
 };

@@ -10,7 +10,7 @@ namespace games::relax {
 
 using framework::GetString;
 
-static constexpr float fadeTime = 0.3f; ///< seconds, out and in again
+static constexpr float fadeTime = 0.5f; ///< seconds, out and in again
 static constexpr float duskTime = 0.6f; ///< seconds
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
