@@ -48,6 +48,13 @@ bool IsAddress(const std::string& email) {
            email.size() <= 254;
 }
 
+std::string CheckedAddress(const std::string& email) {
+    std::string address = Tidy(email);
+    if (!IsAddress(address))
+        throw Failure(ErrorCode::InvalidEmail, "that is no e-mail address");
+    return address;
+}
+
 void CheckNewPassword(const std::string& password) {
     if (engine::Utf16Length(password) < shortestPassword || password.size() > longestPassword)
         throw Failure(ErrorCode::WeakPassword, "the password is too short or too long");
@@ -56,9 +63,7 @@ void CheckNewPassword(const std::string& password) {
 } // namespace
 
 std::string AccountStore::Create(const std::string& email, const std::string& password) {
-    const std::string address = Tidy(email);
-    if (!IsAddress(address))
-        throw Failure(ErrorCode::InvalidEmail, "that is no e-mail address");
+    const std::string address = CheckedAddress(email);
     CheckNewPassword(password);
     const std::string id = engine::Guid::New().Text();
     const int added = database.Run("INSERT OR IGNORE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, address,
@@ -139,7 +144,7 @@ Mail AccountStore::NewConfirmation(const std::string& id) {
 }
 
 std::optional<Mail> AccountStore::NewPasswordReset(const std::string& email) {
-    const std::string address = Tidy(email);
+    const std::string address = CheckedAddress(email);
     database.Run("INSERT OR IGNORE INTO accounts (id, email) SELECT account, email FROM lost_accounts WHERE email = ?",
                  address);
     auto found = database.Ask("SELECT id FROM accounts WHERE email = ?", address);

@@ -70,7 +70,7 @@ public:
     virtual void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) = 0;
     virtual void SendVerificationMail(Done done) = 0;
 
-    /// Succeeds also for an address without an account: nobody learns who has one.
+    /// Succeeds also for an address without an account, so nobody learns who has one; not for what is no address.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
 };
 

@@ -151,6 +151,7 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     EXPECT_EQ(Try([&](auto done) { sides.accounts->Reload(done); }).code, ErrorCode::None);
     EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);
 
+    EXPECT_EQ(AskForReset("nobody"), ErrorCode::InvalidEmail);
     EXPECT_EQ(AskForReset("nobody@example.org"), ErrorCode::None);
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
