@@ -251,11 +251,14 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     toast.OnNetworkFailover("No network", "lost", Callback<>([&] { ++back; }));
     toast.OnNetworkFailover("Refused", "lost again", Callback<>([&] { back += 100; }));
     const auto& retry = At("retry", "ToastDialog");
+    const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetBelow<widgets::Label>()->text; };
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
         EXPECT_FALSE(retry.IsActiveInHierarchy()) << "it looks by itself";
+        EXPECT_EQ(text(), "No network");
         RunFrames(60 * 5);
         EXPECT_TRUE(retry.IsActiveInHierarchy());
+        EXPECT_EQ(text(), GetString("start_repeat_attempt_text"));
         EXPECT_EQ(reports->events, 1);
         if (series == 2)
             engine::Network::Get().SetState(engine::NetworkState::On);

@@ -19,7 +19,8 @@ void ToastFailover::Show(const widgets::LiveText& userToastMsg, const std::strin
     isReported = false;
     failoverErrorMsg = errorMsg;
     onNetwork = std::move(retryCallback);
-    SlideIn(userToastMsg, GetString("btn_dev_search_repeat"));
+    whileSearching = userToastMsg;
+    SlideIn(whileSearching, GetString("btn_dev_search_repeat"));
     reconnecting = StartRoutine(Reconnect());
 }
 
@@ -44,6 +45,7 @@ void ToastFailover::ShowSearching(bool searches) {
 
 engine::Routine ToastFailover::Reconnect() {
     ShowSearching(true);
+    message->SetText(whileSearching);
     bool isNetworkOK = false;
     for (int tries = 1; !isNetworkOK; ++tries) {
         co_await framework::Utility::CheckInternetConnectionCoroutine([&](bool reached) { isNetworkOK = reached; },
@@ -51,6 +53,7 @@ engine::Routine ToastFailover::Reconnect() {
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
             ShowSearching(false);
+            message->SetText(GetString("start_repeat_attempt_text")); // nothing waits any more
             co_return;
         }
         co_await engine::Seconds(FAILOVER_AUTO_RETRY_DELAY);

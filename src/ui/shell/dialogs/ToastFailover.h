@@ -36,6 +36,7 @@ private:
     void End();
 
     engine::Callback<> onNetwork;
+    widgets::LiveText whileSearching;
     std::string failoverErrorMsg;
     bool reconnectInProgress = false;
     bool isReported = false;
