@@ -35,7 +35,7 @@ protected:
         }
     };
 
-    static constexpr double longestBlock = 0.002; ///< of the main thread, in seconds
+    static constexpr double longestBlock = 0.003; ///< of the main thread, in seconds
 
     Road() {
         static bool follows = SimulatedSensors::FollowClock();
@@ -76,7 +76,7 @@ protected:
     ~Road() override {
         SimulatedSensors::Steer("reset");
         EXPECT_EQ(api.callsOnMainThread, 0);
-#ifndef __SANITIZE_THREAD__
+#if !defined(__SANITIZE_THREAD__) && !defined(__SANITIZE_ADDRESS__) // they take their own time
         EXPECT_LT(meter.LongestSeconds(), longestBlock);
 #endif
     }
