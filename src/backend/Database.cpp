@@ -240,12 +240,16 @@ bool Database::Copy(sqlite3* damaged, const std::string& select, const std::stri
     constexpr int manyInARow = 20; // then it is the way to the others that is lost
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows;
+    std::string insert;
     int64_t place = 0;
     bool isWhole = true;
     for (int unreadable = 0; unreadable < manyInARow; ++place) {
         try {
-            if (!rows)
+            if (!rows) {
                 rows.emplace(Query(damaged, fromPlace.c_str(), place));
+                const std::vector<std::string> values(size_t(rows->Columns()), "?");
+                insert = "INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(values, ",") + ")";
+            }
             if (!rows->Next())
                 return isWhole;
         } catch (const Failure&) {
@@ -255,8 +259,7 @@ bool Database::Copy(sqlite3* damaged, const std::string& select, const std::stri
             continue;
         }
         unreadable = 0;
-        const std::vector<std::string> values(size_t(rows->Columns()), "?");
-        auto copy = Ask(("INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(values, ",") + ")").c_str());
+        auto copy = Ask(insert.c_str());
         copy.BindRow(*rows);
         copy.Next();
     }
