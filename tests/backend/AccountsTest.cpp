@@ -156,7 +156,10 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
     EXPECT_EQ(ResetPassword(Links()[1], "short"), ErrorCode::WeakPassword) << "and the link still works";
-    EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None);
+    engine::Clock::Get().SetManual(true);
+    engine::Clock::Get().Advance(3500);
+    EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None) << "within the hour";
+    engine::Clock::Get().SetManual(false);
     EXPECT_EQ(ResetPassword(Links()[1], "a newer password"), ErrorCode::LinkExpired);
     Read("anything", ErrorCode::NotSignedIn); // whoever was signed in no longer is
     EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials);

@@ -1,5 +1,6 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
+#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
 #include "engine/host/LocalNotifications.h"
@@ -165,6 +166,9 @@ TEST_F(Reminders, ComeAtTheNextSuchDayAndHour) {
             EXPECT_LE(first, now.AddDays(7).AddMinutes(1));
             EXPECT_EQ(all[0].type, records::ENotificationType::REPEAT_WEEK);
         }
+    EXPECT_NE(engine::ReadText(engine::DataFolder() / "notifications.json").find(std::to_string(7 * 24 * 3'600'000)),
+              std::string::npos)
+        << "again in a week";
     provider.SetScheduledWeek("t", "x", 9, 0, {}, true);
     EXPECT_TRUE(provider.GetNotifications().empty());
 }

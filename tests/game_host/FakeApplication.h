@@ -9,6 +9,8 @@ namespace game_host {
 struct DeviceState {
     float value = 0.5f;
     records::Frame frame{40, 60};
+    records::EFrameZoneType zone = records::EFrameZoneType::GREEN;
+    double frameAskedFor = 0; ///< the latest time
     records::EDeviceCalibrationState calibration = records::EDeviceCalibrationState::READY;
     records::EDeviceConnectionState connection = records::EDeviceConnectionState::DEVICE_CONNECTED;
     records::EDeviceElectrodeState electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -27,9 +29,12 @@ struct FakeDevice : IGameDevice {
     int ReadValue() const override { return int(state.value * 100); }
     float ReadValueF() const override { return state.value; }
     float ReadUnclampedValue() const override { return state.value; }
-    records::EFrameZoneType ReadColorGroup() const override { return records::EFrameZoneType::GREEN; }
+    records::EFrameZoneType ReadColorGroup() const override { return state.zone; }
     records::Frame ReadCurrentFrame() const override { return state.frame; }
-    records::Frame ReadFrame(double) const override { return state.frame; }
+    records::Frame ReadFrame(double time) const override {
+        state.frameAskedFor = time;
+        return state.frame;
+    }
     records::Frame ReadFrameCalibration() const override { return {0, 100}; }
     int Id() const override { return 0; }
     records::EGameDeviceType Type() const override { return records::EGameDeviceType::Veltra; }

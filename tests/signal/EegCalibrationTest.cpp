@@ -141,6 +141,9 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     EXPECT_GT(calculator.clamped.BF, 10);
     EXPECT_GT(calculator.crossed.BF - calculator.crossed.TF, 2);
     EXPECT_TRUE(calculator.ValidateResults());
+    IndividualAlphaCalculator closed(config, records::EegCalibrationAddConfig{}, 250);
+    closed.Compute(calibration.LastClose(), calibration.LastOpen());
+    EXPECT_GT(closed.crossed.Alpha1Pwr, calculator.crossed.Alpha1Pwr) << "closed eyes have more of it";
     calibration.FillResults(EegAlgResultType::CALIBRATION, config, calculator, 250, 25, 0.05);
     EXPECT_TRUE(calibration.HasResult());
     EXPECT_EQ(calibration.ResultData().MethodType, records::MethodType::EEG_NEURO_ALPHA);

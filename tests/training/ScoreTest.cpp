@@ -107,6 +107,8 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
     EXPECT_EQ(services.savedScores[0].bestScore, 100);
     EXPECT_EQ(services.savedScores[0].gameCount, 1);
     EXPECT_EQ(framework::RuntimeAppContext::Instance().CurrentStatistic->id, statistic.id);
+    StartReady();
+    EXPECT_FALSE(framework::RuntimeAppContext::Instance().CurrentStatistic) << "the next one may be too short";
 }
 
 /// The phone may end the application at any moment: what is stored by then is one training.

@@ -37,4 +37,9 @@ TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
     input.BeginFrame();
     EXPECT_TRUE(input.WentUp(Key::Back));
     EXPECT_FALSE(input.IsDown(Key::Back));
+    input.SetKey(Key::Up, true);
+    input.BeginFrame();
+    input.LetGo();
+    input.BeginFrame();
+    EXPECT_FALSE(input.IsDown(Key::Up));
 }

@@ -186,6 +186,11 @@ TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
 TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
     Start("<object name='end' position='0 0 50'><BoxCollider isTrigger='true'/><Destroyer/></object>");
     Player().SetPoints(8);
+    session.Change([](auto& device) { device.artifact = true; });
+    Send(1, {0, 0, 50});
+    Frames(2);
+    EXPECT_EQ(Player().Points(), 8) << "not while the headband is disturbed";
+    session.Change([](auto& device) { device.artifact = false; });
     for (float left : {3.f, 0.f}) {
         Send(1, {0, 0, 50});
         Frames(2);

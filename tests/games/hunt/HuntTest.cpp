@@ -12,6 +12,7 @@
 #include "games/hunt/levels/ScoreManager.h"
 #include "games/hunt/RegisterHunt.h"
 #include "games/hunt/scope/DevicePlayerController.h"
+#include "games/hunt/scope/ScopeProgress.h"
 #include "games/hunt/tools/JsonUtilityHelper.h"
 #include "widgets/RegisterWidgets.h"
 
@@ -121,8 +122,11 @@ TEST_F(HuntTest, TheNextInLineBecomesTheTarget) {
     EXPECT_EQ(enemies->FirstEnemy(), first);
     enemies->ChangeFirstEnemy(third); // it flew into the scope
     EXPECT_EQ(enemies->FirstEnemy(), third);
+    EnemyControl* told = nullptr;
+    enemies->FirstEnemyChanged.Add({enemies, [&](EnemyControl* next) { told = next; }});
     enemies->RemoveEnemy(third);
     EXPECT_EQ(enemies->FirstEnemy(), first);
+    EXPECT_EQ(told, first);
     enemies->RemoveEnemy(third); // gone already
     EXPECT_EQ(enemies->EnemyList(), (std::vector{first, second}));
     EXPECT_EQ(enemies->GetEnemy(), third);
@@ -192,6 +196,12 @@ TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
     auto& player = game_host::ApplicationManager::Instance().Player().Model();
+    session.device.zone = records::EFrameZoneType::RED_DOWN;
+    Frames(int(5 / frameTime));
+    ScopeProgress::Instance()->AddProgress(1); // as after a shot that missed
+    Frames(int(10 / frameTime));
+    EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";
+    session.device.zone = records::EFrameZoneType::GREEN;
     Frames(int(60 / frameTime));
     const float points = player.Points();
     EXPECT_GT(points, 0);

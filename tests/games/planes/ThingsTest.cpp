@@ -1,11 +1,15 @@
 #include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
+#include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
+#include "game_host/screen/GameScreen.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
+#include "games/planes/aerostat/ItemsController.h"
 #include "games/planes/backdrop/LoopGround.h"
 #include "games/planes/backdrop/MirrorScroll.h"
+#include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/things/ObstaclesManager.h"
 
@@ -22,6 +26,7 @@ protected:
         MountContent();
         WideGame::SetUp();
         ApplicationManager::Instance().Configs().LoadConfigs();
+        ApplicationManager::Instance().Player().Init();
         Status().OnGameEntered();
     }
 
@@ -75,6 +80,13 @@ TEST_F(ThingsTest, FriendlyOnesFlyInsideByTheirSize) {
             friendly.Play();
             EXPECT_NEAR(std::abs(HeightOf(friendly) - 50), away, 0.01f);
         }
+
+    auto& friendly = Add("friendly").Add<Friendly>();
+    friendly.Play();
+    const double arrival = session.device.frameAskedFor;
+    flight::FlyLeft(friendly.GetObject(), 3.5f);
+    Frames(int(arrival / frameTime));
+    EXPECT_NEAR(friendly.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.5f);
 }
 
 TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
@@ -131,6 +143,12 @@ TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {
     Frames(60);
     EXPECT_NEAR(bee.GetTransform().Position().x, UIHelper::GetPlayerStartOffset(), 0.05f);
 
+    player.SetPoints(50);
+    player.SetLastPointsPerLive(100);
+    hostile.Play();
+    bee.OnTriggerEnter(collider);
+    EXPECT_LT(player.Points(), 50);
+
     auto& heart = Add("heart");
     heart.Add<Friendly>().Type = EEntityType::Heart;
     bee.OnTriggerEnter(heart.Add<engine::SphereCollider>());
@@ -172,6 +190,42 @@ TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
     EXPECT_LT(climb(0.1f), 0);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     EXPECT_EQ(climb(0.1f), 0);
+}
+
+TEST_F(ThingsTest, TheBalloonIsToldItsRecordAndItsWay) {
+    framework::SLocalizationManager::Instance().Init();
+    auto& player = ApplicationManager::Instance().Player().Model();
+    auto& display = Add("display").Add<AerostatGameHUD>();
+    display.LabelRecord = &Add("record").Add<widgets::Label>();
+    display.LabelVelocityAdditional = &Add("way").Add<widgets::Label>();
+    display.Init();
+    player.SetMaxPoints(50);
+    player.SetPoints(20);
+    EXPECT_TRUE(display.LabelRecord->text.ends_with(" 50")) << display.LabelRecord->text;
+    player.SetState(1);
+    for (auto [height, way] : {std::pair(0.f, "Climb"), {12000, "Sink a little"}}) {
+        player.SetHeight(height);
+        EXPECT_EQ(display.LabelVelocityAdditional->text, way);
+    }
+}
+
+TEST_F(ThingsTest, WhatComesIsInReachOfWhoIsInTheFrame) {
+    auto& items = Add("items").Add<ItemsController>();
+    auto& original = Add("original", false);
+    original.Add<framework::core::ComponentMover>();
+    original.Add<Item>();
+    items.itemTemplate = &original;
+    items.ConfigId = 1;
+    items.target = &Add("way");
+    auto& entry = Add("entry").Add<game_host::GameEntryPoint>();
+    entry.gameAudio = &Add("sound").Add<game_host::GameAudioControl>();
+    entry.controllers = {&items};
+    Game().Managers().AttachGameTimer();
+    for (auto [value, height] : {std::pair(0.5f, 0.f), {0.1f, 3.5f}}) {
+        session.device.value = value;
+        Frames(int(6 / frameTime)); // one comes every 5 seconds
+        EXPECT_EQ(items.target->Children().back()->transform.LocalPosition().y, height) << value;
+    }
 }
 
 TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {

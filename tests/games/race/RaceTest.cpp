@@ -2,6 +2,7 @@
 
 #include "engine/physics/Collider.h"
 #include "game_host/core/ApplicationManager.h"
+#include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
 #include "games/race/SpecialBlocks.h"
 
@@ -16,6 +17,7 @@ protected:
     CarGameManager* manager = nullptr;
     CarsController* cars = nullptr;
     Vechicle *player = nullptr, *rival = nullptr;
+    CircleZoneValueUI* dial = nullptr;
 
     void SetUp() override {
         GameTest::SetUp();
@@ -49,6 +51,9 @@ protected:
         cars->opponent = rival;
         control.SetActive(true);
         manager->carsController = cars;
+        dial = &Add("dial").Add<CircleZoneValueUI>();
+        dial->zoneTex = &dial->GetObject().Add<widgets::Image>();
+        Add("display").Add<CarGameHUD>().tachometer = dial;
     }
 
     template <class Block>
@@ -114,6 +119,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
         SetValue(each.value, each.frame);
         Frames(2);
         EXPECT_FLOAT_EQ(player->SpeedTarget(), each.target) << each.value;
+        EXPECT_NEAR(dial->zoneTex->fillAmount, float(each.frame.top - each.frame.bottom) / 100, 0.001f);
     }
     SetValue(50);
     Frames(300);
@@ -137,6 +143,7 @@ TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     EXPECT_EQ(cars->MultiplierValue(), 1);
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
+    EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the next one takes its own time";
     SetValue(10); // a boost stays, whatever comes
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
@@ -267,6 +274,13 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         EXPECT_NEAR(behind, 2.5, 0.2) << each;
         EXPECT_EQ(passed, 1) << each;
     }
+    const auto gain = [&](VechicleState who) {
+        const auto& model = ApplicationManager::Instance().Player().Model();
+        const float before = model.Points();
+        player->OnOpponentBypassed(who);
+        return model.Points() - before;
+    };
+    EXPECT_GT(gain(VechicleState::Player), gain(VechicleState::Ai));
 }
 
 } // namespace games::race

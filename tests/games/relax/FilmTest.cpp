@@ -117,6 +117,16 @@ TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
     EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
+TEST_F(FilmTest, WhoNearlyLeftFindsTheFirstPageAgain) {
+    Open("Film");
+    Frames(1);
+    hud = World::Get().Find<RelaxGameHUD>();
+    hud->OnMenuButton();
+    Frames(1);
+    hud->QuitDialogScript->acceptButton->onClick();
+    EXPECT_TRUE(Status().IsMenuPaused()) << "nobody trains while they read";
+}
+
 TEST_F(FilmTest, ACalibrationThatAlreadyRunsIsSeen) {
     session.device.calibration = EDeviceCalibrationState::RUNNING;
     Open("Film");
@@ -170,7 +180,8 @@ TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
 
 TEST_F(FilmTest, AnArtifactSilencesItUntilItIsOver) {
     settings.EnableAudioMuteFromDevice = true;
-    settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 1;
+    settings.VideoSoundTrackIndexEN = 1;
+    settings.VideoSoundTrackIndexRU = 0;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
     Begin();
     EXPECT_TRUE(Hears(900));

@@ -92,7 +92,11 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     mode->gameScreen->skipBtn->onClick();
     Frames(comes);
     Done();
-    EXPECT_EQ(rows, (std::vector{1, 2, 1}));
+    for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
+        Frames(1);
+    Frames(2 * comes); // it darkens first
+    Done();
+    EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
 }
 
 TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {

@@ -159,6 +159,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
     for (int kills = 1; kills <= 2; ++kills) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
+        Frames(1); // each one comes whole
         for (int i = 0; i < 3; ++i) {
             EXPECT_TRUE(Ship().HasEnemy());
             hostile.OnTriggerEnter(ColliderOf(Fire(1)));

@@ -2,6 +2,7 @@
 
 #include "DialogFixture.h"
 
+#include "engine/sound/SoundDevice.h"
 #include "ui/shell/calibration/DeviceCalibrationScreen.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sensors/DeviceSelectionScreen.h"
@@ -11,6 +12,7 @@ namespace ui::shell {
 
 /// No result can be computed in this edition: the person learns so, and may begin anew or leave.
 TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
+    engine::SoundDevice::PlayIntoMemory();
     StartAfterGame();
     auto go = [](const char* signal) {
         BiofeedbackUISignals::Find(signal)->Raise();
@@ -40,6 +42,9 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     calibration.OnCurrentStageComplete.Raise();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_second");
     RunFrames(40);
+    std::vector<float> heard(engine::SoundDevice::memoryRate);
+    engine::SoundDevice::Get().Render(heard);
+    EXPECT_GT(std::ranges::max(heard), 0.01f) << "with closed eyes nobody reads it";
     RunFrames(2);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_second") << "there was no time to read it";

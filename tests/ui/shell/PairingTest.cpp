@@ -71,6 +71,11 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     EXPECT_EQ(card->Height(), height);
     Next();
     RunFrames(2);
+    Next();
+    pairing->StartPreEnablingInstruction({}); // that search found nothing either
+    Next();
+    Next();
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "all pages come again";
 }
 
 /// Only who has one that must be paired is told how.

@@ -55,6 +55,10 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     EXPECT_TRUE(ShowsAt("foot/progress"));
     EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+    Tap("foot/start");
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 0) << "it ends when the person likes";
+    ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));
+    GoTo({"AppBack"});
     Tap("shutdownSwitch");
     Tap("foot/start");
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 5) << "minutes, as the screen says";

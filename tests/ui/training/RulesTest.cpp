@@ -3,6 +3,7 @@
 #include "ui/training/MethodsScrollView.h"
 #include "ui/training/NewAchievements.h"
 
+#include "engine/core/TimeZone.h"
 #include <gtest/gtest.h>
 
 namespace ui::training {
@@ -67,6 +68,7 @@ TEST(Results, SentenceAndStarsFitTheShares) {
         EXPECT_EQ(GameResultsScreenUIManager::ScoreTextKey(perfect, good, 100 - perfect - good), key) << perfect;
         EXPECT_EQ(GameResultsScreenUIManager::StarCount(perfect), stars) << perfect;
     }
+    const TimeZone away{"JST-9"};
     EXPECT_EQ(GameResultsScreenUIManager::TimeText(25 * 3'600'000), "01:00:00");
 }
 

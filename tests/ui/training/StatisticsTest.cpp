@@ -190,6 +190,7 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
     };
     EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
     EXPECT_EQ(sentence({20, 20, 30, 30}), "You are getting better 30%");
+    EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 2 sessions, 20% in the 2 before.");
     EXPECT_EQ(sentence({90, 40, 40, 42, 42}), "You are holding your level 42%");
     EXPECT_EQ(sentence({0, 0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }
