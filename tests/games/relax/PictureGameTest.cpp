@@ -73,6 +73,22 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     EXPECT_EQ(mode->CurrentTimer(), 0) << "what goes takes no time from what comes";
 }
 
+TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
+    Start(2);
+    std::vector<float> left;
+    for (double each : {1 / 30., 1 / 60.}) {
+        frameTime = each;
+        for (auto [value, speed] : {std::pair(0.9f, 1.f), {0.1f, 0.f}, {0.1f, 0.005f}}) { // the game samples values
+            session.device.value = value;
+            mode->timerInterpolationSpeed = speed;
+            Frames(int(1.5 / frameTime));
+        }
+        left.push_back(mode->TargetTimer());
+    }
+    EXPECT_LT(left[0], 18);
+    EXPECT_NEAR(left[0], left[1], 0.1);
+}
+
 TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
     Start(0);
     for (int i = 0; i < 5; ++i)

@@ -3,6 +3,7 @@
 #include "engine/core/Follow.h"
 #include "engine/core/Log.h"
 #include "engine/core/Maths.h"
+#include "engine/core/PartOfWay.h"
 #include "framework/texts/SLocalizationManager.h"
 
 namespace games::relax {
@@ -149,7 +150,7 @@ void RelaxImageGameMode::UpdateTimer(float seconds) {
     const bool isForward = deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward;
     const float value = engine::Clamp01(0.5f + (float(DataValue()) * 0.01f - 0.5f) * timerContrast);
     const float aim = isForward ? value : 1 - value;
-    timerMultiplier += (aim - timerMultiplier) * std::clamp(timerInterpolationSpeed, 0.f, 1.f);
+    timerMultiplier = engine::Lerp(timerMultiplier, aim, engine::PartOfWay(timerInterpolationSpeed, seconds));
     const auto& difficulty = CurrentDifficulty();
     timerTarget = difficulty.MinTimer + timerMultiplier * (difficulty.MaxTimer - difficulty.MinTimer);
     if (itemTimer < timerTarget)
