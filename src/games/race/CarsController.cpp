@@ -43,7 +43,7 @@ void CarsController::Dispose() {
 
 void CarsController::ExitCars() {
     DisablePointsReach();
-    Managers().Achieves().AddCustomPoints(engine::Truncate(Distance()), DrivenDistance);
+    CountDistance();
 }
 
 void CarsController::AddNextObstacle(Obstacle& obstacle) {
@@ -199,6 +199,13 @@ void CarsController::OnUpdate(float seconds) {
         cam->GetTransform().SetLocalPosition({camOffset.x, camOffset.y, engine::Lerp(z, wanted, part)});
     }
     UpdateOpponent(seconds);
+    CountDistance();
+}
+
+void CarsController::CountDistance() {
+    const int driven = engine::Truncate(Distance());
+    if (driven > countedDistance)
+        Managers().Achieves().AddCustomPoints(driven - std::exchange(countedDistance, driven), DrivenDistance);
 }
 
 void CarsController::UpdateOpponent(float seconds) {

@@ -44,7 +44,7 @@ public:
     void StartCars();
     void EnablePointsReach() { pointsEnabled = true; }
     void DisablePointsReach() { pointsEnabled = false; }
-    void ExitCars(); ///< reports how far it went
+    void ExitCars(); ///< no more points
     void AddNextObstacle(Obstacle& obstacle);
     void SetChargeTime(float seconds) { countDownBoost = seconds; }
     void Dispose();
@@ -63,6 +63,7 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
+    void CountDistance(); ///< for achievements, whole metres
     void UpdateOpponent(float seconds);
     void SwitchOpponent();
     void MoveOpponent(float ahead);
@@ -78,6 +79,7 @@ private:
     float countDownBoost = 1;
     float bonuseTime = 0; ///< in the current step of the multiplier
     size_t multiplierIndex = 0;
+    int countedDistance = 0;
     int opponentsBonuse = 0; ///< on top of all points until the next frame
     bool isBoosted = false;
     bool inZone = false;

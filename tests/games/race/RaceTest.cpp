@@ -195,11 +195,15 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
         manager->ExtendRoad();
     EXPECT_EQ(Road().find("Cross"), std::string::npos);
 
+    int counted = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add(
+        {cars, [&](int metres, int counter) { counted += counter == CarsController::DrivenDistance ? metres : 0; }});
     SetValue(50);
     Start();
     Frames(50 * 60);
     const float z = player->GetTransform().Position().z;
     EXPECT_GT(z, 2000);
+    EXPECT_NEAR(counted, z, 2) << "also if the phone ends the application now";
     float next = manager->VisiblePool->Child(0).transform.Position().z;
     EXPECT_LE(next, z);
     for (auto* block : manager->VisiblePool->Children()) {
@@ -207,6 +211,8 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
         next += 100;
     }
     EXPECT_GT(next, z + 300);
+    Status().OnGameExiting();
+    EXPECT_EQ(counted, int(z)) << "each metre once";
 }
 
 TEST_F(RaceTest, ARoadThatWasLostComesBack) {

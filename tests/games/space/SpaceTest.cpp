@@ -154,8 +154,10 @@ TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
 
 TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
     Begin();
-    int reached = 0;
-    Game().Managers().Achieves().OnPointsAdded.Add({&players, [&](int points) { reached += points; }});
+    int reached = 0, best = 0;
+    auto& achieves = Game().Managers().Achieves();
+    achieves.OnPointsAdded.Add({&players, [&](int points) { reached += points; }});
+    achieves.OnCustomTriggerPointsSet.Add({&players, [&](int points, int) { best = points; }});
     for (int kills = 1; kills <= 2; ++kills) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
@@ -170,6 +172,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         EXPECT_EQ(Counted(AchieveCustomCounters::EnemyKill), kills);
         EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
         EXPECT_EQ(reached, kills * 10);
+        EXPECT_EQ(best, kills * 10);
         hostile.Stop();
         EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
     }

@@ -89,10 +89,11 @@ void PlayerSpaceship::EnemyDied() {
 }
 
 void PlayerSpaceship::AddScore(int score) {
-    if (!Model->AddScore(score))
+    auto* game = GameInstanceUtil::Game();
+    if (!Model->AddScore(score) || !game)
         return;
-    if (auto* game = GameInstanceUtil::Game())
-        game->Managers().Achieves().AddPoints(score);
+    game->Managers().Achieves().AddPoints(score);
+    game->Managers().Achieves().SetCustomTriggerPoints(Model->Score.Value(), 0);
 }
 
 void PlayerSpaceship::OnTriggerEnter(engine::Collider& other) {
@@ -128,8 +129,6 @@ void PlayerSpaceship::MoveLeft(float distance) {
 void PlayerSpaceship::LoseLife() {
     LeaveEffect(deathFXTemplate, GetObject());
     MoveLeft(5);
-    if (auto* game = GameInstanceUtil::Game())
-        game->Managers().Achieves().SetCustomTriggerPoints(Model->Score.Value(), 0);
 }
 
 } // namespace games::space

@@ -1,12 +1,9 @@
 #include "games/space/fleet/SpacePlayersController.h"
 
 #include "engine/render/Camera.h"
-#include "game_host/session/GameInstanceUtil.h"
 #include "games/flight/UIHelper.h"
 
 namespace games::space {
-
-using game_host::GameInstanceUtil;
 
 const SpacePlayersController::Colors& SpacePlayersController::PlayersColors() {
     static const Colors colors{{{0, 0.1f, 1, 0.4f}, {1, 0, 0, 0.4f}, {1, 1, 0, 0.4f}, {0, 1, 0.2f, 0.4f}}};
@@ -20,7 +17,6 @@ const SpacePlayersController::Colors& SpacePlayersController::PlayerViewsColors(
 
 void SpacePlayersController::Init() {
     CreatePlayers(std::min(SpaceConfig().MaxPlayers, int(PlayersColors().size())));
-    GameInstanceUtil::Game()->Status().OnGameExiting.Add({this, &SpacePlayersController::OnGameExiting});
 }
 
 void SpacePlayersController::CreatePlayers(int count) {
@@ -66,19 +62,6 @@ glm::vec3 SpacePlayersController::GetPosition(int index, bool isEnd) const {
     const int count = int(players.size());
     const int step = int(screen.y) / (count + 1);
     return flight::UIHelper::ScreenToWorld(float(screen.x) * (isEnd ? 0.5f : 0.13f), float((count - index) * step));
-}
-
-int SpacePlayersController::GetMaxPlayerPoints() const {
-    int most = 0;
-    for (auto& player : players)
-        most = std::max(most, player->Model->Score.Value());
-    return most;
-}
-
-void SpacePlayersController::OnGameExiting() {
-    auto& game = *GameInstanceUtil::Game();
-    game.Status().OnGameExiting.Remove({this, &SpacePlayersController::OnGameExiting});
-    game.Managers().Achieves().SetCustomTriggerPoints(GetMaxPlayerPoints(), 0);
 }
 
 } // namespace games::space

@@ -26,7 +26,6 @@ public:
     void SetGalaxyHolder(GalaxyHolder& holder) { galaxyHolder = &holder; }
     /// The lane's start, or its point in the middle of the screen.
     glm::vec3 GetPosition(int index, bool isEnd) const;
-    int GetMaxPlayerPoints() const;
 
 protected:
     void Init() override;
@@ -34,7 +33,6 @@ protected:
 
 private:
     void CreateProbe(PlayerSpaceship& player);
-    void OnGameExiting();
 
     std::vector<engine::Ref<PlayerSpaceship>> players;
 
