@@ -102,6 +102,22 @@ TEST_F(HuntTest, AnOldEffectLeavesDragonsAloneThatAreBack) {
     EXPECT_EQ(first->ModelRootTransform()->transform.Scale(), glm::vec3(1));
 }
 
+TEST_F(HuntTest, WhoWasHitEscapesNoMore) {
+    auto& control = Add("hit").Add<HitEffectControl>();
+    auto& end = Add("behind the mountains").Add<TargetEnemyChecker>();
+    enemies->EnemyDestroyed.Add(engine::Callback<>([this] { enemies->GetEnemy(); }));
+    Enter();
+    EnemyControl* dragon = enemies->GetEnemy();
+    auto& body = dragon->GetObject().Add<engine::BoxCollider>();
+    control.PlayEffect(dragon);
+    end.OnTriggerEnter(body);
+    EXPECT_FALSE(dragon->IsFlying()) << "it isn't the next one";
+    Frames(2);
+    EXPECT_TRUE(dragon->IsFlying()) << "and only then comes back";
+    end.OnTriggerEnter(body);
+    EXPECT_EQ(enemies->EnemyList().size(), 1);
+}
+
 TEST_F(HuntTest, EscapesLeaveADebt) {
     auto& score = Add("score").Add<ScoreManager>();
     Enter();

@@ -13,6 +13,8 @@ public:
     engine::Transform& RootTransform() const { return GetObject().Root().transform; }
     engine::Object* ModelRootTransform() const { return model; }
 
+    bool IsFlying() const { return moving; } ///< neither hit nor hidden
+
     void Show();
     void Hide();
     void Kill() { moving = false; } ///< it stays where it is

@@ -15,7 +15,7 @@ void TargetEnemyChecker::OnCreated() {
 
 void TargetEnemyChecker::OnTriggerEnter(engine::Collider& other) {
     auto* enemy = other.GetObject().Root().Get<EnemyControl>();
-    if (!enemy)
+    if (!enemy || !enemy->IsFlying())
         return;
     EnemyCollection::Instance()->RemoveEnemy(enemy);
     enemyEscaped();

@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// A dragon that comes into its collider has escaped.
+/// A dragon that comes into its collider has escaped, unless it was hit on the way.
 class TargetEnemyChecker : public engine::Component {
 public:
     engine::Event<> enemyEscaped;
