@@ -23,11 +23,13 @@ protected:
         int disconnected = 0;
         int failedTries = 0;
         int normalElectrodes = 0;
+        std::atomic<int> charge = 0;
 
         void OnScan() { ++scans; }
         void OnConnected() { ++connected; }
         void OnDisconnected() { ++disconnected; }
         void OnFailedTry() { ++failedTries; }
+        void OnCharge(int percent) { charge = percent; }
         void OnStates(EResistanceState o1, EResistanceState o2, EResistanceState t3, EResistanceState t4) {
             normalElectrodes = 0;
             for (auto state : {o1, o2, t3, t4})
@@ -47,6 +49,7 @@ protected:
         signals.DeviceConnected.Add({&heard, &Heard::OnConnected});
         signals.DeviceDisconnected.Add({&heard, &Heard::OnDisconnected});
         signals.DeviceConnectionTryFailed.Add({&heard, &Heard::OnFailedTry});
+        signals.DevicePowerValueChanged.Add({&heard, &Heard::OnCharge});
         signals.ResistanceStatesReceived.Add(
             OnMain(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
                 &heard, &Heard::OnStates)));
@@ -97,6 +100,7 @@ protected:
             ASSERT_EQ(ends, 1);
         }
         ASSERT_TRUE(provider->IsConnected());
+        EXPECT_GT(heard.charge, 50) << "each time anew";
         DeviceListManager::SaveDevice(info);
     }
 
@@ -106,6 +110,7 @@ protected:
         ASSERT_TRUE(Until([&] { return ended; }, 10));
         EXPECT_FALSE(provider->SensorNotNull());
         EXPECT_EQ(provider->DeviceInfo(), DeviceInfo());
+        EXPECT_EQ(heard.charge, 0);
     }
 
     void CheckElectrodes() {

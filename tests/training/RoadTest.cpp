@@ -104,6 +104,24 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     EXPECT_EQ(Manager().ReadValueF(), last) << "nobody is measured any more";
 }
 
+TEST_F(RoadTest, EveryHeadbandIsHeard) {
+    using enum records::EDeviceType;
+    for (auto type : {LEVeltraBlack, LEHeadband, LEVeltra2, LEVeltraPro, LEVeltraSorel}) {
+        SCOPED_TRACE(engine::EnumName(type));
+        SimulatedSensors::Steer("devices " + std::to_string(int(type)));
+        ASSERT_NO_FATAL_FAILURE(ConnectTo(type));
+        std::atomic<int> values = 0;
+        Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
+        Manager().GameStarted();
+        EXPECT_TRUE(Until([&] { return values > 25; }, 20));
+        Manager().GameStopped();
+        bool disconnected = false;
+        Manager().StartDisconnect([&] { disconnected = true; });
+        ASSERT_TRUE(Until([&] { return disconnected; }, 20));
+        Manager().OnReceivedSignalChanged.Clear();
+    }
+}
+
 TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     auto loseAndRegain = [this] {
         SimulatedSensors::Steer("range 0");

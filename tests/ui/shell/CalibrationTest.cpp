@@ -27,8 +27,13 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     };
     auto& screen = *engine::World::Get().Find<DeviceCalibrationScreen>();
     auto text = [&](const char* path) { return screen.GetObject().FindChild(path)->Get<widgets::Label>()->TextKey(); };
+    auto& volume = engine::Phone::Get().musicVolume;
+    const int usual = std::exchange(volume, 1);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_first");
+    EXPECT_TRUE(Popup().IsOpen()) << "the end of a stage is only heard";
+    Popup().Hide();
+    volume = usual;
     RunFrames(3);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_process");

@@ -1,7 +1,11 @@
 #include "DialogFixture.h"
 
+#include "device_sdk/SimulatedSensors.h"
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sensors/pairing/PairingInstructions.h"
+#include "ui/shell/sensors/search/DeviceSearchScreen.h"
 
 namespace ui::shell {
 
@@ -51,6 +55,8 @@ TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(dialog->GetObject().IsActive());
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
+    pairing->Prepare();
+    EXPECT_EQ(pairing->GetCustomScanFilter().size(), 6u) << "the next search begins anew";
 }
 
 TEST_F(PairingTest, TellsMoreToWhoAsks) {
@@ -95,6 +101,21 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_start_header"));
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
     EXPECT_EQ(searches, 1);
+}
+
+/// Whoever has lost their headband isn't kept to it.
+TEST_F(PairingTest, WhereTheRememberedOneDoesNotAnswerAnotherIsOffered) {
+    device_sdk::SimulatedSensors::Steer("range 0");
+    auto& screen = *engine::World::Get().Find<DeviceSearchScreen>();
+    const auto& other = *screen.GetObject().FindChild("other");
+    for (bool isRemembered : {false, true}) {
+        if (isRemembered)
+            devices::DeviceListManager::SaveDevice({.Type = LEVeltra2, .Address = "A"});
+        screen.OnRepeatScanClick();
+        devices::DeviceSignals::Instance().DeviceScanComplete.Raise();
+        EXPECT_EQ(other.IsActive(), isRemembered);
+    }
+    device_sdk::SimulatedSensors::Steer("reset");
 }
 
 TEST_F(PairingTest, OneModelIsAlwaysChosen) {

@@ -1,5 +1,6 @@
 #include "ShellFixture.h"
 
+#include "cloud/auth/AuthManager.h"
 #include "engine/host/Phone.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
@@ -65,6 +66,23 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     for (int i = 0; i < 30 && message->IsActive(); ++i)
         RunFrames(1);
     EXPECT_FALSE(message->IsActive());
+}
+
+/// Else they would be led elsewhere as soon as it is answered.
+TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
+    Start();
+    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
+    RunFrames(30);
+    auto& screen = Find<LoginScreen>();
+    screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
+    screen.OnEmailSignInPressed();
+    int failures = 0;
+    const engine::Callback<> count([&] { ++failures; });
+    auto& accounts = *cloud::AuthManager::Instance();
+    accounts.OnAuthFail.Add(count);
+    screen.OnRegistrationPressed();
+    EXPECT_EQ(failures, 1);
+    accounts.OnAuthFail.Remove(count);
 }
 
 TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
