@@ -8,6 +8,7 @@
 
 #include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/file.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -61,6 +62,19 @@ void MakePrivateFile(const std::filesystem::path& file) {
     if (descriptor >= 0)
         close(descriptor);
 }
+
+/// While it lasts, other processes wait that want to open a database in this folder. SQLite refuses one that somebody
+/// else is just making.
+class Turn {
+public:
+    explicit Turn(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+        flock(descriptor, LOCK_EX);
+    }
+    ~Turn() { close(descriptor); }
+
+private:
+    const int descriptor;
+};
 
 constexpr const char* parts[] = {"", "-wal", "-shm"}; ///< of a database's name
 
@@ -278,6 +292,7 @@ Database::Connection Database::Connect(const std::string& file) {
 
 void Database::Open(const std::filesystem::path& file) {
     MakePrivateFile(file);
+    const Turn turn(file.parent_path());
     connection = Connect(file);
     try {
         Run("PRAGMA journal_mode = WAL");

@@ -7,7 +7,9 @@
 #include <sys/resource.h>
 #include <sys/wait.h>
 
+#include <barrier>
 #include <fstream>
+#include <future>
 
 using namespace backend;
 
@@ -194,6 +196,23 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
     const size_t found = Keys(list).size();
     EXPECT_GE(found, answered);
     EXPECT_LE(found, answered + 20) << "at most one more each time";
+}
+
+TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
+    for (int round = 0; round < 100; ++round) { // one in thirty would fail without turns
+        const auto file = folder / std::to_string(round) / Desk::databaseName;
+        std::barrier together(3);
+        const auto open = [&] {
+            together.arrive_and_wait();
+            return std::make_unique<Database>(file);
+        };
+        std::future<std::unique_ptr<Database>> starts[3];
+        for (auto& start : starts)
+            start = std::async(std::launch::async, open);
+        std::vector<std::unique_ptr<Database>> opened;
+        for (auto& start : starts)
+            ASSERT_NO_THROW(opened.push_back(start.get())) << "round " << round;
+    }
 }
 
 /// A full disk has no room for the file beside the database; a folder in its place is as bad.
