@@ -1,5 +1,6 @@
 #include "backend/Database.h"
 
+#include "backend/DamagedFile.h"
 #include "backend/Failure.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
@@ -128,13 +129,19 @@ void Query::Bind(std::span<const uint8_t> value) {
     Check(sqlite3_bind_blob64(statement.get(), ++bound, bytes, value.size(), SQLITE_TRANSIENT));
 }
 
-int Query::Columns() const {
-    return sqlite3_column_count(statement.get());
+std::vector<std::string> Query::Columns() const {
+    std::vector<std::string> names;
+    for (int i = 0; i < sqlite3_column_count(statement.get()); ++i)
+        names.push_back(sqlite3_column_name(statement.get(), i));
+    return names;
 }
 
-void Query::BindRow(const Query& row) {
-    for (int i = 0; i < row.Columns(); ++i)
+void Query::RunWith(const Query& row) {
+    sqlite3_reset(statement.get());
+    bound = 0;
+    for (int i = 0; i < sqlite3_column_count(row.statement.get()); ++i)
         Check(sqlite3_bind_value(statement.get(), ++bound, sqlite3_column_value(row.statement.get(), i)));
+    Next();
 }
 
 bool Query::Next() {
@@ -190,7 +197,7 @@ void Database::Repair(const std::filesystem::path& file) {
 }
 
 void Database::TakeOver(const std::string& damagedFile) {
-    const Connection damaged = Connect(damagedFile);
+    Connection damaged = Connect(damagedFile);
     // Else SQLite refuses a file that has lost its end, whatever is left of it.
     Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
     Transaction transaction(*this);
@@ -199,40 +206,29 @@ void Database::TakeOver(const std::string& damagedFile) {
          "providers (provider, subject, account)");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
     if (!isComplete) {
-        std::string content = engine::ReadText(damagedFile);
-        CopyTables(ConnectPastDamage(content).get());
+        damaged.reset(); // the latest changes, which lay beside the file, come into it
+        DamagedFile pages(damagedFile, steps.front());
+        CopyTables(pages.Connection());
+        CopyPages(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
+        CopyPages(pages, "records", "json_valid(json) AND json LIKE '{%'");
     }
     Run("DELETE FROM lost_accounts WHERE account IN (SELECT id FROM accounts)");
     transaction.Commit();
 }
 
-/// SQLite stops at the first page that makes no sense, so each gets a form that it reads past: one row without values,
-/// which no table takes. The content is changed and read in place.
-Database::Connection Database::ConnectPastDamage(std::string& content) {
-    constexpr size_t pageSize = 4096, pageCount = 28, mostLostPages = 4096;
-    // A page's first byte tells its kind: a part of an index or a table, or 0, the rest of a long value.
-    const std::string nothing(pageSize, '\0'), kinds("\0\2\5\12\15", 5);
-    std::string passable = nothing; // a leaf of an index, with its row at the page's end
-    passable.replace(0, 10, "\12\0\0\0\1\x0f\xfc\0\x0f\xfc", 10);
-    passable.replace(pageSize - 4, 2, "\1\1");
-    content.resize((content.size() / pageSize + mostLostPages) * pageSize); // it may have lost its end
-    for (size_t page = pageSize; page < content.size(); page += pageSize)
-        if (kinds.find(content[page]) == std::string::npos || content.compare(page, pageSize, nothing) == 0)
-            content.replace(page, pageSize, passable);
-
-    // The first page tells where everything begins, and is the same in all databases that begin with the same tables.
-    Connection connection = Connect(":memory:");
-    for (const char* statement : steps.front())
-        Query(connection.get(), statement).Next();
-    sqlite3_int64 size = 0;
-    const std::unique_ptr<unsigned char, void (*)(void*)> made(sqlite3_serialize(connection.get(), "main", &size, 0),
-                                                               sqlite3_free);
-    content.replace(0, pageSize, reinterpret_cast<const char*>(made.get()), pageSize);
-    content.replace(pageCount, 4, 4, '\0'); // SQLite then counts them itself
-    auto* bytes = reinterpret_cast<unsigned char*>(content.data());
-    size = sqlite3_int64(content.size());
-    sqlite3_deserialize(connection.get(), "main", bytes, size, size, SQLITE_DESERIALIZE_READONLY);
-    return connection;
+/// A lost page takes the way to all that lies below it along. So each page is read as if the table had no other; what
+/// belongs elsewhere doesn't look like a row of it.
+void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
+    auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
+    found.Next();
+    const int64_t first = found.Number(0);
+    const auto copy = [&](int64_t page) {
+        if (damaged.ShowOnly(page, first))
+            Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
+    };
+    copy(first); // the others take its place
+    for (int64_t page = 2; page <= damaged.PageCount(); ++page)
+        copy(page);
 }
 
 /// False when something can't be read.
@@ -250,19 +246,19 @@ bool Database::CopyTables(sqlite3* damaged) {
 }
 
 /// Rows that are there already stay, and those that can't be read are passed over. False when there were any.
-bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into) {
+bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
     constexpr int manyInARow = 20; // then it is the way to the others that is lost
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
-    std::optional<Query> rows;
-    std::string insert;
+    std::optional<Query> rows, insert;
     int64_t place = 0;
     bool isWhole = true;
     for (int unreadable = 0; unreadable < manyInARow; ++place) {
         try {
             if (!rows) {
                 rows.emplace(Query(damaged, fromPlace.c_str(), place));
-                const std::vector<std::string> values(size_t(rows->Columns()), "?");
-                insert = "INSERT OR IGNORE INTO " + into + " VALUES (" + engine::Join(values, ",") + ")";
+                const std::string row = "SELECT ? AS " + engine::Join(rows->Columns(), ", ? AS ");
+                insert.emplace(
+                    Ask(("INSERT OR IGNORE INTO " + into + " SELECT * FROM (" + row + ") WHERE " + look).c_str()));
             }
             if (!rows->Next())
                 return isWhole;
@@ -273,9 +269,7 @@ bool Database::Copy(sqlite3* damaged, const std::string& select, const std::stri
             continue;
         }
         unreadable = 0;
-        auto copy = Ask(insert.c_str());
-        copy.BindRow(*rows);
-        copy.Next();
+        insert->RunWith(*rows);
     }
     return false;
 }
@@ -305,6 +299,7 @@ void Database::Open(const std::filesystem::path& file) {
         Run("PRAGMA journal_mode = WAL");
     }
     Run("PRAGMA synchronous = FULL");
+    Run("PRAGMA secure_delete = ON"); // or a repair could bring back what was deleted or replaced
 
     const size_t version = Version();
     if (version == 0)

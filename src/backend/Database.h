@@ -13,6 +13,8 @@ struct sqlite3_stmt;
 
 namespace backend {
 
+class DamagedFile;
+
 /// The answer to one statement, row by row. Values are bound in the order of its question marks.
 class Query {
 public:
@@ -30,8 +32,8 @@ private:
         (Bind(values), ...);
     }
 
-    int Columns() const;
-    void BindRow(const Query& row);
+    std::vector<std::string> Columns() const;
+    void RunWith(const Query& row); ///< anew, with its values
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
@@ -90,12 +92,12 @@ private:
     size_t Version();
     void TakeOver(const std::string& damagedFile);
     bool CopyTables(sqlite3* damaged);
-    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into);
+    void CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look);
+    bool Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look = "TRUE");
     int Changes() const;
 
     using Connection = std::unique_ptr<sqlite3, int (*)(sqlite3*)>;
     static Connection Connect(const std::string& file);
-    static Connection ConnectPastDamage(std::string& content);
 
     Connection connection;
 };

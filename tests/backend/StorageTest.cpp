@@ -355,6 +355,38 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     }
 }
 
+/// The way to all other pages of a table leads over its first one.
+TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
+    const auto file = folder / "backend" / Desk::databaseName;
+    constexpr int count = 200;
+    for (const std::string table : {"accounts", "records"}) {
+        SCOPED_TRACE(table);
+        {
+            Database database(file);
+            const std::string filler(300, 'x');
+            for (int i = 0; i < count; ++i) {
+                const std::string id = std::to_string(i);
+                database.Run("INSERT OR REPLACE INTO accounts (id, email, password) VALUES (?, ?, ?)", id, id, filler);
+                database.Run("INSERT OR REPLACE INTO providers (provider, subject, account) VALUES ('x', ?, ?)", id,
+                             id);
+                database.Run("INSERT OR REPLACE INTO records VALUES ('list', ?, ?)", id, "{\"x\":\"" + filler + "\"}");
+            }
+            database.Run("INSERT INTO records SELECT 'gone', key, json FROM records");
+            database.Run("DELETE FROM records WHERE place = 'gone'");
+        }
+        Damage(table);
+        Database::Repair(file);
+        Database mended(file);
+        auto found = mended.Ask("SELECT (SELECT count(*) FROM accounts WHERE password > ''),"
+                                " (SELECT count(*) FROM records WHERE place = 'list'),"
+                                " (SELECT count(*) FROM accounts) + (SELECT count(*) FROM records)");
+        ASSERT_TRUE(found.Next());
+        EXPECT_GE(found.Number(0), count - 20);
+        EXPECT_GE(found.Number(1), count - 20);
+        EXPECT_EQ(found.Number(2), found.Number(0) + found.Number(1)) << "nothing else came in";
+    }
+}
+
 /// The page with the accounts is gone: whoever proves that the address is theirs has everything again, and nobody else.
 TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
