@@ -24,10 +24,10 @@ TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
     ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     sides.accounts->SendPasswordResetMail("ann@example.org", {});
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
-    EXPECT_EQ(Run(""), "1  ann@example.org  Confirm your address\n2  ann@example.org  Choose a new password\n");
-    EXPECT_EQ(Run("1"), "The address is confirmed.\n");
+    EXPECT_EQ(Run(""), "1  ann@example.org  Choose a new password\n2  ann@example.org  Confirm your address\n");
+    EXPECT_EQ(Run("2"), "The address is confirmed.\n");
     EXPECT_EQ(Run(Links()[0]), "That didn't work: the link has expired, or was used before.\n");
-    EXPECT_EQ(Run("2", "a new password"), "New password: The password is changed.\n");
+    EXPECT_EQ(Run("1", "a new password"), "New password: The password is changed.\n");
     EXPECT_EQ(Run("3"), "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
     EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);

@@ -3,6 +3,7 @@
 #include "backend/Outbox.h"
 #include "engine/core/Files.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iostream>
 
@@ -44,7 +45,7 @@ static void Open(const fs::path& folder, const std::string& link) {
     std::cout << "The password is changed.\n";
 }
 
-/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the mails that no mail server took, or opens a link.
+/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the mails that no mail server took, newest first, or opens a link.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() >= 2 && words[0] == "--data") {
@@ -52,7 +53,8 @@ int main(int count, char** arguments) {
         words.erase(words.begin(), words.begin() + 2);
     }
     const fs::path folder = engine::DataFolder() / "backend";
-    const auto mails = backend::Outbox(folder).Mails();
+    auto mails = backend::Outbox(folder).Mails();
+    std::ranges::reverse(mails);
     try {
         if (words.empty()) {
             for (size_t i = 0; i < mails.size(); ++i) {
