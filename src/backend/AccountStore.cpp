@@ -73,13 +73,29 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     return id;
 }
 
+/// An account that exists is checked whether it is confirmed or not: the time that it takes tells nothing.
+std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
+    auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
+    if (!found.Next() || BeginAttempt(email) > 0)
+        return "";
+    const std::string id = Find(email, password);
+    return found.Number(0) == 0 ? id : "";
+}
+
 std::string AccountStore::Check(const std::string& email, const std::string& password) {
+    std::string id = Find(email, password);
+    if (id.empty())
+        throw Failure(ErrorCode::WrongCredentials, "address and password don't fit");
+    return id;
+}
+
+std::string AccountStore::Find(const std::string& email, const std::string& password) {
     const std::string address = Tidy(email);
     auto found = database.Ask("SELECT id, password FROM accounts WHERE email = ?", address);
     const bool exists = found.Next();
     const std::string hash = exists ? found.Text(1) : "";
     if (password.size() > longestPassword || !Secrets::IsPassword(hash, password))
-        throw Failure(ErrorCode::WrongCredentials, "address and password don't fit");
+        return "";
     database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(address));
     return found.Text(0);
 }

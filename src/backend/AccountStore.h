@@ -17,6 +17,9 @@ public:
 
     /// The new account's id.
     std::string Create(const std::string& email, const std::string& password);
+    /// The id of an account that was made before, but whose address was never confirmed; empty without one, with
+    /// another password, and after several attempts.
+    std::string FindUnconfirmed(const std::string& email, const std::string& password);
     /// The id of the account that they belong to.
     std::string Check(const std::string& email, const std::string& password);
     /// Each sign-in counts as an attempt until it succeeds. How many seconds this one has to wait first.
@@ -37,6 +40,7 @@ public:
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
 private:
+    std::string Find(const std::string& email, const std::string& password); ///< empty when they don't fit
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
     /// The id of the account whose link it was; from now on it is nobody's.
     std::string UseLink(const std::string& link, LinkPurpose purpose);

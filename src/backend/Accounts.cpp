@@ -64,11 +64,15 @@ void Accounts::TellListeners() {
     engine::Post([tell] { tell(); });
 }
 
+/// The network may have gone right after the account was made: whoever tries again with the same password goes on.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
+        AccountStore store(database);
+        std::string id = store.FindUnconfirmed(email, password);
         Database::Transaction transaction(database);
-        Account user =
-            SignedIn(database, *session, {AccountStore(database).Create(email, password), ProviderId::email});
+        if (id.empty())
+            id = store.Create(email, password);
+        Account user = SignedIn(database, *session, {id, ProviderId::email});
         transaction.Commit();
         return user;
     };

@@ -57,7 +57,7 @@ public:
 
     virtual std::optional<Account> CurrentUser() const = 0;
 
-    /// Creates an account and signs it in.
+    /// Creates an account and signs it in. With the same password, also once more until the address is confirmed.
     virtual void SignUp(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignIn(const Credential& credential, Done done) = 0;
     virtual void SignOut() = 0;

@@ -98,6 +98,23 @@ TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
 
+/// And nobody finds out a password that way.
+TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    const std::string id = UserId();
+    EXPECT_EQ(SignUp(email, "another password"), ErrorCode::EmailInUse);
+    EXPECT_EQ(SignUp(email, password), ErrorCode::None);
+    EXPECT_EQ(UserId(), id);
+    for (int i = 0; i < 3; ++i)
+        EXPECT_EQ(SignUp(email, "another password"), ErrorCode::EmailInUse);
+    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "after too many attempts";
+
+    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    ASSERT_EQ(Confirm(Links().back()), ErrorCode::None);
+    ASSERT_EQ(SignIn(email, password), ErrorCode::None);
+    EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "confirmed";
+}
+
 TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     auto& clock = engine::Clock::Get();

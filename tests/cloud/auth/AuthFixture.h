@@ -100,7 +100,9 @@ protected:
         Run(30);
     }
     void ConfirmNewestMail() {
-        const std::string text = engine::ReadText(backend::Outbox(folder / "backend").Mails().back());
+        const auto mails = backend::Outbox(folder / "backend").Mails();
+        ASSERT_FALSE(mails.empty());
+        const std::string text = engine::ReadText(mails.back());
         const size_t start = text.find("trainer://confirm/");
         std::optional<backend::Error> end;
         server->GetAccounts()->ConfirmAddress(text.substr(start, text.find("\r\n", start) - start),

@@ -130,6 +130,22 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
     }
 }
 
+/// The network goes right after the account was made: no mail, and nobody's name.
+TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
+    Manager().InitialSignIn();
+    line = [](const std::string& call) {
+        return backend::Passage{0, {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
+    };
+    Register("Ann", email, password);
+    line = [](const std::string&) { return backend::Passage(); };
+    toasts.clear();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
+    EXPECT_EQ(SavedUser().name, "Ann");
+}
+
 /// The mail is still on its way when the person, quick as they are, signs in.
 TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     Manager().InitialSignIn();
