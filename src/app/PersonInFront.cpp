@@ -19,7 +19,8 @@ void PersonInFront::Join() {
 
 void PersonInFront::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
-    int newEffort = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
+    const int more = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
+    const int newEffort = more != 0 && TrainsFocus() ? -more : more; // who concentrates isn't calm
     if (newEffort != effort)
         Try(newEffort);
     const bool isPlaying = IsGamePlayed();
@@ -32,9 +33,7 @@ void PersonInFront::OnFrame(float seconds) {
     hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn));
     if (!hint->IsActive())
         return;
-    hintText->text = framework::GetString(learnsToLook    ? "text_person_in_viewer"
-                                          : TrainsFocus() ? "text_person_in_front_focus"
-                                                          : "text_person_in_front");
+    hintText->text = framework::GetString(learnsToLook ? "text_person_in_viewer" : "text_person_in_front");
     KeepHintOnTop();
 }
 

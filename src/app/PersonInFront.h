@@ -5,9 +5,9 @@
 
 namespace app {
 
-/// Makes the person in front of the window the simulated one: the up arrow calms them, the down arrow makes them tense,
-/// and left alone they drift like anybody. A line says so in the first game, until they have steered for a while, and
-/// another one tells who has put the phone into a viewer how to look and press there.
+/// Makes the person in front of the window the simulated one: the up arrow is more of what they train, calm or focus,
+/// the down arrow less, and left alone they drift like anybody. A line says so in the first game, until they have
+/// steered for a while, and another one tells who has put the phone into a viewer how to look and press there.
 class PersonInFront : public engine::Component {
 public:
     /// Adds it to the application, from the template of its name.

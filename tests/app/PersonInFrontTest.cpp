@@ -53,10 +53,18 @@ protected:
     training::FakeSettings settings;
 };
 
-TEST_F(PersonInFrontTest, TheArrowsCalmAndMakeTense) {
+/// Calm or focus: up is more of it.
+TEST_F(PersonInFrontTest, TheArrowsAreMoreAndLessOfWhatIsTrained) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
     EXPECT_LT(Hold(engine::Key::Down, 10), 0.2);
+    services.methodology.methodTypes = {records::MethodType::EEG_BETA};
+    training::DeviceManager::SetServices(services, services, settings);
+    training::DeviceManager::Initialize();
+    training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
+    EXPECT_LT(Hold(engine::Key::Up, 10), 0.2) << "who concentrates isn’t relaxed";
+    EXPECT_GT(SimulatedSensors::Read("focus"), 0.4);
+    EXPECT_GT(Hold(engine::Key::Down, 10), 0.8);
 }
 
 TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
@@ -73,14 +81,8 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
     session.SetStatus(records::EGameStatus::STARTED);
     ShowsHint(); // the game hears of it in the next frame
     EXPECT_TRUE(ShowsHint());
-    const auto& hint = engine::World::Get().Find<app::PersonInFront>()->hintText;
-    EXPECT_EQ(hint->text, framework::GetString("text_person_in_front"));
-    services.methodology.methodTypes = {records::MethodType::EEG_BETA};
-    training::DeviceManager::SetServices(services, services, settings);
-    training::DeviceManager::Initialize();
-    training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
-    EXPECT_TRUE(ShowsHint());
-    EXPECT_EQ(hint->text, framework::GetString("text_person_in_front_focus"));
+    EXPECT_EQ(engine::World::Get().Find<app::PersonInFront>()->hintText->text,
+              framework::GetString("text_person_in_front"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     GameInstanceUtil::DeInitializeGameProvider();
