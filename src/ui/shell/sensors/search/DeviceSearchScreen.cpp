@@ -30,6 +30,7 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
+    knownAddress = DeviceListManager::GetLastSelectedDevice(false).Address;
     pairingInstructions->Prepare();
     if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
         pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
@@ -60,6 +61,7 @@ void DeviceSearchScreen::OnDisabled() {
 
 /// It may still run when a sensor is connected: somebody chose one, then searched again.
 void DeviceSearchScreen::StopScan() {
+    isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
     if (auto* device = DeviceManager::Instance())
         device->StopScanDevice();
@@ -139,9 +141,21 @@ void DeviceSearchScreen::OnBeginScan() {
         return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
     device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
+    isScanning = true;
+}
+
+/// Nobody has to choose again what they have chosen before.
+void DeviceSearchScreen::TakeKnownDevice() {
+    const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
+    const auto known = std::ranges::find(found, knownAddress, &records::DeviceInfo::Address);
+    if (known == found.end())
+        return;
+    StopScan();
+    Choose(*known);
 }
 
 void DeviceSearchScreen::OnScanComplete() {
+    isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
     auto& device = *DeviceManager::Instance();
     if (!device.FoundedDevicesInfo().empty())
@@ -208,6 +222,11 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
 // Connecting
 
 void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
+    knownAddress.clear();
+    Choose(info);
+}
+
+void DeviceSearchScreen::Choose(const records::DeviceInfo& info) {
     engine::Log::Info("[DeviceSearchScreen] connect " + info.Name + ", " + DeviceManager::GetDeviceNameForUI(info));
     deviceToConnect = info;
     if (pairingInstructions->IsActive() && info.PairingRequired)
@@ -229,6 +248,8 @@ void DeviceSearchScreen::OnFixedStep(float) {
         CheckConnected();
     if (std::exchange(needConnect, false))
         ConnectDevice();
+    if (isScanning && !knownAddress.empty())
+        TakeKnownDevice();
 }
 
 void DeviceSearchScreen::ConnectDevice() {
@@ -267,6 +288,7 @@ void DeviceSearchScreen::Leave() {
 /// The notice comes last: it lies in front of the search, and the back key is its own.
 void DeviceSearchScreen::OnDeviceRefused() {
     needConnectRepeatTryes = 0;
+    knownAddress.clear();
     deviceToConnect = {};
     DeviceManager::Instance()->StartDisconnect(
         engine::Callback<>(this, [](auto* self) { self->needCheckConnected = false; }));
@@ -293,6 +315,10 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
     if (pairingInstructions->Begin(deviceToConnect)) {
         deviceSelectDialog->Hide();
         return pairingInstructions->StartPreEnablingInstruction({this, &DeviceSearchScreen::StartScan});
+    }
+    if (!knownAddress.empty() && deviceToConnect.Address == knownAddress) {
+        knownAddress.clear();
+        return OnBeginScan(); // for all that are there
     }
     if (!deviceSelectDialog->IsShowing())
         return;

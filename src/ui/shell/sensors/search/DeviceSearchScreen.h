@@ -8,7 +8,8 @@
 
 namespace ui::shell {
 
-/// Finds a sensor, lets the person choose one, and connects it. It always starts without a connected one.
+/// Finds a sensor, lets the person choose one, and connects it. The one that they used last is simply taken. It always
+/// starts without a connected one.
 class DeviceSearchScreen : public ShellScreen {
 public:
     static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< after the first attempt
@@ -37,6 +38,7 @@ private:
     engine::Callback<devices::EDeviceConnectionState> OnLate();
     engine::Routine BeginScanRoutine();
     void OnBeginScan();
+    void TakeKnownDevice();
     void OnScanComplete();
     bool WasSwitchedOff();
     void ScanSuccess();
@@ -45,6 +47,7 @@ private:
     void ShowSearch(const char* textKey, bool isSearching);
 
     void OnFoundedDeviceSelected(records::DeviceInfo info);
+    void Choose(const records::DeviceInfo& info);
     void DelayedConnectDevice();
     void ConnectDevice();
     void OnDeviceStateChanged(devices::EDeviceConnectionState) { needCheckConnected = true; }
@@ -64,6 +67,8 @@ private:
     engine::Ref<engine::Object> otherSensor; ///< how to change from one kind to another
 
     engine::RoutineHandle scanRoutine;
+    bool isScanning = false;
+    std::string knownAddress; ///< of the last sensor, until it has been tried or somebody chooses
     bool needCheckConnected = false; ///< at the next step, as the attempts to connect
     bool needConnect = false;
     int needConnectRepeatTryes = 0;
