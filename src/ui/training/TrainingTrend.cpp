@@ -4,6 +4,7 @@
 #include "engine/core/Rounding.h"
 #include "ui/shell/texts/Texts.h"
 
+#include <cmath>
 #include <numeric>
 #include <span>
 
@@ -17,9 +18,19 @@ static int Average(std::span<const int> values) {
                                                   double(values.size()));
 }
 
+/// By how much two such averages may differ by chance: each may be two standard errors off. How much a person's
+/// sessions vary is seen from one to the next, so that steady progress isn't taken for it.
+static double ByChance(std::span<const int> sessions) {
+    double squares = 0;
+    for (size_t i = 1; i < sessions.size(); ++i)
+        squares += std::pow(sessions[i] - sessions[i - 1], 2);
+    const double variance = squares / double(2 * (sessions.size() - 1));
+    return 2 * 2 * std::sqrt(variance / (double(sessions.size()) / 2));
+}
+
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
-    constexpr size_t Fewest = 4; ///< less says nothing about a direction
-    constexpr int Noticeable = 3; ///< percent
+    constexpr size_t Fewest = 6; ///< less says nothing about a direction
+    constexpr double Noticeable = 3; ///< percent
     const std::span all(greenPercents);
     const size_t compared = all.size() < Fewest ? all.size() : std::min(mostCompared, all.size() / 2);
     const int now = Average(all.last(compared));
@@ -29,13 +40,14 @@ void TrainingTrend::Show(const std::vector<int>& greenPercents) {
         comparison->SetTextKey("text_stat_trend_few");
         return;
     }
-    const int before = Average(all.last(2 * compared).first(compared));
-    const bool isHarder = now <= before - Noticeable;
-    sentence->SetTextKey(isHarder                     ? "title_stat_trend_down"
-                         : now >= before + Noticeable ? "title_stat_trend_up"
-                                                      : "title_stat_trend_same");
-    comparison->text =
-        engine::Format(GetString(isHarder ? "text_stat_trend_down" : "text_stat_trend"), compared, now, before);
+    const auto both = all.last(2 * compared);
+    const int before = Average(both.first(compared));
+    const bool isSame = std::abs(now - before) < std::max(Noticeable, ByChance(both));
+    const auto [titleKey, textKey] = isSame         ? std::pair("title_stat_trend_same", "text_stat_trend_same")
+                                     : now > before ? std::pair("title_stat_trend_up", "text_stat_trend_up")
+                                                    : std::pair("title_stat_trend_down", "text_stat_trend_down");
+    sentence->SetTextKey(titleKey);
+    comparison->text = engine::Format(GetString(textKey), compared, now, before);
 }
 
 } // namespace ui::training

@@ -6,10 +6,11 @@
 
 namespace ui::training {
 
-/// Says in one sentence whether somebody gets better: the last sessions beside those before.
+/// Says in one sentence whether somebody gets better: the last sessions beside those before. Good and bad days are none
+/// of its business: what they can explain is no change.
 class TrainingTrend : public engine::Component {
 public:
-    static constexpr size_t mostCompared = 5;
+    static constexpr size_t mostCompared = 14;
 
     void Show(const std::vector<int>& greenPercents); ///< of all sessions, the oldest first
 

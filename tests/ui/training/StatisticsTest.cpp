@@ -6,6 +6,8 @@
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/StatisticScreenUIManager.h"
 
+#include <random>
+
 namespace ui::training {
 
 namespace {
@@ -189,10 +191,38 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
         return TextAt("sentence") + " " + TextAt("average");
     };
     EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
-    EXPECT_EQ(sentence({20, 20, 30, 30}), "You are getting better 30%");
-    EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 2 sessions, 20% in the 2 before.");
-    EXPECT_EQ(sentence({90, 40, 40, 42, 42}), "You are holding your level 42%");
-    EXPECT_EQ(sentence({0, 0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
+    EXPECT_EQ(sentence({20, 20, 20, 30, 30, 30}), "You are getting better 30%");
+    EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 3 sessions, 20% in the 3 before.");
+    EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%") << "nobody notices that";
+    EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "You are holding your level 70%");
+    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "You are holding your level 60%") << "every day is different";
+    EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
+}
+
+/// Many people look after each of six weeks' sessions. Good and bad days alone make no trend, and a real one shows.
+TEST_F(StatisticsTest, TellProgressFromChance) {
+    SignIn();
+    GoTo({"MDS_StatisticButtonPressed"});
+    auto& trend = *engine::World::Get().Find<TrainingTrend>(true);
+    const auto& sentence = *At("sentence").Get<widgets::Label>();
+    std::mt19937 random(1);
+    std::normal_distribution<double> day(0, 8);
+    for (const double progress : {0., 30., -30.}) {
+        constexpr int people = 100, sessions = 42;
+        std::map<std::string, double> told; ///< how often, of all looks
+        for (int person = 0; person < people; ++person) {
+            std::vector<int> greens;
+            for (int i = 0; i < sessions; ++i) {
+                greens.push_back(int(std::lround(50 + progress * (double(i) / sessions - 0.5) + day(random))));
+                trend.Show(greens);
+                told[sentence.TextKey()] += 1. / (people * sessions);
+            }
+        }
+        const double up = told["title_stat_trend_up"], down = told["title_stat_trend_down"];
+        EXPECT_LT(progress > 0 ? down : up, progress == 0 ? 0.02 : 0.001) << progress;
+        EXPECT_LT(progress < 0 ? up : down, progress == 0 ? 0.02 : 0.001) << progress;
+        EXPECT_GE(progress > 0 ? up : down, progress == 0 ? 0 : 0.25) << progress;
+    }
 }
 
 /// With a thousand sessions, the screen opens and steps within a frame's time.
