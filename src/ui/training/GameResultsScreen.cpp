@@ -28,7 +28,8 @@ void GameResultsScreen::Fill() {
     if (!statistic)
         return;
     const bool lasted = statistic->timeSession() > 0;
-    gameResultsScreenUIManager->UpdateInformation(GameNameOf(*statistic), lasted ? statistic->scoreGreen() : 0,
+    gameResultsScreenUIManager->UpdateInformation(GameNameOf(*statistic), engine::DateTime(statistic->timeSessionStart),
+                                                  lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
     if (State == framework::ScreenState::Showing)
         ReadAchievements(); // in the language that is new

@@ -1,6 +1,5 @@
 #include "ui/training/GameResultsScreenUIManager.h"
 
-#include "engine/core/DateTime.h"
 #include "engine/core/Format.h"
 #include "engine/scene/World.h"
 #include "ui/shell/texts/Texts.h"
@@ -12,14 +11,13 @@ namespace ui::training {
 using shell::GetString;
 using shell::GetStringOr;
 
-void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, int Perfect, int Good,
-                                                   int64_t GameTime) {
+void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, const engine::DateTime& start,
+                                                   int Perfect, int Good, int64_t GameTime) {
     const int Bad = 100 - Perfect - Good;
-    const auto now = engine::DateTime::LocalNow();
     auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
     Name->text = engine::Format(GetString("game_name_format"), NameGame);
-    Date->text = now.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);
-    Time->text = now.Format(GetStringOr("game_result_time_format", "HH:mm"), culture);
+    Date->text = start.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);
+    Time->text = start.Format(GetStringOr("game_result_time_format", "HH:mm"), culture);
     GameTimeLabel->text = TimeText(GameTime);
     PerfectPercentLabel->text = std::to_string(Perfect) + "%";
     PerfectProgressLabel->text = engine::Format(GetString("title_stat_zone_green"), Perfect);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/DateTime.h"
 #include "records/AchieveResultData.h"
 #include "ui/training/DeviceValueChartsContainer.h"
 #include "widgets/Image.h"
@@ -10,8 +11,9 @@ namespace ui::training {
 /// Everything that can be seen of the results: a ring of the three zones, stars, a sentence, and new achievements.
 class GameResultsScreenUIManager : public engine::Component {
 public:
-    /// Shares of the time in the frame and near it, in percent; milliseconds.
-    void UpdateInformation(const std::string& NameGame, int Perfect, int Good, int64_t GameTime);
+    /// When it began; shares of the time in the frame and near it, in percent; milliseconds.
+    void UpdateInformation(const std::string& NameGame, const engine::DateTime& start, int Perfect, int Good,
+                           int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
     /// Makes room for the session's charts while they are awaited; either may be absent.

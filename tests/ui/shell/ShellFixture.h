@@ -4,6 +4,7 @@
 #include "app/Components.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
+#include "engine/core/DateTime.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
@@ -47,10 +48,12 @@ struct ShellTest : TestWorld {
         RunFrames(30);
     }
 
+    /// Which began at five to midnight.
     static void StartAfterGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = true;
         context.CurrentStatistic = std::make_shared<records::Statistic>();
+        context.CurrentStatistic->timeSessionStart = engine::DateTime(2026, 12, 24, 23, 55).Ticks();
         Start();
     }
 

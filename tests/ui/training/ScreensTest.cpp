@@ -37,9 +37,21 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
     ExpectOnlyCurrentShows();
 }
 
+/// As the progress does, whatever the time is by now.
+TEST_F(TrainingScreens, TheResultsHaveTheDateOfTheirBeginning) {
+    StartAfterGame();
+    const auto text = [](const std::string& name) {
+        return engine::World::Get()
+            .FindObject("ui/screens/GameResultsScreen/page/content/result/" + name)
+            ->Get<widgets::Label>()
+            ->PrintedText();
+    };
+    EXPECT_EQ(text("date") + ", " + text("clock"), "24 December, 23:55");
+}
+
 TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
     StartAfterGame();
-    Find<GameResultsScreenUIManager>().UpdateInformation("Kite", 50, 25, 60'000);
+    Find<GameResultsScreenUIManager>().UpdateInformation("Kite", {}, 50, 25, 60'000);
     const std::string ring = "GameResultsScreen/page/content/result/ring/";
     for (auto [zone, turned, filled] :
          {std::tuple{"red", 90.f, 0.245f}, {"orange", 0.f, 0.245f}, {"green", -90.f, 0.495f}}) {
