@@ -178,6 +178,13 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
                                    written);
 }
 
+/// One whose settings can't be read is one all the same.
+bool Accounts::HasMailServer() const {
+    bool hasServer = true;
+    engine::Guarded("[Backend] the mail server's settings", [&] { hasServer = outbox.HasServer(); });
+    return hasServer;
+}
+
 void Accounts::Send(const Mail& mail, Done done) {
     const Done sent(this, [this, mail, done](const Error& error) {
         if (error)

@@ -35,6 +35,7 @@ public:
     void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) override;
     void SendVerificationMail(Done done) override;
     void SendPasswordResetMail(const std::string& email, Done done) override;
+    bool HasMailServer() const override;
 
 private:
     using Change = std::function<Account(Database&)>;

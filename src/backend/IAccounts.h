@@ -72,6 +72,8 @@ public:
 
     /// Succeeds also for an address without an account, so nobody learns who has one; not for what is no address.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
+    /// Otherwise this mail lies on this computer, where its mailbox tool finds it.
+    virtual bool HasMailServer() const = 0;
 };
 
 } // namespace backend

@@ -115,6 +115,7 @@ public:
         Pass(
             "SendPasswordResetMail", [=, inner = inner] { inner->SendPasswordResetMail(email, done); }, done);
     }
+    bool HasMailServer() const override { return inner->HasMailServer(); }
 
 private:
     /// One that is still under way at a sign-out doesn't sign anybody in any more.

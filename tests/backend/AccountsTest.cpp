@@ -234,10 +234,12 @@ TEST_F(AccountsTest, MailsGoToTheServerWhereThereIsOne) {
             LoopbackServer::Write(connection, isText ? "354 go on\r\n" : "250 fine\r\n");
         }
     });
+    EXPECT_FALSE(sides.accounts->HasMailServer());
     engine::WriteFile(folder / "backend/mail.json",
                       "{\"address\":\"smtp://127.0.0.1:" + std::to_string(mailServer.Port()) +
                           "\",\"sender\":\"trainer@example.org\"}",
                       engine::Access::Private);
+    EXPECT_TRUE(sides.accounts->HasMailServer());
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;

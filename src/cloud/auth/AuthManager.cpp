@@ -260,4 +260,8 @@ void AuthManager::StartRestorePassword(const std::string& emailAddress, engine::
     authProvider->SendPasswordResetEmailAsync(emailAddress, {this, sent});
 }
 
+bool AuthManager::HasMailServer() const {
+    return authProvider->HasMailServer();
+}
+
 } // namespace cloud

@@ -68,6 +68,7 @@ public:
                                        Failed onUpdateFail);
     /// Asks for a mail with which the password can be changed.
     void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete, Failed onFaulted);
+    bool HasMailServer() const; ///< otherwise that mail stays on this computer
 
 protected:
     void Init() override;

@@ -25,6 +25,7 @@ public:
     void SignOut() override;
     void SendEmailVerificationAsync(Done done) override;
     void SendPasswordResetEmailAsync(const std::string& email, Done done) override;
+    bool HasMailServer() const override { return !accounts || accounts->HasMailServer(); }
     void SyncUserProfileAsync(Done done) override;
     void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri, Done done) override;
     void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;

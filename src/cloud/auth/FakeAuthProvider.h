@@ -22,6 +22,7 @@ public:
     void SignOut() override;
     void SendEmailVerificationAsync(Done done) override;
     void SendPasswordResetEmailAsync(const std::string& email, Done done) override;
+    bool HasMailServer() const override { return true; }
     void SyncUserProfileAsync(Done done) override;
     void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri, Done done) override;
     void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) override;

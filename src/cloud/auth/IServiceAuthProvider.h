@@ -35,6 +35,7 @@ public:
     virtual void SignOut() = 0;
     virtual void SendEmailVerificationAsync(Done done) = 0;
     virtual void SendPasswordResetEmailAsync(const std::string& email, Done done) = 0;
+    virtual bool HasMailServer() const = 0; ///< otherwise that mail stays on this computer
     virtual void SyncUserProfileAsync(Done done) = 0;
     /// An empty photo address leaves the photo as it is.
     virtual void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri,

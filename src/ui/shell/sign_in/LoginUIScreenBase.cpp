@@ -70,8 +70,11 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
     if (email.empty())
         return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
     ToastDialog::Instance()->HideMsgAndProgress();
-    const engine::Callback<> onSent(
-        [] { ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email")); });
+    const engine::Callback<> onSent([] {
+        ToastDialog::Instance()->Show(ToastMsgType::Info, AuthManager::Instance()->HasMailServer()
+                                                              ? GetString("auth_sent_reset_password_email")
+                                                              : GetString("auth_kept_reset_password_email"));
+    });
     const AuthManager::Failed onFail(
         [](const std::string& reason) { ToastDialog::Instance()->Show(ToastMsgType::Error, reason); });
     AuthManager::Instance()->StartRestorePassword(email, onSent, onFail);
