@@ -36,8 +36,8 @@ BundleCache& BundleCache::Get() {
 }
 
 void BundleCache::Open(const fs::path& newFolder) {
-    MakeFolder(newFolder, Access::Private);
     folder = newFolder;
+    MakeFolder(folder, Access::Private); // without room for it now, whoever stores something makes it
     DeleteOldFiles(folder / "incoming");
 }
 

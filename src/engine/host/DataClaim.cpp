@@ -13,6 +13,7 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
+static bool isToBeClaimed = false; ///< as soon as the folder can be written
 
 static flock WholeFile() {
     flock lock{};
@@ -21,23 +22,28 @@ static flock WholeFile() {
     return lock;
 }
 
-bool ClaimDataFolder() {
-    std::signal(SIGUSR1, [](int) { isCalled = true; }); // before anybody can find out whom to call
-    int file = -1;
-    Guarded("The data folder", [&] {
-        MakeFolder(DataFolder(), Access::Private);
-        file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600); // stays open until the end
-    });
+/// False when another application has it.
+static bool Claim() {
+    const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    isToBeClaimed = file < 0;
     flock lock = WholeFile();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
-        return true; // nobody is kept out where files can't be locked
+        return true; // nobody is kept out where files can't be locked; the file stays open until the end
     if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
         kill(lock.l_pid, SIGUSR1);
     close(file);
     return false;
 }
 
+bool ClaimDataFolder() {
+    std::signal(SIGUSR1, [](int) { isCalled = true; }); // before anybody can find out whom to call
+    Guarded("The data folder", [] { MakeFolder(DataFolder(), Access::Private); });
+    return Claim();
+}
+
 bool IsCalledForward() {
+    if (isToBeClaimed)
+        Claim();
     return isCalled.exchange(false);
 }
 

@@ -4,10 +4,10 @@
 namespace engine {
 
 /// Takes the folder for this process, until it ends in whatever way. False when another application has it: that one is
-/// asked to come forward.
+/// asked to come forward. A folder that can't be written yet is taken as soon as it can.
 bool ClaimDataFolder();
 
-/// True once for each other start that has asked this application to come forward.
+/// True once for each other start that has asked this application to come forward. Asked in every frame.
 bool IsCalledForward();
 
 } // namespace engine

@@ -13,8 +13,10 @@ Preferences& Preferences::Get() {
 
 Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
     auto text = TryReadText(this->file);
-    if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); }))
-        WriteFile(this->file.string() + ".damaged", *text, Access::Private);
+    if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); })) {
+        std::error_code ignored;
+        std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored); // needs no room
+    }
 }
 
 std::optional<std::string> Preferences::Find(const std::string& key) const {

@@ -127,7 +127,11 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
     const pid_t first = fork();
     if (first == 0) {
         const auto tell = [&](bool is) { return write(words[1], is ? "y" : "n", 1) == 1; };
-        tell(ClaimDataFolder());
+        WriteFile(folder, "no folder yet");
+        const bool isAllowed = ClaimDataFolder();
+        Delete(folder);
+        MakeFolder(folder);
+        tell(isAllowed && !IsCalledForward()); // which takes it at last
         while (!IsCalledForward())
             usleep(1000);
         tell(true);

@@ -1,12 +1,14 @@
 #include "app/Application.h"
 #include "engine/core/Clock.h"
 #include "engine/core/EnumNames.h"
+#include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
+#include "ui/shell/texts/Texts.h"
 #include "ui/shell/welcome/WelcomScreen.h"
 #include "widgets/InputRouter.h"
 
@@ -94,6 +96,26 @@ TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
     EXPECT_EQ(strokeUp(), EUIScreens::WelcomScreen);
     PopupDialog::Instance()->OnLeftClick();
     EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
+}
+
+/// On a full disk, for example.
+TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsOne) {
+    application.reset();
+    engine::Delete(folder);
+    engine::WriteFile(folder, "no folder");
+    application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
+    const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        Wait(8);
+        EXPECT_FALSE(start.IsActive());
+        ASSERT_TRUE(PopupDialog::Instance()->IsOpen());
+        const auto* title = PopupDialog::Instance()->GetObject().FindChild("content/frame/header/title");
+        EXPECT_EQ(title->Get<widgets::Label>()->text, GetString("title_no_storage"));
+        if (attempt == 1)
+            engine::Delete(folder);
+        PopupDialog::Instance()->OnOneBtnClick();
+    }
+    EXPECT_TRUE(Eventually([&] { return start.IsActive(); }, [this] { application->GetHost().RunFrame(); }));
 }
 
 /// Whoever has a version that may no longer be used learns where the new one is, and gets no further.

@@ -1,10 +1,14 @@
 #include "ui/shell/welcome/StartUpSequence.h"
 
+#include "backend/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
+#include "engine/core/Files.h"
+#include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/Utility.h"
 #include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/PopupDialog.h"
@@ -41,7 +45,7 @@ engine::Routine StartUpSequence::AskForPermissions() {
     co_await engine::Seconds(1);
     WaitForPerson(&StartUpSequence::AskToSwitchLocationOn);
     co_await engine::Until([this] { return !isPersonAsked; });
-    ApplicationInstance::Instance()->LoadPersistentData({this, &StartUpSequence::OnPersistentDataLoadEnd});
+    FindStorage();
 }
 
 void StartUpSequence::WaitForPerson(void (StartUpSequence::*ask)(engine::Callback<>)) {
@@ -55,6 +59,24 @@ void StartUpSequence::AskForLocationPermission(engine::Callback<> onAnswer) {
 
 void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
     DeviceManager::Instance()->EnableLocationWithDialog(onAnswer, onAnswer);
+}
+
+/// Where nothing can be kept, nobody's account is found, and none can be made.
+void StartUpSequence::FindStorage() {
+    const backend::Done found(this, [](StartUpSequence* self, const backend::Error& error) {
+        if (!error)
+            return self->OnStorageFound();
+        const engine::Callback<> again(self, &StartUpSequence::FindStorage);
+        if (framework::Utility::GetPersistentDataFreeSpaceInMB() == 0)
+            return self->StartRepeatAttemptIfNeed(again, "error_content_no_room", GetString("text_no_room"));
+        const auto text = [] { return engine::Format(GetString("text_no_storage"), engine::DataFolder().string()); };
+        self->StartRepeatAttemptIfNeed(again, "title_no_storage", text);
+    });
+    backend::Backend::Get().dependencies->CheckAndFix(found);
+}
+
+void StartUpSequence::OnStorageFound() {
+    ApplicationInstance::Instance()->LoadPersistentData({this, &StartUpSequence::OnPersistentDataLoadEnd});
 }
 
 void StartUpSequence::OnPersistentDataLoadEnd() {
@@ -150,8 +172,9 @@ void StartUpSequence::AskToLoadAgain(const cloud::ContentLoadError& error) {
     const auto again = InThisRun(&StartUpSequence::LoadContentData);
     if (error.cause == Cause::Connection)
         return StartRepeatAttemptIfNeed(again);
-    StartRepeatAttemptIfNeed(again, error.TextKey(),
-                             error.cause == Cause::Content ? "text_content_damaged" : "text_content_no_room");
+    StartRepeatAttemptIfNeed(
+        again, error.TextKey(),
+        GetString(error.cause == Cause::Content ? "text_content_damaged" : "text_content_no_room"));
 }
 
 void StartUpSequence::LoadBackendData() {
@@ -187,13 +210,14 @@ void StartUpSequence::OnAppLoaded() {
     stage = Stage::Ready;
 }
 
-void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey, const char* textKey) {
+void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey,
+                                               const widgets::LiveText& text) {
     const engine::Callback<> again([accept] {
         Info("[WelcomeScreen][StartRepeatAttempt] accept repeat attempt");
         accept();
     });
-    PopupDialog::Instance()->ShowOneButtonsDialog(GetString(titleKey), GetString(textKey), GetString("btn_try_again"),
-                                                  again, {.crossBtnEnabled = false});
+    PopupDialog::Instance()->ShowOneButtonsDialog(GetString(titleKey), text, GetString("btn_try_again"), again,
+                                                  {.crossBtnEnabled = false});
 }
 
 engine::Callback<> StartUpSequence::InThisRun(void (StartUpSequence::*step)()) {

@@ -3,12 +3,13 @@
 #include "cloud/content/ContentLoadError.h"
 #include "engine/core/Version.h"
 #include "engine/scene/Component.h"
+#include "framework/texts/GetString.h"
 
 namespace ui::shell {
 
-/// Everything that happens behind the welcome screen: permissions, what is kept on this phone, the lowest version that
-/// may still be used, the account, the content, and the user's data. It belongs to the scene and not to the screen,
-/// which may be gone before the last answer has come.
+/// Everything that happens behind the welcome screen: permissions, a place to save anything, what is kept on this
+/// phone, the lowest version that may still be used, the account, the content, and the user's data. It belongs to the
+/// scene and not to the screen, which may be gone before the last answer has come.
 class StartUpSequence : public engine::Component {
 public:
     enum class Stage {
@@ -28,6 +29,8 @@ private:
     void AskForLocationPermission(engine::Callback<> onAnswer);
     void AskToSwitchLocationOn(engine::Callback<> onAnswer);
 
+    void FindStorage();
+    void OnStorageFound();
     void OnPersistentDataLoadEnd();
     void CheckMinClientVersion(const std::optional<engine::Version>& minClientVersion);
     void SignIn();
@@ -48,7 +51,7 @@ private:
     void OnAppLoaded();
 
     void StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
-                                  const char* textKey = "start_repeat_attempt_text");
+                                  const widgets::LiveText& text = framework::GetString("start_repeat_attempt_text"));
     /// Falls silent once the content is loaded anew: the newer run takes the older one's place.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
