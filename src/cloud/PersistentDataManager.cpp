@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
+#include "engine/host/KeptFiles.h"
 #include "engine/host/Preferences.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/phone/INotificationProvider.h"
@@ -12,7 +13,7 @@
 
 namespace cloud {
 
-using engine::Access;
+using engine::KeptFiles;
 using engine::Log::Error;
 using framework::ApplicationConstants;
 
@@ -26,7 +27,7 @@ void LogDamage(const std::filesystem::path& path, const std::string& outcome) {
 template <class Record>
 void WriteRecord(const std::filesystem::path& path, const Record& record) {
     const std::string json = engine::ToJson(record);
-    engine::WriteFile(path, record.IsBase64Encoded() ? engine::ToBase64(json) : json, Access::Private);
+    KeptFiles::Get().Write(path, record.IsBase64Encoded() ? engine::ToBase64(json) : json);
 }
 
 template <class Record>
@@ -63,6 +64,12 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
     }
     record->OnSave = std::move(save);
     return record;
+}
+
+/// The present record is newer than its file, which waits for room.
+template <class Record>
+bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
+    return record && KeptFiles::Get().IsWaiting(path);
 }
 
 /// What a save that was cut off had written beside the file.
@@ -108,11 +115,15 @@ void PersistentDataManager::LoadDataSync() {
 
 void PersistentDataManager::LoadAppContext() {
     DeleteCutOffSaves(PersistentDataDirPath());
+    if (IsNewer(appContextData, AppContextDataPath()))
+        return;
     appContextData = LoadRecord<records::AppContextPersistentData>(
         AppContextDataPath(), {this, &PersistentDataManager::SaveAppContextDataCallback});
 }
 
 void PersistentDataManager::LoadUserData() {
+    if (IsNewer(userData, UserDataPath()))
+        return;
     userData =
         LoadRecord<records::UserPersistentData>(UserDataPath(), {this, &PersistentDataManager::SaveUserDataCallback});
     engine::Guarded("[PersistentDataManager] reminders", [&] { TakeBackReminders(*userData); });
@@ -120,6 +131,8 @@ void PersistentDataManager::LoadUserData() {
 
 void PersistentDataManager::LoadUserPhotoCache() {
     const auto path = UserPhotoCacheDataFilePath();
+    if (IsNewer(userPhotoCacheData, path))
+        return;
     userPhotoCacheData = std::make_unique<records::UserPhotoCachePresistentData>();
     if (IsThere(path)) {
         try {
@@ -133,6 +146,7 @@ void PersistentDataManager::LoadUserPhotoCache() {
 }
 
 void PersistentDataManager::CleanData() {
+    KeptFiles::Get().Forget(PersistentDataDirPath());
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 
@@ -159,7 +173,7 @@ void PersistentDataManager::SaveUserDataCallback() {
 void PersistentDataManager::SaveUserPhotoCacheDataCallback() {
     std::ostringstream writer;
     userPhotoCacheData->Serialize(writer);
-    engine::WriteFile(UserPhotoCacheDataFilePath(), writer.str(), Access::Private);
+    KeptFiles::Get().Write(UserPhotoCacheDataFilePath(), writer.str());
 }
 
 std::string PersistentDataManager::ForcedContentRelease() {

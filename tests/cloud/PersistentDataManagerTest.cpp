@@ -2,6 +2,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
+#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
 #include "framework/phone/INotificationProvider.h"
 
@@ -103,6 +104,23 @@ TEST_F(PersistentData, SigningOutLeavesNothingOfTheUser) {
     Manager().UserData()->SetUser(late);
     Manager().LoadDataSync();
     EXPECT_EQ(Manager().UserData()->User(), records::User());
+}
+
+TEST_F(PersistentData, WhatAFullDiskRefusesCountsAndIsSavedLaterUnlessTheUserSignsOut) {
+    Manager().LoadDataSync();
+    const auto place = PersistentDataManager::PersistentDataDirPath();
+    for (const bool signsOut : {false, true}) {
+        engine::Delete(place);
+        engine::WriteFile(place, "no folder");
+        EXPECT_THROW(Manager().UserData()->SetUser({.id = "u2"}), std::filesystem::filesystem_error);
+        Manager().LoadDataSync();
+        EXPECT_EQ(Manager().UserData()->User().id, "u2");
+        if (signsOut)
+            Manager().CleanData();
+        engine::Delete(place);
+        engine::KeptFiles::Get().TryAgain();
+        EXPECT_EQ(std::filesystem::exists(PersistentDataManager::UserDataPath()), !signsOut);
+    }
 }
 
 TEST_F(PersistentData, RemindersThatThePhoneHasLostComeBackOnce) {

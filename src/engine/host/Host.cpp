@@ -7,6 +7,7 @@
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
+#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
@@ -59,6 +60,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
 Host::~Host() {
     Guarded("Quitting", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
+    KeptFiles::Get().TryAgain();
     SetDesktopPresent(false);
 }
 
@@ -75,6 +77,7 @@ void Host::RunFrame() {
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
+    KeptFiles::Get().Update();
     if (Phone::Get().IsPaused())
         return clock.PassTime();
     clock.BeginFrame();

@@ -6,6 +6,7 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
+#include "engine/host/KeptFiles.h"
 #include "engine/host/Phone.h"
 
 #include <algorithm>
@@ -84,7 +85,7 @@ void LocalNotifications::Update() {
 }
 
 void LocalNotifications::Save() const {
-    Guarded("[LocalNotifications] not saved", [&] { WriteFile(file, ToJson(schedule), Access::Private); });
+    Guarded("[LocalNotifications] not saved", [&] { KeptFiles::Get().Write(file, ToJson(schedule)); });
 }
 
 } // namespace engine

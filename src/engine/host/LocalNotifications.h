@@ -33,8 +33,7 @@ struct NotificationChannel {
 };
 
 /// The phone's notification service. It keeps its schedule in a file of its own, and shows what falls due while the
-/// application runs, if it is allowed to; what fell due earlier counts as delivered. On a full disk the schedule lasts
-/// for this run.
+/// application runs, if it is allowed to; what fell due earlier counts as delivered.
 class LocalNotifications {
 public:
     static constexpr const char* permission = "android.permission.POST_NOTIFICATIONS";

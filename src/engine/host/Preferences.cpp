@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "engine/host/KeptFiles.h"
 
 namespace engine {
 
@@ -38,7 +39,7 @@ void Preferences::Delete(const std::string& key) {
 }
 
 void Preferences::Save() const {
-    WriteFile(file, ToJson(values), Access::Private);
+    KeptFiles::Get().Write(file, ToJson(values));
 }
 
 } // namespace engine

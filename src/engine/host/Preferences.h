@@ -7,7 +7,8 @@
 
 namespace engine {
 
-/// Short texts by key that outlive everything else the application stores. Each change is on disk when it returns.
+/// Short texts by key that outlive everything else the application stores. Each change is on disk when it returns;
+/// where it throws, it counts all the same, and is saved later.
 class Preferences {
 public:
     static Preferences& Get(); ///< in the data folder, as it is at the first use

@@ -3,6 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/TimeZone.h"
 #include "engine/host/DataClaim.h"
+#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
@@ -90,7 +91,7 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     EXPECT_EQ(service.Send({0, "c", "next", "", now, 0}), 4);
 }
 
-TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndWithoutADisk) {
+TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
     const TimeZone zone(TimeZone::berlin);
     auto& clock = Clock::Get();
     clock.SetManual(true);
@@ -117,6 +118,12 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndWithoutADisk) {
         service.Update();
         EXPECT_EQ(shown, each.shown) << each.time.Format("d HH:mm");
     }
+
+    EXPECT_THROW(Preferences(folder / "full" / "preferences.json").Set("best", "7"), std::filesystem::filesystem_error);
+    Delete(folder / "full");
+    KeptFiles::Get().Update();
+    EXPECT_EQ(LocalNotifications(folder / "full" / "notifications.json").StatusOf(1), NotificationStatus::Scheduled);
+    EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7") << "now there is room";
     clock.SetUnixMilliseconds(today);
 }
 

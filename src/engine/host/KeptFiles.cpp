@@ -1,0 +1,42 @@
+#include "engine/host/KeptFiles.h"
+
+#include "engine/core/Clock.h"
+#include "engine/core/Files.h"
+
+namespace engine {
+
+KeptFiles& KeptFiles::Get() {
+    static auto* files = new KeptFiles;
+    return *files;
+}
+
+void KeptFiles::Write(const std::filesystem::path& file, const std::string& content) {
+    waiting[file] = content; // in place of an older one, which must not come after it
+    WriteFile(file, content, Access::Private);
+    waiting.erase(file);
+}
+
+void KeptFiles::Forget(const std::filesystem::path& folder) {
+    std::erase_if(waiting, [&](const auto& each) { return each.first.parent_path() == folder; });
+}
+
+void KeptFiles::Update() {
+    constexpr int64_t betweenTries = 10 * Clock::second;
+    if (waiting.empty() || Clock::Get().Now() < nextTry)
+        return;
+    TryAgain();
+    nextTry = Clock::Get().Now() + betweenTries;
+}
+
+void KeptFiles::TryAgain() {
+    std::erase_if(waiting, [](const auto& each) {
+        try {
+            WriteFile(each.first, each.second, Access::Private);
+            return true;
+        } catch (const std::filesystem::filesystem_error&) {
+            return false; // the first time was told
+        }
+    });
+}
+
+} // namespace engine
