@@ -4,6 +4,7 @@
 #include "devices/DeviceSignals.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Format.h"
+#include "engine/host/Phone.h"
 
 namespace devices {
 
@@ -213,6 +214,8 @@ void DeviceElectrodes::PublishResistance(const ResistanceStateData& raw,
         std::lock_guard lock(resistMutex);
         lastResistState = raw;
     }
+    if (engine::Phone::Get().IsPaused())
+        return; // they would pile up on their way to the screen
     DeviceSignals::Instance().ResistanceReceived(raw.ResistO1, raw.ResistO2, raw.ResistT3, raw.ResistT4);
     DeviceSignals::Instance().ResistanceStatesReceived(states[0], states[1], states[2], states[3]);
 }

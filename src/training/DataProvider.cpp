@@ -2,6 +2,7 @@
 
 #include "devices/DeviceSignals.h"
 #include "engine/core/Format.h"
+#include "engine/host/Phone.h"
 #include "framework/RuntimeAppContext.h"
 #include "training/FrameStages.h"
 
@@ -200,7 +201,10 @@ bool DataProvider::HoldCalibration(bool on) {
     return goesOn;
 }
 
+/// In the background nothing is trained, and what is posted would pile up.
 void DataProvider::DataPackReceived(std::vector<double> dataPack) {
+    if (engine::Phone::Get().IsPaused())
+        return;
     engine::Post([self = weak_from_this(), dataPack = std::move(dataPack)] {
         auto provider = self.lock();
         if (!provider || !provider->session)

@@ -1,5 +1,7 @@
 #include "SessionFixture.h"
 
+#include "engine/host/Phone.h"
+
 namespace training {
 
 using enum devices::EDeviceCalibrationState;
@@ -89,8 +91,12 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
 TEST_F(CalibrationTest, APackCountsWithAllItsValues) {
     StartReady();
     provider->DataPackReceived({0.1, 0.2});
+    engine::Phone::Get().SetPaused(true);
+    provider->DataPackReceived({0.8});
+    engine::Phone::Get().SetPaused(false);
     engine::MainQueue::Get().Run();
-    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.2f) << "the window has filled";
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.2f)
+        << "the window has filled; in the background none counts";
 }
 
 TEST_F(CalibrationTest, AnotherMethodsWindowCountsFromThereOn) {

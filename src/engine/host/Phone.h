@@ -61,7 +61,7 @@ public:
 
     // The application's place among others. An application that is paused runs no frames.
 
-    bool IsPaused() const { return paused; }
+    bool IsPaused() const { return paused; } ///< any thread
     void SetPaused(bool out);
     Event<bool> onPause; ///< true: out of sight; false: back again
     Event<bool> onFocus;
@@ -100,7 +100,7 @@ private:
     int orientation = portrait;
     int notch = 0;
     float viewerAngle = 0;
-    bool paused = false;
+    std::atomic<bool> paused = false;
     bool quitting = false;
     std::set<std::string> refused;
 
