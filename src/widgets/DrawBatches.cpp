@@ -9,7 +9,7 @@ void DrawBatches::Update(const DrawOrder& order) {
     FindVisible(order);
     FillChanged();
     uint64_t signature = Signature(order);
-    if (signature != drawnSignature)
+    if (fillCount > 0 || signature != drawnSignature)
         MakeRuns(order);
     drawnSignature = signature;
 }
@@ -54,12 +54,12 @@ static uint64_t Mix(uint64_t hash, const Rect& rect) {
     return hash;
 }
 
-/// Differs when anything in the picture does.
+/// Differs when anything in the picture does but what was filled anew.
 uint64_t DrawBatches::Signature(const DrawOrder& order) const {
     uint64_t hash = Mix(1, order.Screen());
     for (auto& item : visible) {
         hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget));
-        hash = Mix(hash, uint64_t(item.widget->FillCount()) << 32 | item.widget->GetTransform().Version());
+        hash = Mix(hash, item.widget->GetTransform().Version());
         hash = Mix(hash, reinterpret_cast<std::uintptr_t>(item.widget->GetTexture().get()));
         if (const auto& clip = order.ClipOf(item))
             hash = Mix(hash, *clip);

@@ -136,7 +136,6 @@ bool Widget::Refresh(float inherited) {
         return false;
     filled = look;
     changed = false;
-    ++fillCount;
     // By way of shared memory, so that each widget keeps no more than its own quads take.
     static Geometry scratch;
     scratch.Clear();

@@ -75,7 +75,6 @@ public:
     /// Fills the geometry anew when something changed since. `inherited` is the alpha of all above.
     bool Refresh(float inherited);
     const Geometry& GetGeometry() const { return geometry; }
-    unsigned FillCount() const { return fillCount; }
 
 protected:
     virtual bool LooksChanged() { return false; } ///< what derived widgets add to the comparison
@@ -104,7 +103,6 @@ private:
     Geometry geometry;
     Look filled;
     bool changed = true;
-    unsigned fillCount = 0;
     mutable engine::Ref<Widget> first;
 
     BOOST_DESCRIBE_CLASS(Widget, (Area),

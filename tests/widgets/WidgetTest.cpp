@@ -354,6 +354,25 @@ TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
     EXPECT_EQ(glm::vec2(At("grid/3").transform.LocalPosition()), glm::vec2(0, -50));
 }
 
+/// Each takes the memory that the one before has left.
+TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
+    struct Canvas : engine::Canvas {
+        std::shared_ptr<const engine::QuadSheet> drawn;
+        void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { drawn = std::move(sheet); }
+    } canvas;
+    Load(R"(<object name="row" active="false" size="100 100"><Image sprite="plain"/></object>)");
+    for (int shade = 0; shade < 10; ++shade) {
+        auto& row = engine::World::Get().Instantiate(At("row"), At("row").Parent());
+        row.Get<Widget>()->color = engine::Color(float(shade) / 10, 0, 0, 1);
+        row.SetActive(true);
+        Frame();
+        UiRoot::All()[0]->Draw(canvas);
+        EXPECT_EQ(canvas.drawn->runs.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
+        row.Destroy();
+        Frame();
+    }
+}
+
 TEST_F(WidgetTest, ImagesTakeTheirPicturesShape) {
     Load(R"(<object name="a" size="100 100"><Image/></object>)");
     auto& image = Get<Image>("a");
