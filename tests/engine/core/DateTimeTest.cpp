@@ -16,6 +16,10 @@ TEST(DateTime, ConvertsBetweenItsEpochs) {
 }
 
 TEST(DateTime, FollowsTheSystemsTimeZone) {
+    {
+        const TimeZone before("JST-9");
+        EXPECT_EQ(DateTime(2026, 1, 1).ToLocal(), DateTime(2026, 1, 1, 9));
+    }
     const TimeZone zone(TimeZone::berlin);
     EXPECT_EQ(DateTime(2026, 1, 1).ToLocal(), DateTime(2026, 1, 1, 1));
     EXPECT_EQ(DateTime(2026, 7, 1).ToLocal(), DateTime(2026, 7, 1, 2));
