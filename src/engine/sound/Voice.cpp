@@ -117,7 +117,10 @@ void StreamVoice::Clear() {
     if (!source)
         return;
     alSourceStop(source);
-    DropPlayed();
+    alSourcei(source, AL_BUFFER, 0); // also what was never played
+    for (const Piece& piece : pieces)
+        alDeleteBuffers(1, &piece.buffer);
+    pieces.clear();
     alSourceRewind(source);
 }
 

@@ -115,6 +115,14 @@ TEST_F(AudioSourceTest, AClipThatIsStillDecodedStartsWhenItCan) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
+TEST_F(AudioSourceTest, AStreamThatJumpsBeforeItsFirstSoundForgetsWhatWasQueued) {
+    StreamVoice voice;
+    voice.Apply({});
+    voice.Queue({.data = std::vector<int16_t>(4800)}, 0);
+    voice.Follow(5);
+    EXPECT_FALSE(voice.End());
+}
+
 /// In a process of its own, which has neither a device nor the tests' one.
 TEST(SilentSoundTest, WithoutADeviceSoundsTakeTheirTime) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
