@@ -110,6 +110,14 @@ TEST_F(Localization, ReadsTablesAsTheyAre) {
     EXPECT_EQ(texts.GetString("other"), "first attribute");
     EXPECT_FALSE(texts.ContainsStringKey("b") || texts.ContainsStringKey("c") || texts.ContainsStringKey(""));
     EXPECT_THROW(LocaleUtil(&files).ReadXmlData("a/localization/localization-EN.xml", false), std::invalid_argument);
+
+    std::string deep, ends;
+    for (int i = 0; i < 100'000; ++i) {
+        deep += "<b>";
+        ends += "</b>";
+    }
+    Put("EN", "<string name='a'>" + deep + ends + "</string>");
+    EXPECT_THROW(LocaleUtil(&files).ReadXmlData("a/localization/localization-EN.xml", true), std::runtime_error);
 }
 
 template <class Throw>

@@ -18,4 +18,11 @@ pugi::xml_document ReadXmlAsset(const std::string& name, const char* root) {
     return document;
 }
 
+bool IsNestedTooDeeply(pugi::xml_document& document) {
+    struct Walker : pugi::xml_tree_walker {
+        bool for_each(pugi::xml_node&) override { return depth() < 100; }
+    } walker;
+    return !document.traverse(walker);
+}
+
 } // namespace engine

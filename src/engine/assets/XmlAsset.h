@@ -10,4 +10,7 @@ namespace engine {
 /// something else than a `root` at its top.
 pugi::xml_document ReadXmlAsset(const std::string& name, const char* root);
 
+/// Whoever walks elements that lie deeper than anybody writes them would exhaust the stack.
+bool IsNestedTooDeeply(pugi::xml_document& document);
+
 } // namespace engine

@@ -1,9 +1,8 @@
 #include "engine/scene/SceneReader.h"
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/XmlAsset.h"
 #include "engine/scene/TreeCopy.h"
-
-#include <pugixml.hpp>
 
 namespace engine {
 
@@ -30,6 +29,8 @@ public:
             document.load_buffer(text.data(), text.size(), pugi::parse_default | pugi::parse_ws_pcdata_single);
         if (!result)
             throw SceneError(Place(size_t(result.offset)) + result.description());
+        if (IsNestedTooDeeply(document))
+            throw SceneError(Place(0) + "nested too deeply");
         auto root = document.child("scene");
         if (!root)
             throw SceneError(Place(0) + "expected a <scene>");

@@ -1,13 +1,12 @@
 #include "framework/texts/LocaleUtil.h"
 
 #include "engine/assets/AssetFiles.h"
+#include "engine/assets/XmlAsset.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/ApplicationReports.h"
 #include "framework/KeyPath.h"
-
-#include <pugixml.hpp>
 
 namespace framework {
 
@@ -38,6 +37,8 @@ LocaleUtilBase::Table LocaleUtilBase::ReadXmlData(const std::string& path, bool 
     const pugi::xml_node resources = document.child("resources");
     if (!parsed || !resources)
         throw std::runtime_error(path + ": " + (parsed ? "no resources" : parsed.description()));
+    if (engine::IsNestedTooDeeply(document))
+        throw std::runtime_error(path + ": nested too deeply");
 
     Table table;
     for (const pugi::xml_node& entry : resources.children("string")) {

@@ -350,6 +350,12 @@ TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
 }
 
 TEST_F(SceneTest, ABrokenFileNamesItsLineAndChangesNothing) {
+    std::string deep = "<scene>", ends;
+    for (int i = 0; i < 20'000; ++i) {
+        deep += "<object>";
+        ends += "</object>";
+    }
+    deep += ends + "</scene>";
     struct Case {
         const char* text;
         const char* error;
@@ -363,6 +369,7 @@ TEST_F(SceneTest, ABrokenFileNamesItsLineAndChangesNothing) {
          ":2: friends: \"#a\" is there twice"},
         {"<scene uses='sample'><object><Player onEnd='Player.OnHit'/></object></scene>", "do not fit"},
         {"<scene><object>", "x.scene.xml:1: "},
+        {deep.c_str(), "nested too deeply"},
     };
     auto files = std::make_shared<Files>();
     MountAssets(files);
