@@ -1,7 +1,7 @@
 #!/usr/bin/env bash
 # Installs the Debian packages that are missing. Silent when there is nothing to do.
 set -euo pipefail
-installed=$(dpkg-query -W -f='${Package} ${Status}\n' | sed -n 's/ install ok installed$//p')
+installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
 mapfile -t missing < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt" | grep -vxF "$installed")
 ((${#missing[@]})) || exit 0
 
