@@ -109,9 +109,9 @@ LocalizationInfo SLocalizationManager::DeterminateOtherLocalizationInfo(const st
     for (const auto& info : infos)
         if (systemLanguage.starts_with(engine::ToLower(info.kelvarLanguageName)))
             return info;
-    engine::Log::Error("[SLocalizationManager][DeterminateOtherLocalizationInfo] '" + systemLanguage +
-                       "' not found in language list (list len " + std::to_string(infos.size()) +
-                       ")! Used default 'English'.");
+    engine::Log::Info("[SLocalizationManager][DeterminateOtherLocalizationInfo] '" + systemLanguage +
+                      "' not found in language list (list len " + std::to_string(infos.size()) +
+                      ")! Used default 'English'.");
     return EnLocInfo();
 }
 
