@@ -1,6 +1,6 @@
 #include "engine/assets/JpegPicture.h"
 
-#include "engine/assets/PictureErrors.h"
+#include "engine/assets/PictureTooLarge.h"
 
 #include <libexif/exif-data.h>
 #include <turbojpeg.h>

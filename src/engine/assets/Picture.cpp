@@ -1,7 +1,7 @@
 #include "engine/assets/Picture.h"
 
 #include "engine/assets/JpegPicture.h"
-#include "engine/assets/PictureErrors.h"
+#include "engine/assets/PictureTooLarge.h"
 
 #include <glm/common.hpp>
 #include <png.h>
@@ -50,7 +50,7 @@ Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
         return DecodePng(bytes);
     if (bytes.size() >= 2 && std::equal(std::begin(jpegStart), std::end(jpegStart), bytes.begin()))
         return DecodeJpeg(bytes, longerSide);
-    throw UnknownPictureKind("picture: neither PNG nor JPEG");
+    Fail("neither PNG nor JPEG");
 }
 
 /// Each pixel is the mean of those it covers, so that a much smaller picture keeps its look.

@@ -5,7 +5,7 @@
 #include "cloud/auth/ServiceError.h"
 #include "cloud/PersistentDataManager.h"
 #include "cloud/WebRequestManager.h"
-#include "engine/assets/PictureErrors.h"
+#include "engine/assets/PictureTooLarge.h"
 #include "engine/core/Files.h"
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
@@ -62,8 +62,6 @@ static const char* WhyUnreadable(const std::exception_ptr& error) {
         std::rethrow_exception(error);
     } catch (const engine::PictureTooLarge&) {
         return "backend_error_10";
-    } catch (const engine::UnknownPictureKind&) {
-        return "error_picture_kind";
     } catch (...) {
         return "error_picture_damaged";
     }

@@ -4,14 +4,8 @@
 
 namespace engine {
 
-// Why a picture is refused that isn't damaged.
-
+/// The picture may be sound all the same.
 class PictureTooLarge : public PictureError {
-public:
-    using PictureError::PictureError;
-};
-
-class UnknownPictureKind : public PictureError {
 public:
     using PictureError::PictureError;
 };
