@@ -122,7 +122,7 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragEnd(); });
-    const bool isTap = press.isPressed && !press.isDrag && !cancelled;
+    const bool isTap = press.isPressed && !cancelled; // a drag that somebody took has ended the press
     Release(press);
     Object* object = press.object;
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())

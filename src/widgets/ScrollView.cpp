@@ -95,11 +95,13 @@ void ScrollView::UpdatePosition() {
     Shift(Overshoot());
 }
 
+/// Where all content fits there is nothing to push along, and a press that trembles stays one.
 bool ScrollView::WantsDrag(glm::vec2 direction) const {
     if (!IsActiveAndEnabled())
         return false;
-    bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
-    return movement == Movement::Both || isUpright == (movement == Movement::Vertical);
+    constexpr float unseen = 1;
+    const bool isUpright = std::abs(direction.y) >= std::abs(direction.x);
+    return Allowed(ContentRect().Size() - GetPanel().LocalRect().Size())[isUpright] > unseen;
 }
 
 bool ScrollView::OnTouch() {

@@ -81,7 +81,11 @@ TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
     EXPECT_EQ(Get<Button>("under").State(), ButtonState::Pressed);
     Touch(TouchPhase::Moved, {80, 30});
     Touch(TouchPhase::Ended, {80, 30});
-    EXPECT_EQ(clicks, 2) << "dragged away";
+    EXPECT_EQ(clicks, 3) << "a finger that trembles";
+    Touch(TouchPhase::Began, {80, 0});
+    Touch(TouchPhase::Moved, {120, 0});
+    Touch(TouchPhase::Ended, {120, 0});
+    EXPECT_EQ(clicks, 3) << "dragged away";
     EXPECT_EQ(Get<Button>("under").State(), ButtonState::Normal);
 }
 
@@ -197,6 +201,22 @@ TEST_F(ListTest, AFingerStopsItWithoutTapping) {
     EXPECT_EQ(clicks, 0);
     Tap({0, 150});
     EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
+    int clicks = 0;
+    Get<Button>("screen/list/rows/2").onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    for (bool fits : {false, true}) {
+        Touch(TouchPhase::Began, {0, 60});
+        Touch(TouchPhase::Moved, {0, 30});
+        Touch(TouchPhase::Ended, {0, 30});
+        EXPECT_EQ(clicks, fits);
+        for (std::string row : {"3", "4", "5", "6"})
+            if (!fits)
+                Remove(row);
+        List().ResetPosition();
+        Frame();
+    }
 }
 
 TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
