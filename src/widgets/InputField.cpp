@@ -264,7 +264,9 @@ void InputField::UpdateLabel() {
     std::u16string text = Shown();
     label->color = textColor;
     if (isSelected) {
-        shownFrom = std::min(shownFrom, selectionEnd);
+        // No more is hidden than has to be, and never what the next Backspace takes away.
+        const int leastHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
+        shownFrom = std::min({shownFrom, leastHidden, Beside(selectionEnd, -1)});
         auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));
         shownFrom += label->CalculateOffsetToFit(untilCaret);
     }

@@ -304,6 +304,28 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     EXPECT_EQ(field.Value(), "-12");
 }
 
+TEST_F(WidgetTest, ALongTextStaysInSightWhileItIsDeleted) {
+    Load(R"(<object name="field" size="100 40"><Label fontSize="20"/><InputField/></object>)");
+    auto& field = Get<InputField>("field");
+    auto& label = *field.label;
+    label.bitmapFont = std::make_shared<BitmapFont>(FixedFont());
+    const std::string text = "abcdefghijklmnopqrst";
+    auto press = [](Key key) { InputRouter::Get().KeyDown(key); };
+    field.SetValue(text);
+    field.Select();
+    for (size_t left = text.size(); left > 0; --left) {
+        EXPECT_EQ(label.text.size(), std::min<size_t>(left, 10));
+        EXPECT_EQ(label.text.back(), text[left - 1]);
+        press(Key::Backspace);
+    }
+    field.SetValue(text);
+    press(Key::End);
+    for (size_t caret = text.size(); caret > 1; --caret) {
+        EXPECT_NE(label.text.find(text[caret - 1]), std::string::npos) << "what a Backspace would delete";
+        press(Key::Left);
+    }
+}
+
 TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
     Load(R"(<object name="a" template="widgets/InputField"/>
             <object name="off" active="false" template="widgets/InputField"/>
