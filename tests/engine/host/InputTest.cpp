@@ -24,6 +24,28 @@ TEST(Input, ATapWithinOneFrameIsSeenToBeginAndThenToEnd) {
                                                                {TouchPhase::Stationary, 50}}));
 }
 
+TEST(Input, WhatIsTypedWithinOneFrameKeepsItsOrder) {
+    Input input;
+    input.SetKey(Key::Control, true);
+    input.BeginFrame();
+    input.SetKey(Key::V, true);
+    input.SetKey(Key::Control, false);
+    input.BeginFrame();
+    EXPECT_TRUE(input.Typed(Key::V) && input.IsDown(Key::Control));
+    input.BeginFrame();
+    EXPECT_FALSE(input.IsDown(Key::Control));
+
+    input.Type("a");
+    input.Type("b");
+    input.SetKey(Key::Enter, true);
+    input.BeginFrame();
+    EXPECT_EQ(input.Text(), "ab");
+    EXPECT_FALSE(input.Typed(Key::Enter));
+    input.BeginFrame();
+    EXPECT_EQ(input.Text(), "");
+    EXPECT_TRUE(input.Typed(Key::Enter));
+}
+
 TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
     Input input;
     input.SetKey(Key::Back, true);
