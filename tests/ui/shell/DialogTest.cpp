@@ -106,6 +106,12 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
     Tap("rightButton");
     EXPECT_EQ(name, "Olga");
 
+    Popup().ShowRenameDialog("Your name", "Name", "Name", name, Callback<std::string>([&](auto text) { name = text; }));
+    RunFrames(30);
+    widgets::InputRouter::Get().Text("Ida");
+    EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Enter));
+    EXPECT_EQ(name, "Ida");
+
     Popup().ShowRenameDialog("Your name", "Name", "Name", name, {});
     RunFrames(30);
     EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
@@ -116,7 +122,7 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
         Popup().ShowSetTimeDialog("Time", "minutes", 2, 5, Callback<int>([&](int value) { time = value; }), {}, 11);
         RunFrames(30);
         Popup().GetObject().GetBelow<widgets::InputField>()->SetValue(entered);
-        Tap("rightButton");
+        widgets::InputRouter::Get().KeyDown(widgets::Key::Enter);
         EXPECT_EQ(time, given) << entered;
         EXPECT_FALSE(Popup().IsOpen());
     }
