@@ -44,17 +44,13 @@ void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& 
                                  const PreviewLength& overrideTextSizeFunc) {
     descriptionFullText = FullText(shell::GetString(descKey));
     descriptionPreviewText = PreviewText(descriptionFullText, shell::GetString(moreKey), overrideTextSizeFunc);
-    ResetExpandText();
+    Expand(isMethodDescriptionTextExpand && shownKey == descKey);
+    shownKey = descKey;
 }
 
-void DescViewUIProvider::ResetExpandText() {
-    isMethodDescriptionTextExpand = true;
-    OnExpandText();
-}
-
-void DescViewUIProvider::OnExpandText() {
+void DescViewUIProvider::Expand(bool on) {
     constexpr int worthATap = 100; ///< a preview that would hide less than two lines saves nothing
-    isMethodDescriptionTextExpand = !isMethodDescriptionTextExpand;
+    isMethodDescriptionTextExpand = on;
     const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + worthATap);
     fullDescriptionLabel->text =
         isMethodDescriptionTextExpand || isShort ? descriptionFullText : descriptionPreviewText;

@@ -21,20 +21,23 @@ public:
 
     engine::Event<bool> OnExpandTextChanged;
 
+    /// The same description again stays as long as it was.
     void PreShow(const std::string& descKey, const std::string& moreKey,
                  const PreviewLength& overrideTextSizeFunc = {});
-    void ResetExpandText();
-    void OnExpandText(); ///< from one to the other: for taps
+    void ResetExpandText() { Expand(false); }
+    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); } ///< from one to the other: for taps
     bool IsTextExpanded() const { return isMethodDescriptionTextExpand; }
 
 private:
+    void Expand(bool on);
+
     // Set by the scene.
 
     engine::Ref<widgets::Label> fullDescriptionLabel;
     engine::Ref<widgets::ScrollView> uiScrollView;
     engine::Ref<widgets::Table> contentTable; ///< stacks what the description is among
 
-    std::string descriptionFullText, descriptionPreviewText;
+    std::string shownKey, descriptionFullText, descriptionPreviewText;
     bool isMethodDescriptionTextExpand = false;
 
     BOOST_DESCRIBE_CLASS(DescViewUIProvider, (Component), (previewMaxChar, OnExpandTextChanged, OnExpandText), (),

@@ -21,7 +21,6 @@ void GameSelectionScreenUIManager::OnPreShowSetGameInfo(const records::GameInfoE
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     gameDescription->PreShow(game.gameDesc->descId, "title_method_more_text");
     RepositionContentTable();
-    uiScrollView->ResetPosition();
 }
 
 void GameSelectionScreenUIManager::RepositionContentTable() {

@@ -27,7 +27,7 @@ void GameStartScreenUIManager::OnPreShowSetGameInformation(const SelectedGame& s
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     SetAchieveInformation(0);
     TableHeight::RepositionAll(*contentTable);
-    uiScrollView->ResetPosition();
+    uiScrollView->UpdatePosition();
 }
 
 void GameStartScreenUIManager::ShowRecommendedTime(const SelectedGame& selected) {

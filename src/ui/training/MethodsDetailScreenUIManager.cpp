@@ -23,7 +23,7 @@ void MethodsDetailScreenUIManager::OnPreShow() {
         ShowMethod(*method);
     deviceStatePanel->SetActive(devices::DeviceListManager::CheckAnyDeviceSaved());
     TableHeight::RepositionAll(*contentTable);
-    uiScrollView->ResetPosition();
+    uiScrollView->UpdatePosition();
 }
 
 void MethodsDetailScreenUIManager::ShowMethod(const records::Methodology& method) {
@@ -32,8 +32,8 @@ void MethodsDetailScreenUIManager::ShowMethod(const records::Methodology& method
     methodNameLabel->text = (engine::Utf16Length(name) > MAX_METHOD_NAME_LENGTH ? "\n" : "") + name;
     headerTitleLabel->text = name;
     methodDescriptionLabel->text = GetString(method.descId);
-    descViewProvider->PreShow(method.descFullyId, "title_method_more_text");
     CreateGameInfoUIItems(method.id);
+    descViewProvider->PreShow(method.descFullyId, "title_method_more_text"); // lays the page out, so it comes last
 }
 
 void MethodsDetailScreenUIManager::OnPreHide() {

@@ -5,15 +5,23 @@
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/dialogs/ToastDialog.h"
 #include "ui/shell/texts/Texts.h"
+#include "ui/training/DescViewUIProvider.h"
 
 namespace ui::training {
 
 using Side = framework::ScreenShowAnimationDir;
 
+/// It slides back in, or lay beneath the screen that leaves.
+static bool ComesBack(Side side) {
+    return side == Side::Left || side == Side::None;
+}
+
 void TrainingScreen::Show(Side moveFromScreenSide) {
     GetObject().SetActive(true);
     framework::SLocalizationManager::Instance().OnInitializedOrReload.AddOnce({this, &TrainingScreen::Fill});
     Fill();
+    if (!ComesBack(moveFromScreenSide))
+        GoToBeginning();
     if (!comesWhenReleased)
         return Come(moveFromScreenSide);
     isAwaited = true;
@@ -21,6 +29,11 @@ void TrainingScreen::Show(Side moveFromScreenSide) {
                                                   if (show == screen->shows)
                                                       screen->Come(moveFromScreenSide);
                                               }});
+}
+
+void TrainingScreen::GoToBeginning() {
+    GetObject().ForEachShownBelow<DescViewUIProvider>([](auto& text) { text.ResetExpandText(); });
+    GetObject().ForEachShownBelow<widgets::ScrollView>([](auto& page) { page.ResetPosition(); });
 }
 
 void TrainingScreen::Come(Side moveFromScreenSide) {

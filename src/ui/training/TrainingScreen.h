@@ -4,7 +4,8 @@
 
 namespace ui::training {
 
-/// A screen that is filled anew whenever it comes, and when the language changes meanwhile.
+/// A screen that is filled anew whenever it comes, and when the language changes meanwhile. Who comes back to it finds
+/// its page as they left it.
 class TrainingScreen : public shell::ShellScreen {
 public:
     bool comesWhenReleased = false; ///< waits until what a game has left behind is gone, for a smooth slide
@@ -20,6 +21,7 @@ protected:
     static void ShowNetworkError();
 
 private:
+    void GoToBeginning();
     void Come(framework::ScreenShowAnimationDir moveFromScreenSide);
 
     int shows = 0; ///< so far: a late one counts only while it is the last

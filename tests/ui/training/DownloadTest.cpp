@@ -3,6 +3,7 @@
 #include "devices/DeviceListManager.h"
 #include "engine/net/Network.h"
 #include "ui/shell/dialogs/PopupDialog.h"
+#include "widgets/ScrollView.h"
 
 namespace ui::training {
 
@@ -77,6 +78,22 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     ASSERT_TRUE(Arrives(shell::EUIScreens::MethodsDetailsScreen));
     GoTo({"MDS_DownloadButtonPressed"});
     ExpectReady();
+}
+
+TEST_F(DownloadTest, LeadsBackToThePlaceInTheListOfGames) {
+    GoTo({"AppBack"});
+    auto& page = *At("MethodsDetailsScreen/page").Get<widgets::ScrollView>();
+    auto place = [&] { return page.GetPanel().clipOffset.y; };
+    const float beginning = place();
+    Tap("about/text");
+    page.MoveRelative({0, 700});
+    RunFrames(30);
+    const float scrolled = place();
+    ASSERT_NE(scrolled, beginning);
+    GoTo({"MDS_DownloadButtonPressed", "AppBack"});
+    EXPECT_EQ(place(), scrolled);
+    GoTo({"MDS_BackToSelectionTwoButtonPressed", "MSS_MethodEntryToDetailPressed"});
+    EXPECT_EQ(place(), beginning) << "entered anew";
 }
 
 /// Whatever is asked meanwhile: the game is there.
