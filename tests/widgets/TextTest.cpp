@@ -1,6 +1,7 @@
 #include "FixedFont.h"
 
 #include "engine/core/Text.h"
+#include "widgets/text/OutlineFont.h"
 #include "widgets/text/TextCodes.h"
 
 #include <gtest/gtest.h>
@@ -211,4 +212,44 @@ TEST(TextTest, TheCaretAndTheMarkedPartFollowTheLines) {
     EXPECT_EQ(marked[6], glm::vec2(10, -20));
     EXPECT_EQ(FixedPrinter(25).GetEndOfLineThatFits(u"abcdef"), u"ef");
     EXPECT_EQ(FixedPrinter(100).CalculateOffsetToFit(u"abcdef"), 0);
+}
+
+/// With the system's fonts, as the application's own have none of these.
+class ForeignText : public testing::Test {
+protected:
+    ForeignText() {
+        printer.dynamicFont = &font;
+        printer.fontSize = 32;
+        printer.Update();
+    }
+    float WidthOf(std::u16string_view text) { return printer.CalculatePrintedSize(text).x; }
+
+    OutlineFont font{{"/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Regular.ttf"}};
+    TextPrinter printer;
+};
+
+TEST_F(ForeignText, IsReadFromItsOwnSide) {
+    struct {
+        std::u16string text;
+        std::vector<int> order; ///< of the characters, from left to right
+    } cases[] = {
+        {u"ab\u05D0\u05D1", {0, 1, 3, 2}},
+        {u"\u05D0\u05D1 12", {3, 4, 2, 1, 0}},
+        {u"\u0628\u0627 \u062F", {3, 2, 1, 0}},
+    };
+    for (auto& each : cases) {
+        std::vector<glm::vec2> boxes;
+        std::vector<int> indices;
+        printer.PrintExactCharacterPositions(each.text, boxes, indices);
+        ASSERT_EQ(indices.size(), each.order.size());
+        std::ranges::sort(indices, {}, [&](int index) { return boxes[size_t(index) * 2].x; });
+        EXPECT_EQ(indices, each.order);
+    }
+}
+
+TEST_F(ForeignText, JoinsItsLettersAndShowsWhatIsMissing) {
+    EXPECT_LT(WidthOf(u"\u0639\u0639\u0639"), 2.8f * WidthOf(u"\u0639")) << "joined letters are narrower";
+    EXPECT_EQ(WidthOf(u"\u05D1\u05BC"), WidthOf(u"\u05D1")) << "a dot within the letter";
+    EXPECT_GT(WidthOf(u"\U0010FFFD"), 5) << "no font has it";
+    EXPECT_EQ(WidthOf(u"a\u200D\uFE0F"), WidthOf(u"a")) << "nothing to see";
 }

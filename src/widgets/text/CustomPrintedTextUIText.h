@@ -119,6 +119,7 @@ private:
     friend class TextPrinting;
     friend class TextWrapper;
 
+    void JoinLetters(std::u16string_view text); ///< for the items of this text
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
@@ -127,6 +128,7 @@ private:
 
     std::vector<engine::Color> colors; ///< the stack of colour tags
     float alpha = 1; ///< of the last alpha tag
+    std::map<size_t, JoinedLetter> joined; ///< by their places in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

@@ -15,6 +15,12 @@ struct CharacterInfo {
     glm::vec2 topLeft{0}, bottomLeft{0}, bottomRight{0}, topRight{0};
 };
 
+/// Letters that a font draws as one, joined to their neighbours or with marks around them.
+struct JoinedLetter {
+    size_t begin = 0, length = 1; ///< in the word
+    char32_t character = 0; ///< by which the font finds it; no real one
+};
+
 /// A font that draws characters of any size on request.
 class DynamicFont {
 public:
@@ -24,7 +30,10 @@ public:
     /// there or can't be opened.
     static std::shared_ptr<DynamicFont> Load(const std::string& name);
 
-    /// None for a character that the font doesn't have. Valid until the next call.
+    /// How a word looks in a script whose letters change beside each other. Nothing when each stands for itself.
+    virtual std::vector<JoinedLetter> Join(std::u16string_view) { return {}; }
+
+    /// None for a character that nothing can be seen of. Valid until the next call.
     virtual const CharacterInfo* Find(char32_t character, int size, FontStyle style) = 0;
     virtual std::shared_ptr<engine::Texture> GetTexture() = 0;
     /// Changes when texture coordinates given out before are no longer right.

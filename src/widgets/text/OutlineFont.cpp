@@ -1,10 +1,13 @@
 #include "widgets/text/OutlineFont.h"
 
 #include "engine/core/Log.h"
+#include "widgets/text/SystemFonts.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
 #include FT_OUTLINE_H
+#include <harfbuzz/hb-ft.h>
+#include <unicode/uchar.h>
 
 #include <cmath>
 #include <cstring>
@@ -17,6 +20,7 @@ constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< clear pixels between characters
 constexpr int texels = OutlineFont::oversampling;
 constexpr float unit = 64 * texels; ///< of the outlines
+constexpr char32_t firstJoined = 0x110000; ///< behind all characters that there are
 
 static FT_Library Library() {
     static FT_Library library = [] {
@@ -55,12 +59,97 @@ FT_Face OutlineFont::Open(Face& face) {
     return face.face;
 }
 
+/// Blanks, and marks that only programs read, are nothing that could be missed.
+static bool IsVisible(char32_t character) {
+    return !(U_GET_GC_MASK(UChar32(character)) & (U_GC_Z_MASK | U_GC_CC_MASK | U_GC_CS_MASK)) &&
+           !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
+}
+
 FT_Face OutlineFont::FaceWith(char32_t character) {
     for (auto& each : faces)
         if (FT_Face face = Open(each); face && FT_Get_Char_Index(face, character))
             return face;
+    if (!IsVisible(character) || lacking.contains(character))
+        return nullptr;
+    if (std::string file = SystemFonts::FileWith(character, faces[0].face); !file.empty()) {
+        faces.push_back({std::move(file)});
+        return Open(faces.back());
+    }
+    lacking.insert(character);
     return nullptr;
 }
+
+OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
+    if (character >= firstJoined)
+        return joined.at(character - firstJoined);
+    if (FT_Face face = FaceWith(character))
+        return {face, {{FT_Get_Char_Index(face, character)}}, {}};
+    constexpr unsigned missing = 0; // each font's sign for what it lacks
+    return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
+}
+
+std::vector<JoinedLetter> OutlineFont::Join(std::u16string_view word) {
+    auto found = words.find(word);
+    if (found == words.end())
+        found = words.emplace(word, Shape(word)).first;
+    return found->second;
+}
+
+/// Each letter takes all glyphs that can't be told apart in the text.
+std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
+    FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
+    if (!face)
+        return {};
+    const std::shared_ptr<hb_face_t> tables(hb_ft_face_create_referenced(face), hb_face_destroy);
+    const std::shared_ptr<hb_font_t> font(hb_font_create(tables.get()), hb_font_destroy);
+    const std::shared_ptr<hb_buffer_t> buffer(hb_buffer_create(), hb_buffer_destroy);
+    hb_buffer_add_utf16(buffer.get(), reinterpret_cast<const uint16_t*>(word.data()), int(word.size()), 0, -1);
+    hb_buffer_guess_segment_properties(buffer.get());
+    hb_shape(font.get(), buffer.get(), nullptr, 0);
+    unsigned count = 0;
+    const auto* glyphs = hb_buffer_get_glyph_infos(buffer.get(), &count);
+    const auto* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
+
+    std::map<size_t, Letter> letters; // by their places in the word
+    for (unsigned i = 0; i < count; ++i) {
+        if (glyphs[i].codepoint == 0)
+            return {};
+        Letter& letter = letters.try_emplace(glyphs[i].cluster, Letter{face, {}, 0}).first->second;
+        letter.parts.push_back({glyphs[i].codepoint, *letter.advance + places[i].x_offset, places[i].y_offset});
+        *letter.advance += places[i].x_advance;
+    }
+    std::vector<JoinedLetter> shaped;
+    for (auto& [begin, letter] : letters) {
+        if (!shaped.empty())
+            shaped.back().length = begin - shaped.back().begin;
+        shaped.push_back({begin, word.size() - begin, char32_t(firstJoined + joined.size())});
+        joined.push_back(letter);
+    }
+    return shaped;
+}
+
+/// Several glyphs as one.
+class Contours {
+public:
+    void Add(const FT_Outline& outline, FT_Vector at) {
+        const auto before = short(points.size());
+        for (int i = 0; i < outline.n_points; ++i)
+            points.push_back({outline.points[i].x + at.x, outline.points[i].y + at.y});
+        tags.insert(tags.end(), outline.tags, outline.tags + outline.n_points);
+        for (int i = 0; i < outline.n_contours; ++i)
+            ends.push_back(short(before + outline.contours[i]));
+        flags = outline.flags & ~FT_OUTLINE_OWNER;
+    }
+    FT_Outline Get() { ///< until the next one is added
+        return {short(ends.size()), short(points.size()), points.data(), tags.data(), ends.data(), flags};
+    }
+
+private:
+    std::vector<FT_Vector> points;
+    std::vector<char> tags;
+    std::vector<short> ends;
+    int flags = 0;
+};
 
 const CharacterInfo* OutlineFont::Find(char32_t character, int size, FontStyle style) {
     if (size < 1)
@@ -75,13 +164,21 @@ const CharacterInfo* OutlineFont::Find(char32_t character, int size, FontStyle s
 }
 
 OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle style) {
-    FT_Face face = FaceWith(character);
-    if (!face || FT_Set_Pixel_Sizes(face, 0, FT_UInt(size * texels)) ||
-        FT_Load_Char(face, character, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+    const Letter letter = LetterOf(character);
+    FT_Face face = letter.face;
+    if (!face || FT_Set_Pixel_Sizes(face, 0, FT_UInt(size * texels)))
         return {};
-    FT_Outline& outline = face->glyph->outline;
+    Contours contours;
+    for (const Part& part : letter.parts) {
+        if (FT_Load_Glyph(face, part.glyph, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP))
+            return {};
+        const auto& scale = face->size->metrics;
+        contours.Add(face->glyph->outline, {FT_MulFix(part.x, scale.x_scale), FT_MulFix(part.y, scale.y_scale)});
+    }
+    FT_Outline outline = contours.Get();
     CharacterInfo info;
-    info.advance = float(face->glyph->linearHoriAdvance) / 65536 / texels;
+    info.advance = letter.advance ? float(*letter.advance * size) / float(face->units_per_EM)
+                                  : float(face->glyph->linearHoriAdvance) / 65536 / texels;
     if (style == FontStyle::Bold || style == FontStyle::BoldAndItalic) {
         FT_Pos strength = FT_Pos(float(size) * unit / 28);
         FT_Outline_Embolden(&outline, strength);
@@ -98,14 +195,13 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.maxX = std::ceil(float(box.xMax) / unit);
         info.minY = std::floor(float(box.yMin) / unit);
         info.maxY = std::ceil(float(box.yMax) / unit);
-        AddPicture(face, info);
+        AddPicture(outline, info);
     }
     return {info, true};
 }
 
-void OutlineFont::AddPicture(FT_Face face, CharacterInfo& info) {
+void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     glm::ivec2 size(int(info.maxX - info.minX) * texels, int(info.maxY - info.minY) * texels);
-    FT_Outline& outline = face->glyph->outline;
     FT_Outline_Translate(&outline, FT_Pos(-info.minX * unit), FT_Pos(-info.minY * unit));
     std::vector<unsigned char> pixels(size_t(size.x) * size.y), flipped(pixels.size());
     FT_Bitmap bitmap{};

@@ -1,5 +1,7 @@
 #include "widgets/text/TextLayout.h"
 
+#include <unicode/ubidi.h>
+
 namespace widgets {
 
 using engine::Color;
@@ -8,12 +10,17 @@ using engine::Lerp;
 /// Widths are sums of rounded steps, so a line that just fits may seem a trace too long.
 constexpr float tolerance = 0.01f;
 
-TextLayout::TextLayout(TextPrinter& printer, std::u16string_view text, float width)
-    : printer(printer), limit(width + tolerance), color(printer.tint) {
-    if (text.empty())
-        text = u" ";
+static bool IsFromRight(char16_t letter) {
+    const auto way = u_charDirection(letter);
+    return way == U_RIGHT_TO_LEFT || way == U_RIGHT_TO_LEFT_ARABIC;
+}
+
+TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float width)
+    : printer(printer), text(shown.empty() ? u" " : shown), hasFromRight(std::ranges::any_of(text, IsFromRight)),
+      limit(width + tolerance), color(printer.tint) {
     items.reserve(text.size() + 1);
     printer.Prepare();
+    printer.JoinLetters(text);
     for (size_t i = 0; i <= text.size();) {
         PlacedItem item{printer.ItemAt(text, i, style)};
         item.index = i;
@@ -84,7 +91,46 @@ void TextLayout::BreakLine(float advance) {
     previous = 0;
 }
 
+/// By which the library for it tells how the line is read: one for each item.
+std::u16string TextLayout::LettersOfLine() const {
+    constexpr char16_t nothing = 0x200B, picture = 0xFFFC;
+    std::u16string letters;
+    for (const PlacedItem& item : std::span(items).subspan(lineBegin)) {
+        const char16_t own = item.IsPrinted() ? text[item.index] : nothing;
+        letters += item.kind == PlacedItem::Symbol || U16_IS_SURROGATE(own) ? picture : own;
+    }
+    return letters;
+}
+
+/// What is read from the right changes places with its neighbours.
+void TextLayout::OrderLine() {
+    if (!hasFromRight)
+        return;
+    const std::u16string letters = LettersOfLine();
+    UErrorCode error = U_ZERO_ERROR;
+    const icu::LocalUBiDiPointer order(ubidi_open());
+    ubidi_setPara(order.getAlias(), letters.data(), int32_t(letters.size()), UBIDI_DEFAULT_LTR, nullptr, &error);
+    float reached = 0;
+    for (int32_t run = 0, runs = ubidi_countRuns(order.getAlias(), &error); run < runs; ++run) {
+        int32_t begin = 0, length = 0;
+        const bool isFromRight = ubidi_getVisualRun(order.getAlias(), run, &begin, &length) == UBIDI_RTL;
+        for (int32_t i = 0; i < length; ++i) {
+            const size_t place = size_t(isFromRight ? begin + length - 1 - i : begin + i);
+            PlacedItem& item = items[lineBegin + place];
+            const float own = item.right - item.left, step = item.next - item.left;
+            item.left = reached;
+            item.right = reached + own;
+            item.next = reached += step;
+            item.isFromRight = isFromRight;
+            if (const auto mirrored = u_charMirror(letters[place]); isFromRight && mirrored != letters[place])
+                if (auto* bracket = printer.GetGlyph(char32_t(mirrored), 0, printer.ScaleFor(item.style)))
+                    item.glyph = *bracket;
+        }
+    }
+}
+
 void TextLayout::AlignLine() {
+    OrderLine();
     const float printedWidth = x - printer.finalSpacingX, room = float(printer.rectWidth) - printedWidth;
     float pad = 0;
     if (printer.alignment == Alignment::Right)

@@ -195,6 +195,24 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
            index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
 }
 
+/// From Hebrew to the scripts of India and their neighbours, letters change beside each other, or carry marks.
+static bool IsJoining(char16_t character) {
+    constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
+    return (character >= first && character <= last) || character == nonJoiner || character == joiner;
+}
+
+void CustomPrintedTextUIText::JoinLetters(std::u16string_view text) {
+    joined.clear();
+    for (auto word = std::ranges::find_if(text, IsJoining); word != text.end();) {
+        const auto end = std::find_if_not(word, text.end(), IsJoining);
+        const size_t begin = size_t(word - text.begin());
+        if (dynamicFont && !bitmapFont)
+            for (const JoinedLetter& letter : dynamicFont->Join({word, end}))
+                joined[begin + letter.begin] = letter;
+        word = std::find_if(end, text.end(), IsJoining);
+    }
+}
+
 CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_view text, size_t index,
                                                               TextStyle& style) {
     if (index >= text.size())
@@ -212,6 +230,8 @@ CustomPrintedTextUIText::Item CustomPrintedTextUIText::ItemAt(std::u16string_vie
     if (useSymbols)
         if (auto* symbol = GetSymbol(text, index))
             return {Item::Symbol, symbol->sequence.size(), 0, symbol};
+    if (auto letter = joined.find(index); letter != joined.end())
+        return {Item::Character, letter->second.length, letter->second.character};
     bool isPair = character >= 0xD800 && character < 0xDC00 && index + 1 < text.size() && text[index + 1] >= 0xDC00 &&
                   text[index + 1] < 0xE000;
     if (isPair)

@@ -7,11 +7,11 @@ void CustomPrintedTextUIText::PrintApproximateCharacterPositions(std::u16string_
                                                                  std::vector<int>& indices) {
     const float middle = fontScale * float(fontSize) * 0.5f;
     for (const PlacedItem& item : TextLayout(*this, text).items) {
-        vertices.push_back({item.left, item.top - middle});
+        vertices.push_back({item.Begin(), item.top - middle});
         indices.push_back(int(item.index));
         if (!item.IsPrinted())
             continue;
-        vertices.push_back({item.next, item.top - middle});
+        vertices.push_back({item.Behind(), item.top - middle});
         indices.push_back(int(item.index + item.length));
     }
 }
@@ -65,7 +65,7 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
     if (caret && !layout.items.empty()) {
         const auto reached = std::ranges::find_if(layout.items, [&](auto& item) { return int(item.index) >= end; });
         const PlacedItem& place = reached == layout.items.end() ? layout.items.back() : *reached;
-        AddBox(*caret, place.left - 1, place.left + 1, place.top, height);
+        AddBox(*caret, place.Begin() - 1, place.Begin() + 1, place.top, height);
     }
     if (!highlight)
         return;
@@ -75,7 +75,8 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
     const PlacedItem* marked = nullptr; // and the last one so far
     auto finishLine = [&] {
         if (begun)
-            AddBox(*highlight, begun->left, marked->right, begun->top, height);
+            AddBox(*highlight, std::min(begun->left, marked->left), std::max(begun->right, marked->right), begun->top,
+                   height);
         begun = nullptr;
     };
     for (const PlacedItem& item : layout.items) {

@@ -6,7 +6,7 @@
 namespace widgets {
 
 constexpr int unlimitedLines = 1000000;
-constexpr char32_t firstEastern = 0x3000;
+constexpr char16_t firstEastern = 0x3000;
 
 /// Characters that may not start a line.
 static bool IsEasternDelimiter(char32_t character) {
@@ -42,6 +42,7 @@ bool TextWrapper::Wrap(std::u16string& finalText) {
         return false;
 
     printer.Prepare();
+    printer.JoinLetters(text);
     printer.colors.front() = printer.tint;
     ellipsisWidth = printer.finalSpacingX;
     if (useEllipsis)
@@ -100,7 +101,7 @@ void TextWrapper::TakeTag(size_t length) {
 
 TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     const bool space = item.character && IsSpace(item.character);
-    if (!space && item.character >= firstEastern)
+    if (!space && text[offset] >= firstEastern)
         eastern = true;
     float width = printer.WidthOf(item, previous, style);
     if (width == 0 && !space && !item.symbol) {
@@ -153,6 +154,7 @@ bool TextWrapper::MoveDelimiterDown(char32_t character) {
     if (before < std::max(start, tagEnd) || before <= lineBegin)
         return false;
     text.insert(before, 1, u'\n');
+    printer.JoinLetters(text);
     offset = before;
     return true;
 }
