@@ -252,4 +252,5 @@ TEST_F(ForeignText, JoinsItsLettersAndShowsWhatIsMissing) {
     EXPECT_EQ(WidthOf(u"\u05D1\u05BC"), WidthOf(u"\u05D1")) << "a dot within the letter";
     EXPECT_GT(WidthOf(u"\U0010FFFD"), 5) << "no font has it";
     EXPECT_EQ(WidthOf(u"a\u200D\uFE0F"), WidthOf(u"a")) << "nothing to see";
+    EXPECT_NO_THROW(font.Find(0x2E3B, 256, FontStyle::Normal)) << "a dash too long for the picture";
 }

@@ -132,6 +132,8 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
 class Contours {
 public:
     void Add(const FT_Outline& outline, FT_Vector at) {
+        if (points.size() + size_t(outline.n_points) > size_t(std::numeric_limits<short>::max()))
+            return; // marks without end: the font library couldn't count them
         const auto before = short(points.size());
         for (int i = 0; i < outline.n_points; ++i)
             points.push_back({outline.points[i].x + at.x, outline.points[i].y + at.y});
@@ -195,6 +197,10 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.maxX = std::ceil(float(box.xMax) / unit);
         info.minY = std::floor(float(box.yMin) / unit);
         info.maxY = std::ceil(float(box.yMax) / unit);
+        constexpr float most = float(textureWidth - 2 * gap) / texels;
+        constexpr char32_t inPlace = 0xFFFD; // of a few letters as long as a sentence
+        if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
+            return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
         AddPicture(outline, info);
     }
     return {info, true};
