@@ -104,18 +104,18 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
     engine::Delete(folder);
     engine::WriteFile(folder, "no folder");
     application = std::make_unique<app::Application>(engine::Host::View::Hidden, "MainWindow");
+    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
     for (int attempt = 0; attempt < 2; ++attempt) {
-        Wait(8);
+        ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
         EXPECT_FALSE(start.IsActive());
-        ASSERT_TRUE(PopupDialog::Instance()->IsOpen());
         const auto* title = PopupDialog::Instance()->GetObject().FindChild("content/frame/header/title");
         EXPECT_EQ(title->Get<widgets::Label>()->text, GetString("title_no_storage"));
         if (attempt == 1)
             engine::Delete(folder);
         PopupDialog::Instance()->OnOneBtnClick();
     }
-    EXPECT_TRUE(Eventually([&] { return start.IsActive(); }, [this] { application->GetHost().RunFrame(); }));
+    EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
 /// Whoever has a version that may no longer be used learns where the new one is, and gets no further.
