@@ -38,7 +38,7 @@ ship.save()
 # A grim one: dark and cool, where everything good is warm
 body = hull([(.62, .05, .04, 0), (.4, .34, .2, 0), (-.1, .5, .27, 0), (-.5, .34, .2, 0), (-.62, .1, .1, 0)], 10, "slate").band("night", 2, -.2, -.06)
 eye = ball(.1, "white", 2).size(1, 1, .5).add(ball(.05, "black", 1).size(1, 1.2, .5).move(-.015, -.01, .045)).turn(y=24, x=-30).move(.16, .13, .42)
-brow = box(.2, .04, .06, "night").turn(z=24, y=20).move(.17, .25, .42)
+brow = box(.25, .07, .15, "night").turn(z=22, y=20, x=-20).move(.165, .2, .4)
 claw = tube([((.4, 0, .1), .1), ((.72, -.02, .3), .08), ((.74, -.03, .7), .05), ((.6, -.03, .95), .005)], 7, "night")
 body.add(eye.both(), brow.both(), claw.both(), lathe([(.09, -.05), (.07, .2), (.04, .2)], 8, "dark").turn(x=90).move(0, -.1, .58))
 grim = Figure("space/figures/grim").part("body", body)
@@ -54,18 +54,55 @@ heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1
 helper = ball(.36, "cream", 3).size(1, .92, 1).add(heart.move(0, 0, -.36), lathe([(.4, -.05), (.46, 0), (.4, .05)], 14, "gold"))
 save("space/helper", helper.add(tube([((0, .3, 0), .025), ((0, .52, 0), .02)], 5, "slate"), ball(.06, "gold", 2).move(0, .55, 0)), ground=False)
 
-# The probe that shows the way: a lantern, and a gem in its player's colour
-lantern = lathe([(0, -.3), (.13, -.2), (.19, 0), (.13, .2), (0, .3)], 8, "gold").band("cream", 1, -.1, .1)
-save("space/lantern", lantern.add(lathe([(.2, -.03), (.29, 0), (.2, .03)], 12, "slate")), ground=False)
-save("space/gem", lathe([(0, -.14), (.08, 0), (0, .1)], 6, "white"), ground=False)
+# The probe that shows the way: a lantern, and a gem below it around which its player's colour shines
+lantern = lathe([(.15, -.2), (.21, .02), (.17, .2)], 6, "gold")
+lantern.add(*[tube([((.15, -.2, 0), .022), ((.215, .02, 0), .022), ((.17, .2, 0), .022)], 4, "wood").turn(y=30 + i * 60) for i in range(6)],
+            lathe([(.2, .18), (.27, .2), (.1, .35), (.05, .41), (0, .42)], 6, "gold"), lathe([(.1, -.3), (.2, -.24), (.2, -.19), (.15, -.18)], 6, "gold"),
+            tube([((math.sin(t) * .06, .47 + math.cos(t) * .06, 0), .016) for t in (k * math.tau / 10 for k in range(11))], 4, "gold").turn(y=20))
+save("space/lantern", lantern, ground=False)
+save("space/gem", lathe([(0, -.2), (.12, -.01), (.08, .1), (0, .11)], 6, "sky"), ground=False)
 
-# Those that pass far away
-freighter = hull([(1.2, .1, .1, 0), (.9, .2, .18, 0), (-.9, .22, .2, 0), (-1.1, .12, .12, 0)], 8, "stone")
-freighter.add(*[box(.5, .3, .42, paint, .02).move(0, -.3, z) for paint, z in (("teal", .5), ("orange", 0), ("violet", -.5))])
+
+# Those that pass far away: seen from the side, and small
+def keel(sections, paint, flat, rise):
+    """A ship's hull up to its deck, which rises from `flat` on towards the bow."""
+    return hull(sections, 12, paint).warp(lambda p: Vector((p.x, min(p.y, max(p.z - flat, 0) * rise), p.z)))
+
+
+def sail(outline, paint):
+    """In the ship's length, from (height, z) corners, and filled with wind."""
+    (low, high), (back, front) = [(min(each), max(each)) for each in zip(*outline)]
+
+    def full(p):
+        up, along = 2 * (p.y - low) / (high - low) - 1, 2 * (p.z - back) / (front - back) - 1
+        return p + Vector((.14 * (1 - up * up) * (1 - along * along), 0, 0))
+    return plate(outline, .03, paint).turn(z=90).divide(1, .4).divide(2, .3).warp(full)
+
+
+freighter = keel([(1.7, .03, .12, 0), (1.3, .2, .36, 0), (.8, .32, .42, 0), (-1.3, .32, .42, 0), (-1.6, .2, .3, 0)], "red", 1.1, .4)
+freighter.band("plum", 1, -.5, -.26).band("cream", 1, -.26, -.2)
+for i, pile in enumerate((("teal", "orange"), ("violet", "gold", "cream"), ("gold", "sky", "teal"), ("orange", "violet"))):
+    freighter.add(*[box(.56, .25, .46, paint, .02).move(0, .13 + j * .26, .8 - i * .49) for j, paint in enumerate(pile)])
+freighter.add(box(.5, .8, .4, "cream", .02).move(0, .38, -1.12), box(.66, .22, .46, "white", .02).move(0, .88, -1.1), box(.68, .1, .48, "night").move(0, .9, -1.1),
+              lathe([(.1, 0), (.1, .6), (.07, .6)], 10, "orange").band("night", 1, .46, .7).move(0, 0, -1.44))
 save("space/freighter", freighter, ground=False)
-sail = plate([(0, 0), (.9, .5), (.75, -.6), (0, -.5)], .02, "gold")
-save("space/sailer", hull([(.9, .03, .03, 0), (.2, .1, .09, 0), (-.7, .05, .05, 0)], 7, "cream").add(sail.turn(z=35).both()), ground=False)
-save("space/liner", hull([(1.3, .05, .05, 0), (.7, .24, .2, 0), (-.6, .26, .22, 0), (-1.2, .1, .1, 0)], 10, "white").band("sky", 2, -.2, .4), ground=False)
+
+sailer = keel([(1.3, .02, .08, .1), (.9, .16, .3, .06), (.2, .28, .4, 0), (-.6, .26, .36, .02), (-1, .18, .26, .08)], "wood", .3, .22)
+sailer.band("cream", 1, -.12, -.03)
+sailer.add(*[tube([((0, -.1, z), .035), ((0, top, z), .02)], 6, "bark") for z, top in ((.36, 1.95), (-.5, 1.7))],
+           tube([((0, .12, 1), .03), ((0, .4, 1.72), .015)], 6, "bark"),
+           sail([(.2, .29), (1.85, .32), (.16, -.42)], "cream"), sail([(.2, -.57), (1.6, -.54), (.2, -1.3)], "cream"),
+           sail([(.42, 1.62), (1.82, .42), (.24, .46)], "gold"))
+save("space/sailer", sailer, ground=False)
+
+liner = keel([(1.9, .02, .1, 0), (1.4, .2, .32, 0), (.8, .32, .4, 0), (-1.2, .32, .4, 0), (-1.6, .18, .3, 0)], "teal", 1.1, .25)
+liner.band("red", 1, -.5, -.26).band("white", 1, -.07, 0)
+for i, (long, back) in enumerate(((2.3, -.15), (1.9, -.15), (1.3, -.1))):
+    liner.add(box(.5 - i * .05, .2, long, "white", .02).move(0, .12 + i * .2, back))
+    liner.add(*[box(.52 - i * .05, .08, .09, "gold").move(0, .12 + i * .2, back - long / 2 + .16 + k * .2) for k in range(int((long - .2) / .2))])
+for z in (.34, -.1, -.54):
+    liner.add(lathe([(.13, 0), (.12, .42), (.08, .42)], 10, "orange").band("night", 1, .32, .5).turn(x=-12).move(0, .6, z))
+save("space/liner", liner, ground=False)
 
 # What is seen on the way, nearer than all of that. A night train, with light in all windows
 def wheels(shape, places, r=.13):
