@@ -35,6 +35,7 @@ public:
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
 
     bool GameIsPlayed() const { return gamePlayed; } ///< any thread
+    bool IsLongEnough() const { return session && session->statistics->IsLongEnough(); } ///< to be stored
     EGameStatus GameStatus() const { return gameStatus; }
     int DevicesCount() const { return 1; }
     int GameTimeoutMin() const;

@@ -2,14 +2,18 @@
 
 namespace training {
 
+bool StatisticsController::IsLongEnough() const {
+    return double(buffer.getStatisticData().timeSession) > MIN_GAME_TIME_SEK * 1000;
+}
+
 engine::Routine StatisticsController::Process() {
     double nextKeep = 0;
     while (true) {
         co_await engine::Seconds(FREQUENCY_SAVE_TIME_SEK);
-        const double time = buffer.getFrameSessionData().TimeGame();
-        if (time <= MIN_GAME_TIME_SEK)
+        if (!IsLongEnough())
             continue;
         SaveStatistics();
+        const double time = buffer.getFrameSessionData().TimeGame();
         if (time < nextKeep)
             continue;
         nextKeep = time + KEEP_TIME_SEK;
@@ -18,11 +22,8 @@ engine::Routine StatisticsController::Process() {
 }
 
 void StatisticsController::SaveStatistics() {
-    if (!statisticsPackChanged.HasHandlers())
-        return;
-    auto sample = buffer.getStatisticData();
-    if (double(sample.timeSession) > MIN_GAME_TIME_SEK * 1000)
-        statisticsPackChanged.Raise(sample);
+    if (IsLongEnough())
+        statisticsPackChanged.Raise(buffer.getStatisticData());
 }
 
 } // namespace training

@@ -15,6 +15,8 @@ public:
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
     engine::Event<> keepDue; ///< every half minute that was played
 
+    bool IsLongEnough() const; ///< a session is only stored from half a minute on
+
     engine::Routine Process();
     void SaveStatistics();
 

@@ -74,6 +74,7 @@ struct FakeSession : IGameDataControlProvider {
     int timeoutMin = 0;
     bool trainingMode = false;
     bool mayStore = false;
+    bool isLongEnough = false;
     std::vector<Item> items;
     std::vector<records::AchieveState> achieves;
 
@@ -82,6 +83,7 @@ struct FakeSession : IGameDataControlProvider {
     void SetGameNeedSendStat(bool value) override { mayStore = value; }
     records::EGameStatus GameStatus() const override { return status; }
     bool GameIsPlayed() const override { return status == records::EGameStatus::STARTED; }
+    bool IsLongEnough() const override { return isLongEnough; }
     int GameTimeoutMin() const override { return timeoutMin; }
     bool TrainingModeIsActive() const override { return trainingMode; }
     int DevicesCount() const override { return 1; }

@@ -5,6 +5,7 @@
 #include "engine/host/Phone.h"
 #include "engine/sound/AudioListener.h"
 #include "framework/RuntimeAppContext.h"
+#include "framework/texts/GetString.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/screen/GameEntryPoint.h"
 
@@ -224,9 +225,13 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_FALSE(Sends());
     Frames(2);
     TakePicture("Game-quit");
+    const auto& note = *Find("overlay/confirmQuit/note").Get<widgets::Label>();
+    EXPECT_EQ(note.text, framework::GetString("game_exit_text_short"));
     Screen().OnQuitNo();
     Seconds(4);
+    session.isLongEnough = true;
     Screen().OnExit();
+    EXPECT_EQ(note.text, framework::GetString("game_exit_text"));
     Status().OnGameEndTimeOut();
     Frames(2);
     EXPECT_TRUE(Shows("timeout"));

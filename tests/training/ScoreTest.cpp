@@ -99,6 +99,7 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
         StartReady();
         PlayAndStop(seconds, 80, allowed);
         EXPECT_EQ(services.statistics.size(), stored) << seconds << allowed;
+        EXPECT_EQ(provider->IsLongEnough(), seconds > 30) << "who wants to leave is told";
         EXPECT_EQ(services.savedScores.size(), stored);
     }
     auto& statistic = services.statistics[0];

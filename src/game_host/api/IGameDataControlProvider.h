@@ -23,6 +23,7 @@ public:
     engine::Event<records::EGameStatus> OnGameStatusChanged;
     virtual records::EGameStatus GameStatus() const = 0;
     virtual bool GameIsPlayed() const = 0;
+    virtual bool IsLongEnough() const = 0; ///< for its results to be stored
     virtual int GameTimeoutMin() const = 0;
     virtual bool TrainingModeIsActive() const = 0;
 

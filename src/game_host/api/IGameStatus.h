@@ -37,6 +37,7 @@ public:
     virtual IGameConnection& Connection() const = 0;
     virtual int GameTimeoutMin() const = 0; ///< minutes; 0 or less: none
     virtual double CurrentGameTime() const = 0; ///< seconds
+    virtual bool IsLongEnough() const = 0; ///< the session, for its results to be stored
     virtual double LastCalibrationTime() const = 0; ///< seconds, of the running or last one
     virtual bool TrainingModeIsActive() const = 0;
     virtual bool IsDevicesReady() const = 0; ///< what is played now counts

@@ -64,6 +64,10 @@ bool TrainingSession::GameIsPlayed() const {
     return Manager().GameIsPlayed();
 }
 
+bool TrainingSession::IsLongEnough() const {
+    return Manager().Data().IsLongEnough();
+}
+
 int TrainingSession::GameTimeoutMin() const {
     return Manager().Data().GameTimeoutMin();
 }

@@ -15,6 +15,7 @@ public:
     void SetGameNeedSendStat(bool value) override;
     records::EGameStatus GameStatus() const override;
     bool GameIsPlayed() const override;
+    bool IsLongEnough() const override;
     int GameTimeoutMin() const override;
     bool TrainingModeIsActive() const override;
     int DevicesCount() const override;

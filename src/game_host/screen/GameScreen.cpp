@@ -11,6 +11,7 @@
 #include "framework/screens/GameLoadUtil.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
+#include "game_host/screen/LeavingText.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 #include <algorithm>
@@ -216,8 +217,10 @@ void GameScreen::GameTimeoutHandler() {
 void GameScreen::OnExit() {
     if (error->IsShown())
         OnQuitYes();
-    else if (!gameTimeout->IsShown())
+    else if (!gameTimeout->IsShown()) {
+        confirmQuit->SetNote(LeavingText());
         confirmQuit->Show(true);
+    }
 }
 
 /// Who asked by mistake takes the question back.

@@ -18,6 +18,8 @@ void OverlayPanel::OnStarted() {
     if (!sizes)
         return;
     text->fontSize = sizes->XXXLTextSize;
+    if (note)
+        note->fontSize = sizes->XLTextSize;
     for (auto& button : {below, belowToo})
         if (auto* label = button ? button->Get<widgets::Label>() : nullptr)
             label->fontSize = sizes->XXLTextSize;
@@ -29,7 +31,9 @@ void OverlayPanel::OnFrame(float) {
         evened = std::move(now);
     }
     const float top = text->PrintedSize().y / 2;
-    const float bottom = std::min(PlaceBelow(below, -top), PlaceBelow(belowToo, -top));
+    const float textEdge = PlaceBelow(note, -top, noteOffset);
+    const float bottom =
+        std::min(PlaceBelow(below, textEdge, buttonsOffset), PlaceBelow(belowToo, textEdge, buttonsOffset));
     if (!card)
         return;
     card->SetHeight(int(top - bottom + 2 * margin));
@@ -50,13 +54,13 @@ void OverlayPanel::EvenLines() {
     text->SetWidth(wide);
 }
 
-float OverlayPanel::PlaceBelow(widgets::Widget* button, float textEdge) const {
-    if (!button || !button->GetObject().IsActive())
+float OverlayPanel::PlaceBelow(widgets::Widget* part, float textEdge, float offset) {
+    if (!part || !part->GetObject().IsActive())
         return textEdge;
-    auto& transform = button->GetTransform();
-    const float height = float(button->Height());
-    transform.SetLocalPosition({transform.LocalPosition().x, textEdge - buttonsOffset - height / 2, 0});
-    return textEdge - buttonsOffset - height;
+    auto& transform = part->GetTransform();
+    const float height = part->LocalSize().y;
+    transform.SetLocalPosition({transform.LocalPosition().x, textEdge - offset - height / 2, 0});
+    return textEdge - offset - height;
 }
 
 } // namespace game_host

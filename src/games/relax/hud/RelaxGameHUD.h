@@ -24,6 +24,7 @@ public:
     engine::Ref<widgets::Button> MenuButton;
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
+    engine::Ref<widgets::Label> quitNote; ///< what becomes of the results
     engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
     engine::Ref<ErrorDialog> error;
     engine::Ref<engine::Object> pauseOverlay;
@@ -86,7 +87,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
-                          SimulationDevicePanel, inGameMenu, MenuButton, IntroduceDialog, QuitDialogScript,
+                          SimulationDevicePanel, inGameMenu, MenuButton, IntroduceDialog, QuitDialogScript, quitNote,
                           levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite, fader,
                           OnMenuButton, ClickMuteHandler),
                          (), ())

@@ -4,6 +4,7 @@
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
 #include "framework/texts/GetString.h"
+#include "game_host/screen/LeavingText.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
@@ -155,7 +156,7 @@ void ImageGameScreen::ShowGameEndDialog() {
 
 void ImageGameScreen::ShowGameExitDialog() {
     Ask(false);
-    gameSettingsDialog->ShowText(GetString("game_exit_header"), GetString("game_exit_text"),
+    gameSettingsDialog->ShowText(GetString("game_exit_header"), game_host::LeavingText(),
                                  {GetString("btn_image_yes"), {this, [this] { OnGameExitClick(); }}},
                                  {GetString("btn_image_no"), {this, &ImageGameScreen::GoOn}}, true);
 }
