@@ -89,6 +89,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     Seconds(1);
     EXPECT_TRUE(Shows("calibrate"));
     EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
+    EXPECT_FLOAT_EQ(Screen().progressBar->Value(), 0.4f);
     TakePicture("Game-calibration");
 
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
@@ -205,7 +206,10 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     EXPECT_TRUE(session.device.isCalibrationHeld);
     TakePicture("Game-pause");
     Screen().OnPauseEnd();
+    Screen().OnMute();
     Frames(2);
+    EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
+    Screen().OnMute();
     EXPECT_FALSE(session.device.isCalibrationHeld);
     EXPECT_FALSE(Status().IsPaused());
 }

@@ -247,6 +247,7 @@ TEST_F(BattleTest, GroupsComeInTimeAndWhereTheFrameWillBe) {
               <StartPositionWithFrame targetPosition='#goal' leftBorder='#left' rightBorder='#right'/></object>)");
     session.device.frame = {60, 100};
     Seconds(59.9);
+    EXPECT_NEAR(session.device.frameAskedFor - Status().CurrentGameTime(), 15, 4) << "when the last one arrives";
     const auto groups = World::Get().FindAll<EnemyGroup>();
     ASSERT_EQ(groups.size(), 15u);
     EXPECT_EQ(groups[9]->GetObject().Name(), "Enemy 9");

@@ -84,6 +84,10 @@ TEST_F(SurroundingsTest, SunAndMoonTakeTurns) {
         const glm::vec3 way = World::Get().FindObject("sun")->transform.Forward();
         EXPECT_NEAR(way.y, -std::sin(glm::radians(angle)), 1e-4f) << hour;
         EXPECT_NEAR(way.z, std::cos(glm::radians(angle)), 1e-4f) << hour;
+        const auto brightness = [](const char* light) {
+            return World::Get().FindObject(light)->Get<engine::Light>()->intensity;
+        };
+        EXPECT_EQ(brightness("sun") > brightness("moon"), angle == 90) << hour;
     }
 }
 
@@ -125,6 +129,7 @@ TEST_F(SurroundingsTest, TheCrosshairTellsHowTheValueLiesToTheFrame) {
         auto& cross = *World::Get().FindObject("cross");
         EXPECT_NEAR(cross.transform.LocalPosition().y, height, 0.01f) << value;
         EXPECT_EQ(cross.FindChild("green")->IsActive(), value == 0.5f || value == 0.6f) << value;
+        EXPECT_NE(cross.FindChild("green")->IsActive(), cross.FindChild("red")->IsActive()) << value;
     }
 }
 

@@ -1,10 +1,6 @@
-#include "game_host/GameFixture.h"
+#include "game_host/DeliveredGame.h"
 
-#include "engine/physics/Physics.h"
 #include "engine/render/Animator.h"
-#include "engine/render/RenderComponents.h"
-#include "game_host/RegisterGameHost.h"
-#include "game_host/screen/GameScreen.h"
 #include "games/hunt/enemies/EnemyCollection.h"
 #include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/ChangeLevelStateSystem.h"
@@ -13,8 +9,9 @@
 #include "games/hunt/RegisterHunt.h"
 #include "games/hunt/scope/DevicePlayerController.h"
 #include "games/hunt/scope/ScopeProgress.h"
+#include "games/hunt/scope/ScopeViews.h"
+#include "games/hunt/scope/ShootSystem.h"
 #include "games/hunt/tools/JsonUtilityHelper.h"
-#include "widgets/RegisterWidgets.h"
 
 namespace games::hunt {
 
@@ -121,8 +118,11 @@ TEST_F(HuntTest, WhoWasHitEscapesNoMore) {
 TEST_F(HuntTest, EscapesLeaveADebt) {
     auto& score = Add("score").Add<ScoreManager>();
     Enter();
+    int counted = 0;
+    Game().Managers().Achieves().OnPointsAdded.Add({&score, [&](int points) { counted += points; }});
     score.OnEnemyKilled();
     EXPECT_EQ(Points(), 10);
+    EXPECT_EQ(counted, 10);
     for (int i = 0; i < 20; ++i)
         score.OnEnemyEscaped();
     EXPECT_EQ(Points(), 0);
@@ -160,31 +160,12 @@ TEST_F(HuntTest, FilesStayInTheirFolder) {
 }
 
 /// The valley itself.
-class ValleyTest : public game_host::GameTest {
+class ValleyTest : public game_host::DeliveredGame {
 protected:
     void SetUp() override {
-        GameTest::SetUp();
-        frameTime = 0.05;
-        for (const char* part : {"/content", "/content/bundles/hunt.map", "/content/bundles/hunt.assets"})
-            engine::MountAssets(std::make_shared<engine::AssetFolder>(std::string(SOURCE_FOLDER) + part));
-        engine::RegisterRenderComponents();
-        engine::RegisterPhysicsComponents();
-        engine::RegisterSoundComponents();
-        widgets::RegisterWidgets();
-        game_host::RegisterGameHost();
+        DeliveredGame::SetUp();
         RegisterHunt();
-        // Without a session the scene's screen would stay away.
-        game_host::GameInstanceUtil::CreateGameProvider(true);
-        game_host::GameInstanceUtil::InitializeGameProvider();
-        engine::World::Get().Load("Hunt");
-        auto& application = game_host::ApplicationManager::Instance();
-        application.Init();
-        application.Configs().LoadConfigs();
-        Frames(2);
-    }
-    void TearDown() override {
-        GameTest::TearDown();
-        game_host::ApplicationManager::Instance().Deinit();
+        Open("Hunt", "hunt");
     }
 };
 
@@ -209,18 +190,37 @@ TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
     }
 }
 
+TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
+    The<game_host::GameScreen>().OnIntro();
+    for (auto [value, side] : {std::pair(0.9f, 1), {0.1f, -1}}) {
+        Play(1, value, {40, 60});
+        EXPECT_GT(The<ScopeMover>().crosshair->transform.LocalPosition().y * float(side), 0) << value;
+    }
+    int shots = 0;
+    The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&shots] { ++shots; }));
+    Play(60, 0.5f, {40, 60});
+    EXPECT_GT(shots, 3);
+    EXPECT_LT(shots, 60 / 2.5);
+}
+
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
     auto& player = game_host::ApplicationManager::Instance().Player().Model();
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(int(5 / frameTime));
+    EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "outside the frame nothing is charged";
     ScopeProgress::Instance()->AddProgress(1); // as after a shot that missed
     Frames(int(10 / frameTime));
     EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";
     session.device.zone = records::EFrameZoneType::GREEN;
-    Frames(int(60 / frameTime));
+    int effects = 0;
+    for (int i = 0; i < int(60 / frameTime); ++i) {
+        Frames(1);
+        effects += engine::World::Get().Find<CustomEffect>() != nullptr;
+    }
     const float points = player.Points();
     EXPECT_GT(points, 0);
+    EXPECT_GT(effects, 0) << "light carries the dragons away";
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     Frames(int(300 / frameTime)); // dragons escape in the meantime
     EXPECT_EQ(player.Points(), points);

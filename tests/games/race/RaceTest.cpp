@@ -1,10 +1,10 @@
-#include "game_host/GameFixture.h"
+#include "game_host/DeliveredGame.h"
 
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
-#include "game_host/core/ApplicationManager.h"
 #include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
+#include "games/race/RegisterRace.h"
 #include "games/race/SpecialBlocks.h"
 
 namespace games::race {
@@ -289,6 +289,35 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         return model.Points() - before;
     };
     EXPECT_GT(gain(VechicleState::Player), gain(VechicleState::Ai));
+    for (int left = 60 * 20; left > 0 && cars->MultiplierValue() == 1; --left)
+        Frames(1);
+    EXPECT_EQ(gain(VechicleState::Player), 20) << "twice as many for who stays in the frame";
+}
+
+/// The race as it is.
+class DriveTest : public game_host::DeliveredGame {};
+
+TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
+    RegisterRace();
+    Open("Race", "race", 25);
+    float counted = 0;
+    auto& hud = The<CarGameHUD>();
+    Game().Managers().Achieves().OnPointsAdded.Add({&hud, [&](int points) { counted += float(points); }});
+    const auto needle = [&] { return hud.spedometer->valueRT->transform.LocalEuler().z; };
+    const float atRest = hud.spedometer->valueStartAngle - hud.spedometer->CalcEulerAngle(0);
+    EXPECT_NEAR(needle(), atRest, 1);
+    The<game_host::GameScreen>().OnIntro();
+    Play(3, 0.5f, {40, 60});
+    EXPECT_NEAR(hud.noz->CurrentFillPercent(), 0.5f, 0.1f) << "half of the way to a boost";
+    EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
+    Play(1, 0.5f, {40, 60});
+    EXPECT_TRUE(The<CarGameManager>().playerCam->IsActiveAndEnabled());
+    const std::string before = hud.centerText->text;
+    Play(120, 0.5f, {40, 60});
+    EXPECT_GT(Player().Points(), 25);
+    EXPECT_EQ(counted, Player().Points());
+    EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
+    EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
 }
 
 } // namespace games::race

@@ -88,6 +88,7 @@ TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     Play(1);
     auto& pause = framework::ApplicationSignals::Instance().AppPause;
     pause.Raise(AppStatus::PAUSED);
+    EXPECT_FALSE(film->IsPlaying());
     const double time = film->Time();
     engine::Clock::Get().Advance(60);
     pause.Raise(AppStatus::RUNNING);

@@ -66,9 +66,12 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     Frames(400);
     EXPECT_EQ(mode->CurrentTimer(), spent);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+    int missed = 0;
+    mode->onMissed.Add(engine::Callback<>([&missed] { ++missed; }));
     for (int left = int(18 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
     EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
+    EXPECT_EQ(missed, 1) << "it is heard";
     Frames(4);
     EXPECT_EQ(mode->CurrentTimer(), 0) << "what goes takes no time from what comes";
 }
@@ -116,7 +119,9 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
 }
 
 TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
+    const auto sounds = hud->MuteImage->sprite;
     hud->ClickMuteHandler();
+    EXPECT_NE(hud->MuteImage->sprite, sounds);
     Start(0);
     EXPECT_TRUE(GameEntryPointBase::IsAudioListenerMuted());
     hud->ClickMuteHandler();
@@ -139,6 +144,7 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
 
 TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     Start(1);
+    EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
     FinishLevel();
     EXPECT_TRUE(question->IsShown());
     EXPECT_TRUE(Status().IsMenuPaused());

@@ -1,10 +1,13 @@
+#include "game_host/DeliveredGame.h"
 #include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
 #include "game_host/mirror/Mirror.h"
-#include "game_host/screen/GameScreen.h"
+#include "games/planes/RegisterPlanes.h"
 #include "games/space/battle/Battle.h"
+#include "games/space/battle/SafeZone.h"
 #include "games/space/fleet/SpaceHostileController.h"
+#include "games/space/RegisterSpace.h"
 
 namespace games::space {
 
@@ -236,6 +239,50 @@ TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     Frames(100);
     EXPECT_GT(galaxy.ChildCount(), before);
+}
+
+/// The game as it is.
+class VoyageTest : public game_host::DeliveredGame {
+protected:
+    void SetUp() override {
+        DeliveredGame::SetUp();
+        planes::RegisterPlanes();
+        RegisterSpace();
+        Open("Space", "space");
+        The<game_host::GameScreen>().OnIntro();
+    }
+    static size_t Shots() {
+        return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));
+    }
+};
+
+TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
+    int kills = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add({&The<PlayerSpaceship>(), [&](int, int counter) {
+                                                              kills += counter == int(AchieveCustomCounters::EnemyKill);
+                                                          }});
+    auto& model = *The<PlayerSpaceship>().Model;
+    const auto isInZone = [this] {
+        const auto& zone = The<SafeZone>().GetTransform();
+        return std::abs(The<PlayerSpaceship>().GetTransform().Position().x - zone.Position().x) <
+               std::abs(zone.LocalScale().x) / 2;
+    };
+    Play(60, 0.3f, {20, 40});
+    EXPECT_GT(kills, 0);
+    EXPECT_TRUE(isInZone());
+    EXPECT_EQ(model.PointsCurrent.Value(), model.PointsMax.Value());
+    int least = model.PointsMax.Value();
+    for (int i = 0; i < 60; ++i) {
+        Play(1, 0.8f, {20, 40});
+        least = std::min(least, model.PointsCurrent.Value());
+    }
+    EXPECT_FALSE(isInZone());
+    EXPECT_LT(least, model.PointsMax.Value());
+
+    EXPECT_GT(Shots(), 0u);
+    The<game_host::GameScreen>().OnExit(); // a question
+    Play(10, 0.3f, {20, 40});
+    EXPECT_EQ(Shots(), 0u);
 }
 
 } // namespace games::space

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "GameFixture.h"
+
+#include "engine/physics/Physics.h"
+#include "engine/render/RenderComponents.h"
+#include "engine/render/Stage.h"
+#include "framework/core/RegisterCoreComponents.h"
+#include "framework/texts/SLocalizationManager.h"
+#include "game_host/core/ApplicationManager.h"
+#include "game_host/RegisterGameHost.h"
+#include "game_host/screen/GameScreen.h"
+#include "widgets/RegisterWidgets.h"
+
+namespace game_host {
+
+/// A game as it is delivered, with a session that isn't there.
+class DeliveredGame : public GameTest {
+protected:
+    void SetUp() override {
+        GameTest::SetUp();
+        frameTime = 0.05;
+        engine::Stage::Get().SetScreenSize({1920, 1080});
+        static const bool registered = [] {
+            engine::RegisterRenderComponents();
+            engine::RegisterPhysicsComponents();
+            engine::RegisterSoundComponents();
+            framework::core::RegisterCoreComponents();
+            framework::SLocalizationManager::Instance().Init();
+            widgets::RegisterWidgets();
+            RegisterGameHost();
+            return true;
+        }();
+        ASSERT_TRUE(registered);
+    }
+    void TearDown() override {
+        GameTest::TearDown();
+        ApplicationManager::Instance().Deinit();
+        for (auto& folder : folders)
+            engine::UnmountAssets(folder);
+        engine::Stage::Get().SetScreenSize({1080, 1920});
+    }
+
+    /// Its first page, for somebody who once had so many points.
+    void Open(const std::string& scene, const std::string& bundle, float record = 0) {
+        for (const std::string& folder :
+             {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
+            engine::MountAssets(
+                folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
+        // Without a session the scene's screen would stay away.
+        GameInstanceUtil::CreateGameProvider(true);
+        GameInstanceUtil::InitializeGameProvider();
+        auto& application = ApplicationManager::Instance();
+        application.Init();
+        application.Player().Init();
+        Player().SetMaxPoints(record);
+        application.Configs().LoadConfigs();
+        engine::World::Get().Load(scene);
+        Frames(2);
+    }
+    /// Somebody plays, with this value in this frame.
+    void Play(double seconds, float value, records::Frame frame) {
+        session.device.value = value;
+        session.device.frame = frame;
+        Frames(int(seconds / frameTime));
+    }
+
+    template <class T>
+    T& The() {
+        return *engine::World::Get().Find<T>(true);
+    }
+    static PlayerModel& Player() { return ApplicationManager::Instance().Player().Model(); }
+
+private:
+    std::vector<std::shared_ptr<engine::AssetSource>> folders;
+};
+
+} // namespace game_host

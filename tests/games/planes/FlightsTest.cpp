@@ -1,0 +1,78 @@
+#include "game_host/DeliveredGame.h"
+
+#include "engine/core/Text.h"
+#include "engine/render/Camera.h"
+#include "game_host/hud/PlayerLabel.h"
+#include "games/planes/aerostat/Aerostat.h"
+#include "games/planes/hud/BeeGameHUD.h"
+#include "games/planes/play/Plane.h"
+#include "games/planes/play/Stream.h"
+#include "games/planes/RegisterPlanes.h"
+#include "games/planes/things/Friendly.h"
+
+namespace games::planes {
+
+using engine::World;
+
+/// The flying games as they are.
+class FlightsTest : public game_host::DeliveredGame {
+protected:
+    void Start(const std::string& scene) {
+        RegisterPlanes();
+        Open(scene, engine::ToLower(scene));
+        The<game_host::GameScreen>().OnIntro();
+    }
+};
+
+/// Those that a stream carries.
+class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
+
+TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
+    Start(GetParam());
+    const auto isCarried = [this] {
+        const glm::vec3 place = The<Plane>().GetTransform().Position();
+        const auto stream = The<Stream>().At(place.x);
+        return stream.bottom <= place.y && place.y <= stream.top;
+    };
+    Play(60, 0.3f, {20, 40});
+    EXPECT_TRUE(isCarried());
+    const float points = Player().Points();
+    EXPECT_GT(points, 20);
+    Player().SetMaxPoints(5000);
+    for (auto* label : World::Get().FindAll<game_host::PlayerLabel>())
+        EXPECT_EQ(label->Get<widgets::Label>()->text,
+                  engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
+    Play(10, 0.7f, {20, 40});
+    EXPECT_FALSE(isCarried());
+    Play(50, 0.7f, {20, 40});
+    EXPECT_LT(Player().Points(), points * 1.3f) << "nothing but stings out there";
+}
+
+INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
+
+TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
+    Start("Bee");
+    Player().SetLastPointsPerLive(5);
+    EXPECT_FLOAT_EQ(The<BeeGameHUD>().LifeBar->Value(), 0.25f);
+    int hearts = 0;
+    for (int i = 0; i < 30; ++i) {
+        Play(1, 0.9f, {0, 20}); // where no heart is taken
+        for (auto* each : World::Get().FindAll<Friendly>())
+            hearts += each->Type == game_host::EEntityType::Heart;
+    }
+    EXPECT_GT(hearts, 0);
+}
+
+TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
+    Start("Aerostat");
+    Play(150, 0.3f, {20, 40});
+    auto& balloon = The<Aerostat>();
+    EXPECT_GT(Player().State(), 0);
+    for (int level = 0; level < 4; ++level)
+        EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;
+    const float height = balloon.GetTransform().Position().y;
+    EXPECT_GT(height, 10);
+    EXPECT_NEAR(engine::Camera::Main()->GetTransform().Position().y, height, 2) << "and stays in the picture";
+}
+
+} // namespace games::planes
