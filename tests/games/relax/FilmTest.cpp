@@ -83,6 +83,25 @@ TEST_F(FilmTest, WhatRepeatsOrIsOffEndsNothing) {
     EXPECT_EQ(ends, 0);
 }
 
+TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    content.request = "sit down";
+    Open("Film");
+    Play(9);
+    const auto& menu = World::Get().Find<RelaxGameHUD>()->MenuButton->GetObject();
+    EXPECT_TRUE(menu.IsActive()) << "as long as there is something to read";
+    Accept();
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Play(9);
+    EXPECT_TRUE(menu.IsActive());
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
+    Play(9);
+    EXPECT_FALSE(menu.IsActive()) << "it would disturb";
+    ASSERT_TRUE(hud->restingMenu->GetObject().IsActive());
+    hud->restingMenu->onClick();
+    EXPECT_TRUE(hud->QuitDialogScript->IsShown());
+}
+
 TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     Begin();
     Play(1);

@@ -14,13 +14,13 @@ using framework::GetString;
 using game_host::XRGameProvider;
 using records::ECalibrationStatus;
 
-static constexpr float menuShownTime = 5; ///< seconds
+static constexpr float menuShownTime = 5, menuFadeTime = 0.7f; ///< seconds
 static constexpr double longTouchTime = 0.5;
 
 void RelaxGameHUD::HideAll() {
-    for (engine::Component* part : std::initializer_list<engine::Component*>{levelCompleteMenu, DeviceValueProgressBar,
-                                                                             calibrationWindowController,
-                                                                             IntroduceDialog, QuitDialogScript, error})
+    for (engine::Component* part : std::initializer_list<engine::Component*>{
+             levelCompleteMenu, DeviceValueProgressBar, calibrationWindowController, IntroduceDialog, QuitDialogScript,
+             error, restingMenu})
         if (part)
             part->GetObject().SetActive(false);
     for (auto& part : {inGameMenu, DebugMenu, SimulationDevicePanel, pauseOverlay})
@@ -184,11 +184,23 @@ void RelaxGameHUD::FollowTouches(float seconds) {
     const auto& touches = engine::Input::Get().Touches();
     if (touches.size() == 1 && isMenuButtonActive)
         OnTouch(touches.front());
-    if (menuTime <= 0 || !isMenuButtonActive)
+    if (restingMenu)
+        restingMenu->GetObject().SetActive(isMenuButtonActive);
+    if (!isMenuButtonActive)
+        return;
+    if (IsReading())
+        ShowMenu(true);
+    if (menuTime <= 0)
         return;
     menuTime -= seconds;
+    if (MenuButton)
+        MenuButton->Get<widgets::Widget>()->SetAlpha(std::min(menuTime / menuFadeTime, 1.0f));
     if (menuTime <= 0)
         ShowMenu(false);
+}
+
+bool RelaxGameHUD::IsReading() const {
+    return IntroduceDialog->dialog->IsShown() || calibrationWindowController->GetObject().IsActive();
 }
 
 void RelaxGameHUD::OnTouch(const engine::Touch& touch) {
@@ -199,7 +211,7 @@ void RelaxGameHUD::OnTouch(const engine::Touch& touch) {
         return;
     if (inGameMenu && now - touchTime > longTouchTime)
         inGameMenu->SetActive(!inGameMenu->IsActive());
-    if (menuTime <= 0)
+    if (menuTime <= menuFadeTime)
         ShowMenu(true);
 }
 

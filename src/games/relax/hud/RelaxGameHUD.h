@@ -12,8 +12,8 @@
 
 namespace games::relax {
 
-/// What lies over a relax scene: its texts, the calibration, the questions, and a menu button that a tap brings. All
-/// of it waits hidden.
+/// What lies over a relax scene: its texts, the calibration, the questions, and a menu button that rests faintly
+/// until a tap brings it. All else waits hidden.
 class RelaxGameHUD : public engine::Component, public IRelaxScreen {
 public:
     engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
@@ -22,6 +22,7 @@ public:
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
     engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
     engine::Ref<widgets::Button> MenuButton;
+    engine::Ref<widgets::Button> restingMenu; ///< faint, in its place: whoever wants to leave needn't look for the way
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
     engine::Ref<widgets::Label> quitNote; ///< what becomes of the results
@@ -66,6 +67,7 @@ private:
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
     void FollowViewer();
+    bool IsReading() const; ///< what comes before the game
     bool HasFailed() const { return error && error->IsShown(); }
     bool IsAsking() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
@@ -87,9 +89,9 @@ private:
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
-                          SimulationDevicePanel, inGameMenu, MenuButton, IntroduceDialog, QuitDialogScript, quitNote,
-                          levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite, fader,
-                          OnMenuButton, ClickMuteHandler),
+                          SimulationDevicePanel, inGameMenu, MenuButton, restingMenu, IntroduceDialog, QuitDialogScript,
+                          quitNote, levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite,
+                          fader, OnMenuButton, ClickMuteHandler),
                          (), ())
 };
 
