@@ -24,11 +24,13 @@ protected:
         int failedTries = 0;
         int normalElectrodes = 0;
         std::atomic<int> charge = 0;
+        EDeviceConnectionState state = EDeviceConnectionState::DEVICE_LOST;
 
         void OnScan() { ++scans; }
         void OnConnected() { ++connected; }
         void OnDisconnected() { ++disconnected; }
         void OnFailedTry() { ++failedTries; }
+        void OnState(EDeviceConnectionState told) { state = told; }
         void OnCharge(int percent) { charge = percent; }
         void OnStates(EResistanceState o1, EResistanceState o2, EResistanceState t3, EResistanceState t4) {
             normalElectrodes = 0;
@@ -49,6 +51,7 @@ protected:
         signals.DeviceConnected.Add({&heard, &Heard::OnConnected});
         signals.DeviceDisconnected.Add({&heard, &Heard::OnDisconnected});
         signals.DeviceConnectionTryFailed.Add({&heard, &Heard::OnFailedTry});
+        DeviceDataSignals::Instance().DeviceConnectionStateChanged.Add({&heard, &Heard::OnState});
         signals.DevicePowerValueChanged.Add({&heard, &Heard::OnCharge});
         signals.ResistanceStatesReceived.Add(
             OnMain(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
@@ -101,6 +104,7 @@ protected:
         }
         ASSERT_TRUE(provider->IsConnected());
         EXPECT_GT(heard.charge, 50) << "each time anew";
+        EXPECT_EQ(heard.state, EDeviceConnectionState::DEVICE_CONNECTED);
         DeviceListManager::SaveDevice(info);
     }
 
@@ -111,6 +115,7 @@ protected:
         EXPECT_FALSE(provider->SensorNotNull());
         EXPECT_EQ(provider->DeviceInfo(), DeviceInfo());
         EXPECT_EQ(heard.charge, 0);
+        EXPECT_EQ(heard.state, EDeviceConnectionState::DEVICE_LOST);
     }
 
     void CheckElectrodes() {
@@ -118,6 +123,7 @@ protected:
         DeviceSignals::Instance().ElectrodesStartReceive();
         EXPECT_TRUE(Until([&] { return heard.normalElectrodes == 4; }, 10));
         DeviceSignals::Instance().ElectrodesStopReceive();
+        EXPECT_TRUE(Until([&] { return provider->status().IsReadyForCommand(); }, 10)) << "it measures on";
     }
 
     void ExpectSignal() {
@@ -183,6 +189,7 @@ TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
         SimulatedSensors::Steer("seed " + std::to_string(round));
+        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // a family may have two of the same name
         auto found = Search();
         ASSERT_EQ(found.size(), 2u);
         ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
@@ -280,6 +287,13 @@ TEST_F(Road, ASearchLeavesOtherSensorsAloneWhileOneIsConnected) {
     EXPECT_TRUE(provider->IsConnected());
 }
 
+TEST_F(Road, ASearchDoesNotConnectWhatMustBePairedFirst) {
+    SimulatedSensors::Steer("pairing 1");
+    api.connections = 0;
+    EXPECT_EQ(Search().size(), 2u);
+    EXPECT_EQ(api.connections, 0) << "the phone would ask about each";
+}
+
 TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
     provider->StartScanWithTimeout(1);
     ASSERT_TRUE(Until([&] { return !provider->scanner().FoundedSensorInfos().empty(); }, 5));
@@ -356,8 +370,14 @@ TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
     ASSERT_NO_FATAL_FAILURE(Connect(provider->FoundedDevicesInfo().at(0)));
     phone.SetAdapter(false);
     ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 10));
+    engine::LogCapture log;
     Run(15);
     EXPECT_FALSE(provider->SensorNotNull()) << "nothing is tried without the radio";
+    const auto entries = log.Entries();
+    EXPECT_LE(std::ranges::count_if(entries,
+                                    [](auto& each) { return each.text.find("[EnableBluetooth]") != each.text.npos; }),
+              3)
+        << "the phone's question has to go away";
     phone.agreesToRequests = true; // the phone asks every 7 seconds
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }

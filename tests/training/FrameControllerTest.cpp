@@ -57,9 +57,10 @@ TEST(FrameStages, OnlyTheHarderPhasesHoldLongerByDifficulty) {
     std::vector<FrameStage> stages{{1, 1, {{1, 10, 4, 60, 40}, {2, 10, 4, 80, 60}}}};
     records::GameDesc game;
     game.frameStageChangeMultiplier = 0.5f;
+    game.frameStageDurationMultiplier = 3;
     auto result = GetFrameStages(stages, game, 2);
-    EXPECT_EQ(result[0].phases[0].duration, 10);
-    EXPECT_EQ(result[0].phases[1].duration, 20);
+    EXPECT_EQ(result[0].phases[0].duration, 30);
+    EXPECT_EQ(result[0].phases[1].duration, 60);
     EXPECT_EQ(result[0].phases[1].changeTime, 2);
 }
 

@@ -70,6 +70,17 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
 }
 
+TEST_F(AdaptationTest, AMethodHasAProgrammeOfFramesOrItsOwnFrame) {
+    services.frames.push_back({2, {{1, 1, {{1, 0, 0, 80, 40}}}}});
+    for (auto [programme, frame] : {std::pair(1, Frame{60, 100}), {2, {40, 80}}, {3, {30, 90}}}) {
+        services.methodology.frameId = programme;
+        services.methodology.frameBottomDefault = 30;
+        services.methodology.frameTopDefault = 90;
+        provider->GameStarted({});
+        EXPECT_EQ(provider->ReadFrame(0), frame) << programme;
+    }
+}
+
 TEST_F(AdaptationTest, TheFrameFollowsTheColumnsAverage) {
     services.methodology.columnWindow = 1;
     services.methodology.columnDefault = 50;

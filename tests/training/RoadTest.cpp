@@ -104,12 +104,26 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     EXPECT_EQ(Manager().ReadValueF(), last) << "nobody is measured any more";
 }
 
-TEST_F(RoadTest, EveryHeadbandIsHeard) {
+TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
     using enum records::EDeviceType;
+    using State = devices::EResistanceState;
+    std::array<State, 4> contact;
+    auto& signals = devices::DeviceSignals::Instance();
+    signals.ResistanceStatesReceived.Add(
+        engine::OnMain(engine::Callback<State, State, State, State>([&](State o1, State o2, State t3, State t4) {
+            contact = {o1, o2, t3, t4};
+        })));
     for (auto type : {LEVeltraBlack, LEHeadband, LEVeltra2, LEVeltraPro, LEVeltraSorel}) {
         SCOPED_TRACE(engine::EnumName(type));
         SimulatedSensors::Steer("devices " + std::to_string(int(type)));
         ASSERT_NO_FATAL_FAILURE(ConnectTo(type));
+        SimulatedSensors::Steer("contact T3 0");
+        contact = {};
+        signals.ElectrodesStartReceive();
+        const std::array expected{State::Normal, State::Normal, State::Lost, State::Normal};
+        EXPECT_TRUE(Until([&] { return contact == expected; }, 20));
+        signals.ElectrodesStopReceive();
+        SimulatedSensors::Steer("contact T3 1");
         std::atomic<int> values = 0;
         Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
         Manager().GameStarted();
@@ -120,6 +134,7 @@ TEST_F(RoadTest, EveryHeadbandIsHeard) {
         ASSERT_TRUE(Until([&] { return disconnected; }, 20));
         Manager().OnReceivedSignalChanged.Clear();
     }
+    signals.ResistanceStatesReceived.Clear();
 }
 
 TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {

@@ -118,6 +118,8 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     auto before = Stored(150, 8);
     before.gameCount = 1;
     before.gameTime = 50000;
+    before.statPointsCommon = 7;
+    before.userPointsCommon = 100;
     services.scores = std::vector{before};
     StartReady();
     Play(0, 29, 80);
@@ -134,8 +136,8 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
         EXPECT_EQ(score.gameTime, 50000 + time);
         ASSERT_EQ(score.gameScoreLst.size(), 2u);
         EXPECT_EQ(score.gameScoreLst[1].scoreAchieveList.size(), 3u);
-        EXPECT_EQ(score.userPointsCommon, points);
-        EXPECT_EQ(score.statPointsCommon, double(score.gameScoreLst[1].statPoints));
+        EXPECT_EQ(score.userPointsCommon, 100 + points);
+        EXPECT_EQ(score.statPointsCommon, 7 + double(score.gameScoreLst[1].statPoints));
     };
     auto count = [&](double progress) {
         for (auto& achieve : Offered())
