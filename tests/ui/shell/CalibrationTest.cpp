@@ -6,6 +6,7 @@
 #include "ui/shell/calibration/DeviceCalibrationScreen.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sensors/DeviceSelectionScreen.h"
+#include "ui/shell/sensors/preparation/ElectrodesStateSetter.h"
 #include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
 
 namespace ui::shell {
@@ -111,6 +112,21 @@ TEST(HeadbandContact, OneSideIsEnough) {
     for (auto& [electrodes, isEnough, isEnoughWithWarnings] : cases) {
         EXPECT_EQ(Provider::AnyBipolarElectrodesEnabled(electrodes, false), isEnough);
         EXPECT_EQ(Provider::AnyBipolarElectrodesEnabled(electrodes, true), isEnoughWithWarnings);
+    }
+}
+
+TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
+    StartAfterGame();
+    auto& marks = *engine::World::Get().Find<ElectrodesStateSetter>(true);
+    using enum devices::EResistanceState;
+    using enum EResistanceSource;
+    for (auto [electrode, state, look] : {std::tuple(O1, Normal, "electrode-good"),
+                                          {O2, Warning, "electrode-weak"},
+                                          {T4, Normal, "electrode-good"},
+                                          {T4, Lost, "electrode-lost"}}) {
+        marks.SetTexture(electrode, state);
+        const auto* mark = marks.GetObject().FindChild(engine::EnumName(electrode));
+        EXPECT_EQ(mark->Get<widgets::Image>()->sprite->name, look) << engine::EnumName(electrode);
     }
 }
 

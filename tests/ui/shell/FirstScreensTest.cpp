@@ -3,9 +3,12 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "framework/ApplicationConstants.h"
 #include "ui/shell/dialogs/PopupDialog.h"
+#include "ui/shell/dialogs/ToastFailover.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/Texts.h"
@@ -132,6 +135,9 @@ TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
     EXPECT_FALSE(welcome->Get<WelcomeSreenSwipe>()->IsEnabled());
     Wait(1);
     EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::WelcomScreen);
+    engine::LogCapture log;
+    engine::World::Get().Find<ToastFailover>()->OnRetryClick();
+    EXPECT_TRUE(log.Contains("Opening " + framework::ApplicationConstants::ClientStoreUpdateURL()));
     version = usual;
 }
 
