@@ -26,7 +26,6 @@ protected:
             engine::RegisterPhysicsComponents();
             engine::RegisterSoundComponents();
             framework::core::RegisterCoreComponents();
-            framework::SLocalizationManager::Instance().Init();
             widgets::RegisterWidgets();
             RegisterGameHost();
             return true;
@@ -47,6 +46,7 @@ protected:
              {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
             engine::MountAssets(
                 folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
+        framework::SLocalizationManager::Instance().Init(); // its texts are there only now
         // Without a session the scene's screen would stay away.
         GameInstanceUtil::CreateGameProvider(true);
         GameInstanceUtil::InitializeGameProvider();

@@ -77,7 +77,7 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
     session.device.value = 0.5f;
     auto& group = Send();
     Seconds(4);
-    EXPECT_GT(The<Shown>().progress, 1.4f) << "it goes on growing";
+    EXPECT_NEAR(The<Shown>().progress, 1.65f, 0.1f) << "it goes on growing";
     EXPECT_EQ(casts, 0) << "too far away";
     group.Get<EnemyGroup>()->SetIsKillable();
     Frames();
@@ -97,7 +97,10 @@ TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
     EXPECT_EQ(Current(), &first);
     Shoot(second);
     EXPECT_EQ(Player().Points(), 0) << "only the target can be hit";
+    int counted = 0;
+    Game().Managers().Achieves().OnPointsAdded.Add({&The<TargetObserver>(), [&](int points) { counted += points; }});
     Shoot(first);
+    EXPECT_EQ(counted, 10);
     EXPECT_TRUE(first.Get<Target>()->IsDie());
     EXPECT_EQ(outline(), 0) << "it is no target any more";
     EXPECT_EQ(first.Get<Move>()->Speed(), 4.5f) << "2, 3, 4.5; more isn't allowed";

@@ -84,10 +84,7 @@ TEST_F(SurroundingsTest, SunAndMoonTakeTurns) {
         const glm::vec3 way = World::Get().FindObject("sun")->transform.Forward();
         EXPECT_NEAR(way.y, -std::sin(glm::radians(angle)), 1e-4f) << hour;
         EXPECT_NEAR(way.z, std::cos(glm::radians(angle)), 1e-4f) << hour;
-        const auto brightness = [](const char* light) {
-            return World::Get().FindObject(light)->Get<engine::Light>()->intensity;
-        };
-        EXPECT_EQ(brightness("sun") > brightness("moon"), angle == 90) << hour;
+        EXPECT_EQ(World::Get().FindObject("moon")->Get<engine::Light>()->intensity < 0.1f, angle == 90) << hour;
     }
 }
 

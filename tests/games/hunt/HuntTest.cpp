@@ -209,6 +209,7 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(int(5 / frameTime));
     EXPECT_EQ(ScopeProgress::Instance()->CurrentProgress(), 0) << "outside the frame nothing is charged";
+    EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().redScope);
     ScopeProgress::Instance()->AddProgress(1); // as after a shot that missed
     Frames(int(10 / frameTime));
     EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";

@@ -44,8 +44,9 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
                   engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
     Play(10, 0.7f, {20, 40});
     EXPECT_FALSE(isCarried());
+    const float outside = Player().Points();
     Play(50, 0.7f, {20, 40});
-    EXPECT_LT(Player().Points(), points * 1.3f) << "nothing but stings out there";
+    EXPECT_LE(Player().Points(), outside) << "nothing but stings out there";
 }
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));

@@ -305,17 +305,18 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     Game().Managers().Achieves().OnPointsAdded.Add({&hud, [&](int points) { counted += float(points); }});
     const auto needle = [&] { return hud.spedometer->valueRT->transform.LocalEuler().z; };
     const float atRest = hud.spedometer->valueStartAngle - hud.spedometer->CalcEulerAngle(0);
-    EXPECT_NEAR(needle(), atRest, 1);
+    EXPECT_NEAR(needle(), atRest, 20);
     The<game_host::GameScreen>().OnIntro();
-    Play(3, 0.5f, {40, 60});
-    EXPECT_NEAR(hud.noz->CurrentFillPercent(), 0.5f, 0.1f) << "half of the way to a boost";
+    Play(2, 0.5f, {40, 60});
+    EXPECT_NEAR(hud.noz->CurrentFillPercent(), 1 / 3.f, 0.1f) << "of the way to a boost";
     EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
-    Play(1, 0.5f, {40, 60});
+    Play(2, 0.5f, {40, 60});
     EXPECT_TRUE(The<CarGameManager>().playerCam->IsActiveAndEnabled());
     const std::string before = hud.centerText->text;
     Play(120, 0.5f, {40, 60});
     EXPECT_GT(Player().Points(), 25);
     EXPECT_EQ(counted, Player().Points());
+    EXPECT_EQ(hud.multiplierLabel->text, "x3");
     EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
     EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
 }

@@ -60,6 +60,8 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     Frames(16);
     EXPECT_FLOAT_EQ(mode->TargetTimer(), 17.5f);
 
+    EXPECT_FLOAT_EQ(mode->gameScreen->timeSlider->Value(), mode->CurrentTimer() / mode->TargetTimer());
+
     // Nobody loses time to a sensor.
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     const float spent = mode->CurrentTimer();
@@ -105,9 +107,12 @@ TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
 TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     std::vector<int> rows;
     Game().Managers().Achieves().OnCustomTriggerPointsSet.Add({mode, [&](int points, int) { rows.push_back(points); }});
+    int found = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int, int counter) { found += counter == 0; }});
     Start(0);
     Done();
     Done();
+    EXPECT_EQ(found, 2);
     mode->gameScreen->skipBtn->onClick();
     Frames(comes);
     Done();

@@ -129,11 +129,16 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     ship.OnTriggerEnter(ColliderOf(shot));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 6);
     EXPECT_NEAR(ship.GetTransform().Position().x, x - 0.1f, 0.001f);
+    auto& helper = Add("helper").Add<Healer>();
+    helper.GetObject().Add<engine::SphereCollider>();
+    ship.OnTriggerEnter(ColliderOf(helper));
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 9);
+    ship.OnTriggerEnter(ColliderOf(shot));
 
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     Frames(1);
     ship.OnTriggerEnter(ColliderOf(shot));
-    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 6);
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 5);
     EXPECT_FALSE(ship.Model->AddScore(10));
 }
 
