@@ -60,12 +60,15 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     screen.OnEmailSignInPressed();
     RunFrames(30);
     const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");
-    EXPECT_TRUE(message->IsActive());
+    const auto& text = message->GetBelow<widgets::Label>()->text;
+    const std::string missing = text;
+    const auto isSaid = [&] { return message->IsActive() && text == missing; };
+    EXPECT_TRUE(isSaid());
     screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
     screen.OnEmailSignInPressed();
-    for (int i = 0; i < 30 && message->IsActive(); ++i)
+    for (int i = 0; i < 30 && isSaid(); ++i)
         RunFrames(1);
-    EXPECT_FALSE(message->IsActive());
+    EXPECT_FALSE(isSaid()); // the new attempt's own answer may show already
 }
 
 /// Else they would be led elsewhere as soon as it is answered.
