@@ -124,6 +124,7 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
     heard.clear();
     for (int i = 0; i < 2; ++i) {
         Manager().SignOut();
+        Manager().SignIn(AuthType::GOOGLE); // whose browser was left for the other way
         Manager().SignIn(AuthType::EMAIL, email, password);
         Expect({"signed out", "start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
         EXPECT_TRUE(Manager().signedIn());
@@ -187,9 +188,14 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     });
     records::User user = SavedUser();
     user.name = "Anna";
+    user.photoURL = "https://example.org/anna.png";
     Manager().StartUpdateUserBackendProfile(user, Note("updated"), failed);
     Expect({"updated"});
     EXPECT_EQ(SavedUser().name, "Anna");
+    Manager().SignOut();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Expect({"signed out", "start", "complete", "complete", "load for 'Anna'", "signal AuthCompleted"});
+    EXPECT_EQ(SavedUser().photoURL, user.photoURL);
 
     Manager().StartUpdateUserBackendProfile(user, Note("updated"),
                                             {this, [this](const std::string&) { heard.push_back("too late"); }});

@@ -1,4 +1,7 @@
 #include "app/Application.h"
+#include "backend/Backend.h"
+#include "cloud/content/ContentDataManager.h"
+#include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/EnumNames.h"
 #include "engine/core/Eventually.h"
@@ -119,6 +122,66 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
         PopupDialog::Instance()->OnOneBtnClick();
     }
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
+}
+
+/// Of a service that takes its time to tell who is signed in, and then can't be reached once.
+class SlowAccounts : public backend::IAccounts {
+public:
+    explicit SlowAccounts(std::shared_ptr<IAccounts> inner) : inner(std::move(inner)) {}
+    void Answer() {
+        hasAnswered = true;
+        inner->Follow(listener);
+    }
+
+    void Follow(engine::Callback<> follower) override { listener = follower; }
+    void Unfollow(const engine::Callback<>& follower) override { inner->Unfollow(follower); }
+    std::optional<backend::Account> CurrentUser() const override {
+        return hasAnswered ? inner->CurrentUser() : std::nullopt;
+    }
+    void Reload(backend::Done done) override {
+        isReached ? inner->Reload(done) : done({backend::ErrorCode::Offline, "no network"});
+        isReached = true;
+    }
+    void SignUp(const std::string& email, const std::string& password, backend::Done done) override {
+        inner->SignUp(email, password, done);
+    }
+    void SignIn(const backend::Credential& credential, backend::Done done) override { inner->SignIn(credential, done); }
+    void SignOut() override { inner->SignOut(); }
+    void UpdateProfile(const std::string& name, const std::string& photo, backend::Done done) override {
+        inner->UpdateProfile(name, photo, done);
+    }
+    void SendVerificationMail(backend::Done done) override { inner->SendVerificationMail(done); }
+    void SendPasswordResetMail(const std::string& email, backend::Done done) override {
+        inner->SendPasswordResetMail(email, done);
+    }
+    bool HasMailServer() const override { return inner->HasMailServer(); }
+
+private:
+    std::shared_ptr<IAccounts> inner;
+    engine::Callback<> listener;
+    bool hasAnswered = false, isReached = false;
+};
+
+TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers) {
+    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
+    auto sides = backend::Backend::Get();
+    const auto accounts = std::make_shared<SlowAccounts>(sides.accounts);
+    sides.accounts = accounts;
+    backend::Backend::Use(sides);
+    accounts->SignUp("ann@example.org", "correct horse", {});
+    auto& welcome = *engine::World::Get().Find<WelcomScreen>();
+    ASSERT_TRUE(until([] { return cloud::ContentDataManager::Instance()->Methodologes() != nullptr; }));
+    Wait(20);
+    EXPECT_FALSE(welcome.start->IsActive()) << "it would lead to the sign-in";
+
+    cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
+    accounts->Answer();
+    ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+    EXPECT_FALSE(welcome.start->IsActive());
+    PopupDialog::Instance()->OnOneBtnClick();
+    ASSERT_TRUE(until([&] { return welcome.start->IsActive(); }));
+    welcome.OnStartPressed();
+    EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::MethodsSelectionScreenOne);
 }
 
 /// Whoever has a version that may no longer be used learns where the new one is, and gets no further.
