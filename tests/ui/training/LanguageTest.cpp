@@ -13,9 +13,14 @@ TEST_F(LanguageTest, WhatWasReadStays) {
     SignIn();
     Train(3);
     score.gameCount = 3;
+    score.gameTime = 18 * 60'000;
+    score.bestScore = 57;
+    score.userPointsCommon = 250;
     cloud::RealtimeDatabaseManager::Instance().WriteScoreGameItem(score);
     GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_MethodEntryToDetailPressed"});
     ASSERT_TRUE(WaitUntil([] { return TextAt("records/sums/count") == "3"; }));
+    EXPECT_EQ(TextAt("records/sums/time") + " " + TextAt("records/sums/best"), "00:18:00 57");
+    EXPECT_EQ(TextAt("records/steps/percent"), "49%") << "of the first level";
     Speak("Russian");
     EXPECT_EQ(TextAt("records/sums/count"), "3");
 

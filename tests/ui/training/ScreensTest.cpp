@@ -19,6 +19,12 @@ protected:
     static T& Find() {
         return *engine::World::Get().Find<T>(true);
     }
+    static std::string ResultsText(const std::string& path) {
+        return engine::World::Get()
+            .FindObject("ui/screens/GameResultsScreen/page/content/" + path)
+            ->Get<widgets::Label>()
+            ->PrintedText();
+    }
 };
 
 /// Nothing is selected here, which ends as a download that fails does.
@@ -40,13 +46,7 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
 /// As the progress does, whatever the time is by now.
 TEST_F(TrainingScreens, TheResultsHaveTheDateOfTheirBeginning) {
     StartAfterGame();
-    const auto text = [](const std::string& name) {
-        return engine::World::Get()
-            .FindObject("ui/screens/GameResultsScreen/page/content/result/" + name)
-            ->Get<widgets::Label>()
-            ->PrintedText();
-    };
-    EXPECT_EQ(text("date") + ", " + text("clock"), "24 December, 23:55");
+    EXPECT_EQ(ResultsText("result/date") + ", " + ResultsText("result/clock"), "24 December, 23:55");
 }
 
 TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
@@ -60,6 +60,7 @@ TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
         EXPECT_NEAR(std::remainder(object->transform.LocalEuler().z - turned, 360), 0, 0.01) << zone;
         EXPECT_FLOAT_EQ(object->Get<widgets::Image>()->fillAmount, filled) << zone;
     }
+    EXPECT_EQ(ResultsText("result/percent") + " " + ResultsText("zones/duration"), "50% 00:01:00");
 }
 
 /// One alone takes half the room, and none any.

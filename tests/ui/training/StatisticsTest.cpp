@@ -3,6 +3,7 @@
 #include "backend/Line.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
+#include "startup/SessionStore.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/training/StatisticScreenUIManager.h"
 
@@ -24,6 +25,7 @@ struct StatisticsTest : ProgressTest {
         EXPECT_EQ(TextAt("redNumber"), std::to_string(session.scoreRed()) + "%");
         EXPECT_EQ(TextAt("points"), std::to_string(score.gameScoreLst.at(size_t(index)).statPoints));
         EXPECT_EQ(TextAt("began"), engine::DateTime(session.timeSessionStart).Format("HH:mm"));
+        EXPECT_EQ(TextAt("lasted"), engine::DateTime::FromUnixMs(session.timeSession()).Format("HH:mm:ss"));
         EXPECT_EQ(TextAt("session/name"), session.gameId == 1 ? "Gliding light" : "Session");
     }
     /// Of this thread, whatever else the machine does.
@@ -180,6 +182,13 @@ TEST_F(StatisticsTest, WaitForTheNetwork) {
     OpenStatistics();
     EXPECT_EQ(TextAt("empty/text"), "Your data could not be loaded");
     Take("Statistics-unread");
+    GoTo({"AppBack"});
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("records/steps/busy"); }));
+
+    bool isAnswered = false;
+    startup::SessionStore store;
+    store.ReadScoreGameList([&](const auto&) { isAnswered = true; });
+    EXPECT_TRUE(WaitUntil([&] { return isAnswered; })) << "a training's end waits for it";
     backend::Backend::Use(sides);
 }
 
