@@ -85,7 +85,9 @@ TEST_F(DownloadTest, LeadsBackToThePlaceInTheListOfGames) {
     auto& page = *At("MethodsDetailsScreen/page").Get<widgets::ScrollView>();
     auto place = [&] { return page.GetPanel().clipOffset.y; };
     const float beginning = place();
+    const size_t preview = TextAt("about/text").size();
     Tap("about/text");
+    EXPECT_GT(TextAt("about/text").size(), preview);
     page.MoveRelative({0, 700});
     RunFrames(30);
     const float scrolled = place();
