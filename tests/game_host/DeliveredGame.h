@@ -50,6 +50,7 @@ protected:
         // Without a session the scene's screen would stay away.
         GameInstanceUtil::CreateGameProvider(true);
         GameInstanceUtil::InitializeGameProvider();
+        Game().Managers().AttachGameTimer();
         auto& application = ApplicationManager::Instance();
         application.Init();
         application.Player().Init();

@@ -1,5 +1,8 @@
 #include "PlayedGame.h"
 
+#include "engine/render/Camera.h"
+#include "engine/render/Light.h"
+#include "engine/render/ParticleSystem.h"
 #include "engine/sound/AudioSource.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/hud/ADDialog.h"
@@ -70,6 +73,26 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
         Seconds(7.5);
         EXPECT_NEAR(mirror.Closeness(), 0.5f, 0.02f) << "a headband on the table would shine like a master";
         EXPECT_NEAR(mirror.Flow(), 0.5f, 0.02f) << "it rests while nothing counts";
+    }
+}
+
+TEST_F(DisplaysTest, TheWholePictureCanFollowTheMirror) {
+    Enter(R"(<object name="mirror"><Mirror/></object>
+             <object name="sky"><Camera/><MirrorHaze from="#000000" to="#FFFFFF"/></object>
+             <object name="sun"><Light/><MirrorLight from="0" to="1"/></object>
+             <object name="glow"><Image/><MirrorColor from="#FFFFFF00" to="#FFFFFF"/></object>
+             <object name="friend"><MirrorPlace to="1 0 0"/></object>
+             <object name="flower"><MirrorTurn to="1 0 0"/></object>
+             <object name="petals"><ParticleSystem/><MirrorParticles from="0" to="1"/></object>)");
+    for (float near : {1.f, 0.f}) {
+        session.device.value = near / 2;
+        Seconds(2);
+        EXPECT_EQ(The<engine::Camera>().background.r, near);
+        EXPECT_EQ(The<engine::Light>().intensity, near);
+        EXPECT_EQ(Find("ui/glow").Get<widgets::Widget>()->color.a, near);
+        EXPECT_EQ(Find("ui/friend").transform.LocalPosition().x, near);
+        EXPECT_NEAR(Find("ui/flower").transform.LocalEuler().x, near, 0.001f);
+        EXPECT_EQ(The<engine::ParticleSystem>().rate, near);
     }
 }
 

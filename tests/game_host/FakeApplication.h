@@ -21,6 +21,7 @@ struct DeviceState {
     int calibrationProgress = 0;
     int calibrations = 0; ///< that were asked for
     bool isCalibrationHeld = false;
+    std::function<records::Frame(double)> course; ///< the frame by game time, where it changes
 };
 
 struct FakeDevice : IGameDevice {
@@ -33,7 +34,7 @@ struct FakeDevice : IGameDevice {
     records::Frame ReadCurrentFrame() const override { return state.frame; }
     records::Frame ReadFrame(double time) const override {
         state.frameAskedFor = time;
-        return state.frame;
+        return state.course ? state.course(time) : state.frame;
     }
     records::Frame ReadFrameCalibration() const override { return {0, 100}; }
     int Id() const override { return 0; }

@@ -24,6 +24,7 @@ TEST_F(PlayerTest, PointsNeverFallBelowNothingAndTheBestIsKept) {
     EXPECT_EQ(player.Points(), 0);
     EXPECT_EQ(player.SaveState().MaxPoints, 10);
     player.SetHeight(50);
+    EXPECT_EQ(player.SaveState().MaxHeight, 50);
     player.SetSaveState({});
     player.SetHeight(-1);
     EXPECT_EQ(player.Height(), 0);

@@ -205,6 +205,8 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
     EXPECT_TRUE(session.device.isCalibrationHeld);
     TakePicture("Game-pause");
+    Seconds(1);
+    EXPECT_GT(Screen().shade->Alpha(), 0);
     Screen().OnPauseEnd();
     Screen().OnMute();
     Frames(2);
@@ -219,6 +221,8 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     Enter(scene);
     Screen().OnIntro();
     Seconds(50);
+    EXPECT_EQ(Screen().shade->Alpha(), 0) << "nothing dims the game";
+    EXPECT_EQ(Find("overlay/safe/gameTime").Get<widgets::Label>()->text, "0:00:50");
     for (bool asks : {true, false, true}) {
         engine::Input::Get().SetKey(engine::Key::Back, true);
         engine::Input::Get().BeginFrame();

@@ -2,8 +2,11 @@
 
 #include "engine/core/Text.h"
 #include "engine/render/Camera.h"
+#include "engine/render/MeshRenderer.h"
 #include "game_host/hud/PlayerLabel.h"
 #include "games/planes/aerostat/Aerostat.h"
+#include "games/planes/backdrop/ParallaxController.h"
+#include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/hud/BeeGameHUD.h"
 #include "games/planes/play/Plane.h"
 #include "games/planes/play/Stream.h"
@@ -13,6 +16,7 @@
 namespace games::planes {
 
 using engine::World;
+using records::Frame;
 
 /// The flying games as they are.
 class FlightsTest : public game_host::DeliveredGame {
@@ -34,7 +38,15 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
         const auto stream = The<Stream>().At(place.x);
         return stream.bottom <= place.y && place.y <= stream.top;
     };
-    Play(60, 0.3f, {20, 40});
+    const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->OwnMaterial();
+    const glm::vec2 start = ground.textureOffset;
+    int pickups = 0;
+    for (int i = 0; i < 600; ++i) {
+        Play(0.1, 0.3f, {20, 40});
+        pickups += The<Plane>().CollectSource->IsPlaying();
+    }
+    EXPECT_GT(pickups, 0) << "they are heard";
+    EXPECT_NE(ground.textureOffset, start);
     EXPECT_TRUE(isCarried());
     const float points = Player().Points();
     EXPECT_GT(points, 20);
@@ -47,6 +59,14 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
     const float outside = Player().Points();
     Play(50, 0.7f, {20, 40});
     EXPECT_LE(Player().Points(), outside) << "nothing but stings out there";
+
+    const double turn = Status().CurrentGameTime() + 20;
+    session.device.course = [turn](double time) { return time < turn ? Frame{20, 40} : Frame{60, 80}; };
+    Play(17, 0.7f, {20, 40});
+    EXPECT_FALSE(isCarried()) << "it is still on its way to them";
+    Play(30, 0.7f, {60, 80});
+    EXPECT_TRUE(isCarried());
+    EXPECT_GT(Player().Points(), outside) << "what has flown by comes again";
 }
 
 INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarine", "Bee"));
@@ -66,8 +86,18 @@ TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
 
 TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     Start("Aerostat");
-    Play(150, 0.3f, {20, 40});
     auto& balloon = The<Aerostat>();
+    const auto& flame = balloon.StateShapes[0]->flame.front().Flame->startSize;
+    Play(5, 0.3f, {20, 40});
+    EXPECT_GT(flame.most, 0);
+    Play(5, 0.7f, {20, 40});
+    EXPECT_EQ(flame.most, 0);
+    const float dusk = engine::Camera::Main()->background.b;
+    Play(150, 0.3f, {20, 40});
+    EXPECT_LT(engine::Camera::Main()->background.b, dusk) << "up there it is night";
+    auto& display = The<AerostatGameHUD>();
+    EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));
+    EXPECT_FLOAT_EQ(display.LevelsSlider->slider->Value(), Player().Height() / 12000);
     EXPECT_GT(Player().State(), 0);
     for (int level = 0; level < 4; ++level)
         EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;

@@ -188,6 +188,13 @@ TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
     };
     EXPECT_GT(climb(0.5f), 0);
     EXPECT_LT(climb(0.1f), 0);
+    auto& player = ApplicationManager::Instance().Player().Model();
+    player.SetPoints(30);
+    auto& bomb = Add("bomb");
+    bomb.Add<Hostile>().Type = EEntityType::Bomb;
+    bomb.Get<Hostile>()->Play();
+    balloon.OnTriggerEnter(bomb.Add<engine::SphereCollider>());
+    EXPECT_LT(player.Points(), 30);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     EXPECT_EQ(climb(0.1f), 0);
 }

@@ -1,7 +1,9 @@
 #include "SceneFixture.h"
 
 #include "engine/core/Eventually.h"
+#include "engine/render/Camera.h"
 #include "engine/sound/SoundFixture.h"
+#include "framework/texts/GetString.h"
 #include "games/relax/film/RelaxVideoGameMode.h"
 
 namespace games::relax {
@@ -73,6 +75,29 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 2);
 }
 
+TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
+    settings.ProgressInterpolationSpeed = 5; // at once
+    settings.EnableAudioMuteFromDevice = true;
+    for (auto* medium : {&settings.Video, &settings.VideoSound, &settings.AmbiantSoundOne, &settings.AmbiantSoundTwo}) {
+        medium->IsControlable = true;
+        medium->IsDisabled = false;
+    }
+    Begin();
+    int fast = 0; // seconds
+    Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int points, int) { fast += points; }});
+    const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
+    const auto& sounds = *mode->GameSettings.ambiantSounds;
+    for (float part : {0.f, 1.f}) {
+        session.device.value = part / 2;
+        Play(3);
+        EXPECT_EQ(film->speed, 1 + 2 * part);
+        EXPECT_EQ(own.volume, part);
+        EXPECT_EQ(sounds.ambiantAudioOne->audioSource->volume, part);
+        EXPECT_EQ(sounds.ambiantAudioTwo->audioSource->volume, part);
+        EXPECT_EQ(fast > 0, part > 0);
+    }
+}
+
 TEST_F(FilmTest, WhatRepeatsOrIsOffEndsNothing) {
     settings.GameExitCondition = EBFBGameExitCondition::OnVideoEnded;
     Begin();
@@ -100,6 +125,7 @@ TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
     ASSERT_TRUE(hud->restingMenu->GetObject().IsActive());
     hud->restingMenu->onClick();
     EXPECT_TRUE(hud->QuitDialogScript->IsShown());
+    EXPECT_EQ(hud->quitNote->text, framework::GetString("game_exit_text_short"));
 }
 
 TEST_F(FilmTest, InTheBackgroundItStandsStill) {
@@ -108,11 +134,13 @@ TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     auto& pause = framework::ApplicationSignals::Instance().AppPause;
     pause.Raise(AppStatus::PAUSED);
     EXPECT_FALSE(film->IsPlaying());
+    EXPECT_TRUE(session.device.isCalibrationHeld);
     const double time = film->Time();
     engine::Clock::Get().Advance(60);
     pause.Raise(AppStatus::RUNNING);
     EXPECT_NEAR(film->Time(), time, 1e-6);
     EXPECT_TRUE(film->IsPlaying());
+    EXPECT_FALSE(session.device.isCalibrationHeld);
 
     hud->OnMenuButton(); // who comes back to a question finds the film as it was left
     pause.Raise(AppStatus::PAUSED);

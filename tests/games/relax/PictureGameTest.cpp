@@ -30,8 +30,10 @@ protected:
         Frames(comes);
     }
     void FinishLevel() {
-        for (int left = mode->CurrentLevel().CountInGame(); left > 0; --left)
+        for (int left = mode->CurrentLevel().CountInGame(); left > 0; --left) {
+            EXPECT_EQ(mode->gameScreen->skipBtn->GetObject().IsActive(), left > 1);
             Done();
+        }
     }
 
     static constexpr int comes = 12; ///< frames until the next picture is there
@@ -66,6 +68,7 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     const float spent = mode->CurrentTimer();
     Frames(400);
+    EXPECT_EQ(hud->FullDeviceStatus->statusString->TextKey(), "text_game_lost_electrode");
     EXPECT_EQ(mode->CurrentTimer(), spent);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     int missed = 0;
@@ -76,6 +79,11 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     EXPECT_EQ(missed, 1) << "it is heard";
     Frames(4);
     EXPECT_EQ(mode->CurrentTimer(), 0) << "what goes takes no time from what comes";
+    Frames(2 * comes);
+    FinishLevel();
+    const int all = mode->CurrentLevel().CountAll();
+    EXPECT_EQ(question->ContentText->text,
+              engine::Format(framework::SLocalizationManager::Instance().GetString("image_level_found"), all - 1, all));
 }
 
 TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
@@ -138,6 +146,12 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
         EXPECT_EQ(GameEntryPointBase::IsAudioListenerMuted(), isDisturbed);
     }
 
+    mode->ImageGameSettings.Sound = {.IsControlable = true, .ValueMultiplayer = 1, .MaxValue = 1, .CurrentValue = 1};
+    mode->ImageGameSettings.ProgressInterpolationSpeed = 1;
+    session.device.value = 0;
+    Frames(16);
+    EXPECT_EQ(mode->sound->audioSource->volume, 0);
+
     question->MusicToggle->SetValue(false);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Frames(1);
@@ -167,6 +181,29 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     Frames(2);
     EXPECT_TRUE(question->levelPanel->IsActive());
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);
+}
+
+TEST_F(PictureGameTest, AQuestionChangesOnlyWhatIsAnswered) {
+    Start(0);
+    Done();
+    auto& screen = *mode->gameScreen;
+    screen.settingsBtn->onClick();
+    EXPECT_TRUE(Status().IsMenuPaused());
+    question->closeButton->onClick();
+    screen.exitBtn->onClick();
+    question->declineButton->onClick();
+    Frames(comes);
+    EXPECT_FALSE(Status().IsMenuPaused());
+    EXPECT_FALSE(hud->fader->GetObject().IsActive());
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 1);
+    screen.settingsBtn->onClick();
+    question->toggles[1]->SetValue(true);
+    question->closeButton->onClick();
+    Frames(comes);
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 0) << "it is another level";
+    screen.exitBtn->onClick();
+    question->acceptButton->onClick();
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
 }
 
 TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {

@@ -147,11 +147,14 @@ TEST_F(RelaxTest, PagesAreLeafedThroughOrSkipped) {
     dialog.contentText = &object.AddChild("content").Add<widgets::Label>();
     auto& steps = object.Add<InfoStepsDialog>();
     steps.dialog = &dialog;
+    steps.nextBtnText = &object.AddChild("next").Add<widgets::Label>();
     int ends = 0;
     const engine::Callback<> onEnd(&steps, [&] { ++ends; });
     steps.Show("", {"one", "two", "three"}, onEnd, false);
     steps.OnNextClick();
+    EXPECT_EQ(steps.nextBtnText->TextKey(), "btn_next");
     steps.OnNextClick();
+    EXPECT_EQ(steps.nextBtnText->TextKey(), "btn_start");
     EXPECT_EQ(dialog.contentText->text, "three");
     EXPECT_EQ(ends, 0);
     steps.OnNextClick();

@@ -5,6 +5,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/render/RenderComponents.h"
 #include "engine/video/VideoPlayer.h"
+#include "framework/texts/SLocalizationManager.h"
 #include "game_host/RegisterGameHost.h"
 #include "games/relax/hud/RelaxGameHUD.h"
 #include "games/relax/RegisterRelax.h"
@@ -43,6 +44,7 @@ private:
         widgets::RegisterWidgets();
         game_host::RegisterGameHost();
         RegisterRelax();
+        framework::SLocalizationManager::Instance().Init();
         return true;
     }
 };
