@@ -62,6 +62,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "First line<newline>second";
+    content.label = "Breathe";
     Enter(scene);
     Seconds(0.5);
     EXPECT_TRUE(Shows("intro"));
@@ -76,6 +77,10 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Shows("calibrateRequired"));
     EXPECT_FALSE(Sends());
     TakePicture("Game-required");
+    Screen().OnExit();
+    Frames(1);
+    EXPECT_EQ(Screen().calibrateRequired->Get<widgets::Widget>()->Alpha(), 0) << "one question is read at a time";
+    Screen().OnQuitNo();
     content.request = "Что делать";
     engine::Phone::Get().onLanguageChanged.Raise();
     EXPECT_EQ(Find("overlay/calibrateRequired/text").Get<widgets::Label>()->text, "Что делать");
@@ -88,6 +93,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     });
     Seconds(1);
     EXPECT_TRUE(Shows("calibrate"));
+    EXPECT_EQ(Find("overlay/calibrate/text").Get<widgets::Label>()->text, "Breathe");
     EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
     EXPECT_FLOAT_EQ(Screen().progressBar->Value(), 0.4f);
     TakePicture("Game-calibration");

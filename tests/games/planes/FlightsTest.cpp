@@ -10,6 +10,7 @@
 #include "games/planes/hud/BeeGameHUD.h"
 #include "games/planes/play/Plane.h"
 #include "games/planes/play/Stream.h"
+#include "games/planes/play/StreamVisual.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/planes/things/Friendly.h"
 
@@ -40,12 +41,17 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
     };
     const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->OwnMaterial();
     const glm::vec2 start = ground.textureOffset;
-    int pickups = 0;
+    int pickups = 0, helped = 0;
+    Game().Managers().Achieves().OnPositivePointsAdded.Add(engine::Callback<int>([&](int count) { helped += count; }));
     for (int i = 0; i < 600; ++i) {
         Play(0.1, 0.3f, {20, 40});
         pickups += The<Plane>().CollectSource->IsPlaying();
     }
     EXPECT_GT(pickups, 0) << "they are heard";
+    EXPECT_GT(helped, 0) << "achievements count them";
+    std::vector<engine::Instance> pieces;
+    World::Get().Find<StreamBand>()->Place({}, pieces);
+    EXPECT_GT(pieces.front().rows[1].y, 1.9f) << "the stream is as wide as the frame";
     EXPECT_NE(ground.textureOffset, start);
     EXPECT_TRUE(isCarried());
     const float points = Player().Points();
@@ -73,6 +79,7 @@ INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarin
 
 TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
     Start("Bee");
+    EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);
     Player().SetLastPointsPerLive(5);
     EXPECT_FLOAT_EQ(The<BeeGameHUD>().LifeBar->Value(), 0.25f);
     int hearts = 0;
@@ -90,7 +97,9 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     const auto& flame = balloon.StateShapes[0]->flame.front().Flame->startSize;
     Play(5, 0.3f, {20, 40});
     EXPECT_GT(flame.most, 0);
-    Play(5, 0.7f, {20, 40});
+    EXPECT_FALSE(balloon.alertSound->IsPlaying());
+    Play(60, 0.7f, {20, 40});
+    EXPECT_TRUE(balloon.alertSound->IsPlaying()) << "the ground is near";
     EXPECT_EQ(flame.most, 0);
     const float dusk = engine::Camera::Main()->background.b;
     Play(150, 0.3f, {20, 40});
@@ -98,6 +107,7 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     auto& display = The<AerostatGameHUD>();
     EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));
     EXPECT_FLOAT_EQ(display.LevelsSlider->slider->Value(), Player().Height() / 12000);
+    EXPECT_EQ(display.DeviceSlider->deviceFrame->Height(), 34 + 86) << "a fifth of the column";
     EXPECT_GT(Player().State(), 0);
     for (int level = 0; level < 4; ++level)
         EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;

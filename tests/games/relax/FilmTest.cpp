@@ -224,6 +224,9 @@ TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
     Begin();
     EXPECT_TRUE(Hears(400));
+    hud->ClickMuteHandler();
+    EXPECT_TRUE(Hears(0));
+    EXPECT_LT(Ear::Listen(2).left, 1e-3) << "and it stays silent";
 }
 
 TEST_F(FilmTest, AnArtifactSilencesItUntilItIsOver) {

@@ -163,6 +163,7 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
 
 TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     Start(1);
+    EXPECT_EQ(mode->sound->audioSource->clip.Name(), "sounds/pictures/2.ogg") << "each level has its music";
     EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
     FinishLevel();
     EXPECT_TRUE(question->IsShown());
@@ -215,6 +216,12 @@ TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Frames(1);
     EXPECT_TRUE(hud->calibrationWindowController->GetObject().IsActive());
+    const auto& said = hud->calibrationWindowController->calibrationText->text;
+    const auto late = framework::SLocalizationManager::Instance().GetString("calibration_out_of_time");
+    for (auto status : {records::ECalibrationStatus::OUT_OF_TIME, records::ECalibrationStatus::CALIBRATION}) {
+        session.OnCalibrationStatusChanged(status);
+        EXPECT_EQ(said.starts_with(late), status == records::ECalibrationStatus::OUT_OF_TIME) << said;
+    }
     EXPECT_TRUE(hud->MenuButton->GetObject().IsActive()) << "no way out without a signal";
     const auto& calibration = *hud->calibrationWindowController->Get<widgets::Widget>();
     EXPECT_EQ(calibration.FinalAlpha(), 1);
