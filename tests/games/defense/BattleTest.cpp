@@ -3,6 +3,7 @@
 #include "games/defense/aim/Aim.h"
 #include "games/defense/cast/Projectile.h"
 #include "games/defense/castle/EventSources.h"
+#include "games/defense/enemies/EnemyAttack.h"
 #include "games/defense/spawn/SpawnerList.h"
 
 namespace games::defense {
@@ -184,6 +185,18 @@ TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
     The<Gate>().setDamage(1);
     Frames(2);
     EXPECT_TRUE(attacker.Get<Target>()->IsDie());
+}
+
+TEST_F(BattleTest, NobodyStrikesTheWallWithoutTheSensor) {
+    Start();
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
+    auto& group = Send();
+    group.Get<EnemyAttack>()->AttackReady();
+    Frames(2);
+    EXPECT_EQ(group.Get<Move>()->Speed(), 2);
+    session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
+    Frames(2);
+    EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "it stands and strikes";
 }
 
 TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {

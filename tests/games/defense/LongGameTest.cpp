@@ -2,7 +2,13 @@
 
 #include "game_host/screen/GameScreen.h"
 #include "games/defense/cast/TargetObserver.h"
+#include "games/defense/castle/Battlements.h"
+#include "games/defense/castle/Events.h"
+#include "games/defense/enemies/EnemySideChanger.h"
 #include "games/defense/enemies/Target.h"
+#include "games/defense/forest/TreeMaterialChanger.h"
+#include "games/defense/hud/LevelStateUI.h"
+#include "games/defense/hud/TargetMarker.h"
 #include "games/defense/spawn/SpawnerList.h"
 
 #include <cmath>
@@ -44,6 +50,15 @@ protected:
         session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
         Frames();
     }
+    /// Trees that are ill, or pieces that the wall has lost.
+    static int Damage() {
+        const auto trees = World::Get().FindAll<TreeMaterialChanger>();
+        const auto isIll = [](const TreeMaterialChanger* tree) {
+            return tree->Get<engine::MeshRenderer>()->material == tree->evilMaterial;
+        };
+        return int(std::ranges::count_if(trees, isIll) +
+                   std::ranges::count_if(World::Get().FindAll<Battlements>(), &Battlements::IsDestroy));
+    }
 
     std::vector<std::shared_ptr<engine::AssetSource>> folders;
 };
@@ -72,21 +87,26 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
 TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     Enter();
     Player().SetPoints(100);
+    int through = 0;
+    The<IHaveDestructionEvent>().OnDestructionEvent.Add(engine::Callback<>([&through] { ++through; }));
     for (double time = 0; time < 60; time += frameTime)
         Live(time, 0); // until they stand before the wall, or go past it
+    EXPECT_GT(through, 0);
     for (bool isInFrame : {false, true}) {
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
         Seconds(8); // what was on its way may arrive
         const float points = Player().Points();
+        through = 0;
         for (double time = 0; time < 60; time += frameTime)
             Live(time, isInFrame);
         EXPECT_EQ(Player().Points(), points) << (isInFrame ? "in the frame" : "outside");
+        EXPECT_EQ(through, 0);
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
         Live(0, 1);
     }
 }
 
-TEST_P(LongGameTest, APauseLosesNoSpell) {
+TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
     for (int level = 0; level < 4; ++level) { // the last one's comes from below, and waits through the pause
@@ -99,28 +119,38 @@ TEST_P(LongGameTest, APauseLosesNoSpell) {
             Live(0, 1);
         ASSERT_TRUE(isCast) << level;
         The<PlayerController>().OnProgressCastFinihed.Remove(onCast);
+        EXPECT_TRUE(The<TargetMarker>().marker->IsActive());
+        EXPECT_NE(The<LevelStateUI>().currentWeapon->sprite, The<LevelStateUI>().nextWeapon->sprite);
         const float points = Player().Points();
         Seconds(0.5);
+        const auto& spell = levels.CurrentState().attackPrefab;
+        EXPECT_TRUE(!spell || World::Get().FindObject(spell->Name())) << level;
         The<game_host::GameScreen>().OnExit();
         Seconds(20);
         The<game_host::GameScreen>().confirmQuit->Show(false);
         Seconds(2);
         EXPECT_EQ(Player().Points(), points + 10) << level;
+        for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
+            const bool isFree = look->GetObject().GetAbove<Target>()->IsDie();
+            EXPECT_EQ(look->GetTransform().LocalScale().x, (isFree ? look->defeatedItem : look->standardItem).scale);
+        }
     }
 }
 
-TEST_P(LongGameTest, GivesMoreToDoToWhoStaysCalm) {
+TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     Enter();
     int groups = 0;
     The<SpawnerList>().OnPrefabInstantiate.Add({&The<SpawnerList>(), [&](engine::Object*) { ++groups; }});
-    std::vector<int> made;
+    std::vector<int> made, damage;
     for (double skill : {0.0, 1.0}) {
         groups = 0;
         for (double time = 0; time < 120; time += frameTime)
             Live(time, skill);
         made.push_back(groups);
+        damage.push_back(Damage());
     }
     EXPECT_GT(made[1], made[0] * 1.3);
+    EXPECT_GT(damage[0], damage[1]);
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, LongGameTest, testing::Values("Forest", "Castle"));

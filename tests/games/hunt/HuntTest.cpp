@@ -1,6 +1,7 @@
 #include "game_host/DeliveredGame.h"
 
 #include "engine/render/Animator.h"
+#include "engine/render/Camera.h"
 #include "games/hunt/enemies/EnemyCollection.h"
 #include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/ChangeLevelStateSystem.h"
@@ -8,6 +9,7 @@
 #include "games/hunt/levels/ScoreManager.h"
 #include "games/hunt/RegisterHunt.h"
 #include "games/hunt/scope/DevicePlayerController.h"
+#include "games/hunt/scope/ScopeNotes.h"
 #include "games/hunt/scope/ScopeProgress.h"
 #include "games/hunt/scope/ScopeViews.h"
 #include "games/hunt/scope/ShootSystem.h"
@@ -188,6 +190,8 @@ TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
         game_host::ApplicationManager::Instance().Player().Model().SetPoints(points);
         EXPECT_EQ(levels->CurrentStateIndex(), level) << points;
     }
+    Frames(int(5 / frameTime));
+    EXPECT_EQ(levels->rootWeapon->ChildCount(), 1u) << "in the hand is only the last one";
 }
 
 TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
@@ -196,11 +200,27 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
         Play(1, value, {40, 60});
         EXPECT_GT(The<ScopeMover>().crosshair->transform.LocalPosition().y * float(side), 0) << value;
     }
+    const auto& marks = The<ScopeProgressView>();
+    const auto gap = [&marks] {
+        return marks.topProgressView->transform.Position().y - marks.bottomProgressView->transform.Position().y;
+    };
+    const float open = gap();
     int shots = 0;
-    The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&shots] { ++shots; }));
+    The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
+        ++shots;
+        const auto& muzzle = *The<EffectPositions>().ShootEffectStartPosition;
+        EXPECT_TRUE(muzzle.ChildCount() && muzzle.Child(0).IsActive()) << "it flashes";
+        EXPECT_LT(gap(), open / 4) << "the marks have closed";
+        EXPECT_TRUE(The<ScopeNotes>().notes.back()->IsPlaying());
+        const auto& eye = engine::Camera::Main()->GetTransform();
+        const glm::vec3 way = EnemyCollection::Instance()->FirstEnemy()->RootTransform().Position() - eye.Position();
+        EXPECT_GT(glm::dot(glm::normalize(way), eye.Forward()), 0.995f) << "the dragon is in the middle of the view";
+    }));
     Play(60, 0.5f, {40, 60});
     EXPECT_GT(shots, 3);
     EXPECT_LT(shots, 60 / 2.5);
+    EXPECT_EQ(engine::World::Get().FindAll<EnemyControl>().size(), EnemyCollection::Instance()->EnemyList().size())
+        << "who was hit is gone";
 }
 
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {

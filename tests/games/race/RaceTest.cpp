@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.h"
 #include "engine/physics/Collider.h"
+#include "engine/render/Camera.h"
 #include "games/race/CarGameHUD.h"
 #include "games/race/CarGameManager.h"
 #include "games/race/RegisterRace.h"
@@ -122,8 +123,11 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
         EXPECT_FLOAT_EQ(player->SpeedTarget(), each.target) << each.value;
         EXPECT_NEAR(dial->zoneTex->fillAmount, float(each.frame.top - each.frame.bottom) / 100, 0.001f);
     }
+    const auto zoneStart = [this] { return dial->zoneTex->GetTransform().LocalEuler().z; };
+    const float before = zoneStart();
     SetValue(50);
     Frames(300);
+    EXPECT_GT(std::abs(zoneStart() - before), 5) << "it lies elsewhere on the dial";
     const float fast = player->Speed();
     EXPECT_GT(fast, 45);
     SetValue(35); // beside the frame it falls back to an easy speed, and no further
@@ -132,6 +136,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     SetValue(10);
     Frames(300);
     EXPECT_LT(player->Speed(), 1);
+    EXPECT_LT(cars->DistanceToEnemy(), 61) << "the other one stays in sight";
 }
 
 TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
@@ -311,12 +316,18 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     EXPECT_NEAR(hud.noz->CurrentFillPercent(), 1 / 3.f, 0.1f) << "of the way to a boost";
     EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
     Play(2, 0.5f, {40, 60});
-    EXPECT_TRUE(The<CarGameManager>().playerCam->IsActiveAndEnabled());
     const std::string before = hud.centerText->text;
     Play(120, 0.5f, {40, 60});
     EXPECT_GT(Player().Points(), 25);
     EXPECT_EQ(counted, Player().Points());
     EXPECT_EQ(hud.multiplierLabel->text, "x3");
+    EXPECT_FALSE(hud.movingPointsLabel->text.empty()) << "each gain is told";
+    const auto& player = *The<CarsController>().player;
+    const auto* view = engine::Camera::Main();
+    EXPECT_EQ(view, The<CarGameManager>().playerCam);
+    EXPECT_LT(glm::distance(view->GetTransform().Position(), player.GetTransform().Position()), 20);
+    EXPECT_GT(player.Get<engine::AudioSource>()->pitch, 1);
+    EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there is something to drive round";
     EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
     EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
 }

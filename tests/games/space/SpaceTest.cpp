@@ -7,6 +7,7 @@
 #include "games/space/battle/Battle.h"
 #include "games/space/battle/SafeZone.h"
 #include "games/space/fleet/SpaceHostileController.h"
+#include "games/space/hud/UIPlayerView.h"
 #include "games/space/RegisterSpace.h"
 
 namespace games::space {
@@ -113,6 +114,9 @@ TEST_F(SpaceTest, APlayerWithoutADeviceHasALaneAndNoShield) {
     EXPECT_NEAR(Ship(1).GetTransform().Position().y, -10 / 6.f, 0.01f);
     EXPECT_NEAR(Ship(1).GetTransform().Position().x, laneStart / 2, 0.01f);
     EXPECT_FALSE(Ship(1).ShieldEnabled());
+    sender.SpawnHostile(Ship(1));
+    Frames(1);
+    EXPECT_EQ(Find<SpaceHostile>().GetTransform().Position().y, Ship(1).GetTransform().Position().y);
 }
 
 TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
@@ -129,10 +133,17 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     ship.OnTriggerEnter(ColliderOf(shot));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 6);
     EXPECT_NEAR(ship.GetTransform().Position().x, x - 0.1f, 0.001f);
-    auto& helper = Add("helper").Add<Healer>();
-    helper.GetObject().Add<engine::SphereCollider>();
+    Frames(16 * 15);
+    sender.SpawnHealer(ship);
+    auto& helper = Find<Healer>();
     ship.OnTriggerEnter(ColliderOf(helper));
+    helper.OnTriggerEnter(ColliderOf(ship));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 9);
+    EXPECT_FALSE(helper.InUse) << "it helps once";
+    sender.SpawnObstacle(ship);
+    ship.OnTriggerEnter(ColliderOf(Find<SpaceAsteroid>()));
+    EXPECT_EQ(ship.Model->PointsCurrent.Value(), 5);
+    ship.Model->ApplyAid(4);
     ship.OnTriggerEnter(ColliderOf(shot));
 
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
@@ -275,6 +286,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     Play(60, 0.3f, {20, 40});
     EXPECT_GT(kills, 0);
     EXPECT_TRUE(isInZone());
+    EXPECT_NEAR(The<Probe>().GetTransform().Position().x, The<SafeZone>().GetTransform().Position().x, 0.1f);
     EXPECT_EQ(model.PointsCurrent.Value(), model.PointsMax.Value());
     int least = model.PointsMax.Value();
     for (int i = 0; i < 60; ++i) {
@@ -288,6 +300,19 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     The<game_host::GameScreen>().OnExit(); // a question
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
+}
+
+TEST_F(VoyageTest, TheDisplayTellsHowTheShipIs) {
+    auto& model = *The<PlayerSpaceship>().Model;
+    const auto& view = The<UIPlayerView>();
+    model.AddScore(70);
+    model.ApplyDamage(4);
+    EXPECT_NE(view.textScore->text.find("70"), std::string::npos) << view.textScore->text;
+    EXPECT_NE(view.additionalScore->text.find("70"), std::string::npos) << view.additionalScore->text;
+    EXPECT_FLOAT_EQ(view.progressPoints->Value(), 0.6f);
+    model.ApplyDamage(6);
+    EXPECT_EQ(view.textLives->text, "x2");
+    EXPECT_EQ(view.progressPoints->Value(), 1);
 }
 
 } // namespace games::space
