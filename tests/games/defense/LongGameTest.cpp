@@ -3,7 +3,9 @@
 #include "game_host/screen/GameScreen.h"
 #include "games/defense/cast/TargetObserver.h"
 #include "games/defense/castle/Battlements.h"
+#include "games/defense/castle/CameraShake.h"
 #include "games/defense/castle/Events.h"
+#include "games/defense/day/TimeController.h"
 #include "games/defense/enemies/EnemySideChanger.h"
 #include "games/defense/enemies/Target.h"
 #include "games/defense/forest/TreeMaterialChanger.h"
@@ -101,6 +103,7 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
             Live(time, isInFrame);
         EXPECT_EQ(Player().Points(), points) << (isInFrame ? "in the frame" : "outside");
         EXPECT_EQ(through, 0);
+        EXPECT_EQ(The<CameraShake>().GetTransform().LocalPosition().x, 0) << "it stands where it stood";
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
         Live(0, 1);
     }
@@ -109,6 +112,7 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
 TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
+    const size_t emptyHand = levels.rootWeapon->ChildCount();
     for (int level = 0; level < 4; ++level) { // the last one's comes from below, and waits through the pause
         levels.SetCurrentStateIndex(level);
         levels.SetNewLevelState();
@@ -119,6 +123,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
             Live(0, 1);
         ASSERT_TRUE(isCast) << level;
         The<PlayerController>().OnProgressCastFinihed.Remove(onCast);
+        EXPECT_FLOAT_EQ(The<game_host::FrameDisplay>().MinBounds(), 0.35f);
         EXPECT_TRUE(The<TargetMarker>().marker->IsActive());
         EXPECT_NE(The<LevelStateUI>().currentWeapon->sprite, The<LevelStateUI>().nextWeapon->sprite);
         const float points = Player().Points();
@@ -130,6 +135,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         The<game_host::GameScreen>().confirmQuit->Show(false);
         Seconds(2);
         EXPECT_EQ(Player().Points(), points + 10) << level;
+        EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "one staff at a time";
         for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
             const bool isFree = look->GetObject().GetAbove<Target>()->IsDie();
             EXPECT_EQ(look->GetTransform().LocalScale().x, (isFree ? look->defeatedItem : look->standardItem).scale);
@@ -142,6 +148,7 @@ TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     int groups = 0;
     The<SpawnerList>().OnPrefabInstantiate.Add({&The<SpawnerList>(), [&](engine::Object*) { ++groups; }});
     std::vector<int> made, damage;
+    const double hour = The<IManageTime>().HourOfDay();
     for (double skill : {0.0, 1.0}) {
         groups = 0;
         for (double time = 0; time < 120; time += frameTime)
@@ -151,6 +158,7 @@ TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     }
     EXPECT_GT(made[1], made[0] * 1.3);
     EXPECT_GT(damage[0], damage[1]);
+    EXPECT_GT(std::abs(The<IManageTime>().HourOfDay() - hour), 1) << "the day passes";
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, LongGameTest, testing::Values("Forest", "Castle"));

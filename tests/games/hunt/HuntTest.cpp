@@ -6,6 +6,7 @@
 #include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/ChangeLevelStateSystem.h"
 #include "games/hunt/levels/EffectControl.h"
+#include "games/hunt/levels/LevelStateView.h"
 #include "games/hunt/levels/ScoreManager.h"
 #include "games/hunt/RegisterHunt.h"
 #include "games/hunt/scope/DevicePlayerController.h"
@@ -189,6 +190,7 @@ TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
     for (const auto& [points, level] : steps) {
         game_host::ApplicationManager::Instance().Player().Model().SetPoints(points);
         EXPECT_EQ(levels->CurrentStateIndex(), level) << points;
+        EXPECT_EQ(The<LevelStateView>().slider->Value() > 0, points > 0) << points;
     }
     Frames(int(5 / frameTime));
     EXPECT_EQ(levels->rootWeapon->ChildCount(), 1u) << "in the hand is only the last one";
@@ -199,6 +201,7 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
     for (auto [value, side] : {std::pair(0.9f, 1), {0.1f, -1}}) {
         Play(1, value, {40, 60});
         EXPECT_GT(The<ScopeMover>().crosshair->transform.LocalPosition().y * float(side), 0) << value;
+        EXPECT_EQ(engine::World::Get().FindObject("display/safe/value")->Get<widgets::ProgressBar>()->Value(), value);
     }
     const auto& marks = The<ScopeProgressView>();
     const auto gap = [&marks] {
@@ -212,6 +215,7 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
         EXPECT_TRUE(muzzle.ChildCount() && muzzle.Child(0).IsActive()) << "it flashes";
         EXPECT_LT(gap(), open / 4) << "the marks have closed";
         EXPECT_TRUE(The<ScopeNotes>().notes.back()->IsPlaying());
+        EXPECT_LT(engine::Camera::Main()->fieldOfView, 45) << "it has come nearer";
         const auto& eye = engine::Camera::Main()->GetTransform();
         const glm::vec3 way = EnemyCollection::Instance()->FirstEnemy()->RootTransform().Position() - eye.Position();
         EXPECT_GT(glm::dot(glm::normalize(way), eye.Forward()), 0.995f) << "the dragon is in the middle of the view";
@@ -237,7 +241,8 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     int effects = 0;
     for (int i = 0; i < int(60 / frameTime); ++i) {
         Frames(1);
-        effects += engine::World::Get().Find<CustomEffect>() != nullptr;
+        const auto* effect = engine::World::Get().Find<CustomEffect>();
+        effects += effect && effect->GetTransform().Position().z > 20; // where they fly
     }
     const float points = player.Points();
     EXPECT_GT(points, 0);

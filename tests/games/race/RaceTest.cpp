@@ -306,8 +306,13 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     RegisterRace();
     Open("Race", "race", 25);
     float counted = 0;
+    bool isGainShown = false, isRecordShown = false;
     auto& hud = The<CarGameHUD>();
-    Game().Managers().Achieves().OnPointsAdded.Add({&hud, [&](int points) { counted += float(points); }});
+    Game().Managers().Achieves().OnPointsAdded.Add({&hud, [&](int points) {
+                                                        counted += float(points);
+                                                        isGainShown |= hud.movingPointsLabel->IsActiveAndEnabled();
+                                                        isRecordShown |= hud.centerText->IsActiveAndEnabled();
+                                                    }});
     const auto needle = [&] { return hud.spedometer->valueRT->transform.LocalEuler().z; };
     const float atRest = hud.spedometer->valueStartAngle - hud.spedometer->CalcEulerAngle(0);
     EXPECT_NEAR(needle(), atRest, 20);
@@ -317,19 +322,32 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
     Play(2, 0.5f, {40, 60});
     const std::string before = hud.centerText->text;
+    const auto& streaks = The<CarsController>().cam->GetObject().FindChild("tilt")->FindChild("boost")->transform;
+    const float resting = streaks.LocalPosition().z;
+    Play(2.5, 0.5f, {40, 60});
+    EXPECT_TRUE(The<CarsController>().bostAudio->IsPlaying()) << "a boost is heard";
+    EXPECT_GT(streaks.LocalPosition().z, resting) << "and seen";
     Play(120, 0.5f, {40, 60});
     EXPECT_GT(Player().Points(), 25);
     EXPECT_EQ(counted, Player().Points());
     EXPECT_EQ(hud.multiplierLabel->text, "x3");
-    EXPECT_FALSE(hud.movingPointsLabel->text.empty()) << "each gain is told";
+    EXPECT_FALSE(hud.movingPointsLabel->text.empty());
+    EXPECT_TRUE(isGainShown && isRecordShown);
     const auto& player = *The<CarsController>().player;
     const auto* view = engine::Camera::Main();
     EXPECT_EQ(view, The<CarGameManager>().playerCam);
     EXPECT_LT(glm::distance(view->GetTransform().Position(), player.GetTransform().Position()), 20);
     EXPECT_GT(player.Get<engine::AudioSource>()->pitch, 1);
     EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there is something to drive round";
+    EXPECT_TRUE(std::ranges::any_of(engine::World::Get().FindAll<BaseBlock>(), [](const BaseBlock* block) {
+        return !block->HousesPivots.empty() && block->HousesPivots.front()->ChildCount() > 0;
+    })) << "and houses to look at";
     EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
     EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
+    Play(0.1, 0.9f, {40, 60});
+    const auto& dial = *hud.tachometer;
+    const float turned = dial.valueRT->transform.LocalEuler().z;
+    EXPECT_NEAR(std::remainder(turned - dial.valueStartAngle + dial.CalcEulerAngle(0.9f), 360.f), 0, 1);
 }
 
 } // namespace games::race

@@ -136,6 +136,9 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     Frames(16 * 15);
     sender.SpawnHealer(ship);
     auto& helper = Find<Healer>();
+    const float right = helper.GetTransform().Position().x;
+    Frames(16);
+    EXPECT_LT(helper.GetTransform().Position().x, right - 3) << "it comes nearer";
     ship.OnTriggerEnter(ColliderOf(helper));
     helper.OnTriggerEnter(ColliderOf(ship));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 9);
@@ -286,6 +289,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     Play(60, 0.3f, {20, 40});
     EXPECT_GT(kills, 0);
     EXPECT_TRUE(isInZone());
+    EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldUp");
     EXPECT_NEAR(The<Probe>().GetTransform().Position().x, The<SafeZone>().GetTransform().Position().x, 0.1f);
     EXPECT_EQ(model.PointsCurrent.Value(), model.PointsMax.Value());
     int least = model.PointsMax.Value();
@@ -294,6 +298,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
         least = std::min(least, model.PointsCurrent.Value());
     }
     EXPECT_FALSE(isInZone());
+    EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldDown");
     EXPECT_LT(least, model.PointsMax.Value());
 
     EXPECT_GT(Shots(), 0u);
