@@ -53,6 +53,7 @@ TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
     auto& body = As<device_sdk::IMiotraSensor>();
     EXPECT_EQ(provider->DeviceFreq(), 500);
     EXPECT_EQ(body.SignalTypeMiotra(), device_sdk::MiotraSignalType::EMG);
+    EXPECT_EQ(body.Gain(), device_sdk::SensorGain::SensorGain6) << "the next model has another";
     EXPECT_EQ(body.ExtSwInput(), SensorExternalSwitchInput::ExtSwInUSB);
     EXPECT_THAT(body.HardwareFilters(), ElementsAre(SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz));
 

@@ -65,9 +65,11 @@ TEST_F(EegCalibrationTest, AnArtifactTakesTheHalfSecondBeforeItAlong) {
     host.artifact = true;
     Play(1, 5);
     host.artifact = false;
-    calibration.StartOpen(15, 30);
-    Play(1, 5);
-    EXPECT_EQ(calibration.LastOpen().size(), 250u);
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        calibration.StartOpen(15, 30);
+        Play(1, 5);
+        EXPECT_EQ(calibration.LastOpen().size(), 250u) << "each begins with nothing";
+    }
 }
 
 TEST_F(EegCalibrationTest, TooLongDisturbedOrTooLongAtAll) {
@@ -167,6 +169,9 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     EXPECT_GT(before, 0);
     play(30, 20);
     EXPECT_NEAR(values.back() / before, 2, 0.05);
+
+    calibration.ClearCalibration();
+    EXPECT_FALSE(calibration.HasResult()) << "it may be somebody else now";
 }
 
 TEST(Welch, LeavesArtifactsOutAndLongSegmentsOnly) {

@@ -37,6 +37,12 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
     Value(3);
     Value(4);
     EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.75f) << "scale times average over reference";
+    provider->RestartCalibration({});
+    Value(4);
+    Value(4, 3);
+    for (int i = 0; i < 25; ++i)
+        Value(4);
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "the latest rest counts";
 }
 
 TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
@@ -85,6 +91,11 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     engine::Clock::Get().Advance(10);
     provider->Update();
     EXPECT_EQ(outOfTime, 1) << "silence after the calibration is no failure of it";
+    provider->RestartCalibration({});
+    Value(0.5);
+    for (int i = 0; i < 10; ++i)
+        Value(0.7, 3);
+    EXPECT_EQ(provider->CalibrationState(), RUNNING) << "they come first each time";
     status.Remove(listener);
 }
 
@@ -112,6 +123,8 @@ TEST_F(CalibrationTest, AnotherMethodsWindowCountsFromThereOn) {
         return values;
     };
     EXPECT_EQ(fill(), 6) << "the first one only opens it";
+    calibration.restartCalibration();
+    EXPECT_EQ(fill(), 6) << "nothing of the former one counts";
     services.methodology.calibrationWindow = 9;
     calibration.setNewMethodology(services.methodology);
     calibration.restartCalibration();

@@ -41,6 +41,10 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     EXPECT_EQ(longest.ColAvg(), 85);
     EXPECT_EQ(longest.fBottomSum, 130);
     EXPECT_EQ(zones, (std::vector{GREEN, RED_UP, NULL_ZONE}));
+    buffer.pushData({10, 100, 60, 80, true, 0});
+    buffer.pushData({10.1, 100, 60, 10, true, 0});
+    buffer.Flush();
+    EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a shorter one came after it";
 }
 
 class AdaptationTest : public SessionTest {

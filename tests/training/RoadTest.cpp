@@ -58,6 +58,7 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_NEAR(double(statistic.timeGreen() + statistic.timeOrange() + statistic.timeRed()),
                 double(statistic.timeSession()), 2);
     EXPECT_EQ(services.savedScores[0].bestScore, statistic.scoreGreen());
+    EXPECT_EQ(services.savedScores[0].gameTime, statistic.timeSession());
     EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
 }
 
@@ -141,6 +142,8 @@ TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     auto loseAndRegain = [this] {
         SimulatedSensors::Steer("range 0");
         ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
+        const bool isReady = Manager().CalibrationState() == READY;
+        EXPECT_EQ(Manager().CalibrationProgress(), isReady ? 100 : 0) << "what is half done counts no more";
         SimulatedSensors::Steer("range 1");
         ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     };
@@ -218,13 +221,18 @@ TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
     ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     SimulatedSensors::Steer("relax 0.9");
     Run(5);
+    bool isTold = false;
+    auto& changes = devices::DeviceDataSignals::Instance().DeviceArtifactIsActiveChanged;
+    const engine::Callback<bool> listener([&](bool isActive) { isTold = isActive; });
+    changes.Add(listener);
     SimulatedSensors::Steer("contact all 0");
     EXPECT_TRUE(Until([&] { return Manager().ArtifactIsActive(); }, 3.5));
     Run(1);
     EXPECT_NEAR(MeanColumn(20), 50, 1);
-    EXPECT_TRUE(Manager().ArtifactIsActive());
+    EXPECT_TRUE(Manager().ArtifactIsActive() && isTold);
     SimulatedSensors::Steer("contact all 1");
-    EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive(); }, 5));
+    EXPECT_TRUE(Until([&] { return !Manager().ArtifactIsActive() && !isTold; }, 5));
+    changes.Remove(listener);
 }
 
 /// The parts of device management rely on what comes after what.

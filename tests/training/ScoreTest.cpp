@@ -120,7 +120,10 @@ TEST_F(ScoreTest, ARunningSessionIsKeptAndCountsOnce) {
     before.gameTime = 50000;
     before.statPointsCommon = 7;
     before.userPointsCommon = 100;
-    services.scores = std::vector{before};
+    auto ofAnotherGame = before;
+    ofAnotherGame.id = "of another game";
+    ofAnotherGame.gameId += 1;
+    services.scores = std::vector{ofAnotherGame, before};
     StartReady();
     Play(0, 29, 80);
     provider->KeepResults();

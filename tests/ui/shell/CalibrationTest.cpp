@@ -8,6 +8,7 @@
 #include "ui/shell/sensors/DeviceSelectionScreen.h"
 #include "ui/shell/sensors/preparation/ElectrodesStateSetter.h"
 #include "ui/shell/sensors/preparation/VeltraDevicePreparationProvider.h"
+#include "ui/shell/sensors/preparation/VeltraPreparationUIManager.h"
 
 namespace ui::shell {
 
@@ -128,6 +129,20 @@ TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
         const auto* mark = marks.GetObject().FindChild(engine::EnumName(electrode));
         EXPECT_EQ(mark->Get<widgets::Image>()->sprite->name, look) << engine::EnumName(electrode);
     }
+}
+
+/// The electrodes are heard a moment after the sensor, and by then nothing is wrong.
+TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
+    StartAfterGame();
+    auto& view = *engine::World::Get().Find<VeltraPreparationUIManager>(true);
+    for (auto* each = &view.GetObject(); each; each = each->Parent())
+        each->SetActive(true);
+    view.SwitchToSignalPreparing();
+    view.SwitchToWaitElConnection();
+    RunFrames(5);
+    view.SwitchToElPreparing();
+    RunFrames(100);
+    EXPECT_EQ(view.GetObject().FindChild("status")->Get<widgets::Label>()->TextKey(), "txt_electrode_attached");
 }
 
 /// The developers' panel leads to the body sensors, and from their preparation to the calibration.
