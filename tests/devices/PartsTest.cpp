@@ -13,6 +13,7 @@ using Controller = simulation::FakeSynaptaSDKController;
 using device_sdk::SensorExternalSwitchInput;
 using device_sdk::SensorFamily;
 using device_sdk::SensorFilter;
+using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
@@ -64,6 +65,25 @@ TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
     EXPECT_EQ(provider->GetProgramSignalFilterType(), records::EDeviceSignalFilterType::NONE);
 }
 
+TEST_F(Parts, ASecondGenerationHeadbandIsSetUpWhateverItWasSetTo) {
+    ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEVeltra2));
+    auto& headband = As<device_sdk::IVeltra2Sensor>();
+    auto amplifier = headband.AmplifierParamVeltra2();
+    std::ranges::fill(amplifier.ChSignalMode, device_sdk::Veltra2ChannelMode::ChModeShort);
+    std::ranges::fill(amplifier.ChGain, device_sdk::SensorGain::SensorGain12);
+    amplifier.ChResistUse.assign(amplifier.ChResistUse.size(), false);
+    amplifier.Current = device_sdk::GenCurrent::GenCurr0nA;
+    headband.SetAmplifierParamVeltra2(amplifier);
+    bool ended = false;
+    provider->StartSetupDevice(sensor, [&](auto) { ended = true; });
+    ASSERT_TRUE(Until([&] { return ended; }, 10));
+    amplifier = headband.AmplifierParamVeltra2();
+    EXPECT_THAT(amplifier.ChSignalMode, Each(device_sdk::Veltra2ChannelMode::ChModeNormal));
+    EXPECT_THAT(amplifier.ChGain, Each(device_sdk::SensorGain::SensorGain3));
+    EXPECT_THAT(amplifier.ChResistUse, Each(true)) << "else nobody is told which electrode is loose";
+    EXPECT_EQ(amplifier.Current, device_sdk::GenCurrent::GenCurr6nA);
+}
+
 TEST_F(Parts, ABodySensorsElectrodesAreFollowed) {
     host.method = records::Methodology();
     host.method->devConfigureId = 1;
@@ -96,6 +116,8 @@ TEST_F(Parts, AnArtifactThatLastsStandsForLostElectrodes) {
     Run(5);
     EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL);
     electrodes.OnArtifactChangedReceived(true);
+    Run(9);
+    EXPECT_EQ(electrodes.ElectrodeState(), EDeviceElectrodeState::ELECTRODE_NORMAL) << "each counts anew";
     ASSERT_TRUE(Until([&] { return electrodes.ElectrodeState() == EDeviceElectrodeState::ELECTRODE_LOST; }, 11));
 }
 
@@ -108,9 +130,10 @@ TEST_F(Parts, TheChargeIsToldWithItsState) {
     } story;
     DeviceDataSignals::Instance().DevicePowerStateChanged.Add({&story, &Story::OnState});
     DeviceSignals::Instance().DevicePowerValueChanged.Add({&story, &Story::OnValue});
-    for (int percent : {80, 80, 16, 15, 6, 5})
+    for (int percent : {80, 80, 16, 15, 6, 5, 90})
         Controller::SetPowerValue(sensor, percent);
-    EXPECT_THAT(story.lines, ElementsAre("80", "16", "DEVICE_LOW_POWER", "15", "6", "DEVICE_CRITICALLY_POWER", "5"));
+    EXPECT_THAT(story.lines, ElementsAre("80", "16", "DEVICE_LOW_POWER", "15", "6", "DEVICE_CRITICALLY_POWER", "5",
+                                         "DEVICE_POWER_NORMAL", "90"));
 }
 
 TEST_F(Parts, ASilentSensorIsNoticedByTheWatchdog) {

@@ -260,6 +260,22 @@ TEST_F(Road, ALostSensorComesBackHoweverLongItTakesToConnect) {
     api.secondsToConnect = 0;
 }
 
+TEST_F(Road, ALostSensorThatIsGivenUpIsLookedForNoMore) {
+    ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
+    SimulatedSensors::Steer("range 0");
+    ASSERT_TRUE(Until([&] { return !provider->IsConnected(); }, 2));
+    ASSERT_NO_FATAL_FAILURE(Disconnect());
+    Run(8);
+    EXPECT_FALSE(provider->scanner().ScanInProgress());
+}
+
+TEST_F(Road, AConnectionWithNobodyAtItsEndHasFailed) {
+    auto found = Search();
+    api.connectionsInVain = 1;
+    provider->StartConnecting(found.at(0), false, nullptr);
+    EXPECT_TRUE(Until([&] { return heard.failedTries == 1; }, 10));
+}
+
 TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     auto found = Search();
     auto& second = found.at(1);

@@ -174,11 +174,12 @@ TEST_F(Rules, TheListRemembersWhichDeviceWasChosen) {
     Host host;
     DeviceListManager::SetHost(&host);
     DeviceInfo head{.Name = "head", .Type = EDeviceType::LEVeltra, .Address = "A"};
-    DeviceInfo body{.Name = "body", .Type = EDeviceType::LEMiotra, .Address = "B"};
+    DeviceInfo body{
+        .Name = "body", .Type = EDeviceType::LEMiotra, .SensModel = 3, .Address = "B", .SerialNumber = "110125"};
     DeviceInfo other{.Name = "other", .Type = EDeviceType::LEVeltra2, .Address = "C"};
     for (auto& info : {head, other, body})
         DeviceListManager::SaveDevice(info);
-    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false).Address, "B");
+    EXPECT_EQ(DeviceListManager::GetLastSelectedDevice(false), body);
     head.Name = "renamed";
     DeviceListManager::SaveDevice(head);
     ASSERT_EQ(host.remembered.deviceDescs.size(), 3u);

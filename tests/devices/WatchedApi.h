@@ -18,6 +18,7 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
+    std::atomic<int> connectionsInVain = 0; ///< the library calls so many a success, but no sensor is there
     std::atomic<int> secondsToConnect = 0; ///< beside what the library itself needs
     std::atomic<bool> holdsSetUp = false; ///< of the second generation, until the sensor is out of range
     std::atomic<bool> setUpBegan = false;
@@ -36,6 +37,8 @@ public:
         callsOnMainThread += engine::OnMainThread();
         ++connections;
         engine::Clock::Get().Sleep(secondsToConnect);
+        if (connectionsInVain > 0 && connectionsInVain-- > 0)
+            return status.Success = true;
         return SDKApi::ConnectSensor(sensor, status);
     }
     uint8_t WriteAmplifierParamVeltra2(SdkHandle sensor, device_sdk::Veltra2AmplifierParamNative amplifier,

@@ -22,6 +22,10 @@ TEST(Configurator, BuiltInSettings) {
     EXPECT_EQ(emotional.lastWinsToAvg, 3);
     EXPECT_EQ(emotional.skipWinsAfterArtifact, 10);
     EXPECT_EQ(emotional.artsDetect.art_bord, 110);
+    EXPECT_EQ(emotional.shortArtsDetect.ampl_art_extremum_border, 25);
+    EXPECT_EQ(emotional.mentalAndSpectralSettings.n_sec_for_averaging, 4);
+    EXPECT_EQ(emotional.mathLib.n_first_sec_skipped, 4);
+    EXPECT_EQ(emotional.poorSignalAvgTrigger, 0.8f);
     EXPECT_EQ(configurator.GetEmotional(131072, SideType::NONE, true).mathLib.fft_window, 524278);
 }
 
@@ -35,12 +39,16 @@ TEST(Configurator, RemoteSettingsCountWhereTheyPassTheirCheck) {
     configurator.SetMathConfigOverrides(overrides);
     EXPECT_EQ(configurator.GetSpectrum(250).fftWindow, 750);
     EXPECT_EQ(configurator.GetSpectrum(250).processWinFreq, 0) << "a missing key is a zero";
+    EXPECT_EQ(configurator.GetSpectrum(250).minBorderFrequency, 0);
     auto emotional = configurator.GetEmotional(250, SideType::NONE, true);
     EXPECT_EQ(emotional.mathLib.fft_window, 500);
     EXPECT_EQ(emotional.mathLib.process_win_freq, 20);
     EXPECT_EQ(emotional.artsDetect.art_bord, 110);
     EXPECT_EQ(emotional.mentalAndSpectralSettings.n_sec_for_averaging, 3);
     EXPECT_EQ(emotional.poorSignalAvgSize, 1);
+    EXPECT_EQ(emotional.poorSignalAvgTrigger, 0);
+    EXPECT_EQ(emotional.skipWinsAfterArtifact, 0);
+    EXPECT_FALSE(emotional.mathLib.squared_spectrum || emotional.spectNormalizationByBandsWidth);
 
     EXPECT_EQ(configurator.GetSpectrum(250, true).fftWindow, 500);
     EXPECT_EQ(configurator.GetBaseSpectrum(true).processWinFreq, 10);
@@ -71,7 +79,7 @@ TEST(Configurator, TheBetterSideOfTheHeadLeads) {
     } cases[] = {
         {{good, good, bad, good}, SideType::RIGHT}, {{good, bad, good, good}, SideType::LEFT},
         {{good, good, good, good}, SideType::NONE}, {{bad, bad, good, good}, SideType::NONE},
-        {{bad, good, good, open}, SideType::NONE},
+        {{bad, good, good, open}, SideType::NONE},  {{good, good, good, open}, SideType::NONE},
     };
     for (auto& [ohm, side] : cases)
         EXPECT_EQ(SignalMathConfigurator::GetSidePriority(ohm, 2.5e6), side);

@@ -9,7 +9,8 @@ namespace signals {
 using devices::ESignalState;
 using records::MethodType;
 
-/// A headband's packets of ten samples, with a steady rhythm on both sides.
+/// A headband's packets of ten samples, with a steady rhythm on both sides. What all electrodes hear alike comes from
+/// elsewhere, however loud it is.
 class EmotionalProvider : public testing::Test {
 protected:
     EmotionalProvider() {
@@ -29,8 +30,9 @@ protected:
     void Play(double seconds, double microvolt) {
         for (int i = 0; i < int(seconds * 25); ++i) {
             EmotionalChannelsInputData packet;
-            for (double sample : Sine(10, microvolt * 1e-6, 10, time))
-                packet.datas.push_back({sample, sample, 0, 0});
+            const auto rhythm = Sine(10, microvolt * 1e-6, 10, time), room = Sine(12, 3e-4, 10, time);
+            for (int k = 0; k < 10; ++k)
+                packet.datas.push_back({left * rhythm[k] + room[k], rhythm[k] + room[k], room[k], room[k]});
             time += 10;
             provider.ProcessData(packet);
         }
@@ -43,6 +45,7 @@ protected:
     std::vector<float> progress;
     std::vector<bool> artifacts;
     std::vector<ESignalState> states;
+    double left = 1; ///< times what the right side has
     int time = 0;
 };
 
@@ -54,6 +57,7 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     Play(13, 20);
     EXPECT_TRUE(provider.IsCalibrationSuccess());
     EXPECT_TRUE(std::ranges::is_sorted(progress));
+    EXPECT_NEAR(progress.at(progress.size() / 2), 0.5, 0.1) << "step by step";
     EXPECT_EQ(std::ranges::count(progress, 1.f), 1);
     EXPECT_EQ(progress.back(), 1);
     EXPECT_NEAR(values.back(), 0.5, 0.05);
@@ -63,6 +67,16 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     host.contact = false;
     Play(1, 35);
     EXPECT_EQ(values.size(), sent);
+}
+
+TEST_F(EmotionalProvider, WhereOneSideSitsBadlyTheOtherOneCounts) {
+    provider.Init(MethodType::EEG_ALPHA, configurator.GetEmotional(250, native_math::SideType::RIGHT, true));
+    Play(5, 20);
+    provider.StartCalibration();
+    Play(13, 20);
+    left = 2;
+    Play(3, 20);
+    EXPECT_NEAR(values.back(), 0.5, 0.05);
 }
 
 TEST_F(EmotionalProvider, WhatEndedOneSessionDoesNotReachTheNext) {

@@ -47,6 +47,22 @@ TEST(FrameSessionBuffer, CreditsTimeToTheZoneOfTheEarlierSample) {
     EXPECT_EQ(buffer.getStatisticData().timeGreenMax, 500) << "a shorter one came after it";
 }
 
+TEST(FrameSessionBuffer, SumsUpEachColourAndKeepsItsLongestStay) {
+    FrameSessionBuffer buffer(10);
+    double time = 0;
+    for (auto [seconds, value] : {std::pair(4, 80), {2, 55}, {1, 80}, {3, 105}, {5, 20}, {1, 55}, {6, 20}}) {
+        buffer.pushData({time, 100, 60, value, true, 0});
+        time += seconds;
+    }
+    buffer.pushData({time, 100, 60, 20, false, 0});
+    buffer.Flush();
+    const auto told = buffer.getStatisticData();
+    EXPECT_EQ((std::vector{told.timeGreen, told.timeOrange, told.timeRed, told.timeSession}),
+              (std::vector<int64_t>{5000, 6000, 11000, 22000}));
+    EXPECT_EQ((std::vector{told.timeGreenMax, told.timeOrangeMax, told.timeRedMax}),
+              (std::vector<int64_t>{4000, 3000, 6000}));
+}
+
 class AdaptationTest : public SessionTest {
 protected:
     void Start(records::AdaptationType type) {

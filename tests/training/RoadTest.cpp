@@ -96,6 +96,9 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     SimulatedSensors::Steer("tension 0.5");
     Run(3);
     EXPECT_GT(MeanColumn(5), 65);
+    SimulatedSensors::Steer("tension 0");
+    Run(3);
+    EXPECT_LT(MeanColumn(5), 2) << "what the sensor itself adds is taken off";
     SimulatedSensors::Steer("contact body 0");
     ASSERT_TRUE(
         Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
@@ -136,6 +139,24 @@ TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
         Manager().OnReceivedSignalChanged.Clear();
     }
     signals.ResistanceStatesReceived.Clear();
+}
+
+TEST_F(RoadTest, TheSideThatSitsBetterIsMeasured) {
+    ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
+    SimulatedSensors::Steer("resist T3 2600000");
+    std::atomic<bool> hasSettled = false;
+    const engine::Callback<double, double, double, double> listener([&](double o1, double o2, double t3, double t4) {
+        hasSettled = std::max({o1, o2, t4}) < 2e6 && std::isfinite(t3);
+    });
+    auto& signals = devices::DeviceSignals::Instance();
+    signals.ResistanceReceived.Add(listener);
+    signals.ElectrodesStartReceive();
+    EXPECT_TRUE(Until([&] { return hasSettled.load(); }, 20));
+    signals.ElectrodesStopReceive();
+    signals.ResistanceReceived.Remove(listener);
+    engine::LogCapture log;
+    Manager().GameStarted();
+    EXPECT_TRUE(log.Contains("side priority RIGHT"));
 }
 
 TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {

@@ -145,6 +145,37 @@ TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
     EXPECT_EQ(view.GetObject().FindChild("status")->Get<widgets::Label>()->TextKey(), "txt_electrode_attached");
 }
 
+TEST_F(DialogTest, OnlyAHeadbandThatSitsWellCanBeStartedWith) {
+    StartAfterGame();
+    using View = VeltraPreparationUIManager;
+    auto& view = *engine::World::Get().Find<View>(true);
+    for (auto* each = &view.GetObject(); each; each = each->Parent())
+        each->SetActive(true);
+    struct Look {
+        void (DevicePreparationViewBase::*step)();
+        bool isFromAbove; ///< with a mark for each electrode
+        float alpha, ring;
+        bool canStart = false;
+    };
+    for (auto& [step, isFromAbove, alpha, ring, canStart] : {Look{&View::SwitchToSignalPreparing, false, 1, 0},
+                                                             {&View::SwitchToWaitElConnection, true, 1, 0},
+                                                             {&View::SwitchToElPreparing, true, 1, 0.15f},
+                                                             {&View::SwitchToELDone, true, 1, 1, true},
+                                                             {&View::SwitchToDeviceDisconnect, true, 0.35f, 0},
+                                                             {&View::SwitchToElPreparing, true, 1, 0.15f},
+                                                             {&View::SwitchToRadioOff, true, 0.35f, 0}}) {
+        (view.*step)();
+        RunFrames(30);
+        auto& contacts = *view.GetObject().FindChild("stage/contacts");
+        EXPECT_EQ(view.GetObject().FindChild("stage/places")->IsActive(), !isFromAbove);
+        EXPECT_EQ(contacts.IsActive(), isFromAbove);
+        EXPECT_EQ(contacts.Get<widgets::Widget>()->color.a, alpha);
+        EXPECT_NEAR(view.GetObject().FindChild("stage/steady")->Get<widgets::Image>()->fillAmount, ring, 0.05);
+        EXPECT_EQ(view.GetObject().FindChild("start")->IsActive(), canStart);
+        EXPECT_EQ(view.GetObject().FindChild("status")->IsActive(), !canStart) << "what is still to do";
+    }
+}
+
 /// The developers' panel leads to the body sensors, and from their preparation to the calibration.
 TEST_F(DialogTest, DevelopersOpenWhatNoOtherWayLeadsTo) {
     StartAfterGame();

@@ -140,6 +140,10 @@ TEST_F(ChartsTest, ASessionsValues) {
     charts.SetChartsIds("", "other");
     EXPECT_FALSE(charts.ShowChartIfNeed({"other", session}));
     EXPECT_FALSE(Main().IsShowing());
+    auto& place = Get<widgets::Widget>("page/cards/session/main").GetObject();
+    EXPECT_FALSE(place.IsActive()) << "and leaves no gap";
+    Main().ShowChart(session);
+    EXPECT_TRUE(place.IsActive());
 }
 
 TEST_F(ChartsTest, ACalibrationOfUnequalLengths) {
@@ -171,6 +175,10 @@ TEST_F(ChartsTest, AResultOverItsScreen) {
     EXPECT_TRUE(view.GetObject().FindChild("card/result/place/wait")->IsActiveInHierarchy());
     EXPECT_FALSE(view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>());
     view.Show({Rhythms(), "25 December, 18:30"});
+    EXPECT_FALSE(view.GetObject().FindChild("card/result/place/wait")->IsActive());
+    auto& chart = *view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>();
+    EXPECT_EQ(chart.series.at(0).points.size(), 33u);
+    EXPECT_EQ(chart.markLines.at(0).value, 12) << "the person's own rhythm";
     RunFrames(60);
     Take("EegTestResult");
     screen->Hide(framework::ScreenShowAnimationDir::None);

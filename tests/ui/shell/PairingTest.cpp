@@ -63,13 +63,18 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     pairing->Begin({.Type = LEVeltra, .Address = "A", .PairingRequired = true});
     pairing->StartPreEnablingInstruction({});
     RunFrames(2);
+    auto& more = *dialog->GetObject().FindChild("card/more");
+    EXPECT_FALSE(more.IsActive()) << "there is nothing more to say";
+    EXPECT_EQ(Text("button"), GetString("instruction_btn_start_pairing"));
     Next();
     RunFrames(2);
+    EXPECT_TRUE(more.IsActive());
+    EXPECT_EQ(Text("text"), GetString("instruction_vlb_page_1_text"));
     auto* card = dialog->GetObject().FindChild("card")->Get<widgets::Widget>();
     const int height = card->Height();
     dialog->OnTopClick();
     RunFrames(2);
-    EXPECT_EQ(Text("title"), "");
+    EXPECT_EQ(Text("title") + Text("text") + Text("button"), "");
     EXPECT_EQ(Text("about"), GetString("instruction_vlb_page_1_info"));
     EXPECT_LT(card->Height(), height);
     dialog->OnTopClick();
@@ -103,19 +108,69 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     EXPECT_EQ(searches, 1);
 }
 
+/// Else it goes on in the back, and connects to whatever is near.
+TEST_F(PairingTest, ASearchEndsWithItsScreen) {
+    int ends = 0;
+    const engine::Callback<> count([&] { ++ends; });
+    auto& complete = devices::DeviceSignals::Instance().DeviceScanComplete;
+    complete.Add(count);
+    engine::World::Get().Find<DeviceSearchScreen>()->GoBack();
+    RunFrames(120, 0.1);
+    complete.Remove(count);
+    EXPECT_EQ(Current(), EUIScreens::GameStartScreen);
+    EXPECT_EQ(ends, 0);
+}
+
 /// Whoever has lost their headband isn't kept to it.
 TEST_F(PairingTest, WhereTheRememberedOneDoesNotAnswerAnotherIsOffered) {
     device_sdk::SimulatedSensors::Steer("range 0");
     auto& screen = *engine::World::Get().Find<DeviceSearchScreen>();
     const auto& other = *screen.GetObject().FindChild("other");
+    auto expectLook = [&](bool isSearching) {
+        auto shows = [&](const char* name) { return screen.GetObject().FindChild(name)->IsActive(); };
+        EXPECT_TRUE(shows("hint") == isSearching && shows("stage/searching") == isSearching);
+        EXPECT_TRUE(shows("stage/indicator") != isSearching && shows("again") != isSearching);
+        const float ring = screen.GetObject().FindChild("stage/ring/arc")->Get<widgets::Image>()->fillAmount;
+        EXPECT_EQ(ring < 1, isSearching);
+    };
     for (bool isRemembered : {false, true}) {
         if (isRemembered)
             devices::DeviceListManager::SaveDevice({.Type = LEVeltra2, .Address = "A"});
         screen.OnRepeatScanClick();
+        RunFrames(5);
+        expectLook(true);
         devices::DeviceSignals::Instance().DeviceScanComplete.Raise();
+        RunFrames(5);
+        expectLook(false);
         EXPECT_EQ(other.IsActive(), isRemembered);
     }
+    screen.OnProfileClick();
+    RunFrames(30);
+    EXPECT_EQ(Current(), EUIScreens::ProfileScreen) << "where it can be forgotten";
     device_sdk::SimulatedSensors::Steer("reset");
+}
+
+TEST_F(PairingTest, AHeadbandThatDidNotAnswerSaysSoUntilItIsTriedAgain) {
+    auto& choice = *engine::World::Get().Find<DeviceSelectDialog>(true);
+    int tries = 0;
+    choice.Show(
+        "Which one is yours?",
+        {{.Name = "Veltra", .Type = LEVeltra, .Address = "A"}, {.Name = "Black", .Type = LEVeltra, .Address = "B"}}, {},
+        engine::Callback<records::DeviceInfo>([&](auto) { ++tries; }));
+    RunFrames(30);
+    const auto rows = engine::World::Get().FindAll<DevicesListEntry>();
+    ASSERT_EQ(rows.size(), 2u);
+    auto shows = [&](const char* name) { return rows[0]->GetObject().FindChild(name)->IsActive(); };
+    for (int round = 1; round <= 2; ++round) {
+        for (auto& row : rows)
+            row->OnSelected();
+        EXPECT_EQ(tries, round) << "one after the other";
+        EXPECT_TRUE(shows("loading") && shows("serial") && !shows("error"));
+        choice.UnselectAll();
+        choice.SetSelectedWithoutNotify("Veltra", "A", false, true);
+        EXPECT_TRUE(!shows("loading") && !shows("serial") && shows("error"));
+        EXPECT_FALSE(rows[1]->GetObject().FindChild("loading")->IsActive());
+    }
 }
 
 TEST_F(PairingTest, OneModelIsAlwaysChosen) {
