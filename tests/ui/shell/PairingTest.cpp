@@ -1,8 +1,11 @@
+#include "training/DeviceManager.h" // ahead of the macros of the tests
+
 #include "DialogFixture.h"
 
 #include "device_sdk/SimulatedSensors.h"
 #include "devices/DeviceListManager.h"
 #include "devices/DeviceSignals.h"
+#include "ui/shell/dialogs/UserDialogs.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/sensors/pairing/PairingInstructions.h"
 #include "ui/shell/sensors/search/DeviceSearchScreen.h"
@@ -171,6 +174,17 @@ TEST_F(PairingTest, AHeadbandThatDidNotAnswerSaysSoUntilItIsTriedAgain) {
         EXPECT_TRUE(!shows("loading") && !shows("serial") && shows("error"));
         EXPECT_FALSE(rows[1]->GetObject().FindChild("loading")->IsActive());
     }
+}
+
+TEST_F(PairingTest, TheNoticeThatAHeadbandCannotBeUsedIsJustClosed) {
+    framework::IUserDialogs::Set(std::make_shared<UserDialogs>());
+    training::DeviceManager::Instance()->ShowVerifyDevicePopup({});
+    framework::IUserDialogs::Set(nullptr);
+    RunFrames(30);
+    ASSERT_TRUE(Popup().IsOpen());
+    EXPECT_NO_THROW(Popup().OnOneBtnClick());
+    RunFrames(30);
+    EXPECT_FALSE(Popup().IsOpen());
 }
 
 TEST_F(PairingTest, OneModelIsAlwaysChosen) {
