@@ -21,6 +21,18 @@ std::optional<Output> Send(Channel& channel, const std::vector<Record>& packet) 
     return received;
 }
 
+TEST(Channels, AFirstGenerationHeadbandNamesItsElectrodes) {
+    VeltraSignalData record;
+    record.O1 = 1;
+    record.O2 = 2;
+    record.T3 = 3;
+    record.T4 = 4;
+    VeltraEmotionalSignalChannel channel;
+    auto four =
+        Send<VeltraEmotionalSignalChannel, EmotionalChannelsInputData>(channel, std::vector<VeltraSignalData>{record});
+    EXPECT_EQ(four->datas, (std::vector<EmotionalChannelsInputData::Channels>{{1, 2, 3, 4}}));
+}
+
 TEST(Channels, ASecondGenerationHeadbandHasItsOwnOrder) {
     Veltra2EmotionalSignalChannel emotional;
     Veltra2AvenorSignalChannel avenor;

@@ -61,6 +61,8 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     EXPECT_EQ(std::ranges::count(progress, 1.f), 1);
     EXPECT_EQ(progress.back(), 1);
     EXPECT_NEAR(values.back(), 0.5, 0.05);
+    Play(60, 17);
+    EXPECT_NEAR(values.back(), 0.5, 0.04) << "a rest that was measured in a good moment is forgiven";
     Play(3, 35);
     EXPECT_GT(values.back(), 0.65);
     size_t sent = values.size();
@@ -77,6 +79,22 @@ TEST_F(EmotionalProvider, WhereOneSideSitsBadlyTheOtherOneCounts) {
     left = 2;
     Play(3, 20);
     EXPECT_NEAR(values.back(), 0.5, 0.05);
+}
+
+TEST_F(EmotionalProvider, WhatDisturbsTheSideThatCountsIsToldOnceTheRestIsKnown) {
+    provider.Init(MethodType::EEG_ALPHA, configurator.GetEmotional(250, native_math::SideType::RIGHT, true));
+    auto disturbTheRight = [this] {
+        left = 0.01;
+        Play(8, 2000);
+        left = 1;
+    };
+    provider.StartCalibration();
+    disturbTheRight();
+    EXPECT_TRUE(artifacts.empty());
+    Play(30, 20);
+    ASSERT_TRUE(provider.IsCalibrationSuccess());
+    disturbTheRight();
+    EXPECT_EQ(artifacts, (std::vector<bool>{true}));
 }
 
 TEST_F(EmotionalProvider, WhatEndedOneSessionDoesNotReachTheNext) {

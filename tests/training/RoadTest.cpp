@@ -122,12 +122,13 @@ TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
         SimulatedSensors::Steer("devices " + std::to_string(int(type)));
         ASSERT_NO_FATAL_FAILURE(ConnectTo(type));
         SimulatedSensors::Steer("contact T3 0");
+        SimulatedSensors::Steer("resist O1 2100000");
         contact = {};
         signals.ElectrodesStartReceive();
-        const std::array expected{State::Normal, State::Normal, State::Lost, State::Normal};
+        const std::array expected{State::Warning, State::Normal, State::Lost, State::Normal};
         EXPECT_TRUE(Until([&] { return contact == expected; }, 20));
         signals.ElectrodesStopReceive();
-        SimulatedSensors::Steer("contact T3 1");
+        SimulatedSensors::Steer("contact all 1");
         std::atomic<int> values = 0;
         Manager().OnReceivedSignalChanged.Add(engine::Callback<double>([&](double) { ++values; }));
         Manager().GameStarted();
