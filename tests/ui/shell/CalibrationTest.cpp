@@ -129,6 +129,13 @@ TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
         const auto* mark = marks.GetObject().FindChild(engine::EnumName(electrode));
         EXPECT_EQ(mark->Get<widgets::Image>()->sprite->name, look) << engine::EnumName(electrode);
     }
+    auto& provider = *engine::World::Get().Find<VeltraDevicePreparationProvider>(true);
+    provider.Setup(*engine::World::Get().Find<VeltraPreparationUIManager>(true), 0, 1);
+    provider.OnFrame(0);
+    for (const char* name : {"O1", "O2", "T3", "T4"})
+        EXPECT_EQ(marks.GetObject().FindChild(name)->Get<widgets::Image>()->sprite->name, "electrode-lost")
+            << "nothing has been heard yet";
+    provider.Reset(false);
 }
 
 /// The electrodes are heard a moment after the sensor, and by then nothing is wrong.
