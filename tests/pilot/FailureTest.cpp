@@ -40,6 +40,7 @@ TEST(Pilot, NamesTheLineThatFailedAndWhatWasThereInstead) {
         {"tap covered", {"\"desk/lid\" lies over it"}},
         {"tap secret", {"\"desk/secret\" is switched off"}},
         {"type row[2] text", {"it takes no text"}},
+        {"tap broken", {"a fault of the application", "no animation is called \"Wave\""}},
         {"phone screen 1080", {"expected: phone screen WIDTH HEIGHT"}},
         {"phone screen 0 1920", {"no phone has such a screen"}},
         {"phone mood 1", {"the phone has no \"mood\"", "language NAME"}},

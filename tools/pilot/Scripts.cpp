@@ -1,5 +1,6 @@
 #include "pilot/Scripts.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/host/Crash.h"
 #include "engine/host/Phone.h"
@@ -9,22 +10,38 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <csignal>
 #include <iostream>
 #include <system_error>
 
 namespace pilot {
 
+/// Goes on where the last look ended. What is logged in [brackets] has its cause outside: a sensor that went, a full
+/// disk.
+static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
+    const auto entries = log.Entries();
+    const auto fault = std::find_if(entries.begin() + std::ptrdiff_t(looked), entries.end(), [](auto& entry) {
+        return entry.level == engine::LogLevel::Fault && !entry.text.starts_with("[");
+    });
+    looked = entries.size();
+    if (fault != entries.end())
+        throw std::runtime_error("a fault of the application: " + fault->text);
+}
+
 /// False after the first line that does not hold.
 static bool RunScript(const Script& script, const std::filesystem::path& assets) {
     engine::ReportCrashes();
     engine::Phone::Get().SetSystemLanguage("English");
+    const engine::LogCapture log;
+    size_t looked = 0;
     Pilot pilot(assets);
     int number = 0;
     for (auto& line : engine::Split(script.lines, "\n")) {
         ++number;
         try {
             pilot.Run(line);
+            ThrowOwnFault(log, looked);
         } catch (const std::exception& error) {
             std::cerr << script.name << ":" << number << ": " << line << "\n  " << error.what() << "\n";
             return false;
