@@ -42,8 +42,12 @@ std::string PlaceOf(const List& list, const std::string& id) {
 }
 
 /// Why an answer is of no use. One that comes after its user has left must not reach the next one.
-std::string FaultOf(const backend::Error& error, const std::string& user) {
-    return error ? error.message : user != UserId() ? "the user has changed" : "";
+std::optional<std::string> FaultOf(const backend::Error& error, const std::string& user) {
+    if (error)
+        return error.message;
+    if (user != UserId())
+        return "the user has changed";
+    return std::nullopt;
 }
 
 } // namespace
@@ -53,8 +57,8 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
                                        Take<std::vector<T>> completed) {
     std::string user = UserId();
     auto take = [&list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
-        if (std::string fault = FaultOf(error, user); !fault.empty()) {
-            LogFault("Read" + std::string(list.name) + "List", fault);
+        if (const auto fault = FaultOf(error, user)) {
+            LogFault("Read" + std::string(list.name) + "List", *fault);
             return list.faulted.Raise();
         }
         std::vector<T> items;
@@ -94,8 +98,8 @@ void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* ope
                                        Take<std::optional<T>> completed, std::function<void()> faulted) {
     std::string user = UserId();
     auto take = [=](const backend::Error& error, const std::string& json) {
-        if (std::string fault = FaultOf(error, user); !fault.empty()) {
-            LogFault(operation, fault);
+        if (const auto fault = FaultOf(error, user)) {
+            LogFault(operation, *fault);
             return faulted();
         }
         completed(json.empty() ? std::nullopt : DecodeNode<T>({place, json}));

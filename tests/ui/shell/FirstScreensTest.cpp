@@ -1,5 +1,5 @@
 #include "app/Application.h"
-#include "backend/Backend.h"
+#include "backend/Line.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
@@ -122,6 +122,32 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
         PopupDialog::Instance()->OnOneBtnClick();
     }
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
+}
+
+/// The content has come, and then their trainings can't be read.
+TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsOn) {
+    constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
+    engine::Phone::Get().SetPermission(permission, false);
+    const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
+    std::string broken = "ReadChildren";
+    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [&](const std::string& call) {
+        return backend::Passage{0, {call == broken ? backend::ErrorCode::StorageFailed : backend::ErrorCode::None, ""}};
+    }));
+    const auto& accounts = *backend::Backend::Get().accounts;
+    backend::Backend::Get().accounts->SignUp("ann@example.org", "correct horse", {});
+    ASSERT_TRUE(Eventually([&] { return accounts.CurrentUser(); }, [] { engine::MainQueue::Get().Run(); }));
+    cloud::PersistentDataManager::Instance()->LoadDataSync();
+    cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
+    const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
+    for (int attempt = 0; attempt < 2; ++attempt) {
+        ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
+        EXPECT_FALSE(start.IsActive());
+        if (attempt == 1)
+            broken.clear();
+        PopupDialog::Instance()->OnOneBtnClick();
+    }
+    EXPECT_TRUE(until([&] { return start.IsActive(); }));
+    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
 }
 
 /// Of a service that takes its time to tell who is signed in, and then can't be reached once.
