@@ -1,12 +1,11 @@
 #include "backend/BackendFixture.h"
 #include "backend/BrowserSignIn.h"
-#include "backend/Jose.h"
+#include "backend/IdentityIssuer.h"
 #include "backend/RedirectListener.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
-#include "engine/net/WebRequest.h"
 
 #include <arpa/inet.h>
 
@@ -17,95 +16,8 @@ using engine::Json;
 
 namespace {
 
-JoseValue FromJson(const Json& value) {
-    return {json_loads(value.dump().c_str(), JSON_DECODE_ANY, nullptr), json_decref};
-}
-
-std::string ToText(const json_t* value) {
-    const std::unique_ptr<char, void (*)(void*)> text(json_dumps(value, 0), free);
-    return text.get();
-}
-
-/// A key of an issuer, who signs with it.
-struct Key {
-    explicit Key(const char* algorithm) : key(FromJson({{"alg", algorithm}})) { jose_jwk_gen(nullptr, key.get()); }
-
-    std::string Public() const {
-        const JoseValue copy(json_deep_copy(key.get()), json_decref);
-        jose_jwk_pub(nullptr, copy.get());
-        return ToText(copy.get());
-    }
-    std::string Sign(const Json& claims) const {
-        const std::string text = claims.dump();
-        const JoseValue token(json_object(), json_decref);
-        json_object_set_new(token.get(), "payload", jose_b64_enc(text.data(), text.size()));
-        jose_jws_sig(nullptr, token.get(), nullptr, key.get());
-        const Json made = Json::parse(ToText(token.get()));
-        return made["protected"].get<std::string>() + "." + made["payload"].get<std::string>() + "." +
-               made["signature"].get<std::string>();
-    }
-
-    JoseValue key;
-};
-
-/// An identity provider on this machine, and a person who agrees to everything in their browser.
-class IdentityTest : public BackendFixture {
+class IdentityTest : public BackendFixture, protected IdentityIssuer {
 protected:
-    IdentityTest() : issuer([this](int connection) { Serve(connection); }) {
-        provider = {issuer.Address(""), "trainer"};
-    }
-
-    Json Claims() const {
-        return {{"iss", provider.issuer},
-                {"aud", "trainer"},
-                {"sub", "7"},
-                {"exp", engine::Clock::Get().UnixMilliseconds() / 1000 + 600},
-                {"nonce", nonce},
-                {"email", "ann@example.org"},
-                {"email_verified", true},
-                {"name", "Ann"}};
-    }
-
-    void Serve(int connection) {
-        char data[8192];
-        std::string request;
-        while (request.find("\r\n\r\n") == std::string::npos ||
-               (request.starts_with("POST") && request.find("code_verifier=") == std::string::npos)) {
-            const ssize_t count = read(connection, data, sizeof data);
-            if (count <= 0)
-                return;
-            request.append(data, size_t(count));
-        }
-        Json page;
-        if (request.starts_with("GET /.well-known/openid-configuration "))
-            page = {{"issuer", provider.issuer},
-                    {"authorization_endpoint", issuer.Address("/authorize")},
-                    {"token_endpoint", issuer.Address("/token")},
-                    {"jwks_uri", issuer.Address("/keys")}};
-        else if (request.starts_with("GET /keys "))
-            page = {{"keys", Json::array({Json::parse(key.Public())})}};
-        else if (request.starts_with("POST /token ") && request.find("code=a+code%26") == std::string::npos)
-            page = issuesIdToken ? Json{{"id_token", key.Sign(Claims())}} : Json{{"access_token", "x"}};
-        LoopbackServer::Write(connection, LoopbackServer::Page("200 OK", page.dump()));
-    }
-
-    static std::string Parameter(const std::string& address, const std::string& name) {
-        const size_t start = address.find(name + "=") + name.size() + 1;
-        return address.substr(start, address.find('&', start) - start);
-    }
-
-    /// The person's browser: someone else's page first, then the way back.
-    void Agree(const std::string& address) {
-        nonce = Parameter(address, "nonce");
-        const std::string back =
-            engine::Replace(engine::Replace(Parameter(address, "redirect_uri"), "%3A", ":"), "%2F", "/");
-        for (const std::string& state : {std::string("forged"), Parameter(address, "state")}) {
-            visits.emplace_back(back + "?code=" + (state == "forged" ? "stolen" : "good") + "&state=" + state);
-            visits.back().Send();
-            EXPECT_TRUE(Eventually([&] { return visits.back().IsDone(); }));
-        }
-    }
-
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {
             Agree(address);
@@ -113,13 +25,6 @@ protected:
         });
         return Get<IdentityTokens>([&](auto reply) { browser.Start("openid email", reply); }, expected);
     }
-
-    Key key{"RS256"};
-    std::string nonce;
-    bool issuesIdToken = true;
-    IdentityProvider provider;
-    std::vector<engine::WebRequest> visits;
-    LoopbackServer issuer;
 };
 
 TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {

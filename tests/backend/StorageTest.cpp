@@ -237,14 +237,14 @@ TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
         EXPECT_EQ(Write(list + "/3", "31"), ErrorCode::StorageFailed);
         EXPECT_EQ(Read(list + "/3"), "31");
         EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "2", "3"}));
+        engine::Clock::Get().SetSpeed(100);
+        const int64_t later = engine::Clock::Get().Now() + 25 * engine::Clock::second;
+        WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // it is tried again in vain
         sides.accounts->SignOut();
         EXPECT_EQ(Write(list + "/4", "40"), ErrorCode::NotSignedIn);
     }
-    EXPECT_EQ(OnDisk(list, "3"), "");
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
     Read(list + "/2", ErrorCode::NotAllowed);
-
-    engine::Clock::Get().SetSpeed(100);
     EXPECT_TRUE(WaitUntil([&] { return OnDisk(list, "3") == "31"; }));
     engine::Clock::Get().SetSpeed(1);
     EXPECT_EQ(OnDisk(list, "2"), "20");

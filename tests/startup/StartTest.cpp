@@ -3,12 +3,14 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/FacebookAuth.h"
 #include "cloud/content/ContentDataManager.h"
+#include "cloud/data/RemoteConfigManager.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/host/Phone.h"
 #include "engine/net/Network.h"
 #include "framework/ApplicationSignals.h"
+#include "framework/texts/GetString.h"
 #include "startup/ApplicationInstance.h"
 #include "startup/DeviceSettings.h"
 
@@ -130,9 +132,34 @@ TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {
     EXPECT_NO_THROW(settings.SetSelectedDeviceType(records::EGameDeviceType::Veltra));
 }
 
+TEST_F(StartTest, WhatOperatorsSayOfMethodsAndSensorsHolds) {
+    startup::DeviceSettings settings;
+    settings.Follow();
+    auto& remote = cloud::RemoteConfigManager::Instance();
+    const auto isLocked = [](uint32_t method) {
+        for (const auto& group : ContentDataManager::Instance()->Methodologes()->methodologyItems)
+            for (const auto& entry : group.methodsScrollViewEntryModel)
+                if (entry.isMethodology() && entry.entryItemId == method)
+                    return entry.entryLocked;
+        throw std::out_of_range("no such method");
+    };
+    ASSERT_TRUE(LoadAll());
+    EXPECT_FALSE(isLocked(1));
+    remote.ReadSearchBlockListOnCompleted.Raise({true, {"17"}});
+    remote.ReadSorelWhiteListOnCompleted.Raise({true, {"18"}});
+    remote.ReadTrainingLockListOnCompleted.Raise({false, true, {}, {1}});
+    EXPECT_TRUE(isLocked(1));
+    EXPECT_EQ(settings.SearchBlockList().snList, std::vector<std::string>{"17"});
+    EXPECT_EQ(settings.SorelWhiteList().snList, std::vector<std::string>{"18"});
+    EXPECT_EQ(settings.WhiteListSettings().minVlFwVersion,
+              ContentDataManager::Instance()->DeviceWhiteListSettings().minVlFwVersion);
+    EXPECT_NE(settings.WhiteListSettings().minVlFwVersion, "");
+}
+
 TEST_F(StartTest, TheLanguageDecidesWhichWaysToSignInAreOffered) {
     EXPECT_TRUE(cloud::FacebookAuth::IsFacebookAuthEnable);
     engine::Phone::Get().SetSystemLanguage("Russian");
+    EXPECT_EQ(framework::GetString("btn_yes"), "Да") << "also while it runs";
     Start();
     EXPECT_FALSE(cloud::FacebookAuth::IsFacebookAuthEnable);
     engine::Phone::Get().SetSystemLanguage("English");

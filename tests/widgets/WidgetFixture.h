@@ -70,6 +70,16 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
+    /// What the screen looks like.
+    static std::shared_ptr<const engine::QuadSheet> Drawn() {
+        struct Canvas : engine::Canvas {
+            std::shared_ptr<const engine::QuadSheet> sheet;
+            void Draw(std::shared_ptr<const engine::QuadSheet> drawn) override { sheet = std::move(drawn); }
+        } canvas;
+        UiRoot::All()[0]->Draw(canvas);
+        return canvas.sheet;
+    }
+
     struct Files : engine::AssetSource {
         std::map<std::string, std::string, std::less<>> texts;
         std::optional<std::string> Read(std::string_view name) const override {

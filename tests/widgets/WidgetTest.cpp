@@ -304,6 +304,69 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     EXPECT_EQ(field.Value(), "-12");
 }
 
+TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
+    Load(R"(<object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField/></object>)");
+    auto& field = Get<InputField>("field");
+    field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont()); // letters of 10 units
+    auto& router = InputRouter::Get();
+    router.pasteText = [] { return "+"; };
+    constexpr bool shift = true;
+    const struct {
+        std::vector<std::pair<Key, bool>> keys;
+        std::string value;
+    } cases[] = {
+        {{}, "one two*"},
+        {{{Key::Home, false}}, "*one two"},
+        {{{Key::Home, false}, {Key::End, false}}, "one two*"},
+        {{{Key::Left, false}, {Key::Left, false}, {Key::Delete, false}}, "one t*o"},
+        {{{Key::Left, shift}, {Key::Left, shift}}, "one t*"},
+        {{{Key::Left, shift}, {Key::Left, shift}, {Key::Right, shift}}, "one tw*"},
+        {{{Key::Home, shift}}, "*"},
+        {{{Key::Home, false}, {Key::Right, shift}, {Key::Delete, false}}, "*ne two"},
+        {{{Key::Home, false}, {Key::Paste, false}}, "+*one two"},
+    };
+    for (const auto& [keys, value] : cases) {
+        field.SetValue("one two");
+        field.Select();
+        for (auto [key, marks] : keys)
+            router.KeyDown(key, marks);
+        router.Text("*");
+        EXPECT_EQ(field.Value(), value);
+        field.Deselect();
+    }
+
+    field.SetValue("one two");
+    Tap({-20, 0});
+    router.Text("*");
+    EXPECT_EQ(field.Value(), "one* two");
+    Tap({-40, 0});
+    router.Text("*");
+    EXPECT_EQ(field.Value(), "o*ne* two") << "also where it is selected already";
+    Touch(TouchPhase::Began, {-50, 0});
+    for (float x = -40; x <= 0; x += 10)
+        Touch(TouchPhase::Moved, {x, 0});
+    Touch(TouchPhase::Ended, {0, 0});
+    router.Text("-");
+    EXPECT_EQ(field.Value(), "- two");
+    router.pasteText = nullptr;
+
+    int sent = 0;
+    field.onSubmit.Add(engine::Callback<>([&] { ++sent; }));
+    field.characterLimit = 6;
+    field.SetValue("");
+    router.Text("[b]👍👍");
+    EXPECT_EQ(field.Value(), "[b]👍") << "no half of a sign";
+    field.characterLimit = 0;
+    router.KeyDown(Key::Left);
+    router.Text("*");
+    EXPECT_EQ(field.Value(), "[b]*👍");
+    router.KeyDown(Key::Delete);
+    EXPECT_EQ(field.label->PrintedSize().x, 40) << "nobody means a code by it";
+    router.KeyDown(Key::Enter);
+    EXPECT_EQ(sent, 1);
+    EXPECT_FALSE(field.IsSelected());
+}
+
 TEST_F(WidgetTest, ALongTextStaysInSightWhileItIsDeleted) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
@@ -396,20 +459,75 @@ TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
     EXPECT_EQ(glm::vec2(At("grid/3").transform.LocalPosition()), glm::vec2(0, -50));
 }
 
+TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
+    Load(R"(
+        <object name="dialog" size="100 100"><Panel depth="5" alpha="0.5"/><Image sprite="plain" color="0 0 1 1"/></object>
+        <object name="ground" size="300 400"><Image sprite="plain" color="1 0 0 1"/></object>
+        <object name="list" size="200 100"><Panel clips="true"/>
+          <object name="row" size="200 300"><Image sprite="plain" color="0 1 0 1"/></object>
+          <object name="far" size="200 100" position="0 -300"><Image sprite="plain" color="0 1 0 1"/></object></object>
+        <object name="clear" size="100 100"><Image sprite="plain" color="1 1 1 0"/></object>
+        <object name="off" size="100 100" active="false"><Image sprite="plain"/></object>)");
+    using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size of what is not cut off
+    const auto quads = [] {
+        std::vector<Quad> all;
+        const auto sheet = Drawn();
+        for (const auto& run : sheet->runs)
+            for (size_t i = 0; i < run.vertices.size(); i += 4) {
+                const auto& [r, g, b, a] = run.vertices[i].color;
+                const glm::vec2 size = glm::abs(run.vertices[i + 2].position - run.vertices[i].position);
+                all.emplace_back(r, g, b, a, size, run.clip ? run.clip->Size() : size);
+            }
+        return all;
+    };
+    const Quad red{255, 0, 0, 255, {300, 400}, {300, 400}}, green{0, 255, 0, 255, {200, 300}, {200, 100}},
+        blue{0, 0, 255, 128, {100, 100}, {100, 100}};
+    EXPECT_EQ(quads(), (std::vector{red, green, blue}));
+    const auto before = Drawn();
+    Frame();
+    EXPECT_EQ(Drawn(), before) << "nothing to draw anew";
+    Get<Panel>("dialog").depth = -1;
+    Frame();
+    EXPECT_EQ(quads(), (std::vector{red, blue, green}));
+    At("ground").transform.SetLocalPosition({20, 0, 0});
+    Frame();
+    const auto& corners = Drawn()->runs.at(0).vertices;
+    EXPECT_EQ((corners[0].position + corners[2].position) / 2.0f, glm::vec2(20, 0));
+}
+
+TEST_F(WidgetTest, AButtonShowsWhatIsDoneToIt) {
+    Load(R"(<object name="a" size="100 100"><Image sprite="plain" color="1 0 0 1"/>
+              <Button hover="0 1 0 1" pressed="0 0 1 1" disabledColor="0 0 0 1" duration="0.1"/></object>)");
+    const engine::Color own(1, 0, 0, 1), hover(0, 1, 0, 1), pressed(0, 0, 1, 1), disabled(0, 0, 0, 1);
+    auto& button = Get<Button>("a");
+    const auto color = [](float seconds) {
+        Frame(seconds);
+        return Get<Image>("a").color;
+    };
+    EXPECT_EQ(color(1), own);
+    InputRouter::Get().Hover(Pixels({0, 0}));
+    EXPECT_EQ(color(1), hover);
+    Touch(TouchPhase::Began, {0, 0});
+    EXPECT_EQ(color(0.05f), engine::Lerp(hover, pressed, 0.5f));
+    EXPECT_EQ(color(1), pressed);
+    Touch(TouchPhase::Ended, {0, 0});
+    InputRouter::Get().Hover(Pixels({300, 0}));
+    EXPECT_EQ(color(1), own);
+    button.SetEnabled(false);
+    EXPECT_EQ(color(0), disabled);
+    button.SetEnabled(true);
+    EXPECT_EQ(color(0), own);
+}
+
 /// Each takes the memory that the one before has left.
 TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
-    struct Canvas : engine::Canvas {
-        std::shared_ptr<const engine::QuadSheet> drawn;
-        void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { drawn = std::move(sheet); }
-    } canvas;
     Load(R"(<object name="row" active="false" size="100 100"><Image sprite="plain"/></object>)");
     for (int shade = 0; shade < 10; ++shade) {
         auto& row = engine::World::Get().Instantiate(At("row"), At("row").Parent());
         row.Get<Widget>()->color = engine::Color(float(shade) / 10, 0, 0, 1);
         row.SetActive(true);
         Frame();
-        UiRoot::All()[0]->Draw(canvas);
-        EXPECT_EQ(canvas.drawn->runs.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
+        EXPECT_EQ(Drawn()->runs.at(0).vertices.at(0).color[0], int(float(shade) / 10 * 255 + 0.5f));
         row.Destroy();
         Frame();
     }

@@ -4,6 +4,7 @@
 #include "backend/Line.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/IAppDataLoader.h"
+#include "cloud/auth/IdentitySettings.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
@@ -43,8 +44,8 @@ protected:
 
     /// As the start of the application, with a backend at the end of that line.
     void Start() {
-        server =
-            std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{.folder = folder / "backend"});
+        server = std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{
+            .folder = folder / "backend", .identityProviders = cloud::IdentitySettings()});
         backend::Backend::Use(backend::Behind(server->Sides(), [this](const std::string& call) { return line(call); }));
         cloud::AuthManager::Initialize();
         cloud::PersistentDataManager::Initialize();

@@ -138,6 +138,7 @@ TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
         return backend::Passage{0, {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
     };
     Register("Ann", email, password);
+    EXPECT_TRUE(WaitUntil([&] { return toasts.size() == 2; })) << "neither the mail nor the name";
     line = [](const std::string&) { return backend::Passage(); };
     toasts.clear();
     Register("Ann", email, password);
@@ -166,6 +167,8 @@ TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
     Manager().SignIn(AuthType::GOOGLE);
     Manager().CallOffSignIn();
     Expect({"fail"});
+    Manager().CallOffSignIn();
+    Expect({});
     EXPECT_TRUE(toasts.empty());
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }

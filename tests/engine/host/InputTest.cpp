@@ -65,3 +65,27 @@ TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
     input.BeginFrame();
     EXPECT_FALSE(input.IsDown(Key::Up));
 }
+
+TEST(Input, WheelAndPointerAreThoseOfTheFrame) {
+    Input input;
+    input.TurnWheel({0, 1});
+    input.TurnWheel({0, 1});
+    input.Move(0, {5, 6});
+    input.BeginFrame();
+    EXPECT_EQ(input.Scroll().y, 2);
+    EXPECT_EQ(input.Pointer(), glm::vec2(5, 6));
+    EXPECT_TRUE(input.HasPointer());
+    EXPECT_TRUE(input.Touches().empty());
+    input.Press(0, {7, 8});
+    input.Press(1, {9, 9});
+    input.BeginFrame();
+    EXPECT_EQ(input.Scroll().y, 0);
+    EXPECT_FALSE(input.HasPointer());
+    EXPECT_EQ(input.Touches().size(), 2u);
+    input.LetGo();
+    input.BeginFrame();
+    for (const Touch& touch : input.Touches())
+        EXPECT_EQ(touch.phase, TouchPhase::Cancelled);
+    input.BeginFrame();
+    EXPECT_TRUE(input.Touches().empty());
+}

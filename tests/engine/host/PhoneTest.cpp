@@ -1,5 +1,6 @@
 #include "engine/host/Phone.h"
 #include "engine/host/Desktop.h"
+#include "engine/host/Input.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +46,42 @@ TEST(Phone, TurnsItsScreenWithItsNotch) {
     EXPECT_EQ(phone.SafeArea().min, glm::vec2(80, 0));
     phone.SetOrientation(Phone::portrait);
     phone.SetNotch(0);
+}
+
+TEST(Phone, TellsWhatHasChanged) {
+    Phone& phone = Phone::Get();
+    Input& input = Input::Get();
+    std::string told;
+    const Callback<> language([&] { told += "language "; }), screen([&] { told += "screen "; });
+    const Callback<bool> pause([&](bool out) { told += out ? "out " : "back "; });
+    phone.onLanguageChanged.Add(language);
+    phone.onScreenChanged.Add(screen);
+    phone.onPause.Add(pause);
+    for (int i = 0; i < 2; ++i)
+        phone.SetSystemLanguage("Russian");
+    phone.SetResolution({720, 1280});
+    EXPECT_EQ(phone.ScreenSize(), glm::ivec2(720, 1280));
+    for (int i = 0; i < 2; ++i)
+        phone.SetOrientation(Phone::landscapeRight);
+    phone.SetViewer(Phone::usualViewer);
+
+    input.SetKey(Key::Up, true);
+    input.BeginFrame();
+    for (bool out : {true, true, false}) {
+        phone.SetPaused(out);
+        EXPECT_EQ(phone.IsPaused(), out);
+    }
+    input.BeginFrame();
+    EXPECT_FALSE(input.IsDown(Key::Up)) << "whoever is called away lets go";
+    EXPECT_EQ(told, "language screen screen screen out back ");
+
+    phone.onLanguageChanged.Remove(language);
+    phone.onScreenChanged.Remove(screen);
+    phone.onPause.Remove(pause);
+    phone.SetViewer(0);
+    phone.SetOrientation(Phone::portrait);
+    phone.SetResolution({1080, 1920});
+    phone.SetSystemLanguage("English");
 }
 
 TEST(Phone, NamesItsLanguageInEnglish) {

@@ -1,6 +1,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
+#include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
 #include "engine/host/DataClaim.h"
 #include "engine/host/KeptFiles.h"
@@ -56,6 +57,7 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     clock.SetManual(true);
     auto file = folder / "notifications.json";
     auto now = clock.UnixMilliseconds();
+    const LogCapture log;
     std::vector<std::string> shown;
     Callback<const LocalNotification&> listener([&](const LocalNotification& each) { shown.push_back(each.title); });
 
@@ -75,6 +77,7 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
         service.Update();
         service.Update();
         EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly"}));
+        EXPECT_TRUE(log.Contains("Message: weekly"));
     }
     LocalNotifications service(file);
     service.onShown.Add(listener);

@@ -16,17 +16,20 @@ static const std::string longText =
 
 TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     int first = 0, yes = 0, no = 0;
-    Popup().ShowYesNoDialog("First", shortText, Callback<>([&] { ++first; }), Callback<>([&] { ++first; }));
+    Popup().ShowRenameDialog("First", "Name", "", "Anna", Callback<std::string>([&](auto) { ++first; }),
+                             Callback<>([&] { ++first; }));
     RunFrames(3);
     Popup().ShowYesNoDialog("Second", shortText, Callback<>([&] { ++yes; }), Callback<>([&] { ++no; }), false,
                             engine::Color(1, 0, 0, 1));
     EXPECT_FALSE(BackKeyWorks());
+    EXPECT_FALSE(At("renameInput").IsActiveInHierarchy());
     Tap("rightButton");
     EXPECT_TRUE(Popup().IsOpen()) << "nobody can have read it yet";
     RunFrames(30);
     EXPECT_EQ(Shown("rightButton")->color, engine::Color(1, 0, 0, 1));
     Tap("rightButton");
     EXPECT_FALSE(Popup().IsOpen());
+    EXPECT_FALSE(At("center").IsActiveInHierarchy());
     EXPECT_TRUE(BackKeyWorks());
     EXPECT_EQ(std::tuple(first, yes, no), std::tuple(0, 1, 0));
 
@@ -78,6 +81,18 @@ TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
         << "it grows with its text";
 }
 
+/// Somebody reads with large letters, in a language of long words.
+TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
+    std::string text = longText;
+    for (int i = 0; i < 3; ++i)
+        text += text;
+    Popup().ShowYesNoDialog("Rules", text, {}, {});
+    RunFrames(30);
+    EXPECT_LE(Shown("message")->PrintedSize().y, float(At("center").Get<widgets::Widget>()->Height()));
+    EXPECT_LT(At("center").Get<widgets::Widget>()->Height(), widgets::UiRoot::ScreenUnits().y - 300)
+        << "the buttons need room too";
+}
+
 /// The next dialog, opened by the answer to the one before, appears in its own time and stays.
 TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     int done = 0;
@@ -102,6 +117,7 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
     RunFrames(30);
     auto& field = *Popup().GetObject().GetBelow<widgets::InputField>();
     EXPECT_EQ(field.Value(), "Anna");
+    EXPECT_EQ(Shown("renameLabel")->text, "Name");
     widgets::InputRouter::Get().Text("Olga");
     Tap("rightButton");
     EXPECT_EQ(name, "Olga");
@@ -182,6 +198,8 @@ TEST_F(DialogTest, TheListOfSensorsStaysUntilItIsTold) {
     RunFrames(30);
     EXPECT_TRUE(BackKeyWorks());
     EXPECT_EQ(At("center").Get<widgets::Widget>()->Height(), 455);
+    EXPECT_TRUE(At("repeat").IsActive());
+    EXPECT_FALSE(At("cross").IsActive()) << "it searches again";
     Tap("close");
     EXPECT_EQ(searches, 1);
     EXPECT_TRUE(Popup().IsOpen());
@@ -231,6 +249,7 @@ TEST_F(DialogTest, DownloadsCountByTheirSizes) {
     toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, false);
     toast.OnProgressSecond("a", 0.5f);
     EXPECT_EQ(percent.text, "12 % ");
+    EXPECT_FLOAT_EQ(At("progress/bar", "ToastDialog").Get<widgets::ProgressBar>()->Value(), 0.125f);
     toast.InitProgress({100 * mb, 300 * mb}, {"a", "b"}, 400 * mb, true);
     toast.OnProgressSecond("unknown", 0.5f);
     toast.OnProgressSecond("b", 1);

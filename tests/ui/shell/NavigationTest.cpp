@@ -135,6 +135,39 @@ TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
     ExpectOnlyCurrentShows();
 }
 
+TEST_F(ShellTest, TheFirstScreensAskBeforeTheyEndTheApplication) {
+    Start();
+    for (auto* way : {"nowhere: the welcome", "WS_WelcomeToLoginButtonPressed"}) {
+        if (auto* signal = BiofeedbackUISignals::Find(way))
+            signal->Raise();
+        RunFrames(30);
+        PressBack();
+        RunFrames(30);
+        ASSERT_TRUE(PopupDialog::Instance()->IsOpen()) << way;
+        PressBack();
+        EXPECT_FALSE(PopupDialog::Instance()->IsOpen()) << way;
+    }
+}
+
+/// Those of a game have its own page.
+TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
+    Start();
+    auto& signals = framework::ApplicationSignals::Instance();
+    auto& content = *cloud::ContentDataManager::Instance();
+    const auto* progress = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/progress");
+    for (bool waits : {true, false}) {
+        waits ? signals.SubscribeToastProgress.Raise() : signals.UnsubscribeToastProgress.Raise();
+        content.OnContentLoadProgressMainInit.Raise({100}, {"part"}, 100, false);
+        content.OnContentLoadProgressSecond.Raise("part", 0.5f);
+        RunFrames(30);
+        EXPECT_EQ(progress->IsActive(), waits);
+        EXPECT_EQ(progress->FindChild("percent")->Get<widgets::Label>()->text, "50 % ");
+        content.OnContentLoadProgressMain.Raise("part", 1);
+        RunFrames(30);
+        EXPECT_FALSE(progress->IsActive());
+    }
+}
+
 /// Whatever a hundred quick taps and back keys bring about, there is one screen, and it can be used.
 TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     std::set<const Way*> open;

@@ -46,6 +46,7 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
 
     const auto* left = form.GetObject().FindChild("links/left")->Get<widgets::Label>();
     EXPECT_EQ(left->left.absolute, -left->right.absolute);
+    EXPECT_EQ(left->alignment, widgets::Alignment::Center);
     EXPECT_FALSE(form.GetObject().FindChild("links/right")->IsActive());
     form.SetupUI("btn_start", "btn_yes", "btn_no");
     EXPECT_EQ(left->right.absolute, -10);
@@ -57,6 +58,7 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
     RunFrames(30);
     auto& screen = Find<LoginScreen>();
+    EXPECT_FALSE(screen.GetObject().FindChild("card/form/name")->IsActive()) << "nobody signs in by it";
     screen.OnEmailSignInPressed();
     RunFrames(30);
     const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");

@@ -1,0 +1,93 @@
+#include "backend/IdentityIssuer.h"
+#include "cloud/auth/AuthFixture.h"
+#include "framework/ApplicationSettings.h"
+
+namespace {
+
+/// The identity provider of both ways. The application reads once where it is, before anybody signs in.
+IdentityIssuer& Issuer() {
+    static IdentityIssuer issuer;
+    static const bool once = [] {
+        const std::filesystem::path assets =
+            std::filesystem::path(testing::TempDir()) / ("sign-in" + std::to_string(getpid()));
+        const auto& [address, client] = issuer.provider;
+        framework::ApplicationSettings settings;
+        settings.googleIssuer = settings.facebookIssuer = address;
+        settings.googleWebClientId = settings.facebookClientId = client;
+        engine::WriteFile(assets / "application_settings.json", engine::ToJson(settings));
+        engine::SetAssetsFolder(assets);
+        framework::ApplicationSettings::Get();
+        engine::Delete(assets);
+        return true;
+    }();
+    (void)once;
+    return issuer;
+}
+
+struct ReadSettings {
+    ReadSettings() { Issuer(); }
+};
+
+class BrowserSignInTest : ReadSettings, public AuthFixture {
+protected:
+    /// Signs in as far as the browser; the address that it opens.
+    std::string OpenBrowser(AuthType way) {
+        const std::string_view opening = "Opening ";
+        const engine::LogCapture log;
+        Manager().SignIn(way);
+        std::string address;
+        EXPECT_TRUE(WaitUntil([&] {
+            for (const auto& entry : log.Entries())
+                if (entry.text.starts_with(opening))
+                    address = entry.text.substr(opening.size());
+            return !address.empty();
+        }));
+        return address;
+    }
+};
+
+TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
+    Manager().InitialSignIn();
+    Expect({"fail"});
+    for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
+        SCOPED_TRACE(int(way));
+        Issuer().Agree(OpenBrowser(way));
+        Expect({"start", "complete", "load for 'Ann'", "signal AuthCompleted"});
+        EXPECT_TRUE(Manager().signedIn());
+        EXPECT_EQ(SavedUser().authSystem, way);
+        EXPECT_EQ(SavedUser().email, "ann@example.org");
+
+        Stop();
+        Start();
+        Manager().InitialSignIn();
+        Expect({"complete"});
+        Manager().SignOut();
+        Expect({"signed out", "fail"});
+        EXPECT_FALSE(IsAnybodyAtTheService());
+    }
+    EXPECT_EQ(toasts, Lines());
+}
+
+TEST_F(BrowserSignInTest, WhoeverDeclinesIsBackAtTheFormWithoutABadWord) {
+    for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
+        SCOPED_TRACE(int(way));
+        Issuer().Decline(OpenBrowser(way));
+        Expect({"fail"});
+        EXPECT_EQ(toasts, Lines());
+        EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
+    }
+}
+
+TEST_F(BrowserSignInTest, WhoeverIsNotNamedLearnsThatItFailed) {
+    Issuer().issuesIdToken = false;
+    for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
+        SCOPED_TRACE(int(way));
+        toasts.clear();
+        Issuer().Agree(OpenBrowser(way));
+        Expect({"fail"});
+        EXPECT_EQ(toasts.size(), 1u);
+    }
+    Issuer().issuesIdToken = true;
+}
+
+} // namespace

@@ -1,0 +1,174 @@
+#include "engine/host/Window.h"
+
+#include "engine/host/Input.h"
+#include "engine/host/Phone.h"
+#include "engine/render/Display.h"
+
+#include <gtest/gtest.h>
+#include <SDL2/SDL.h>
+
+using namespace engine;
+
+/// A window that nobody sees, and somebody who uses it with mouse, fingers and keys.
+class WindowTest : public testing::Test {
+protected:
+    WindowTest() {
+        SDL_SetWindowSize(display.Window(), 600, 1000); // the phone at half its size, with 50 pixels on each side
+        SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
+        Input::Get().Reset();
+    }
+    ~WindowTest() override {
+        SDL_SetModState(KMOD_NONE);
+        Input::Get().Reset();
+        Phone::Get().SetPaused(false);
+    }
+
+    /// A frame in which these happened.
+    void Frame(const std::vector<SDL_Event>& events = {}) {
+        for (SDL_Event event : events)
+            SDL_PushEvent(&event);
+        window.ReadEvents();
+        Input::Get().BeginFrame();
+    }
+
+    static SDL_Event Of(SDL_EventType type) {
+        SDL_Event event{};
+        event.type = type;
+        return event;
+    }
+    static SDL_Event Mouse(SDL_EventType type, int x, int y, int button = SDL_BUTTON_LEFT) {
+        SDL_Event event = Of(type);
+        if (type == SDL_MOUSEMOTION) {
+            event.motion.x = x;
+            event.motion.y = y;
+        } else {
+            event.button.x = x;
+            event.button.y = y;
+            event.button.button = uint8_t(button);
+        }
+        return event;
+    }
+    static SDL_Event Finger(SDL_EventType type, int64_t finger, float x, float y) {
+        SDL_Event event = Of(type);
+        event.tfinger.fingerId = finger;
+        event.tfinger.x = x;
+        event.tfinger.y = y;
+        return event;
+    }
+    static SDL_Event Press(SDL_Keycode code, bool repeats = false) {
+        SDL_Event event = Of(SDL_KEYDOWN);
+        event.key.keysym.sym = code;
+        event.key.repeat = repeats;
+        return event;
+    }
+    static SDL_Event Change(SDL_WindowEventID what) {
+        SDL_Event event = Of(SDL_WINDOWEVENT);
+        event.window.event = uint8_t(what);
+        return event;
+    }
+
+    /// The numbers of the touches on the screen, and where they are.
+    using Places = std::vector<std::tuple<int, int, int>>;
+    static Places Touches() {
+        Places places;
+        for (const Touch& touch : Input::Get().Touches())
+            places.emplace_back(touch.id, int(touch.position.x), int(touch.position.y));
+        return places;
+    }
+
+    Display display{{1000, 2000}, "Window"};
+    Window window{display};
+};
+
+TEST_F(WindowTest, TheMouseIsAFingerAndWithAltItIsThree) {
+    Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300, SDL_BUTTON_RIGHT)});
+    EXPECT_EQ(Touches(), Places());
+    Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300)});
+    EXPECT_EQ(Touches(), (Places{{0, 100, 1400}}));
+    Frame({Mouse(SDL_MOUSEMOTION, 150, 400)});
+    EXPECT_EQ(Touches(), (Places{{0, 200, 1200}}));
+    Frame({Mouse(SDL_MOUSEBUTTONUP, 150, 400)});
+    Frame();
+    EXPECT_EQ(Touches(), Places());
+
+    SDL_SetModState(KMOD_LALT);
+    Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300)});
+    EXPECT_EQ(Touches(), (Places{{0, 100, 1400}, {1, 160, 1400}, {2, 220, 1400}}));
+    SDL_SetModState(KMOD_NONE);
+    Frame({Mouse(SDL_MOUSEBUTTONUP, 100, 300)});
+    Frame();
+    EXPECT_EQ(Touches(), Places()) << "also when Alt is let go first";
+}
+
+/// The system's numbers for fingers are any; a finger keeps its own while others come and go.
+TEST_F(WindowTest, FingersAreToldApart) {
+    Frame({Finger(SDL_FINGERDOWN, 700, 0.25f, 0.25f)});
+    Frame({Finger(SDL_FINGERDOWN, 42, 0.5f, 0.5f)});
+    EXPECT_EQ(Touches(), (Places{{0, 200, 1500}, {1, 500, 1000}}));
+    Frame({Finger(SDL_FINGERUP, 700, 0.25f, 0.25f), Finger(SDL_FINGERMOTION, 42, 0.75f, 0.5f)});
+    Frame();
+    EXPECT_EQ(Touches(), (Places{{1, 800, 1000}}));
+    Frame({Finger(SDL_FINGERDOWN, 9, 0.5f, 0.5f), Finger(SDL_FINGERMOTION, 700, 0, 0)});
+    EXPECT_EQ(Touches().size(), 2u);
+    EXPECT_EQ(Input::Get().Touches().back().id, 0) << "the first place is free again";
+}
+
+TEST_F(WindowTest, KeysWheelAndTextArrive) {
+    const std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back},  {SDLK_AC_BACK, Key::Back},
+                                                {SDLK_RETURN, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
+                                                {SDLK_UP, Key::Up},        {SDLK_v, Key::V}};
+    for (const auto& [code, key] : keys) {
+        Frame({Press(code)});
+        EXPECT_TRUE(Input::Get().WentDown(key)) << SDL_GetKeyName(code);
+        SDL_Event up = Press(code);
+        up.type = SDL_KEYUP;
+        Frame({up});
+        EXPECT_FALSE(Input::Get().IsDown(key)) << SDL_GetKeyName(code);
+    }
+    SDL_Event text = Of(SDL_TEXTINPUT);
+    SDL_strlcpy(text.text.text, "ж", sizeof text.text.text);
+    Frame({text});
+    EXPECT_EQ(Input::Get().Text(), "ж");
+    SDL_Event wheel = Of(SDL_MOUSEWHEEL);
+    wheel.wheel.preciseY = -1.5f;
+    Frame({wheel});
+    EXPECT_EQ(Input::Get().Scroll().y, -1.5f);
+
+    SDL_Event button = Of(SDL_JOYBUTTONDOWN);
+    for (auto [number, key] : {std::pair(0, Key::Button0), {1, Key::Button1}}) {
+        button.jbutton.button = uint8_t(number);
+        Frame({button});
+        EXPECT_TRUE(Input::Get().WentDown(key));
+    }
+}
+
+TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
+    auto& phone = Phone::Get();
+    for (auto [change, pauses] : {std::pair(SDL_WINDOWEVENT_MINIMIZED, true),
+                                  {SDL_WINDOWEVENT_RESTORED, false},
+                                  {SDL_WINDOWEVENT_HIDDEN, true},
+                                  {SDL_WINDOWEVENT_MOVED, true},
+                                  {SDL_WINDOWEVENT_SHOWN, false}}) {
+        Frame({Change(change)});
+        EXPECT_EQ(phone.IsPaused(), pauses) << int(change);
+    }
+    std::vector<bool> focus;
+    const Callback<bool> listener([&](bool has) { focus.push_back(has); });
+    phone.onFocus.Add(listener);
+    Frame({Change(SDL_WINDOWEVENT_FOCUS_LOST), Change(SDL_WINDOWEVENT_FOCUS_GAINED)});
+    phone.onFocus.Remove(listener);
+    EXPECT_EQ(focus, (std::vector{false, true}));
+}
+
+TEST_F(WindowTest, AKeyPutsThePhoneIntoAViewerAndOut) {
+    auto& phone = Phone::Get();
+    Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
+    EXPECT_TRUE(phone.IsInViewer()) << "a key that is held repeats";
+    Frame({Press(SDLK_F2)});
+    EXPECT_FALSE(phone.IsInViewer());
+}
+
+TEST_F(WindowTest, ItsCrossEndsTheApplication) {
+    Frame({Of(SDL_QUIT)});
+    EXPECT_TRUE(Phone::Get().IsQuitting());
+}

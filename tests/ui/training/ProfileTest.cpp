@@ -1,0 +1,135 @@
+#include "ProgressFixture.h"
+
+#include "cloud/auth/AuthManager.h"
+#include "devices/DeviceListManager.h"
+#include "devices/DeviceSignals.h"
+#include "engine/assets/Picture.h"
+#include "engine/host/Desktop.h"
+#include "engine/host/FilePicker.h"
+#include "engine/net/LoopbackServer.h"
+
+namespace ui::training {
+
+using records::AuthType;
+
+struct ProfileTest : ProgressTest {
+    void SetUp() override {
+        SignIn();
+        Open();
+    }
+    static void Open() {
+        if (Current() != shell::EUIScreens::MethodsSelectionScreenOne)
+            GoTo({"MDS_BackToSelectionOneButtonPressed"});
+        GoTo({"MSS_ProfileButtonPressed"});
+    }
+    static void OpenAgain() {
+        GoTo({"PS_BackToSelectionOneButtonPressed"});
+        Open();
+    }
+    const records::DeviceInfo headband{.Name = "Headband", .Type = records::EDeviceType::LEVeltra2, .Address = "a1"};
+    static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
+};
+
+TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
+    const auto expectHeadband = [](bool isThere) {
+        EXPECT_EQ(ShowsAt("device"), isThere);
+        EXPECT_EQ(ShowsAt("noDevice"), !isThere);
+    };
+    expectHeadband(false);
+    devices::DeviceListManager::SaveDevice(headband);
+    devices::DeviceSignals::Instance().DeviceConnected.Raise(); // it took its time
+    RunFrames(20);
+    expectHeadband(true);
+    EXPECT_EQ(TextAt("battery"), "Not connected");
+
+    Tap("delete");
+    RunFrames(30);
+    Tap("rightButton");
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    expectHeadband(false);
+    OpenAgain();
+    expectHeadband(false);
+}
+
+/// It comes in the size that the page needs, and stays on this phone.
+TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
+    std::mutex mutex;
+    std::vector<std::string> asked;
+    const auto png = engine::Picture(30, 20).EncodePng();
+    LoopbackServer server([&](int connection) {
+        const std::string path = LoopbackServer::Read(connection).path;
+        std::lock_guard lock(mutex);
+        asked.push_back(path);
+        const bool isKnown = path.starts_with("/ann");
+        LoopbackServer::Write(connection,
+                              LoopbackServer::Page(isKnown ? "200 OK" : "404 Not Found", {png.begin(), png.end()}));
+    });
+    auto& data = *cloud::PersistentDataManager::Instance();
+    const struct {
+        AuthType way;
+        const char *address, *asked;
+        bool shows;
+    } cases[] = {{AuthType::GOOGLE, "/ann=s96-c", "/ann=w512-h512", true},
+                 {AuthType::FACEBOOK, "/ann", "/ann?height=512&width=512&type=square", true},
+                 {AuthType::FACEBOOK, "/gone", "/gone?height=512&width=512&type=square", false}};
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.address);
+        records::User user = data.UserData()->User();
+        user.authSystem = each.way;
+        user.photoURL = server.Address(each.address);
+        data.UserData()->SetUser(user);
+        data.UserPhotoCacheData()->SetUserCachedPhotoBytes({});
+        for (int visit = 0; visit < 2; ++visit) {
+            OpenAgain();
+            EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
+            EXPECT_EQ(ShowsAt("photo/nobody"), !each.shows);
+            if (!each.shows)
+                break;
+        }
+        EXPECT_EQ(asked, std::vector<std::string>{each.asked});
+        asked.clear();
+        EXPECT_FALSE(ShowsAt("rename")) << "the name is that account's, too";
+        EXPECT_FALSE(At("user/photo").Get<widgets::Button>()->IsEnabled());
+    }
+    EXPECT_EQ(Toast(), "Your photo could not be loaded.");
+}
+
+TEST_F(ProfileTest, APictureThatCanNotBeTakenSaysWhyAndTheNextOneCan) {
+    const auto file = engine::DataFolder() / "photo.png";
+    engine::FilePicker::Get().fixedAnswer = file;
+    engine::WriteFile(file, "no picture");
+    ASSERT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
+    Tap("photo");
+    EXPECT_TRUE(WaitUntil([] { return Toast() == "This picture can’t be read. Please choose another JPEG or PNG."; }));
+    EXPECT_FALSE(ShowsAt("photoSpinner"));
+    EXPECT_TRUE(ShowsAt("photo/nobody"));
+    engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
+    Tap("photo");
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));
+    engine::FilePicker::Get().fixedAnswer.clear();
+}
+
+TEST_F(ProfileTest, HasTheNumberForLettersToTheSupportAndNothingOnceSomebodyHasSignedOut) {
+    EXPECT_EQ(TextAt("email"), "ann@example.org");
+    const auto hold = [](int frames) {
+        TapAt(PixelsAt(At("email").transform.Position()), frames);
+        return engine::ClipboardText();
+    };
+    engine::SetClipboardText("");
+    EXPECT_EQ(hold(60), "");
+    EXPECT_EQ(hold(160), cloud::AuthManager::Instance()->UserId());
+    EXPECT_EQ(Toast(), "Account number copied");
+
+    devices::DeviceListManager::SaveDevice(headband);
+    Tap("logout");
+    RunFrames(30);
+    Tap("rightButton");
+    ASSERT_TRUE(WaitUntil([] { return Current() == shell::EUIScreens::LoginScreen; }));
+    EXPECT_FALSE(cloud::AuthManager::Instance()->signedIn());
+    EXPECT_EQ(cloud::PersistentDataManager::Instance()->UserData()->User(), records::User());
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameInfoId, 0u);
+    EXPECT_EQ(devices::DeviceListManager::GetLastSelectedDevice(true).Address, "");
+}
+
+} // namespace ui::training
