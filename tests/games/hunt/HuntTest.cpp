@@ -29,6 +29,7 @@ protected:
         GameTest::SetUp();
         MountContent();
         StartGame();
+        game_host::ApplicationManager::Instance().Player().Init();
         game_host::ApplicationManager::Instance().Configs().LoadConfigs();
         Object& dragon = Add("originals", false).AddChild("dragon");
         dragon.Add<EnemyControl>();
