@@ -87,6 +87,10 @@ TEST_F(BattleTest, ASpellGrowsInTheFrameAndWaitsForItsTarget) {
     Seconds(4);
     EXPECT_EQ(casts, 1) << "once for each announcement";
     EXPECT_FALSE(player.IsPreparingSpell());
+    Send();
+    group.Get<Target>()->Kill();
+    Frames(2);
+    EXPECT_TRUE(player.IsPreparingSpell()) << "for the next one";
 }
 
 TEST_F(BattleTest, AHitFreesTheTargetAndTheNextOneIsAnnouncedLater) {
@@ -124,7 +128,7 @@ TEST_F(BattleTest, ThereIsANextTargetWhateverBecameOfTheLast) {
 }
 
 TEST_F(BattleTest, WhoArrivesAliveHasWon) {
-    Start();
+    Start("<object name='light'><ActivatorOutline targetObserver='#observer'/></object>");
     int hits = 0, friends = 0;
     auto& observer = The<TargetObserver>();
     observer.OnEnemyHitTarget.Add({&observer, [&] { ++hits; }});
@@ -135,6 +139,7 @@ TEST_F(BattleTest, WhoArrivesAliveHasWon) {
     Frames();
     EXPECT_EQ(std::pair(hits, friends), std::pair(1, 0));
     EXPECT_EQ(Current(), &second);
+    EXPECT_EQ(first.GetBelow<engine::MeshRenderer>()->material->outlineWeight, 0);
     second.Get<Target>()->Kill();
     second.transform.SetPosition({0, 0, -50});
     Frames();
@@ -197,6 +202,8 @@ TEST_F(BattleTest, NobodyStrikesTheWallWithoutTheSensor) {
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     Frames(2);
     EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "it stands and strikes";
+    group.GetBelow<AnimationController>()->EndAttack();
+    EXPECT_EQ(group.Get<Move>()->Speed(), 2);
 }
 
 TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
@@ -207,11 +214,15 @@ TEST_F(BattleTest, TheEndOfTheRoadCostsPoints) {
     Frames(2);
     EXPECT_EQ(Player().Points(), 8) << "not while the headband is disturbed";
     session.Change([](auto& device) { device.artifact = false; });
+    int counted = 0;
+    Game().Managers().Achieves().OnNegativePointsAdded.Add(
+        {&The<TargetObserver>(), [&](int times) { counted += times; }});
     for (float left : {3.f, 0.f}) {
         Send(1, {0, 0, 50});
         Frames(2);
         EXPECT_EQ(Player().Points(), left);
     }
+    EXPECT_EQ(counted, 2);
     EXPECT_EQ(World::Get().Find<Target>(), nullptr);
 }
 

@@ -1,13 +1,18 @@
 #include "DefenseFixture.h"
 
+#include "engine/render/Light.h"
 #include "game_host/screen/GameScreen.h"
+#include "games/defense/cast/Fire.h"
 #include "games/defense/cast/TargetObserver.h"
 #include "games/defense/castle/Battlements.h"
 #include "games/defense/castle/CameraShake.h"
 #include "games/defense/castle/Events.h"
 #include "games/defense/day/TimeController.h"
+#include "games/defense/enemies/AnimationController.h"
 #include "games/defense/enemies/EnemySideChanger.h"
+#include "games/defense/enemies/OwnMaterials.h"
 #include "games/defense/enemies/Target.h"
+#include "games/defense/forest/Dimming.h"
 #include "games/defense/forest/TreeMaterialChanger.h"
 #include "games/defense/hud/LevelStateUI.h"
 #include "games/defense/hud/TargetMarker.h"
@@ -62,6 +67,27 @@ protected:
                    std::ranges::count_if(World::Get().FindAll<Battlements>(), &Battlements::IsDestroy));
     }
 
+    /// What shows and sounds when somebody gets through.
+    struct Alarm {
+        float shake = 0, shadow = 0, veil = 0;
+        bool isHeard = false;
+        bool isStriking = false; ///< somebody, at the wall
+
+        void Look() {
+            auto& world = World::Get();
+            shake = std::max(shake, std::abs(world.Find<CameraShake>()->GetTransform().LocalPosition().x));
+            for (const char* sound : {"observer/sigh", "wall/crumble"})
+                if (auto* object = world.FindObject(sound))
+                    isHeard |= object->Get<engine::AudioSource>()->IsPlaying();
+            for (auto* creature : world.FindAll<AnimationController>())
+                isStriking |= creature->animator->CurrentState() == "Attack";
+            if (auto* shade = world.Find<LightningEffect>())
+                shadow = std::max(shadow, shade->Get<engine::Visual>()->color.a);
+            if (auto* shade = world.Find<EnemyAttackEffect>())
+                veil = std::max(veil, shade->image->Alpha());
+        }
+    };
+
     std::vector<std::shared_ptr<engine::AssetSource>> folders;
 };
 
@@ -70,6 +96,8 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
     const double minutes = std::getenv("GAME_MINUTES") ? std::stod(std::getenv("GAME_MINUTES")) : 12;
     std::map<std::string, double> seen;
     double targeted = 0;
+    auto& crickets = *World::Get().FindObject("evening")->Get<engine::AudioSource>();
+    const auto& clock = The<IManageTime>();
     for (double time = 0; time < minutes * 60; time += frameTime) {
         Live(time, 0.5 + 0.45 * std::sin(time / 170));
         bool isWaiting = false;
@@ -82,6 +110,10 @@ TEST_P(LongGameTest, AlwaysHasANextTargetAndNobodyStaysOnTheRoad) {
         if (!isWaiting || (target && !target->Get<Target>()->IsDie()))
             targeted = time;
         ASSERT_LT(time - targeted, 3) << "no target after " << time << " s";
+        const double fromNoon = std::abs(clock.HourOfDay() - 13);
+        if (std::abs(fromNoon - 6.5) > 0.5) { // neither dusk nor dawn
+            ASSERT_EQ(crickets.IsPlaying(), fromNoon > 6.5) << clock.HourOfDay();
+        }
     }
     EXPECT_GT(Player().Points(), 0);
 }
@@ -91,14 +123,28 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     Player().SetPoints(100);
     int through = 0;
     The<IHaveDestructionEvent>().OnDestructionEvent.Add(engine::Callback<>([&through] { ++through; }));
-    for (double time = 0; time < 60; time += frameTime)
+    Alarm alarm;
+    for (double time = 0; time < 60; time += frameTime) {
         Live(time, 0); // until they stand before the wall, or go past it
+        alarm.Look();
+    }
     EXPECT_GT(through, 0);
+    EXPECT_TRUE(alarm.isHeard);
+    EXPECT_GT(alarm.shake, 0);
+    EXPECT_LT(Player().Points(), 100);
+    EXPECT_EQ(alarm.isStriking, GetParam() == "Castle");
+    if (GetParam() == "Forest") {
+        EXPECT_GT(alarm.shadow, 0.5f);
+        EXPECT_GT(alarm.veil, 0.2f);
+    }
     for (bool isInFrame : {false, true}) {
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
         Seconds(8); // what was on its way may arrive
         const float points = Player().Points();
         through = 0;
+        Alarm later;
+        later.Look();
+        EXPECT_EQ(std::pair(later.shadow, later.veil), std::pair(0.f, 0.f)) << "it has passed";
         for (double time = 0; time < 60; time += frameTime)
             Live(time, isInFrame);
         EXPECT_EQ(Player().Points(), points) << (isInFrame ? "in the frame" : "outside");
@@ -124,21 +170,46 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         ASSERT_TRUE(isCast) << level;
         The<PlayerController>().OnProgressCastFinihed.Remove(onCast);
         EXPECT_FLOAT_EQ(The<game_host::FrameDisplay>().MinBounds(), 0.35f);
+        EXPECT_FLOAT_EQ(The<game_host::DeviceDisplay>().slider->Value(), 0.47f);
         EXPECT_TRUE(The<TargetMarker>().marker->IsActive());
+        EXPECT_EQ(The<LevelStateUI>().currentWeapon->sprite, levels.CurrentState().currentWeaponSprite);
         EXPECT_NE(The<LevelStateUI>().currentWeapon->sprite, The<LevelStateUI>().nextWeapon->sprite);
+        const engine::Ref<engine::Object> group = The<TargetObserver>().CurrentTarget();
+        for (auto& look : The<TargetObserver>().looks) {
+            const auto& place = look->GetTransform();
+            const glm::vec3 way = group->transform.Position() - place.Position();
+            EXPECT_NEAR(place.Euler().y, engine::ToEuler(engine::LookRotation(way)).y, 4) << "they look at the target";
+        }
         const float points = Player().Points();
-        Seconds(0.5);
-        const auto& spell = levels.CurrentState().attackPrefab;
-        EXPECT_TRUE(!spell || World::Get().FindObject(spell->Name())) << level;
+        const engine::Object& spell = *The<Fire>().projectile;
+        bool isSeen = false, isBursting = false;
+        float away = 100; // from the group, as long as that isn't free
+        const auto watch = [&](double seconds) {
+            for (double time = 0; time < seconds; time += frameTime) {
+                Frames();
+                const auto* flying = World::Get().FindObject(spell.Name());
+                isSeen |= bool(flying);
+                if (flying && group && !group->Get<Target>()->IsDie())
+                    away = glm::distance(flying->transform.Position(), group->transform.Position());
+                isBursting |= bool(World::Get().FindObject(spell.GetBelow<Projectile>(true)->hitProjectile->Name()));
+            }
+        };
+        watch(0.5);
+        EXPECT_TRUE(isSeen) << level;
         The<game_host::GameScreen>().OnExit();
-        Seconds(20);
+        watch(20);
         The<game_host::GameScreen>().confirmQuit->Show(false);
-        Seconds(2);
+        watch(2);
         EXPECT_EQ(Player().Points(), points + 10) << level;
+        EXPECT_LT(away, 6) << "the spell is where the group is";
+        EXPECT_TRUE(isBursting) << level;
         EXPECT_LE(levels.rootWeapon->ChildCount(), emptyHand + 1) << "one staff at a time";
         for (auto* look : World::Get().FindAll<EnemySideChanger>()) {
             const bool isFree = look->GetObject().GetAbove<Target>()->IsDie();
-            EXPECT_EQ(look->GetTransform().LocalScale().x, (isFree ? look->defeatedItem : look->standardItem).scale);
+            const auto& side = isFree ? look->defeatedItem : look->standardItem;
+            EXPECT_EQ(look->GetTransform().LocalScale().x, side.scale);
+            for (auto& material : OwnMaterials(look->GetObject()))
+                EXPECT_EQ(material->color, side.color);
         }
     }
 }
@@ -149,6 +220,7 @@ TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     The<SpawnerList>().OnPrefabInstantiate.Add({&The<SpawnerList>(), [&](engine::Object*) { ++groups; }});
     std::vector<int> made, damage;
     const double hour = The<IManageTime>().HourOfDay();
+    const engine::Color light = engine::Light::Ambient()->color;
     for (double skill : {0.0, 1.0}) {
         groups = 0;
         for (double time = 0; time < 120; time += frameTime)
@@ -159,6 +231,7 @@ TEST_P(LongGameTest, CalmBringsMoreToDoAndHealsWhatWasHurt) {
     EXPECT_GT(made[1], made[0] * 1.3);
     EXPECT_GT(damage[0], damage[1]);
     EXPECT_GT(std::abs(The<IManageTime>().HourOfDay() - hour), 1) << "the day passes";
+    EXPECT_NE(engine::Light::Ambient()->color, light);
 }
 
 INSTANTIATE_TEST_SUITE_P(Games, LongGameTest, testing::Values("Forest", "Castle"));

@@ -63,6 +63,7 @@ TEST_F(SurroundingsTest, TheWallFallsAndIsRebuilt) {
         The<Gate>().setDamage(1);
     Frames();
     EXPECT_EQ(standing(), 0);
+    EXPECT_TRUE(World::Get().FindObject("a/rubble"));
     for (float points : {10.f, 8.f, 9.f})
         Player().SetPoints(points);
     Seconds(1.25);

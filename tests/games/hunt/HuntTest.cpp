@@ -2,13 +2,16 @@
 
 #include "engine/render/Animator.h"
 #include "engine/render/Camera.h"
+#include "engine/render/ParticleSystem.h"
 #include "games/hunt/enemies/EnemyCollection.h"
+#include "games/hunt/enemies/EnemyMovementLimiter.h"
 #include "games/hunt/enemies/TargetEnemyChecker.h"
 #include "games/hunt/levels/ChangeLevelStateSystem.h"
 #include "games/hunt/levels/EffectControl.h"
 #include "games/hunt/levels/LevelStateView.h"
 #include "games/hunt/levels/ScoreManager.h"
 #include "games/hunt/RegisterHunt.h"
+#include "games/hunt/scope/AimViews.h"
 #include "games/hunt/scope/DevicePlayerController.h"
 #include "games/hunt/scope/ScopeNotes.h"
 #include "games/hunt/scope/ScopeProgress.h"
@@ -171,61 +174,209 @@ protected:
         RegisterHunt();
         Open("Hunt", "hunt");
     }
+    static const engine::Mesh* Weapon(const std::string& name) {
+        return engine::World::Get().Template(name).Get<engine::MeshRenderer>()->mesh.get();
+    }
+    static const std::vector<EnemyControl*>& Dragons() { return EnemyCollection::Instance()->EnemyList(); }
+    static glm::vec3 PlaceOf(const EnemyControl& dragon) { return dragon.RootTransform().Position(); }
+    /// Between where the camera looks and the dragon.
+    static float Aside(const EnemyControl& dragon) {
+        const auto& eye = engine::Camera::Main()->GetTransform();
+        const float cosine = glm::dot(glm::normalize(PlaceOf(dragon) - eye.Position()), eye.Forward());
+        return glm::degrees(std::acos(std::min(cosine, 1.f)));
+    }
 };
 
 TEST_F(ValleyTest, WhoEscapedStaysLongerTheNextTime) {
     engine::World::Get().Find<DevicePlayerController>()->SetEnabled(false); // nobody shoots
     Status().OnGamePauseChanged(false);
     int escaped = 0;
-    engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] { ++escaped; }));
-    Frames(int(600 / frameTime));
+    engine::World::Get().Find<TargetEnemyChecker>()->enemyEscaped.Add(engine::Callback<>([&escaped] {
+        ++escaped;
+        EXPECT_LT(Dragons().size(), 3u) << "it is gone";
+    }));
+    const auto& ways = The<EnemyMovementLimiter>();
+    std::set<CubeArea*> visited;
+    float nearest = 100;
+    for (int i = 0; i < int(600 / frameTime); ++i) {
+        Frames(1);
+        for (auto* dragon : Dragons()) {
+            for (auto& zone : ways.zones)
+                if (glm::distance(PlaceOf(*dragon), zone->GetTransform().Position()) < 10)
+                    visited.insert(zone);
+            for (auto* other : Dragons())
+                if (other != dragon)
+                    nearest = std::min(nearest, glm::distance(PlaceOf(*dragon), PlaceOf(*other)));
+        }
+    }
+    EXPECT_EQ(visited.size(), 6u) << "they fly their round";
+    EXPECT_GT(nearest, 3) << "and keep out of each other's way";
     EXPECT_GT(escaped, 6);
     EXPECT_LT(escaped, 24) << "three dragons, and more than a minute for each flight";
 }
 
 TEST_F(ValleyTest, TheWeaponRisesAndFallsWithThePoints) {
     engine::World::Get().Find<game_host::GameScreen>(true)->OnIntro();
+    session.device.zone = records::EFrameZoneType::RED_DOWN;
     Frames(2);
     const auto* levels = engine::World::Get().Find<ChangeLevelStateSystem>();
+    const auto inHand = [levels] { return levels->rootWeapon->GetBelow<engine::MeshRenderer>()->mesh.get(); };
+    const std::map<size_t, const engine::Mesh*> weapons = {
+        {0, inHand()}, {1, Weapon("hunt/Bow")}, {2, Weapon("hunt/Horn")}};
     const std::pair<float, size_t> steps[] = {{60, 1}, {200, 2}, {5000, 2}, {100, 1}, {0, 0}};
     for (const auto& [points, level] : steps) {
+        const auto* before = inHand();
         game_host::ApplicationManager::Instance().Player().Model().SetPoints(points);
         EXPECT_EQ(levels->CurrentStateIndex(), level) << points;
         EXPECT_EQ(The<LevelStateView>().slider->Value() > 0, points > 0) << points;
+        float lowest = 0;
+        for (int i = 0; i < int(4 / frameTime); ++i) {
+            Frames(1);
+            lowest = std::min(lowest, levels->rootWeapon->transform.LocalPosition().y);
+            EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << "only a shot brings its effects";
+        }
+        EXPECT_EQ(inHand(), weapons.at(level)) << points;
+        EXPECT_EQ(lowest < -0.5f, inHand() != before) << "the old one sinks";
     }
-    Frames(int(5 / frameTime));
     EXPECT_EQ(levels->rootWeapon->ChildCount(), 1u) << "in the hand is only the last one";
 }
 
 TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
     The<game_host::GameScreen>().OnIntro();
+    std::vector<float> heights;
     for (auto [value, side] : {std::pair(0.9f, 1), {0.1f, -1}}) {
         Play(1, value, {40, 60});
         EXPECT_GT(The<ScopeMover>().crosshair->transform.LocalPosition().y * float(side), 0) << value;
+        EXPECT_GT(The<WeaponDisplay>().objectView->transform.LocalPosition().y * float(side), 0) << "the hand follows";
+        heights.push_back(The<ShootSystem>().crosshair->GetTransform().Position().y);
         EXPECT_EQ(engine::World::Get().FindObject("display/safe/value")->Get<widgets::ProgressBar>()->Value(), value);
     }
+    EXPECT_GT(heights[0], heights[1]) << "so does the ring on the screen";
+    EXPECT_NEAR(The<game_host::FrameDisplay>().MinBounds(), 0.4f, 0.01f);
+    const float atTheEdge = The<ScopeScaler>().GetTransform().LocalScale().x;
     const auto& marks = The<ScopeProgressView>();
     const auto gap = [&marks] {
-        return marks.topProgressView->transform.Position().y - marks.bottomProgressView->transform.Position().y;
+        const float middle = marks.GetTransform().Position().y;
+        const float above = marks.topProgressView->transform.Position().y - middle;
+        EXPECT_NEAR(middle - marks.bottomProgressView->transform.Position().y, above, 0.01f);
+        return above;
     };
     const float open = gap();
+    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // it is decoded
+    const float rest = The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y;
     int shots = 0;
     The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
         ++shots;
         const auto& muzzle = *The<EffectPositions>().ShootEffectStartPosition;
         EXPECT_TRUE(muzzle.ChildCount() && muzzle.Child(0).IsActive()) << "it flashes";
+        EXPECT_LT(muzzle.Child(0).Get<engine::AudioSource>()->Time(), 0.1) << "each time";
         EXPECT_LT(gap(), open / 4) << "the marks have closed";
         EXPECT_TRUE(The<ScopeNotes>().notes.back()->IsPlaying());
+        EXPECT_GT(The<ScopeNotes>().notes.back()->Time(), 0.3) << "each note begins once";
+        EXPECT_GT(The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y, rest + 0.1f) << "it is raised";
         EXPECT_LT(engine::Camera::Main()->fieldOfView, 45) << "it has come nearer";
-        const auto& eye = engine::Camera::Main()->GetTransform();
-        const glm::vec3 way = EnemyCollection::Instance()->FirstEnemy()->RootTransform().Position() - eye.Position();
-        EXPECT_GT(glm::dot(glm::normalize(way), eye.Forward()), 0.995f) << "the dragon is in the middle of the view";
+        EXPECT_LT(Aside(*EnemyCollection::Instance()->FirstEnemy()), 6) << "the dragon is in the middle of the view";
     }));
-    Play(60, 0.5f, {40, 60});
+    std::set<engine::Texture*> colours[2];
+    const auto roll = [this] { return std::remainder(The<ScopeRotate>().GetTransform().LocalEuler().z, 360.f); };
+    float left = 0, right = 0, last = roll();
+    const auto& eye = engine::Camera::Main()->GetTransform();
+    for (int i = 0; i < int(60 / frameTime); ++i) {
+        const glm::vec3 before = eye.Forward();
+        Play(frameTime, 0.5f, {40, 60});
+        const float turned = glm::degrees(std::acos(std::min(glm::dot(before, eye.Forward()), 1.f)));
+        EXPECT_LT(turned, 27 * frameTime) << "the view doesn't jerk";
+        colours[0].insert(The<CircleScopeColor>().leftScopeRenderer->texture.get());
+        colours[1].insert(The<CircleScopeColor>().topScopeRenderer->texture.get());
+        EXPECT_LT(std::abs(roll() - last), 5) << "nor does the ring";
+        last = roll();
+        left = std::min(left, last);
+        right = std::max(right, last);
+    }
+    EXPECT_EQ(colours[0].size(), 2u) << "it is another one when the weapon is ready";
+    EXPECT_EQ(colours[1].size(), 2u);
+    EXPECT_LT(left, -15);
+    EXPECT_GT(right, 15) << "the ring rolls from side to side";
+    EXPECT_GT(The<ScopeScaler>().GetTransform().LocalScale().x, atTheEdge);
     EXPECT_GT(shots, 3);
     EXPECT_LT(shots, 60 / 2.5);
     EXPECT_EQ(engine::World::Get().FindAll<EnemyControl>().size(), EnemyCollection::Instance()->EnemyList().size())
         << "who was hit is gone";
+}
+
+TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
+    The<game_host::GameScreen>().OnIntro();
+    EnemyControl* hit = nullptr;
+    The<ShootSystem>().enemyKilled.Add(engine::Callback<EnemyControl*>([&hit](EnemyControl* dragon) { hit = dragon; }));
+    const auto bolt = [] {
+        const auto lights = engine::World::Get().FindAll<engine::ParticleSystem>();
+        const auto found = std::ranges::find(lights, "bolt", [](auto* light) { return light->GetObject().Name(); });
+        return found == lights.end() ? nullptr : &(*found)->GetTransform();
+    };
+    for (float points : {0.f, 60.f, 200.f}) {
+        Player().SetPoints(points);
+        session.device.zone = records::EFrameZoneType::RED_UP;
+        Play(4, 0.9f, {40, 60}); // the new weapon
+        session.device.zone = records::EFrameZoneType::GREEN;
+        hit = nullptr;
+        for (double time = 0; !hit && time < 60; time += frameTime)
+            Play(frameTime, 0.5f, {40, 60});
+        ASSERT_TRUE(hit) << points;
+        session.device.zone = records::EFrameZoneType::RED_UP;
+        const glm::vec3 place = PlaceOf(*hit);
+        std::vector<float> ways; // that the light still has before it
+        float size = 100;
+        std::set<float> sizes, angles; // of the effect
+        while (hit->GetObject().IsActiveInHierarchy()) {
+            if (const auto* effect = engine::World::Get().Find<CustomEffect>()) {
+                sizes.insert(effect->GetTransform().LocalScale().x);
+                angles.insert(effect->GetTransform().Euler().y);
+            }
+            if (auto* light = bolt())
+                ways.push_back(glm::distance(light->Position(), place));
+            size = hit->ModelRootTransform()->transform.Scale().x;
+            EXPECT_EQ(PlaceOf(*hit), place) << "it flies no more";
+            Play(frameTime, 0.9f, {40, 60});
+        }
+        const auto& tip = The<EffectPositions>().HitEffectStartPosition->transform;
+        ASSERT_GT(ways.size(), 3u) << points;
+        EXPECT_NEAR(ways.front(), glm::distance(tip.Position(), place), 2) << points;
+        EXPECT_LT(ways.back(), ways.front() / 2) << points;
+        EXPECT_LT(size, 1) << points;
+        EXPECT_GT(sizes.size(), 4u) << "it grows and shrinks";
+        EXPECT_EQ(angles.size() > 4, points == 60) << "the bow's light whirls";
+        Play(1, 0.9f, {40, 60});
+        EXPECT_FALSE(bolt()) << points;
+        EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << points;
+        EnemyCollection::Instance()->GetEnemy(); // the same, if it isn't back already
+        for (auto* dragon : Dragons())
+            EXPECT_EQ(dragon->ModelRootTransform()->transform.LocalRotation(), glm::quat(1, 0, 0, 0)) << points;
+    }
+}
+
+TEST_F(ValleyTest, ThereIsAlwaysADragonAndWhoFliesIntoTheScopeIsTheTarget) {
+    The<game_host::GameScreen>().OnIntro();
+    session.device.zone = records::EFrameZoneType::RED_UP;
+    Play(20, 0.9f, {40, 60});
+    ASSERT_GT(Dragons().size(), 1u);
+    auto* other = Dragons()[Dragons()[0] == EnemyCollection::Instance()->FirstEnemy()];
+    const auto& eye = engine::Camera::Main()->GetTransform();
+    for (int i = 0; i < int(2 / frameTime); ++i) {
+        other->RootTransform().SetPosition(eye.Position() + eye.Forward() * 20.f);
+        Frames(1);
+    }
+    EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), other);
+    const glm::vec3 aside = eye.Position() + engine::FromEuler({0, 40, 0}) * eye.Forward() * 40.f;
+    for (int i = 0; i < int(4 / frameTime); ++i) {
+        for (auto* dragon : Dragons()) // nobody else is in the way
+            dragon->RootTransform().SetPosition(dragon == other ? aside : glm::vec3(0, 0, -50));
+        Play(frameTime, 0.5f, {40, 60});
+    }
+    EXPECT_LT(Aside(*other), 10) << "the view follows it";
+
+    for (auto* dragon : std::vector(Dragons()))
+        EnemyCollection::Instance()->RemoveEnemy(dragon);
+    EXPECT_EQ(Dragons().size(), 1u) << "the next one comes at once";
 }
 
 TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
@@ -239,6 +390,8 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     Frames(int(10 / frameTime));
     EXPECT_EQ(player.Points(), 0) << "nor from outside the frame";
     session.device.zone = records::EFrameZoneType::GREEN;
+    Frames(2);
+    EXPECT_EQ(The<ScopeColor>().scopeRenderer->texture, The<ScopeColor>().greenScope);
     int effects = 0;
     for (int i = 0; i < int(60 / frameTime); ++i) {
         Frames(1);

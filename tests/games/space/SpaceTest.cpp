@@ -2,10 +2,12 @@
 #include "game_host/WideGame.h"
 
 #include "engine/physics/Collider.h"
+#include "engine/sound/SoundDevice.h"
 #include "game_host/mirror/Mirror.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/battle/SafeZone.h"
+#include "games/space/battle/Spaceship.h"
 #include "games/space/fleet/SpaceHostileController.h"
 #include "games/space/hud/UIPlayerView.h"
 #include "games/space/RegisterSpace.h"
@@ -84,6 +86,9 @@ protected:
         return bullet;
     }
     static engine::Collider& ColliderOf(const engine::Component& thing) { return *thing.Get<engine::Collider>(); }
+    static bool IsLeft(const std::string& effect) {
+        return engine::World::Get().ActiveScene().Find("galaxy")->FindChild(effect);
+    }
     int Counted(AchieveCustomCounters counter) { return counters[int(counter)]; }
 
     SpacePlayersController& players = Add("players").Add<SpacePlayersController>();
@@ -93,6 +98,7 @@ protected:
 
 TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
     Begin();
+    EXPECT_LT(Ship().GetTransform().Position().x, laneStart) << "it comes from outside";
     struct Case {
         float value;
         bool shield;
@@ -112,6 +118,7 @@ TEST_F(SpaceTest, APlayerWithoutADeviceHasALaneAndNoShield) {
     Frames(600);
     EXPECT_NEAR(Ship(0).GetTransform().Position().y, 10 / 6.f, 0.01f);
     EXPECT_NEAR(Ship(1).GetTransform().Position().y, -10 / 6.f, 0.01f);
+    EXPECT_NEAR(Find<Probe>().GetTransform().Position().y, 10 / 6.f, 0.01f);
     EXPECT_NEAR(Ship(1).GetTransform().Position().x, laneStart / 2, 0.01f);
     EXPECT_FALSE(Ship(1).ShieldEnabled());
     sender.SpawnHostile(Ship(1));
@@ -126,6 +133,8 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     ship.OnTriggerEnter(ColliderOf(shot));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 10);
     EXPECT_EQ(Counted(AchieveCustomCounters::DefendedFromShoot), 1);
+    ship.OnTriggerEnter(ColliderOf(*Template<SpaceAsteroid>("rock").Get<SpaceAsteroid>()));
+    EXPECT_EQ(Counted(AchieveCustomCounters::DefendedFromObstacle), 1);
 
     session.device.value = 0.1f;
     Frames(1);
@@ -139,10 +148,14 @@ TEST_F(SpaceTest, OnlyTheShieldKeepsShotsOff) {
     const float right = helper.GetTransform().Position().x;
     Frames(16);
     EXPECT_LT(helper.GetTransform().Position().x, right - 3) << "it comes nearer";
+    helper.OnTriggerEnter(ColliderOf(shot));
+    EXPECT_TRUE(helper.InUse) << "shots leave it alone";
     ship.OnTriggerEnter(ColliderOf(helper));
     helper.OnTriggerEnter(ColliderOf(ship));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 9);
     EXPECT_FALSE(helper.InUse) << "it helps once";
+    sender.SpawnHealer(ship);
+    EXPECT_FALSE(helper.InUse) << "something else comes first";
     sender.SpawnObstacle(ship);
     ship.OnTriggerEnter(ColliderOf(Find<SpaceAsteroid>()));
     EXPECT_EQ(ship.Model->PointsCurrent.Value(), 5);
@@ -161,7 +174,9 @@ TEST_F(SpaceTest, TheLastLifeTakesTheRunButNotTheRecord) {
     auto& model = *Ship().Model;
     EXPECT_TRUE(model.AddScore(30));
     for (int lives : {2, 1, 3}) {
+        const float x = Ship().GetTransform().Position().x;
         model.ApplyDamage(12);
+        EXPECT_LT(Ship().GetTransform().Position().x, x - 4) << "it is thrown back";
         EXPECT_EQ(model.HpCurrent.Value(), lives);
         EXPECT_EQ(model.PointsCurrent.Value(), 10);
     }
@@ -183,7 +198,9 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
     for (int kills = 1; kills <= 2; ++kills) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
-        Frames(1); // each one comes whole
+        hostile.deathFXTemplate = &Add("wreck" + std::to_string(kills), false);
+        Frames(40); // each one comes whole
+        EXPECT_NEAR(hostile.GetTransform().Position().x, 7.4f, 0.4f) << "at the screen's right end";
         for (int i = 0; i < 3; ++i) {
             EXPECT_TRUE(Ship().HasEnemy());
             hostile.OnTriggerEnter(ColliderOf(Fire(1)));
@@ -191,6 +208,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         Frames(2);
         EXPECT_FALSE(Ship().HasEnemy());
         EXPECT_FALSE(hostile.InUse);
+        EXPECT_TRUE(IsLeft("wreck" + std::to_string(kills)));
         EXPECT_EQ(Counted(AchieveCustomCounters::EnemyKill), kills);
         EXPECT_EQ(Ship().Model->Score.Value(), kills * 10);
         EXPECT_EQ(reached, kills * 10);
@@ -204,8 +222,12 @@ TEST_F(SpaceTest, AsteroidsScoreOnceHoweverTheyEnd) {
     Begin();
     sender.SpawnObstacle(Ship());
     auto& asteroid = Find<SpaceAsteroid>();
+    asteroid.OnTriggerEnter(ColliderOf(asteroid));
+    EXPECT_TRUE(asteroid.InUse) << "they don't break each other";
+    asteroid.explosionTemplate = &Add("dust", false);
     auto& bullet = Fire(1);
     asteroid.OnTriggerEnter(ColliderOf(bullet));
+    EXPECT_TRUE(IsLeft("dust"));
     asteroid.OnTriggerEnter(ColliderOf(Ship()));
     EXPECT_FALSE(bullet.InUse);
     EXPECT_FALSE(asteroid.InUse);
@@ -260,57 +282,131 @@ TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
     EXPECT_GT(galaxy.ChildCount(), before);
 }
 
-/// The game as it is.
+/// The game as it is, for somebody who once had 50 points.
 class VoyageTest : public game_host::DeliveredGame {
 protected:
+    std::set<std::string> effects; ///< that were seen
+    std::map<framework::core::MoveDirection, int> shots; ///< by their way
+
     void SetUp() override {
+        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
+        engine::SoundDevice::PlayIntoMemory();
         DeliveredGame::SetUp();
         planes::RegisterPlanes();
         RegisterSpace();
-        Open("Space", "space");
+        Open("Space", "space", 50);
         The<game_host::GameScreen>().OnIntro();
     }
     static size_t Shots() {
         return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));
     }
+    /// The loudest of the last frame.
+    float Loudness() const {
+        std::vector<float> heard(size_t(frameTime * engine::SoundDevice::memoryRate) * 2);
+        engine::SoundDevice::Get().Render(heard);
+        return std::ranges::max(heard);
+    }
+    static engine::Object* Effect(const std::string& name) {
+        for (const char* place : {"ships/", "hostiles/", "ships/Spaceship_0/"})
+            if (auto* effect = engine::World::Get().FindObject("galaxy/" + (place + name)))
+                return effect;
+        return nullptr;
+    }
+
+    /// Somebody plays, and each shot is looked at and listened to.
+    void Watch(double seconds, float value) {
+        for (int i = 0; i < int(seconds / frameTime); ++i) {
+            Play(frameTime, value, {20, 40});
+            const float loudness = Loudness();
+            std::set<Bullet*> now;
+            for (auto* bullet : engine::World::Get().FindAll<Bullet>())
+                if (now.insert(bullet); !flying.contains(bullet))
+                    LookAtNew(*bullet, loudness);
+            for (auto* grim : engine::World::Get().FindAll<SpaceHostile>())
+                for (auto* bullet : now)
+                    EXPECT_LT(bullet->GetTransform().Position().x, grim->GetTransform().Position().x + 1)
+                        << "it is hit";
+            flying = now;
+            for (const char* name : {"spark", "burst", "kept off", "hurt", "mended"})
+                if (Effect(name))
+                    effects.insert(name);
+        }
+    }
+
+private:
+    void LookAtNew(const Bullet& bullet, float loudness) {
+        const bool isOwn = bullet.Direction == framework::core::MoveDirection::Right;
+        const auto& muzzle = isOwn ? The<PlayerSpaceship>().shotSpawnPoint : The<SpaceHostile>().shotSpawnPoint;
+        EXPECT_LT(glm::distance(bullet.GetTransform().Position(), muzzle->transform.Position()), 0.8f) << isOwn;
+        if (!isOwn || The<PlayerSpaceship>().Get<engine::AudioSource>()->IsEnabled()) {
+            EXPECT_GT(loudness, 0.005f) << "it is heard";
+        }
+        ++shots[bullet.Direction];
+    }
+
+    std::set<Bullet*> flying;
 };
 
 TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
+    engine::World::Get().FindObject("music")->SetActive(false);
+    for (auto& sound : {The<PlayerSpaceship>().audioFire,
+                        The<SpaceHostileController>().HostileTemplate->Get<SpaceHostile>()->audioFire})
+        EXPECT_GT(sound.Length(), 0); // it is decoded
     int kills = 0;
     Game().Managers().Achieves().OnCustomPointsAdded.Add({&The<PlayerSpaceship>(), [&](int, int counter) {
                                                               kills += counter == int(AchieveCustomCounters::EnemyKill);
                                                           }});
     auto& model = *The<PlayerSpaceship>().Model;
+    const float start = The<PlayerSpaceship>().StartPosition().x;
     const auto isInZone = [this] {
         const auto& zone = The<SafeZone>().GetTransform();
         return std::abs(The<PlayerSpaceship>().GetTransform().Position().x - zone.Position().x) <
                std::abs(zone.LocalScale().x) / 2;
     };
-    Play(60, 0.3f, {20, 40});
+    Watch(60, 0.3f);
     EXPECT_GT(kills, 0);
     EXPECT_TRUE(isInZone());
+    EXPECT_NEAR(The<SafeZone>().GetTransform().Position().x, start * 0.7f, 0.01f);
+    EXPECT_NEAR(std::abs(The<SafeZone>().GetTransform().LocalScale().x), std::abs(start * 0.2f), 0.01f);
     EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldUp");
     EXPECT_NEAR(The<Probe>().GetTransform().Position().x, The<SafeZone>().GetTransform().Position().x, 0.1f);
     EXPECT_EQ(model.PointsCurrent.Value(), model.PointsMax.Value());
+    EXPECT_GT(shots[framework::core::MoveDirection::Right], 60);
+    for (const char* name : {"spark", "burst", "kept off"})
+        EXPECT_TRUE(effects.contains(name)) << name;
+    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // to hear the others
     int least = model.PointsMax.Value();
-    for (int i = 0; i < 60; ++i) {
-        Play(1, 0.8f, {20, 40});
+    for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
+        Watch(1, 0.8f);
         least = std::min(least, model.PointsCurrent.Value());
     }
     EXPECT_FALSE(isInZone());
     EXPECT_EQ(The<Shield>().animator->CurrentState(), "ShieldDown");
     EXPECT_LT(least, model.PointsMax.Value());
+    EXPECT_TRUE(effects.contains("hurt"));
+    EXPECT_TRUE(effects.contains("mended"));
 
     EXPECT_GT(Shots(), 0u);
     The<game_host::GameScreen>().OnExit(); // a question
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
+    EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "none hangs in the sky";
+    for (const auto& name : effects)
+        EXPECT_FALSE(Effect(name)) << name << " has passed";
+    Play(10, 0.3f, {20, 40});
+    EXPECT_EQ(engine::World::Get().FindAll<SpaceAsteroid>().size() + engine::World::Get().FindAll<Healer>().size(), 0u)
+        << "nothing comes meanwhile";
 }
 
 TEST_F(VoyageTest, TheDisplayTellsHowTheShipIs) {
     auto& model = *The<PlayerSpaceship>().Model;
     const auto& view = The<UIPlayerView>();
-    model.AddScore(70);
+    EXPECT_EQ(engine::World::Get().FindAll<UIPlayerView>().size(), 1u) << "one plays";
+    EXPECT_EQ(view.textScore->text, "0");
+    EXPECT_NE(view.additionalScore->text.find("50"), std::string::npos) << view.additionalScore->text;
+    model.AddScore(20);
+    EXPECT_NE(view.additionalScore->text.find("50"), std::string::npos) << "the record stands";
+    model.AddScore(50);
     model.ApplyDamage(4);
     EXPECT_NE(view.textScore->text.find("70"), std::string::npos) << view.textScore->text;
     EXPECT_NE(view.additionalScore->text.find("70"), std::string::npos) << view.additionalScore->text;
@@ -318,6 +414,44 @@ TEST_F(VoyageTest, TheDisplayTellsHowTheShipIs) {
     model.ApplyDamage(6);
     EXPECT_EQ(view.textLives->text, "x2");
     EXPECT_EQ(view.progressPoints->Value(), 1);
+    EXPECT_TRUE(Effect("life lost"));
+}
+
+TEST_F(VoyageTest, RocksTumbleAndShipsOfOthersPassFarBehind) {
+    The<SpaceHostileController>().SpawnObstacle(The<PlayerSpaceship>());
+    std::map<Spaceship*, float> places;
+    for (auto* ship : engine::World::Get().FindAll<Spaceship>())
+        places[ship] = ship->GetTransform().Position().x;
+    EXPECT_GT(places.size(), 3u);
+    Play(0.5, 0.3f, {20, 40});
+    EXPECT_GT(std::abs(glm::angle(The<SpaceAsteroid>().GetTransform().Rotation())), 0.01f);
+    Play(1.5, 0.3f, {20, 40});
+    for (auto [ship, place] : places) {
+        EXPECT_LT(ship->GetTransform().Position().x, place - 0.5f);
+        EXPECT_EQ(std::ranges::count_if(ship->GetObject().Children(), &engine::Object::IsActive), 1) << "in one look";
+    }
+}
+
+TEST_F(VoyageTest, TheSkyShowsWhereTheLightWillBe) {
+    session.device.course = [change = Status().CurrentGameTime() + 8](double time) {
+        return time < change ? records::Frame{20, 40} : records::Frame{60, 80};
+    };
+    Play(6, 0.3f, {20, 40});
+    const float start = The<PlayerSpaceship>().StartPosition().x;
+    for (auto* zone : engine::World::Get().FindAll<SafeZone>())
+        EXPECT_NEAR(zone->GetTransform().Position().x, start * (zone->ahead > 0 ? 0.3f : 0.7f), 0.3f) << zone->ahead;
+}
+
+TEST_F(VoyageTest, AShipHasItsPlayersColour) {
+    const engine::Color blue = SpacePlayersController::PlayersColors()[0];
+    const auto& ship = The<PlayerSpaceship>();
+    EXPECT_EQ(ship.engineParticleSystem->startColor, blue);
+    const auto& cover = *ship.shield->shieldRenderers[0]->material;
+    EXPECT_EQ(cover.rimColor, blue);
+    EXPECT_EQ(cover.innerColor, blue);
+    EXPECT_EQ(ship.shield->shieldRenderers[1]->material->color, blue);
+    EXPECT_EQ(The<Probe>().lights[0]->color, blue) << "its lantern too";
+    EXPECT_EQ(The<UIPlayerView>().progressPointsFill->color, SpacePlayersController::PlayerViewsColors()[0]);
 }
 
 } // namespace games::space
