@@ -4,6 +4,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
 #include "game_host/hud/PlayerLabel.h"
+#include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/backdrop/ParallaxController.h"
 #include "games/planes/hud/AerostatGameHUD.h"
@@ -12,7 +13,7 @@
 #include "games/planes/play/Stream.h"
 #include "games/planes/play/StreamVisual.h"
 #include "games/planes/RegisterPlanes.h"
-#include "games/planes/things/Friendly.h"
+#include "games/planes/things/ObstaclesManager.h"
 
 namespace games::planes {
 
@@ -27,6 +28,31 @@ protected:
         Open(scene, engine::ToLower(scene));
         The<game_host::GameScreen>().OnIntro();
     }
+
+    /// Also looks at what comes into the balloon's sky: out of sight, at about its height.
+    void Sail(double seconds, float value) {
+        const float edge = flight::UIHelper::PartToWorld(1, 0).x;
+        for (; seconds > 0; seconds -= 0.5) {
+            Play(0.5, value, {20, 40});
+            for (auto* flyer : World::Get().FindAll<ObstacleBase>()) {
+                const glm::vec3 place = flyer->GetTransform().Position();
+                const float last = std::exchange(flying.try_emplace(flyer, -100.f).first->second, place.x);
+                if (place.x < last) {
+                    const glm::vec3 ahead = flyer->GetTransform().Rotation() * glm::vec3(0, 0, 1);
+                    EXPECT_NEAR(ahead.x, flyer->rotateUp > 0 ? -1 : 0, 0.01f) << "gulls look where they fly";
+                    continue;
+                }
+                ++cameBy;
+                EXPECT_GT(place.x, edge + 1) << "a cloud is broad";
+                EXPECT_NEAR(place.y, The<Aerostat>().GetTransform().Position().y, 5.5f);
+                EXPECT_EQ(std::ranges::count_if(flyer->looks, [](auto& look) { return look->IsActive(); }), 1);
+            }
+        }
+    }
+    int cameBy = 0;
+
+private:
+    std::map<const ObstacleBase*, float> flying; ///< where each one was
 };
 
 /// Those that a stream carries.
@@ -95,14 +121,15 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();
     const auto& flame = balloon.StateShapes[0]->flame.front().Flame->startSize;
-    Play(5, 0.3f, {20, 40});
+    Sail(5, 0.3f);
     EXPECT_GT(flame.most, 0);
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
-    Play(60, 0.7f, {20, 40});
+    Sail(60, 0.7f);
     EXPECT_TRUE(balloon.alertSound->IsPlaying()) << "the ground is near";
     EXPECT_EQ(flame.most, 0);
     const float dusk = engine::Camera::Main()->background.b;
-    Play(150, 0.3f, {20, 40});
+    Sail(150, 0.3f);
+    EXPECT_GT(cameBy, 40);
     EXPECT_LT(engine::Camera::Main()->background.b, dusk) << "up there it is night";
     auto& display = The<AerostatGameHUD>();
     EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));

@@ -161,7 +161,7 @@ float ObstaclesManager::GetOffset() const {
 float ObstaclesManager::GetStartX(float z) {
     const Camera& camera = *Camera::Main();
     const glm::vec2 screen = camera.PixelSize();
-    return camera.orthographic ? UIHelper::ScreenToWorld(screen.x, 0).x
+    return camera.orthographic ? UIHelper::ScreenToWorld(screen.x, 0).x + camera.orthographicSize / 2
                                : camera.ScreenToWorld({screen.x + 100, screen.y, z}).x;
 }
 
