@@ -6,6 +6,7 @@
 #include "game_host/hud/PlayerLabel.h"
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
+#include "games/planes/aerostat/Item.h"
 #include "games/planes/backdrop/ParallaxController.h"
 #include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/hud/BeeGameHUD.h"
@@ -13,6 +14,7 @@
 #include "games/planes/play/Stream.h"
 #include "games/planes/play/StreamVisual.h"
 #include "games/planes/RegisterPlanes.h"
+#include "games/planes/things/DestroyBoom.h"
 #include "games/planes/things/ObstaclesManager.h"
 
 namespace games::planes {
@@ -67,12 +69,22 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
     };
     const auto& ground = The<ParallaxController>().FrontalGround->Get<engine::MeshRenderer>()->OwnMaterial();
     const glm::vec2 start = ground.textureOffset;
-    int pickups = 0, helped = 0;
+    for (auto* strip : World::Get().FindAll<PlaneSizer>()) {
+        EXPECT_TRUE(strip->Get<engine::MeshRenderer>()->texture) << strip->GetObject().Name();
+        EXPECT_NEAR(strip->GetTransform().LocalScale().x * 5, flight::UIHelper::PartToWorld(1, 0).x, 0.01f);
+    }
+    EXPECT_LT(The<ParallaxController>().FrontalGround->HeightCoeff, 0.5f) << "it covers nothing but the foot";
+    int pickups = 0, helped = 0, stars = 0, loners = 0;
     Game().Managers().Achieves().OnPositivePointsAdded.Add(engine::Callback<int>([&](int count) { helped += count; }));
     for (int i = 0; i < 600; ++i) {
         Play(0.1, 0.3f, {20, 40});
         pickups += The<Plane>().CollectSource->IsPlaying();
+        stars += World::Get().Find<DestroyBoom>() != nullptr;
+        for (auto* hostile : World::Get().FindAll<Hostile>())
+            loners += hostile->IsCustom;
     }
+    EXPECT_GT(stars, 0) << "and seen";
+    EXPECT_GT(loners, 0) << "not all that threatens comes in pairs";
     EXPECT_GT(pickups, 0) << "they are heard";
     EXPECT_GT(helped, 0) << "achievements count them";
     std::vector<engine::Instance> pieces;
@@ -86,11 +98,20 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
     for (auto* label : World::Get().FindAll<game_host::PlayerLabel>())
         EXPECT_EQ(label->Get<widgets::Label>()->text,
                   engine::Format("{0:0}", label->value == game_host::PlayerValue::Points ? points : 5000));
+    const auto nose = [this] { return The<Plane>().GetTransform().Rotation() * glm::vec3(0, 0, 1); };
+    Play(0.2, 0.7f, {20, 40});
+    EXPECT_GT(nose().y, 0.1f) << "it climbs";
     Play(10, 0.7f, {20, 40});
+    EXPECT_NEAR(nose().y, 0, 0.05f);
     EXPECT_FALSE(isCarried());
     const float outside = Player().Points();
-    Play(50, 0.7f, {20, 40});
+    int stings = 0;
+    for (int i = 0; i < 500; ++i) {
+        Play(0.1, 0.62f, {20, 40}); // where the upper one of each pair comes
+        stings += The<Plane>().DamageSource->IsPlaying();
+    }
     EXPECT_LE(Player().Points(), outside) << "nothing but stings out there";
+    EXPECT_GT(stings, 0);
 
     const double turn = Status().CurrentGameTime() + 20;
     session.device.course = [turn](double time) { return time < turn ? Frame{20, 40} : Frame{60, 80}; };
@@ -106,6 +127,8 @@ INSTANTIATE_TEST_SUITE_P(Flights, StreamTest, testing::Values("Plane", "Submarin
 TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
     Start("Bee");
     EXPECT_EQ(The<BeeGameHUD>().LifeBar->Value(), 1);
+    Player().SetLives(2);
+    EXPECT_EQ(The<BeeGameHUD>().LabelLives->text, "2");
     Player().SetLastPointsPerLive(5);
     EXPECT_FLOAT_EQ(The<BeeGameHUD>().LifeBar->Value(), 0.25f);
     int hearts = 0;
@@ -121,12 +144,19 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();
     const auto& flame = balloon.StateShapes[0]->flame.front().Flame->startSize;
+    const auto lean = [&](int axis = 0) {
+        return std::remainder(balloon.aerostatVisual->transform.LocalEuler()[axis], 360.f);
+    };
     Sail(5, 0.3f);
+    EXPECT_NEAR(lean(), lean(2), 0.01) << "it dangles";
     EXPECT_GT(flame.most, 0);
+    EXPECT_TRUE(balloon.burnerAudio->IsPlaying());
+    EXPECT_GT(Player().Height(), 500) << "it doesn't begin on the ground";
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
     Sail(60, 0.7f);
     EXPECT_TRUE(balloon.alertSound->IsPlaying()) << "the ground is near";
     EXPECT_EQ(flame.most, 0);
+    EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
     Sail(150, 0.3f);
     EXPECT_GT(cameBy, 40);
@@ -135,12 +165,36 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_EQ(display.LabelVelocity->text, engine::Format("{0:F1} km", Player().Height() / 1000));
     EXPECT_FLOAT_EQ(display.LevelsSlider->slider->Value(), Player().Height() / 12000);
     EXPECT_EQ(display.DeviceSlider->deviceFrame->Height(), 34 + 86) << "a fifth of the column";
+    EXPECT_TRUE(display.LabelAdditionalPoints->text.ends_with(" 250")) << display.LabelAdditionalPoints->text;
+    EXPECT_GT(display.LabelAdditionalPoints->color.a, 0) << "who has just collected something wants to know";
+    EXPECT_FALSE(display.LabelVelocityAdditional->IsActiveAndEnabled()) << "all is well";
+    const auto markAt = [&](size_t level) {
+        return display.LevelsSlider->level[level].Rect->GetTransform().Position().y;
+    };
+    EXPECT_GT(markAt(1), markAt(0));
     EXPECT_GT(Player().State(), 0);
     for (int level = 0; level < 4; ++level)
         EXPECT_EQ(balloon.StateShapes[size_t(level)]->GetObject().IsActive(), level == Player().State()) << level;
     const float height = balloon.GetTransform().Position().y;
     EXPECT_GT(height, 10);
     EXPECT_NEAR(engine::Camera::Main()->GetTransform().Position().y, height, 2) << "and stays in the picture";
+    EXPECT_NEAR(World::Get().FindObject("sky/space")->transform.Position().y, height, 2) << "as the stars do";
+    EXPECT_GT(Player().Points(), 120) << "there is something to collect at any height";
+    EXPECT_LT(World::Get().FindAll<Item>(true).size(), 4u) << "again and again";
+    EXPECT_LT(World::Get().FindAll<ObstacleBase>(true).size(), 25u);
+    for (auto* item : World::Get().FindAll<Item>())
+        EXPECT_TRUE(item->States[size_t(Player().State())]->IsActive()) << "that suits the balloon";
+
+    EXPECT_TRUE(balloon.propellerAudio->IsPlaying()) << "an airship has an engine";
+    EXPECT_FALSE(balloon.burnerAudio->IsPlaying());
+    EXPECT_NEAR(lean(), -11, 1) << "and lifts its nose";
+    Sail(10, 0.7f);
+    EXPECT_GT(lean(), 0);
+    int highest = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add({&balloon, [&](int, int) { ++highest; }});
+    Player().SetPoints(250);
+    Sail(10, 0.3f);
+    EXPECT_EQ(highest, 1) << "nobody gets farther";
 }
 
 } // namespace games::planes

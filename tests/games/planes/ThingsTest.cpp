@@ -115,6 +115,12 @@ TEST_F(ThingsTest, PairsComeWholeAndPausesHoldThem) {
     EXPECT_EQ(flying(), 0);
     Frames(1);
     EXPECT_EQ(flying(), 2);
+    std::vector<float> heights;
+    for (auto* each : manager.World->GetAllBelow<Hostile>())
+        heights.push_back(HeightOf(*each));
+    std::ranges::sort(heights);
+    EXPECT_LT(heights.front(), 40);
+    EXPECT_GT(heights.back(), 60);
 }
 
 TEST_F(ThingsTest, TheBeeLosesLivesAndComesBack) {

@@ -133,6 +133,9 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     SetValue(35); // beside the frame it falls back to an easy speed, and no further
     Frames(500);
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
+    SetValue(50);
+    Frames(300);
+    EXPECT_GT(player->Speed(), 45) << "until one is back";
     SetValue(10);
     Frames(300);
     EXPECT_LT(player->Speed(), 1);
@@ -155,6 +158,7 @@ TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
     EXPECT_FALSE(cars->InBoost());
+    EXPECT_EQ(cars->MultiplierValue(), 1) << "but not what it multiplies";
 }
 
 TEST_F(RaceTest, ABeginnerIsOnTheWayToo) {
@@ -213,6 +217,7 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
     float next = manager->VisiblePool->Child(0).transform.Position().z;
     EXPECT_LE(next, z);
     for (auto* block : manager->VisiblePool->Children()) {
+        EXPECT_TRUE(block->IsActive()) << block->Name();
         EXPECT_EQ(block->transform.Position().z, next);
         next += 100;
     }
@@ -238,7 +243,7 @@ TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
     engine::Random::Shared().Seed(1); // once in a hundred drives a new opponent pushes the player across a blocked lane
     SetValue(50);
     Start();
-    int passed = 0;
+    int passed = 0, near = 0;
     player->OnObstacleBypassed.Add({player, [&](VechicleState) { ++passed; }});
     for (int i = 0; i < 50 * 90; ++i) {
         Frames(1);
@@ -246,9 +251,11 @@ TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
         for (auto* obstacle : manager->ObstaclesContainer->GetAllBelow<Obstacle>()) {
             const glm::vec3 between = obstacle->GetTransform().Position() - place;
             ASSERT_TRUE(std::abs(between.z) > 2 || std::abs(between.x) > 2) << "at " << place.z;
+            near += std::abs(between.z) < 2;
         }
     }
     EXPECT_GT(passed, 8);
+    EXPECT_GT(near, 8);
     const float points = ApplicationManager::Instance().Player().Model().Points();
     EXPECT_GT(points, 40);
     SetValue(35);
@@ -272,7 +279,9 @@ TEST_F(RaceTest, WhenEveryLaneIsBlockedACarKeepsItsOwn) {
 TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
     SetValue(50);
     Start();
-    int passed = 0;
+    int passed = 0, left = 0;
+    Game().Managers().Achieves().OnCustomPointsAdded.Add(
+        {cars, [&](int count, int counter) { left += counter == CarsController::ChangedOpponents ? count : 0; }});
     player->OnOpponentBypassed.Add({player, [&](VechicleState) { ++passed; }});
     for (double each : {1 / 30., 1 / 60.}) {
         frameTime = each;
@@ -287,16 +296,22 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         EXPECT_NEAR(behind, 2.5, 0.2) << each;
         EXPECT_EQ(passed, 1) << each;
     }
-    const auto gain = [&](VechicleState who) {
+    EXPECT_EQ(left, 2) << "achievements count them";
+    Frames(1);
+    const auto gain = [&](auto& passing, VechicleState who) {
         const auto& model = ApplicationManager::Instance().Player().Model();
         const float before = model.Points();
-        player->OnOpponentBypassed(who);
+        passing(who);
         return model.Points() - before;
     };
-    EXPECT_GT(gain(VechicleState::Player), gain(VechicleState::Ai));
-    for (int left = 60 * 20; left > 0 && cars->MultiplierValue() == 1; --left)
+    for (auto* passing : {&player->OnOpponentBypassed, &player->OnObstacleBypassed}) {
+        EXPECT_GT(gain(*passing, VechicleState::Player), 0);
+        EXPECT_EQ(gain(*passing, VechicleState::Ai), 0) << "who drives behind wins nothing";
+    }
+    for (int wait = 60 * 20; wait > 0 && cars->MultiplierValue() == 1; --wait)
         Frames(1);
-    EXPECT_EQ(gain(VechicleState::Player), 20) << "twice as many for who stays in the frame";
+    EXPECT_EQ(gain(player->OnOpponentBypassed, VechicleState::Player), 20)
+        << "twice as many for who stays in the frame";
 }
 
 /// The race as it is.
@@ -306,18 +321,27 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     RegisterRace();
     Open("Race", "race", 25);
     float counted = 0;
-    bool isGainShown = false, isRecordShown = false;
+    bool isGainShown = false, isRecordShown = false, isGainRight = true;
     auto& hud = The<CarGameHUD>();
-    Game().Managers().Achieves().OnPointsAdded.Add({&hud, [&](int points) {
-                                                        counted += float(points);
-                                                        isGainShown |= hud.movingPointsLabel->IsActiveAndEnabled();
-                                                        isRecordShown |= hud.centerText->IsActiveAndEnabled();
-                                                    }});
+    Game().Managers().Achieves().OnPointsAdded.Add(
+        {&hud, [&](int points) {
+             counted += float(points);
+             isGainShown |= hud.movingPointsLabel->IsActiveAndEnabled();
+             isGainRight &= points < 2 || hud.movingPointsLabel->text.starts_with("+" + std::to_string(points));
+             isRecordShown |= hud.centerText->IsActiveAndEnabled();
+         }});
     const auto needle = [&] { return hud.spedometer->valueRT->transform.LocalEuler().z; };
     const float atRest = hud.spedometer->valueStartAngle - hud.spedometer->CalcEulerAngle(0);
     EXPECT_NEAR(needle(), atRest, 20);
     The<game_host::GameScreen>().OnIntro();
+    const auto hasHouses = [] {
+        return std::ranges::all_of(engine::World::Get().FindAll<BaseBlock>(), [](const BaseBlock* block) {
+            return std::ranges::all_of(block->HousesPivots, [](auto& place) { return place->ChildCount() == 1; }) &&
+                   (!block->StreetLight || std::abs(block->StreetLight->transform.LocalPosition().x) > 9);
+        });
+    };
     Play(2, 0.5f, {40, 60});
+    EXPECT_TRUE(hasHouses());
     EXPECT_NEAR(hud.noz->CurrentFillPercent(), 1 / 3.f, 0.1f) << "of the way to a boost";
     EXPECT_GT(std::abs(needle() - atRest), 30) << "it drives";
     Play(2, 0.5f, {40, 60});
@@ -327,21 +351,22 @@ TEST_F(DriveTest, TheDisplayTellsHowItGoes) {
     Play(2.5, 0.5f, {40, 60});
     EXPECT_TRUE(The<CarsController>().bostAudio->IsPlaying()) << "a boost is heard";
     EXPECT_GT(streaks.LocalPosition().z, resting) << "and seen";
-    Play(120, 0.5f, {40, 60});
+    Play(6, 0.5f, {40, 60});
+    EXPECT_EQ(streaks.LocalPosition().z, resting) << "until it is over";
+    Play(114, 0.5f, {40, 60});
     EXPECT_GT(Player().Points(), 25);
     EXPECT_EQ(counted, Player().Points());
     EXPECT_EQ(hud.multiplierLabel->text, "x3");
     EXPECT_FALSE(hud.movingPointsLabel->text.empty());
-    EXPECT_TRUE(isGainShown && isRecordShown);
+    EXPECT_TRUE(isGainShown && isRecordShown && isGainRight);
     const auto& player = *The<CarsController>().player;
     const auto* view = engine::Camera::Main();
     EXPECT_EQ(view, The<CarGameManager>().playerCam);
     EXPECT_LT(glm::distance(view->GetTransform().Position(), player.GetTransform().Position()), 20);
     EXPECT_GT(player.Get<engine::AudioSource>()->pitch, 1);
     EXPECT_TRUE(engine::World::Get().Find<Obstacle>()) << "there is something to drive round";
-    EXPECT_TRUE(std::ranges::any_of(engine::World::Get().FindAll<BaseBlock>(), [](const BaseBlock* block) {
-        return !block->HousesPivots.empty() && block->HousesPivots.front()->ChildCount() > 0;
-    })) << "and houses to look at";
+    EXPECT_TRUE(hasHouses()) << "and houses to look at";
+    EXPECT_FALSE(hud.spedometer->zoneTex->IsActiveAndEnabled()) << "the frame is no speed";
     EXPECT_NE(hud.centerText->text, before) << "a new record, and not earlier";
     EXPECT_NEAR(std::stof(hud.distanceLabel->text), The<CarsController>().Distance() / 1000, 0.06f);
     Play(0.1, 0.9f, {40, 60});

@@ -82,7 +82,9 @@ TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
         medium->IsControlable = true;
         medium->IsDisabled = false;
     }
+    settings.Video.CurrentValue = 1.5f;
     Begin();
+    EXPECT_EQ(film->speed, 1.5f) << "from the first picture";
     int fast = 0; // seconds
     Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int points, int) { fast += points; }});
     const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
@@ -122,6 +124,19 @@ TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Play(9);
     EXPECT_FALSE(menu.IsActive()) << "it would disturb";
+    auto& input = engine::Input::Get();
+    for (int frames : {2, 8}) {
+        input.Press(0, {500, 500});
+        for (int i = 0; i < frames + 2; ++i) {
+            if (i == frames)
+                input.Release(0, {500, 500});
+            input.BeginFrame();
+            Frames(1);
+        }
+        EXPECT_EQ(hud->inGameMenu->IsActive(), frames == 8) << "a long touch shows the clock";
+    }
+    EXPECT_TRUE(menu.IsActive());
+    Play(9);
     ASSERT_TRUE(hud->restingMenu->GetObject().IsActive());
     hud->restingMenu->onClick();
     EXPECT_TRUE(hud->QuitDialogScript->IsShown());
@@ -159,6 +174,7 @@ TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
     Play(0.1);
     hud->QuitDialogScript->acceptButton->onClick();
     EXPECT_FALSE(film->IsPlaying());
+    EXPECT_TRUE(game_host::GameEntryPointBase::IsAudioListenerMuted());
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Play(0.1);
     EXPECT_TRUE(film->IsPlaying());
@@ -197,6 +213,7 @@ TEST_F(FilmTest, ABrokenPartLeavesTheWayOut) {
     Frames(2);
     hud = World::Get().Find<RelaxGameHUD>();
     ASSERT_TRUE(hud->error->IsShown());
+    EXPECT_FALSE(hud->FullDeviceStatus->GetObject().IsActive()) << "one trouble at a time";
     hud->error->declineButton->onClick();
     EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
 }

@@ -1,5 +1,6 @@
 #include "SceneFixture.h"
 
+#include "framework/texts/GetString.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
 namespace games::relax {
@@ -13,6 +14,9 @@ class PictureGameTest : public SceneTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
+        content.pictures = std::make_shared<records::FImageGameSettings>();
+        content.pictures->GameDifficultyLevels = {{20, 40}, {15, 30}, {12, 24}};
+        content.label = "breathe";
         Open("Pictures");
         Frames(1);
         mode = World::Get().Find<RelaxImageGameMode>();
@@ -53,14 +57,16 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     Start(2);
     session.device.value = 0.9f;
     Frames(16);
-    EXPECT_FLOAT_EQ(mode->TargetTimer(), 20) << "effort is felt, and there is never more than that";
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 24) << "effort is felt, and there is never more than that";
     mode->timerContrast = 1;
     session.device.value = 0.25f;
     Frames(16);
-    EXPECT_FLOAT_EQ(mode->TargetTimer(), 12.5f);
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 15);
+    const auto tense = mode->gameScreen->timeSliderForeground->color;
     session.device.value = 0.75f;
     Frames(16);
-    EXPECT_FLOAT_EQ(mode->TargetTimer(), 17.5f);
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 21);
+    EXPECT_NE(mode->gameScreen->timeSliderForeground->color, tense);
 
     EXPECT_FLOAT_EQ(mode->gameScreen->timeSlider->Value(), mode->CurrentTimer() / mode->TargetTimer());
 
@@ -73,7 +79,7 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     int missed = 0;
     mode->onMissed.Add(engine::Callback<>([&missed] { ++missed; }));
-    for (int left = int(18 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
+    for (int left = int(22 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
     EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
     EXPECT_EQ(missed, 1) << "it is heard";
@@ -98,7 +104,7 @@ TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
         }
         left.push_back(mode->TargetTimer());
     }
-    EXPECT_LT(left[0], 18);
+    EXPECT_LT(left[0], 21);
     EXPECT_NEAR(left[0], left[1], 0.1);
 }
 
@@ -121,12 +127,15 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     Done();
     Done();
     EXPECT_EQ(found, 2);
+    const auto skipped = mode->gameScreen->centerImg->texture;
     mode->gameScreen->skipBtn->onClick();
     Frames(comes);
+    EXPECT_NE(mode->gameScreen->centerImg->texture, skipped);
     Done();
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
     Frames(2 * comes); // it darkens first
+    EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "but not the next one";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
 }
@@ -152,7 +161,10 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     Frames(16);
     EXPECT_EQ(mode->sound->audioSource->volume, 0);
 
-    question->MusicToggle->SetValue(false);
+    for (bool isOn : {false, true, false}) { // at once, not only in the next level
+        question->MusicToggle->SetValue(isOn);
+        EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn);
+    }
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Frames(1);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
@@ -164,10 +176,17 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
 TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     Start(1);
     EXPECT_EQ(mode->sound->audioSource->clip.Name(), "sounds/pictures/2.ogg") << "each level has its music";
+    EXPECT_TRUE(mode->gameScreen->leftImg->texture);
     EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
+    FinishLevel();
+    question->toggles[1]->SetValue(true); // once more
+    question->acceptButton->onClick();
+    Frames(comes);
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);
     FinishLevel();
     EXPECT_TRUE(question->IsShown());
     EXPECT_TRUE(Status().IsMenuPaused());
+    EXPECT_FALSE(mode->CloseQuestion() || question->closeButton->GetObject().IsActive()) << "nothing would follow";
     EXPECT_EQ(question->SelectedLevelI(), 0); // the first one that is left
     question->acceptButton->onClick();
     Frames(comes);
@@ -192,12 +211,14 @@ TEST_F(PictureGameTest, AQuestionChangesOnlyWhatIsAnswered) {
     EXPECT_TRUE(Status().IsMenuPaused());
     question->closeButton->onClick();
     screen.exitBtn->onClick();
+    EXPECT_EQ(question->declineButton->Get<widgets::Label>()->text, framework::GetString("btn_image_no"));
     question->declineButton->onClick();
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());
     EXPECT_FALSE(hud->fader->GetObject().IsActive());
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 1);
     screen.settingsBtn->onClick();
+    EXPECT_FALSE(question->ContentText->GetObject().IsActive()) << "it would leave a gap";
     question->toggles[1]->SetValue(true);
     question->closeButton->onClick();
     Frames(comes);
@@ -214,9 +235,10 @@ TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
     Frames(1);
     EXPECT_EQ(session.device.calibrations, 1);
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
-    Frames(1);
+    Frames(3);
     EXPECT_TRUE(hud->calibrationWindowController->GetObject().IsActive());
     const auto& said = hud->calibrationWindowController->calibrationText->text;
+    EXPECT_EQ(said, "breathe");
     const auto late = framework::SLocalizationManager::Instance().GetString("calibration_out_of_time");
     for (auto status : {records::ECalibrationStatus::OUT_OF_TIME, records::ECalibrationStatus::CALIBRATION}) {
         session.OnCalibrationStatusChanged(status);
@@ -262,6 +284,8 @@ TEST_F(PictureGameTest, WhoLeavesAsTheTimeEndsLeavesOnce) {
     Frames(1);
     const engine::LogCapture log;
     hud->QuitDialogScript->declineButton->onClick();
+    hud->OnMenuButton();
+    EXPECT_FALSE(hud->QuitDialogScript->IsShown()) << "it was answered";
     mode->EntryPoint()->StartGameTimeOut();
     Frames(1);
     hud->levelCompleteMenu->declineButton->onClick();

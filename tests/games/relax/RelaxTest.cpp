@@ -118,7 +118,8 @@ TEST_F(RelaxTest, MediaFollowTheValue) {
     for (auto& each :
          {Case{25, 40, 60, 1, 3, Forward, 2}, Case{50, 40, 60, 1, 3, Forward, 3}, Case{0, 40, 60, 1, 3, Forward, 1},
           Case{25, 40, 60, 0, 1, Backward, 0.5f}, Case{0, 40, 60, 0, 1, Backward, 1},
-          Case{50, 40, 60, 0, 1, Backward, 0}, Case{1, 0, 0, 0, 1, Forward, 1}, Case{1, 0, 16, 0, 1, Forward, 0.12f}}) {
+          Case{50, 40, 60, 0, 1, Backward, 0}, Case{1, 0, 0, 0, 1, Forward, 1}, Case{0, 0, 0, 0, 1, Forward, 0},
+          Case{1, 0, 16, 0, 1, Forward, 0.12f}}) {
         sampled.DeviceValue = each.value;
         sampled.BottomFrameZone = each.bottom;
         sampled.TopFrameZone = each.top;

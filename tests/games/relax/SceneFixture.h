@@ -21,6 +21,7 @@ protected:
         EXPECT_TRUE(prepared);
         game_host::GameInstanceUtil::CreateGameProvider(true);
         game_host::GameInstanceUtil::InitializeGameProvider();
+        Game().Managers().SetConfigData(content.pictures);
         engine::World::Get().Load(scene);
         session.SetStatus(records::EGameStatus::STARTED);
     }
