@@ -1,4 +1,5 @@
 #include "cloud/PersistentDataManager.h"
+#include "engine/sound/AudioSource.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/ShellFixture.h"
@@ -41,6 +42,21 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
     RunFrames(60);
     EXPECT_EQ(Current(), GameStartScreen);
     ExpectOnlyCurrentShows();
+}
+
+/// There are no results, so nothing celebrates them.
+TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
+    framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
+    Start();
+    EXPECT_EQ(Current(), GameStartScreen);
+    ExpectOnlyCurrentShows();
+    bool isCelebrated = false;
+    for (int i = 0; i < 120; ++i) {
+        RunFrames(1);
+        for (auto* sound : engine::World::Get().FindAll<engine::AudioSource>())
+            isCelebrated |= sound->IsPlaying();
+    }
+    EXPECT_FALSE(isCelebrated);
 }
 
 /// As the progress does, whatever the time is by now.

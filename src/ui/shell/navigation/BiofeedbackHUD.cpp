@@ -55,14 +55,12 @@ void BiofeedbackHUD::CacheScreens() {
 
 void BiofeedbackHUD::HideAllButFirst() {
     auto& context = framework::RuntimeAppContext::Instance();
-    for (auto type : engine::EnumValues<EUIScreens>()) {
-        bool mayBeFirst = context.IsLoadFromGame
-                              ? type == EUIScreens::GameResultsScreen ||
-                                    (type == EUIScreens::GameStartScreen && !context.CurrentStatistic)
-                              : type == EUIScreens::WelcomScreen;
-        if (type != EUIScreens::InitScreen && !mayBeFirst)
+    const auto first = !context.IsLoadFromGame    ? EUIScreens::WelcomScreen
+                       : context.CurrentStatistic ? EUIScreens::GameResultsScreen
+                                                  : EUIScreens::GameStartScreen;
+    for (auto type : engine::EnumValues<EUIScreens>())
+        if (type != EUIScreens::InitScreen && type != first)
             HideScreen(type);
-    }
 }
 
 void BiofeedbackHUD::ShowScreen(EUIScreens screen, Side moveFromScreenSide) {
