@@ -8,6 +8,7 @@
 #include "framework/texts/GetString.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/screen/GameEntryPoint.h"
+#include "widgets/Seen.h"
 
 namespace game_host {
 
@@ -49,6 +50,11 @@ protected:
         engine::RegisterComponents<Obstacles>();
     }
 
+    /// Below the buttons for the way out and the sound.
+    std::string Seen() {
+        const std::string seen = widgets::SeenBelow(Find("overlay")), buttons = "<icon-close> | <icon-sound>\n";
+        return seen.starts_with(buttons) ? seen.substr(buttons.size()) : seen;
+    }
     bool Shows(const std::string& panel) { return Find("overlay/" + panel).IsActive(); }
     void ExpectLeadBack() {
         EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
@@ -70,6 +76,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Status().IsMenuPaused());
     Seconds(4);
     TakePicture("Game-wait");
+    EXPECT_EQ(Seen(), "LISTENING TO YOUR SIGNAL…\nTime | 0:00:00");
 
     session.Change([](auto& device) { device.windowFilled = true; });
     Seconds(1.2);
@@ -77,6 +84,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Shows("calibrateRequired"));
     EXPECT_FALSE(Sends());
     TakePicture("Game-required");
+    EXPECT_EQ(Seen(), "FIRST LINE SECOND\nCONTINUE\nTime | 0:00:00");
     Screen().OnExit();
     Frames(1);
     EXPECT_EQ(Screen().calibrateRequired->Get<widgets::Widget>()->Alpha(), 0) << "one question is read at a time";
@@ -97,6 +105,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
     EXPECT_FLOAT_EQ(Screen().progressBar->Value(), 0.4f);
     TakePicture("Game-calibration");
+    EXPECT_EQ(Seen(), "BREATHE\n40 %\nTime | 0:00:00");
 
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Seconds(0.5);
@@ -137,6 +146,7 @@ TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
     EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameFailed);
     EXPECT_TRUE(Status().IsPaused());
     TakePicture("Game-error");
+    EXPECT_EQ(Seen(), "THIS GAME COULD NOT START. PLEASE TRY IT ONCE MORE.\nBACK\nTime | 0:00:00");
     Screen().OnExit();
     EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
     EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
@@ -185,6 +195,8 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
     TakePicture("Game-warnings");
+    EXPECT_EQ(widgets::SeenBelow(Find("overlay/warnings")),
+              "<icon-headband> | <icon-user> | Press the contacts to your skin | <icon-battery-empty>");
 
     auto& phone = engine::Phone::Get();
     session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
@@ -211,6 +223,7 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
     EXPECT_TRUE(session.device.isCalibrationHeld);
     TakePicture("Game-pause");
+    EXPECT_EQ(Seen(), "PAUSED. TAP TO CONTINUE\nTime | 0:00:05");
     Seconds(1);
     EXPECT_GT(Screen().shade->Alpha(), 0);
     Screen().OnPauseEnd();
@@ -239,6 +252,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_FALSE(Sends());
     Frames(2);
     TakePicture("Game-quit");
+    EXPECT_EQ(Seen(), "END THIS SESSION?\nIt is still too short to be kept.\nYES | NO\nTime | 0:00:50");
     const auto& note = *Find("overlay/confirmQuit/note").Get<widgets::Label>();
     EXPECT_EQ(note.text, framework::GetString("game_exit_text_short"));
     Screen().OnQuitNo();
@@ -254,6 +268,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     Screen().OnExit();
     EXPECT_FALSE(Shows("confirmQuit")) << "there is one question at a time";
     TakePicture("Game-timeout");
+    EXPECT_EQ(Seen(), "YOUR TIME IS UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
 
     auto& player = ApplicationManager::Instance().Player().Model();
     player.SetPoints(17);

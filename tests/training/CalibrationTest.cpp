@@ -167,6 +167,7 @@ TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
         EXPECT_EQ(provider->CalibrationState(), goesOn ? RUNNING : NO_STARTED);
     }
 
+    EXPECT_TRUE(provider->HoldCalibration(false)) << "nothing was held";
     provider->StartCalibration({});
     provider->HoldCalibration(true);
     provider->SetGamePlayed(true);

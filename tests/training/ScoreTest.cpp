@@ -1,6 +1,9 @@
 #include "training/ScoreRules.h"
 #include "training/ValueByTimeSessionBuffer.h"
 
+#include "engine/core/DateTime.h"
+#include "engine/core/Files.h"
+#include "engine/core/Json.h"
 #include "SessionFixture.h"
 
 namespace training {
@@ -61,6 +64,30 @@ TEST(ScoreRules, CountPointsAndProgress) {
     EXPECT_EQ(points(0, 0, 29999), 0);
 }
 
+/// As their descriptions say.
+TEST(ScoreRules, TheCataloguesAchievementsAreMadeInTheLight) {
+    const auto catalogue = engine::ParseJson<records::AchieveDescArray>(
+        engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/achieve.json"));
+    struct Case {
+        int64_t green, longest;
+        std::map<std::string, double> progress;
+    };
+    for (auto& [green, longest, progress] :
+         {Case{29'000, 29'000, {{"achieve_summit", 29}}},
+          Case{59'000, 30'000, {{"achieve_one_breath", 1}, {"achieve_summit", 59}}},
+          Case{60'000, 20'000, {{"achieve_first_light", 1}, {"achieve_summit", 60}, {"achieve_forest", 1}}}}) {
+        records::Statistic session;
+        session.timeGreen() = green;
+        session.timeGreenMax() = longest;
+        session.timeRed() = session.timeRedMax() = 300'000;
+        std::map<std::string, double> made;
+        for (auto& desc : catalogue.achieveDescs)
+            if (const double count = GetProgressMethodCurrentStat(desc, session))
+                made[desc.nameId] = count;
+        EXPECT_EQ(made, progress) << green;
+    }
+}
+
 TEST(ValueByTimeSessionBuffer, AveragesTenthsOfASecondThatCount) {
     ValueByTimeSessionBuffer buffer(true);
     buffer.PushData(0.01, true, 1);
@@ -96,8 +123,12 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
     for (auto [seconds, allowed, stored] : {Case{30, true, 0}, Case{31, false, 0}, Case{31, true, 1}}) {
         services.statistics.clear();
         services.savedScores.clear();
+        const int64_t start = engine::DateTime::LocalNow().Ticks();
         StartReady();
         PlayAndStop(seconds, 80, allowed);
+        if (stored > 0) {
+            EXPECT_EQ(services.statistics[0].timeSessionStart, start);
+        }
         EXPECT_EQ(services.statistics.size(), stored) << seconds << allowed;
         EXPECT_EQ(provider->IsLongEnough(), seconds > 30) << "who wants to leave is told";
         EXPECT_EQ(services.savedScores.size(), stored);

@@ -25,6 +25,11 @@ TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
     EXPECT_TRUE(ShowsAt("list/1/reached"));
     EXPECT_FALSE(ShowsAt("list/1/times")) << "once only";
     EXPECT_EQ(TextAt("list/2/times/count"), "10x") << "at most";
+    EXPECT_EQ(SeenAt("list/2"), R"(In one breath
+30
+<picture> | Stay in the light for 30 seconds without a break. | points
+10x | <icon-check>)");
+    EXPECT_EQ(SeenAt("list/4"), "Summit\n300\n<faint picture> | Spend an hour in the light with this game. | points");
     EXPECT_FLOAT_EQ(BarOf("4"), 1054 / 3600.f);
     EXPECT_FALSE(ShowsAt("list/4/reached"));
     auto& seen = cloud::PersistentDataManager::Instance()->AppContextData()->AchieveSeen();

@@ -52,10 +52,14 @@ struct DownloadTest : ProgressTest {
 
 TEST_F(DownloadTest, LeadsToTheGamesStart) {
     Take("Download");
+    const std::string about = "A small plane follows your mind. Find the warm stream, and let it carry you.\n";
+    EXPECT_EQ(SeenAt("GameSelectionScreen"), "<icon-back>\n<picture>\nGliding light | 3.37 MB\n" + about + "Get");
     Tap("action");
     EXPECT_TRUE(ShowsAt("foot/progress"));
+    EXPECT_EQ(TextAt("action"), "Please wait…");
     EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
+    EXPECT_EQ(SeenAt("content/achievements"), "<icon-star> | Achievements | <icon-right>") << "none is new";
     Tap("foot/start");
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 0) << "it ends when the person likes";
     ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));

@@ -19,17 +19,31 @@ TEST_F(LanguageTest, WhatWasReadStays) {
     cloud::RealtimeDatabaseManager::Instance().WriteScoreGameItem(score);
     GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_MethodEntryToDetailPressed"});
     ASSERT_TRUE(WaitUntil([] { return TextAt("records/sums/count") == "3"; }));
-    EXPECT_EQ(TextAt("records/sums/time") + " " + TextAt("records/sums/best"), "00:18:00 57");
-    EXPECT_EQ(TextAt("records/steps/percent"), "49%") << "of the first level";
+    EXPECT_EQ(SeenAt("records"), R"(YOUR PROGRESS
+Level 1 | 49%
+Points to the next level: 250
+3 | 00:18:00 | 57
+Sessions | Total time | Best result, %)");
     Speak("Russian");
     EXPECT_EQ(TextAt("records/sums/count"), "3");
 
     GoTo({"MDS_SelectButtonPressed"});
     ASSERT_TRUE(WaitUntil([] { return ShowsAt("achievements/badge"); }));
+    EXPECT_EQ(SeenAt("GameStartScreen"), R"(<icon-back>
+<picture>
+Лёгкий полёт
+Рекомендуем: 5 мин
+Маленький самолёт следует за вашим состоянием. Найдите тёплый поток, и он понесёт вас.
+Завершить автоматически
+<icon-star> | Достижения | 2 | <icon-right>
+Начать)");
     framework::RuntimeAppContext::Instance().SelectedGameTime = 7;
     Speak("English");
     EXPECT_TRUE(ShowsAt("achievements/badge"));
     EXPECT_EQ(TextAt("end/minutes"), "7 min");
+    Tap("shutdownSwitch");
+    Tap("foot/start");
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 7) << "and it ends then";
 }
 
 TEST_F(LanguageTest, NewAchievementsFollow) {
@@ -38,10 +52,31 @@ TEST_F(LanguageTest, NewAchievementsFollow) {
     auto& context = framework::RuntimeAppContext::Instance();
     context.IsLoadFromGame = true;
     context.CurrentStatistic = std::make_shared<records::Statistic>(stored.back());
+    auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
+    auto seen = choices.AchieveSeen();
+    seen.SetSeen(1, 1, 2);
+    choices.SetAchieveSeen(seen);
     engine::World::Get().Load("MainWindow");
     RunFrames(1);
+    EXPECT_TRUE(WaitUntil([] { return ShowsAt("content/busy"); }));
     ASSERT_TRUE(WaitUntil([] { return ShowsAt("content/achievements"); }));
-    EXPECT_EQ(TextAt("achievements/row/name"), "In one breath");
+    RunFrames(150); // the stars come last
+    EXPECT_EQ(SeenAt("GameResultsScreen"), R"(Your session
+Gliding light | 24 December | 19:07
+48%
+in the light
+<icon-star> | <icon-star> | <icon-star>
+You are finding the way into the light.
+In one breath
+<picture> | +30
+Stay in the light for 30 seconds without a break.
+48% in the light
+00:07:00
+31% nearly there
+Duration
+21% outside
+Done)");
+    EXPECT_FALSE(choices.AchieveSeen().IsSeen(1, 1, 2)) << "reached again, it is new again";
     Speak("Russian");
     EXPECT_EQ(TextAt("achievements/row/name"), "На\u00A0одном дыхании");
 }

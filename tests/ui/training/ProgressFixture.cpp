@@ -120,6 +120,7 @@ void ProgressTest::GoTo(std::initializer_list<const char*> signals) {
         shell::BiofeedbackUISignals::Find(signal)->Raise();
         WaitUntil([] { return Display().GetMapedUIScreen(Current())->State == framework::ScreenState::Showing; });
         RunFrames(20);
+        ExpectOnlyCurrentShows();
     }
 }
 

@@ -5,6 +5,7 @@
 #include "records/ScoreGame.h"
 #include "records/Statistic.h"
 #include "ui/shell/ShellFixture.h"
+#include "widgets/Seen.h"
 
 namespace ui::training {
 
@@ -26,6 +27,7 @@ struct ProgressTest : shell::ShellTest {
     static engine::Object& At(const std::string& path); ///< by the end of its path, on the screen that shows
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }
+    static std::string SeenAt(const std::string& path) { return widgets::SeenBelow(At(path)); }
     static void Tap(const std::string& path);
     static void Drag(const std::string& path, float across); ///< pixels
 

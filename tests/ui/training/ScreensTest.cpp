@@ -79,6 +79,18 @@ TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
     EXPECT_EQ(ResultsText("result/percent") + " " + ResultsText("zones/duration"), "50% 00:01:00");
 }
 
+TEST_F(TrainingScreens, TheResultsHaveTheirStars) {
+    StartAfterGame();
+    for (auto [share, golden] : {std::pair(3, 0), {10, 1}, {30, 2}, {60, 3}}) {
+        Find<GameResultsScreenUIManager>().UpdateInformation("Kite", {}, share, 0, 60'000);
+        int count = 0;
+        for (auto* star :
+             engine::World::Get().FindObject("ui/screens/GameResultsScreen/page/content/result/stars")->Children())
+            count += star->Get<widgets::Image>()->color.b < 0.1f;
+        EXPECT_EQ(count, golden) << share;
+    }
+}
+
 /// One alone takes half the room, and none any.
 TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
     StartAfterGame();

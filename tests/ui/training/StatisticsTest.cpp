@@ -59,6 +59,7 @@ TEST_F(StatisticsTest, ShowWhatWasStored) {
     OpenStatistics();
     ExpectSelected(0);
     EXPECT_EQ(BarsShown(), 1);
+    EXPECT_FALSE(ShowsAt("empty"));
     EXPECT_FALSE(ShowsAt("steps"));
     Take("Statistics-one");
     GoTo({"AppBack"});
@@ -67,6 +68,18 @@ TEST_F(StatisticsTest, ShowWhatWasStored) {
     OpenStatistics();
     EXPECT_EQ(BarsShown(), 9);
     ExpectSelected(11);
+    EXPECT_EQ(SeenAt("trend"), R"(You are getting better
+48%
+In the light: 48% in your last 6 sessions, 25% in the 6 before.)");
+    EXPECT_EQ(SeenAt("bars"), "19/12 | 20/12 | 21/12 | 22/12 | 23/12 | 24/12") << "each day once";
+    EXPECT_EQ(SeenAt("scroll/session"), R"(24 Dec 2026
+<icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right>
+Gliding light
+In the light | 58%
+Nearly there | 25%
+Outside | 17%
+19:16 | 00:08:00 | 233
+started at | duration | level points)");
     Tap("next");
     ExpectSelected(0);
     Tap("previous");
@@ -130,7 +143,10 @@ TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     for (auto& session : stored)
         database.WriteStatisticItem(session);
     for (const char* id : {"main", "additional"})
-        database.WriteStatisticChartItem({id, {.time = {0, 1000}, .data = {1, 2}}});
+        startup::SessionStore().WriteStatisticChartItem({id, {.time = {0, 1000}, .data = {1, 2}}});
+    std::set<std::string> read;
+    const engine::Callback<const records::StatisticChart&> onRead([&](auto& chart) { read.insert(chart.id); });
+    database.ReadStatisticChartItemOnCompleted.Add(onRead);
     RunFrames(60);
     OpenStatistics();
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
@@ -146,6 +162,8 @@ TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
         EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
         ExpectSelected(session);
     }
+    EXPECT_EQ(read, (std::set<std::string>{"main", "additional"}));
+    database.ReadStatisticChartItemOnCompleted.Remove(onRead);
     backend::Backend::Use(sides);
 }
 

@@ -1,0 +1,46 @@
+#include "ProgressFixture.h"
+
+namespace ui::training {
+
+using enum shell::EUIScreens;
+
+/// From what somebody needs to a method, and no further than what is open to them.
+TEST_F(ProgressTest, TheMenuLeadsToWhatIsOpen) {
+    auto tap = [](const std::string& tile, shell::EUIScreens next) {
+        Tap("list/" + tile + "/picture");
+        RunFrames(40);
+        ASSERT_EQ(Current(), next);
+    };
+    SignIn();
+    cloud::ContentDataManager::Instance()->OnTrainingLockListLoaded({false, true, {}, {2}});
+    GoTo({"MDS_BackToSelectionOneButtonPressed"});
+    EXPECT_EQ(SeenAt("MethodsSelectionScreenOne"), R"(What do you need? | <icon-user>
+<icon-folder>
+<picture>
+Calm
+Learn how calm feels, and how to find it again.
+<icon-folder>
+<picture>
+Focus
+Stay with one thing, and rest in between.
+<icon-folder>
+<picture>
+Evening
+Slow sessions for the end of the day.)");
+    tap("0000000001", MethodsSelectionScreenTwo);
+    EXPECT_EQ(SeenAt("MethodsSelectionScreenTwo"), R"(<icon-back> | Calm | <icon-user>
+<icon-wave>
+<picture>
+First steps
+Start here
+<icon-wave> | <icon-lock>
+<picture>
+Deep calm
+Once the first steps feel easy)");
+    tap("0000000002", MethodsSelectionScreenTwo);
+    tap("0000000001", MethodsDetailsScreen);
+    EXPECT_EQ(SeenAt("banner"), "<picture>\nFirst steps\nFive easy minutes to learn how it works.");
+    EXPECT_EQ(SeenAt("games").substr(0, 51), "CHOOSE A GAME\n<picture> | Warm current | Get\n<pictu");
+}
+
+} // namespace ui::training
