@@ -47,7 +47,7 @@ void AchievmentsScreen::ShowProgress() {
         if (auto found = scrollViewItems.find(id); found != scrollViewItems.end())
             found->second->UpdateItem(value);
     grid->Reposition();
-    scrollView->ResetPosition();
+    scrollView->UpdatePosition();
 }
 
 void AchievmentsScreen::LoadScoreGameList() {

@@ -1,6 +1,9 @@
 #include "ProgressFixture.h"
 
+#include "backend/Line.h"
+#include "cloud/data/RealtimeDatabaseManager.h"
 #include "widgets/ProgressBar.h"
+#include "widgets/ScrollView.h"
 
 namespace ui::training {
 
@@ -19,8 +22,14 @@ TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
     GoTo({"AppBack", "AppBack"});
 
     Train(12);
+    RunFrames(60);
+    cloud::RealtimeDatabaseManager::Instance().ResetCache();
+    const auto sides = backend::Backend::Get();
+    backend::Backend::Use(backend::Behind(sides, [](const std::string&) { return backend::Passage{.delay = 2}; }));
     Open();
+    EXPECT_EQ(SeenAt("AchivementsScreen"), "<icon-back> | Achievements\n<spinner>");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    backend::Backend::Use(sides);
     EXPECT_EQ(BarOf("1"), 1);
     EXPECT_TRUE(ShowsAt("list/1/reached"));
     EXPECT_FALSE(ShowsAt("list/1/times")) << "once only";
@@ -36,6 +45,12 @@ TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
     EXPECT_TRUE(seen.IsSeen(1, 1, 1) && seen.IsSeen(1, 1, 2));
     EXPECT_FALSE(seen.IsSeen(1, 1, 4));
     Take("Achievements");
+    auto& page = *At("AchivementsScreen/page").Get<widgets::ScrollView>();
+    page.MoveRelative({0, 300});
+    RunFrames(30);
+    const float scrolled = page.GetPanel().clipOffset.y;
+    SetPhone("Russian", {1080, 1920}, 0);
+    EXPECT_EQ(page.GetPanel().clipOffset.y, scrolled) << "a list that is filled anew stays where it is";
     SetPhone("Russian", {1080, 2340}, 90);
     EXPECT_TRUE(ShowsAt("list/1/reached")) << "also after a change of language";
     Take("Achievements-russian");
