@@ -134,6 +134,8 @@ TEST_F(ScoreTest, ASessionIsStoredOnlyWhenAllowedAndLongerThanHalfAMinute) {
         EXPECT_EQ(services.savedScores.size(), stored);
     }
     auto& statistic = services.statistics[0];
+    EXPECT_EQ(statistic.userId, "user");
+    EXPECT_EQ(services.savedScores[0].userId, "user");
     EXPECT_EQ(statistic.timeGreen(), 31000) << "the last samples count too";
     EXPECT_EQ(statistic.scoreGreen(), 100);
     EXPECT_EQ(services.savedScores[0].bestScore, 100);

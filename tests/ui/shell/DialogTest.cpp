@@ -280,9 +280,11 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
         EXPECT_FALSE(retry.IsActiveInHierarchy()) << "it looks by itself";
+        EXPECT_TRUE(At("spinner", "ToastDialog").IsActiveInHierarchy());
         EXPECT_EQ(text(), "No network");
         RunFrames(60 * 5);
         EXPECT_TRUE(retry.IsActiveInHierarchy());
+        EXPECT_FALSE(At("spinner", "ToastDialog").IsActive());
         EXPECT_EQ(text(), GetString("start_repeat_attempt_text"));
         EXPECT_EQ(reports->events, 1);
         if (series == 2)
