@@ -40,6 +40,9 @@ Once the first steps feel easy)");
     tap("0000000002", MethodsSelectionScreenTwo);
     tap("0000000001", MethodsDetailsScreen);
     EXPECT_EQ(SeenAt("banner"), "<picture>\nFirst steps\nFive easy minutes to learn how it works.");
+    EXPECT_TRUE(SeenAt("about").ends_with("... Read on")) << SeenAt("about");
+    Tap("about/text");
+    EXPECT_FALSE(SeenAt("about").ends_with("Read on"));
     EXPECT_EQ(SeenAt("games").substr(0, 51), "CHOOSE A GAME\n<picture> | Warm current | Get\n<pictu");
 }
 
