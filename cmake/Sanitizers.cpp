@@ -14,5 +14,8 @@ extern "C" const char* __tsan_default_suppressions() {
         // Its mixer takes what it plays without any lock.
         "race:libopenal.so\n"
         // Draws with the programs that it has just made.
-        "race:swrast_dri.so\n";
+        "race:swrast_dri.so\n"
+        // An exception goes with the last thread that holds it; the library counts them.
+        "race:std::__exception_ptr::exception_ptr::_M_release\n"
+        "race:std::runtime_error::~runtime_error\n";
 }
