@@ -85,8 +85,7 @@ void DeviceSettings::SetSelectedDeviceSignalFilterType(records::EDeviceSignalFil
 
 void DeviceSettings::ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
                                           const widgets::LiveText& btnLabel, std::function<void()> onDone) {
-    const auto done = onDone ? engine::Callback<>(std::move(onDone)) : nullptr;
-    framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, done);
+    framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, engine::Callback<>(std::move(onDone)));
 }
 
 float DeviceSettings::MusicVolume() const {

@@ -60,8 +60,12 @@ public:
     /// A function that nothing owns, so it may always be called: capture no object that can go.
     template <class Function>
     requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
-             !std::same_as<std::remove_cvref_t<Function>, Callback>) explicit Callback(Function function)
-        : target(std::make_shared<Bound<void, Function>>(nullptr, std::move(function))) {}
+             !std::same_as<std::remove_cvref_t<Function>, Callback>) explicit Callback(Function function) {
+        if constexpr (requires { function == nullptr; })
+            if (function == nullptr)
+                return;
+        target = std::make_shared<Bound<void, Function>>(nullptr, std::move(function));
+    }
 
     void operator()(Args... args) const {
         if (!target)
