@@ -8,7 +8,9 @@
 #include "framework/texts/GetString.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/screen/GameEntryPoint.h"
+#include "widgets/InputRouter.h"
 #include "widgets/Seen.h"
+#include "widgets/UiRoot.h"
 
 namespace game_host {
 
@@ -112,6 +114,23 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_FALSE(Status().IsPaused());
     EXPECT_TRUE(Status().IsDevicesReady());
     EXPECT_TRUE(Sends());
+}
+
+TEST_F(GameScreenTest, WhatCanBeReadCanBeTapped) {
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    Enter(scene);
+    Frames(2);
+    const auto& button = Find("overlay/calibrateRequired/calibrateButton");
+    const auto touched = [&] {
+        const glm::vec2 place = widgets::UiRoot::All().back()->WorldToViewport(button.transform.Position());
+        return widgets::InputRouter::ObjectAt(place * glm::vec2(engine::Phone::Get().ScreenSize()))->Name();
+    };
+    EXPECT_EQ(touched(), "fader") << "nobody means what they can't see yet";
+    Seconds(0.5);
+    EXPECT_TRUE(Shows("fader"));
+    EXPECT_EQ(touched(), "calibrateButton");
+    Screen().OnQuitYes();
+    EXPECT_EQ(touched(), "fader") << "who leaves has nothing more to choose";
 }
 
 TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {

@@ -96,13 +96,15 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
 }
 
 void GameLoadUtil::Darken(widgets::Widget& fader) {
+    fader.collider = true; // who leaves has nothing more to choose
     fader.color = LerpFaderColor(fader.color);
     engine::AudioListener::SetFade(1 - fader.color.a);
 }
 
 bool GameLoadUtil::Brighten(widgets::Widget& fader) {
-    constexpr float Clear = 0.1f;
+    constexpr float Clear = 0.1f, Readable = 0.8f;
     fader.color = engine::Lerp(fader.color, engine::Color(0), engine::Clock::Get().Delta());
+    fader.collider = fader.color.a > Readable;
     const bool isClear = fader.color.a <= Clear;
     engine::AudioListener::SetFade(isClear ? 1 : 1 - fader.color.a);
     return !isClear;

@@ -35,7 +35,8 @@ public:
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 
-    /// Turns a black fader one frame clearer, and the sound with it. False once there is nothing left to do.
+    /// Turns a black fader one frame clearer, and the sound with it. What can be read through it can be tapped. False
+    /// once there is nothing left to do.
     static bool Brighten(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);

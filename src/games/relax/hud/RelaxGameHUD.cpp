@@ -59,9 +59,7 @@ void RelaxGameHUD::DeInitialize() {
     entryPoint->GameStatus().OnCalibrationStatusChanged.Remove({this, &RelaxGameHUD::OnCalibrationStatus});
 }
 
-/// What can be read already can be tapped.
 engine::Routine RelaxGameHUD::FadeIn() {
-    fader->collider = false;
     while (framework::GameLoadUtil::Brighten(*fader))
         co_await engine::NextFrame();
     fader->GetObject().SetActive(false);
@@ -271,7 +269,6 @@ void RelaxGameHUD::StartSceneEnd() {
     if (std::exchange(isEnding, true))
         return;
     fadeIn.Stop(); // who leaves at once would stay between light and dark
-    fader->collider = true;
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &RelaxGameHUD::GameStopped}));
 }
 
