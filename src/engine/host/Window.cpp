@@ -16,8 +16,15 @@ namespace engine {
 
 static constexpr glm::vec2 besideFinger{60, 0};
 
-static std::optional<Key> KeyOf(SDL_Keycode code) {
-    switch (code) {
+/// Where letters aren't Latin, a command's key is the one in its place: "V" is the key with "м" on a Russian keyboard.
+static SDL_Keycode CodeOf(const SDL_Keysym& key) {
+    constexpr SDL_Keycode lastLatin = 0x24f;
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    return isLetter && key.sym > lastLatin ? SDLK_a + (key.scancode - SDL_SCANCODE_A) : key.sym;
+}
+
+static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
+    switch (CodeOf(pressed)) {
     case SDLK_ESCAPE:
     case SDLK_AC_BACK:
         return Key::Back;
@@ -124,7 +131,8 @@ void Window::Read(const SDL_Event& event) {
         ReadKey(event.key);
         break;
     case SDL_TEXTINPUT:
-        input.Type(event.text.text);
+        if (!isCommand)
+            input.Type(event.text.text);
         break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
@@ -166,7 +174,8 @@ void Window::ReadWindowEvent(int kind) {
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
-    if (auto key = KeyOf(event.keysym.sym))
+    isCommand = event.keysym.mod & KMOD_CTRL;
+    if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
     else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)
         phone.SetViewer(phone.IsInViewer() ? 0 : Phone::usualViewer);

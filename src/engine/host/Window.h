@@ -35,6 +35,7 @@ private:
     Display& display;
     std::vector<int64_t> fingers; ///< by their touch's number; 0 is free
     bool threeFingers = false;
+    bool isCommand = false; ///< the last key came with Ctrl: what it would type is not meant
     bool isInViewer = false; ///< the phone, when it looked last
 };
 

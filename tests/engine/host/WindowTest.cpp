@@ -142,6 +142,31 @@ TEST_F(WindowTest, KeysWheelAndTextArrive) {
     }
 }
 
+TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
+    const struct {
+        const char* typed; // also with Ctrl, where it isn't Latin
+        SDL_Keycode code;
+        SDL_Scancode place;
+        std::optional<Key> key;
+    } cases[] = {{"м", 0x43c, SDL_SCANCODE_V, Key::V}, // Russian
+                 {"α", 0x3b1, SDL_SCANCODE_A, Key::A}, // Greek
+                 {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French
+                 {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish
+    for (const auto& each : cases)
+        for (bool withControl : {true, false}) {
+            SDL_Event key = Press(each.code), text = Of(SDL_TEXTINPUT);
+            key.key.keysym.scancode = each.place;
+            key.key.keysym.mod = withControl ? KMOD_LCTRL : KMOD_NONE;
+            SDL_strlcpy(text.text.text, each.typed, sizeof text.text.text);
+            Frame({key, text});
+            for (Key command : {Key::A, Key::C, Key::V, Key::X})
+                EXPECT_EQ(Input::Get().WentDown(command), command == each.key) << each.typed;
+            EXPECT_EQ(Input::Get().Text(), withControl ? "" : each.typed);
+            key.type = SDL_KEYUP;
+            Frame({key});
+        }
+}
+
 TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
     auto& phone = Phone::Get();
     for (auto [change, pauses] : {std::pair(SDL_WINDOWEVENT_MINIMIZED, true),
