@@ -88,7 +88,8 @@ bool Input::Take(const Happening& happening) {
     if (auto* change = std::get_if<KeyChange>(&happening)) {
         auto& key = keys[size_t(change->key)];
         // What was typed before a key comes before it, and Ctrl stays down as long as what was pressed with it is new.
-        if (change->down ? key.wentUp || !text.empty() : std::ranges::any_of(keys, &KeyState::wentDown))
+        // A held letter has typed it itself.
+        if (change->down ? key.wentUp || (!text.empty() && !key.down) : std::ranges::any_of(keys, &KeyState::wentDown))
             return false;
         key.wentDown |= change->down && !key.down;
         key.typed |= change->down;

@@ -44,6 +44,13 @@ TEST(Input, WhatIsTypedWithinOneFrameKeepsItsOrder) {
     input.BeginFrame();
     EXPECT_EQ(input.Text(), "");
     EXPECT_TRUE(input.Typed(Key::Enter));
+
+    for (int i = 0; i < 3; ++i) {
+        input.SetKey(Key::A, true);
+        input.Type("a");
+    }
+    input.BeginFrame();
+    EXPECT_EQ(input.Text(), "aaa") << "it doesn't go on when the key is let go";
 }
 
 TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
