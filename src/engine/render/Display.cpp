@@ -97,12 +97,14 @@ void Display::OpenWindow(const std::string& title) {
 /// As large as the phone, or as the desk has room for.
 void Display::ResizeWindow() {
     SDL_Rect desk{0, 0, 1280, 800};
-    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &desk);
+    const int monitor = std::max(0, SDL_GetWindowDisplayIndex(window));
+    SDL_GetDisplayUsableBounds(monitor, &desk);
     glm::vec2 size = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
     size *= std::min({1.f, room.x / size.x, room.y / size.y});
     size = glm::round(size);
     SDL_SetWindowSize(window, int(size.x), int(size.y));
-    SDL_SetWindowPosition(window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+    const int middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(monitor)));
+    SDL_SetWindowPosition(window, middle, middle);
 }
 
 void Display::SetResolution(glm::ivec2 pixels) {
