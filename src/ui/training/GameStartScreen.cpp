@@ -18,7 +18,8 @@ using shell::BiofeedbackUISignals;
 using shell::GetString;
 
 void GameStartScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
-    RuntimeAppContext::Instance().SelectedGameTime = -1;
+    if (!ComesBack(moveFromScreenSide))
+        RuntimeAppContext::Instance().SelectedGameTime = -1;
     if (auto* devices = ::training::DeviceManager::Instance())
         devices->SetActiveMethodologyWithGame();
     TrainingScreen::Show(moveFromScreenSide);
@@ -30,7 +31,7 @@ void GameStartScreen::Fill() {
         return;
     gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
     if (const int chosen = RuntimeAppContext::Instance().SelectedGameTime; chosen > 0)
-        gameStartScreenUIManager->SetGameTime(chosen); // since it was shown: only the language has changed
+        gameStartScreenUIManager->SetGameTime(chosen); // since the person came here
     scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 

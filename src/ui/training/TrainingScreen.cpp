@@ -11,8 +11,7 @@ namespace ui::training {
 
 using Side = framework::ScreenShowAnimationDir;
 
-/// It slides back in, or lay beneath the screen that leaves.
-static bool ComesBack(Side side) {
+bool TrainingScreen::ComesBack(Side side) {
     return side == Side::Left || side == Side::None;
 }
 

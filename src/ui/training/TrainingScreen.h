@@ -16,6 +16,8 @@ public:
 protected:
     virtual void Fill() = 0; ///< writes what the scene file doesn't know; nothing need be selected
     virtual void OnComes() {} ///< it begins to slide in
+    /// It slides back in, or lay beneath the screen that leaves.
+    static bool ComesBack(framework::ScreenShowAnimationDir side);
 
     /// What the user asked for can't be read now.
     static void ShowNetworkError();
