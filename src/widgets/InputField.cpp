@@ -223,8 +223,10 @@ void InputField::OnPress(bool down) {
 void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
+    const int place = PlaceAt(InputRouter::Get().LastWorldPosition()); // before the text moves to show its end
     Select();
-    MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
+    shownFrom = 0;
+    MoveCaret(place, false);
 }
 
 bool InputField::WantsDrag(glm::vec2 direction) const {

@@ -387,6 +387,10 @@ TEST_F(WidgetTest, ALongTextStaysInSightWhileItIsDeleted) {
         EXPECT_NE(label.text.find(text[caret - 1]), std::string::npos) << "what a Backspace would delete";
         press(Key::Left);
     }
+    field.Deselect();
+    Tap({-20, 0});
+    InputRouter::Get().Text("*");
+    EXPECT_EQ(field.Value(), "abc*defghijklmnopqrst") << "where it was tapped, not where that has moved to";
 }
 
 TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
