@@ -80,10 +80,12 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
         Tell(object, "Press", [](auto& each) { each.OnPress(true); });
 }
 
-/// Who taps twice means the same thing both times. What has come to light under the finger since isn't meant.
+/// Who taps twice means the same thing both times. What has come to light under the finger since isn't meant; a
+/// neighbour of what is still there is.
 bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
     return lastTap.time >= 0 && engine::Clock::Get().Time() - lastTap.time < doubleTapTime &&
-           glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object;
+           glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object &&
+           (!lastTap.object || FindObject(lastTap.place) != lastTap.object);
 }
 
 void InputRouter::Release(Press& press) {

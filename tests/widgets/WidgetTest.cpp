@@ -108,6 +108,18 @@ TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
     EXPECT_EQ(below, 2) << "each tap of its own counts, and both of a double one";
 }
 
+TEST_F(WidgetTest, OneSmallButtonAndQuicklyItsNeighbourAreBothMeant) {
+    Load(R"(<object name="a" position="-30 0" size="60 60"><Widget/><Button/></object>
+            <object name="b" position="30 0" size="60 60"><Widget/><Button/></object>)");
+    std::string tapped;
+    for (const char* name : {"a", "b"})
+        Get<Button>(name).onClick.Add(engine::Callback<>([&tapped, name] { tapped += name; }));
+    Tap({-15, 0});
+    Frame(0.1f);
+    Tap({15, 0});
+    EXPECT_EQ(tapped, "ab");
+}
+
 TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     Load(R"(
         <object name="list" size="300 200"><Panel clips="true"/><ScrollView/>
