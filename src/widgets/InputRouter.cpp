@@ -9,6 +9,7 @@ namespace widgets {
 using engine::Object;
 
 constexpr float dragThreshold = 16; ///< units; less is a finger that trembles
+constexpr float farthestPress = 88; ///< units that a press may slide: across the smallest button
 constexpr float doubleTapReach = 44; ///< units between the two taps of a double one, at most
 constexpr double doubleTapTime = 0.35; ///< seconds between them, at most
 
@@ -57,7 +58,7 @@ void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
     auto found = presses.find(id);
     if (found == presses.end())
         return;
-    if (phase == TouchPhase::Moved)
+    if (phase == TouchPhase::Moved || phase == TouchPhase::Ended)
         Move(found->second, place);
     if (phase != TouchPhase::Ended && phase != TouchPhase::Cancelled)
         return;
@@ -118,6 +119,8 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
             Release(press); // a list that is pushed along doesn't show one of its rows pressed
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragStart(); });
     }
+    if (glm::distance(place, press.start) > farthestPress)
+        Release(press); // a swipe that moves nothing is no press either
     Tell(press.dragged, "Drag", [&](auto& each) { each.OnDrag(from, place); });
 }
 

@@ -217,7 +217,8 @@ TEST_F(ListTest, AFingerStopsItWithoutTapping) {
 
 TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
     int clicks = 0;
-    Get<Button>("screen/list/rows/2").onClick.Add(engine::Callback<>([&] { ++clicks; }));
+    auto& button = Get<Button>("screen/list/rows/2");
+    button.onClick.Add(engine::Callback<>([&] { ++clicks; }));
     for (bool fits : {false, true}) {
         Touch(TouchPhase::Began, {0, 60});
         Touch(TouchPhase::Moved, {0, 30});
@@ -229,6 +230,13 @@ TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
         List().ResetPosition();
         Frame();
     }
+    Touch(TouchPhase::Began, {-120, 60});
+    Touch(TouchPhase::Moved, {0, 60});
+    EXPECT_EQ(button.State(), ButtonState::Normal);
+    Touch(TouchPhase::Ended, {100, 60});
+    Touch(TouchPhase::Began, {-120, 60});
+    Touch(TouchPhase::Ended, {100, 60});
+    EXPECT_EQ(clicks, 1) << "a long swipe is none, nor one within a frame";
 }
 
 TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
