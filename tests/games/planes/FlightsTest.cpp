@@ -197,4 +197,35 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_EQ(highest, 1) << "nobody gets farther";
 }
 
+/// Somebody with closed eyes would believe it.
+TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
+    Start("Aerostat");
+    auto& balloon = The<Aerostat>();
+    auto& screen = The<game_host::GameScreen>();
+    const auto burns = [&] {
+        EXPECT_EQ(balloon.StateShapes[0]->additionalFlames[0]->IsActive(), balloon.burnerAudio->IsPlaying());
+        return balloon.burnerAudio->IsPlaying();
+    };
+    const auto calibrate = [&](records::EDeviceCalibrationState state) {
+        session.Change([=](auto& device) { device.calibration = state; });
+    };
+    for (int i = 0; i < 2; ++i) {
+        Play(5, 0.3f, {20, 40});
+        EXPECT_TRUE(burns()) << "again, after the answer";
+        screen.OnExit();
+        Play(1, 0.3f, {20, 40});
+        EXPECT_FALSE(burns());
+        screen.OnQuitNo();
+    }
+    Play(60, 0.7f, {20, 40});
+    EXPECT_TRUE(balloon.alertSound->IsPlaying());
+    calibrate(records::EDeviceCalibrationState::RUNNING);
+    Play(5, 0.3f, {20, 40});
+    EXPECT_FALSE(burns());
+    EXPECT_FALSE(balloon.alertSound->IsPlaying()) << "nobody can climb now";
+    calibrate(records::EDeviceCalibrationState::READY);
+    Play(1, 0.3f, {20, 40});
+    EXPECT_TRUE(burns());
+}
+
 } // namespace games::planes

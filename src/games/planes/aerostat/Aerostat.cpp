@@ -40,10 +40,18 @@ void Aerostat::OnGameEntered() {
     OnModelStateChangedHandler();
 }
 
-void Aerostat::OnGameExiting() {
+void Aerostat::OnGamePauseChanged(bool isPaused) {
+    if (isPaused)
+        PutOutBurner();
+}
+
+/// Its sound and its light tell that the value is in the frame. While the control rests, nobody knows.
+void Aerostat::PutOutBurner() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
             sound->Stop();
+    for (auto& shape : StateShapes)
+        shape->SetFlameEnabled(false);
 }
 
 // The control: a step every so often.
@@ -106,10 +114,11 @@ void Aerostat::CheckAltitude() {
     Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
 }
 
+/// Nobody is warned who can't do anything about it.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    if (isActive && alertSound && !alertSound->IsPlaying())
+    if (isActive && !Status().IsPaused() && alertSound && !alertSound->IsPlaying())
         alertSound->Play();
 }
 

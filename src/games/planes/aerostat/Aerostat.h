@@ -27,12 +27,14 @@ public:
     void InitTarget(engine::Object* aim) override;
 
     void OnGameEntered() override;
-    void OnGameExiting() override;
+    void OnGamePauseChanged(bool isPaused) override;
+    void OnGameExiting() override { PutOutBurner(); }
     void OnFixedStep(float seconds) override;
     void OnLateFrame(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
+    void PutOutBurner(); ///< until the next control step
     void UpdateControl();
     void UpdateThrust(float seconds);
     void UpdateHeight(float height);
