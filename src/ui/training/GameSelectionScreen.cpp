@@ -29,7 +29,8 @@ static void CloseOpenDialog() {
 /// A change of language must not disturb a download.
 void GameSelectionScreen::Fill() {
     if (!isShowProgressBar)
-        ResetDownload(true);
+        return ResetDownload(true);
+    gameSelectionScreenUIManager->OnPreShowSetGameInfo(ContentDataManager::Instance()->GetSelectedGameInfo());
 }
 
 void GameSelectionScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {

@@ -154,6 +154,27 @@ TEST_F(DownloadTest, FailsWithAReason) {
     Take("Download-full");
 }
 
+TEST_F(DownloadTest, SpeaksOneLanguageThroughout) {
+    auto& content = *cloud::ContentDataManager::Instance();
+    const std::string russian = R"(<icon-back>
+<picture>
+Лёгкий полёт | 3,37 МБ
+Маленький самолёт следует за вашим состоянием. Найдите тёплый поток, и он понесёт вас.
+)";
+    engine::Network::Get().SetState(engine::NetworkState::Slow);
+    Tap("action");
+    Ask();
+    SetPhone("Russian", {1080, 1920}, 0);
+    EXPECT_EQ(TextAt("rightButton"), "Да") << "and the question stays";
+    Tap("leftButton");
+    EXPECT_TRUE(ShowsAt("foot/progress")) << "it goes on";
+    EXPECT_TRUE(SeenAt("GameSelectionScreen").starts_with(russian)) << SeenAt("GameSelectionScreen");
+    content.OnContentLoadFail.Raise(cloud::ContentLoadError("the network is gone"));
+    EXPECT_EQ(SeenAt("GameSelectionScreen"), russian + "Скачать");
+    SetPhone("English", {1080, 1920}, 0);
+    ExpectReady();
+}
+
 /// Trying again helps only with whole files.
 TEST_F(DownloadTest, IsNeededAgainAfterAGameFailedOverDamagedFiles) {
     Tap("action");
