@@ -15,7 +15,7 @@ void AchievementsScrollViewItem::Init(const records::AchieveDesc& desc) {
     achievementName->text = GetString(desc.nameId);
     achievementDesc->text = GetString(desc.descId);
     countsPoint->text = engine::Format(GetString("title_stat_achive_points"), desc.points);
-    achievementProgress->SetValue(0);
+    achievementProgress->GetObject().SetActive(false);
     numberCompletedPlace->SetActive(false);
     SetCompleted(false);
 }
@@ -24,6 +24,7 @@ void AchievementsScrollViewItem::Init(const records::AchieveDesc& desc) {
 void AchievementsScrollViewItem::UpdateItem(double progress) {
     const bool hasGoal = progressMax > 0;
     const int whole = engine::Truncate(progress);
+    achievementProgress->GetObject().SetActive(true);
     achievementProgress->SetValue(hasGoal ? float(whole) / float(progressMax) : 1);
     int count = hasGoal ? engine::Truncate(progress / progressMax) : 1;
     if (maxCount != 0)

@@ -10,7 +10,7 @@ namespace ui::training {
 /// An achievement with its badge, and how far the user has come with it.
 class AchievementsScrollViewItem : public engine::Component {
 public:
-    void Init(const records::AchieveDesc& desc); ///< without progress
+    void Init(const records::AchieveDesc& desc); ///< its progress isn't known yet
     void UpdateItem(double progress);
 
 private:

@@ -80,7 +80,7 @@ void AchievmentsScreen::SetSeen(const SelectedGame& selected, const Sessions& se
 
 void AchievmentsScreen::ReadScoreGameListFaulted() {
     SetInfoUpdating(false);
-    ShowNetworkError();
+    ShowReadError("backend_error_DatabaseRead");
 }
 
 void AchievmentsScreen::SetInfoUpdating(bool isUpdating) {

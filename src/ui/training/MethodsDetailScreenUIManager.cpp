@@ -52,6 +52,16 @@ void MethodsDetailScreenUIManager::SetInfo(const records::ScoreMethod& score) {
     fullTime->text = MethodProgress::TimeText(score.sessionsTime, GetStringOr("method_full_time_format", "HH:mm:ss"));
 }
 
+void MethodsDetailScreenUIManager::ResetScreenValues() {
+    levelProgress->SetUnknown();
+    levelLabel->text = levelLost->text = "";
+    gameCount->text = fullTime->text = bestscore->text = "–";
+}
+
+void MethodsDetailScreenUIManager::SetInfoMissing() {
+    levelLost->text = GetString("backend_error_DatabaseRead");
+}
+
 void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
     auto& games = cloud::ContentDataManager::Instance()->GameInfoEntries();
     if (!games.contains(methodId)) {

@@ -18,7 +18,8 @@ public:
     void OnPreHide();
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
-    void ResetScreenValues() { SetInfo({.levelPoints = 500}); }
+    void ResetScreenValues(); ///< not known, which is something else than none
+    void SetInfoMissing(); ///< it can't be read
 
 private:
     void ShowMethod(const records::Methodology& method);

@@ -25,7 +25,10 @@ void MethodsDetailsScreen::UpdateMethodInfo() {
                 manager->SetInfo(MethodProgress::Of(method->id, list));
             manager->SetInfoUpdating(false);
         },
-        [manager] { manager->SetInfoUpdating(false); });
+        [manager] {
+            manager->SetInfoMissing();
+            manager->SetInfoUpdating(false);
+        });
 }
 
 void MethodsDetailsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {

@@ -14,6 +14,10 @@ public:
         progressBar->SetValue(progress);
         progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
     }
+    void SetUnknown() {
+        progressBar->SetValue(0);
+        progressBarLabel->text.clear();
+    }
 
 private:
     engine::Ref<widgets::ProgressBar> progressBar;

@@ -60,7 +60,7 @@ void StatisticsScreen::Unsubscribe(Reading<T>& reading) {
 
 engine::Routine StatisticsScreen::CountdownTimer() {
     co_await engine::Seconds(COUNTDOWN_DURATION);
-    ShowNetworkError();
+    ShowReadError("error_wait_network");
 }
 
 void StatisticsScreen::TakeStatistics(const std::vector<records::Statistic>& items) {

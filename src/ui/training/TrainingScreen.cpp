@@ -49,10 +49,10 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-void TrainingScreen::ShowNetworkError() {
+void TrainingScreen::ShowReadError(const std::string& textKey) {
     if (auto* toast = shell::ToastDialog::Instance())
         toast->HideMsgAndProgress();
-    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString("error_wait_network"), 3);
+    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString(textKey), 3);
 }
 
 } // namespace ui::training

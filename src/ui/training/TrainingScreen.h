@@ -19,8 +19,8 @@ protected:
     /// It slides back in, or lay beneath the screen that leaves.
     static bool ComesBack(framework::ScreenShowAnimationDir side);
 
-    /// What the user asked for can't be read now.
-    static void ShowNetworkError();
+    /// What the user asked for isn't there.
+    static void ShowReadError(const std::string& textKey);
 
 private:
     void GoToBeginning();

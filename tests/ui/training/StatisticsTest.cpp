@@ -202,6 +202,18 @@ TEST_F(StatisticsTest, WaitForTheNetwork) {
     Take("Statistics-unread");
     GoTo({"AppBack"});
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("records/steps/busy"); }));
+    EXPECT_EQ(SeenAt("records"), R"(YOUR PROGRESS
+Your data could not be loaded
+– | – | –
+Sessions | Total time | Best result, %)")
+        << "three sessions aren't none";
+    At("MethodsDetailsScreen/page").Get<widgets::ScrollView>()->MoveRelative({0, 9999});
+    Take("Method-unread");
+    GoTo({"MDS_SelectButtonPressed", "GStart_AchivementButtonClick"});
+    EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
+    EXPECT_FALSE(ShowsAt("list/1/progress")) << "it may have been reached";
+    EXPECT_EQ(TextAt("ToastDialog/edge/slide/message/text"), "Your data could not be loaded");
+    Take("Achievements-unread");
 
     bool isAnswered = false;
     startup::SessionStore store;
