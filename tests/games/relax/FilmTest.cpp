@@ -191,6 +191,19 @@ TEST_F(FilmTest, WhoNearlyLeftFindsTheFirstPageAgain) {
     EXPECT_TRUE(Status().IsMenuPaused()) << "nobody trains while they read";
 }
 
+TEST_F(FilmTest, WithoutTextsTheWaitForASignalEndsToo) {
+    session.device.windowFilled = false;
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    Open("Film");
+    Frames(1);
+    const auto& page = *World::Get().Find<RelaxGameHUD>()->IntroduceDialog->dialog;
+    EXPECT_TRUE(page.IsShown());
+    session.device.windowFilled = true;
+    Frames(10);
+    EXPECT_EQ(session.device.calibrations, 1);
+    EXPECT_FALSE(page.IsShown());
+}
+
 TEST_F(FilmTest, ACalibrationThatAlreadyRunsIsSeen) {
     session.device.calibration = EDeviceCalibrationState::RUNNING;
     Open("Film");

@@ -20,6 +20,8 @@ public:
     void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) override {
         pages = texts;
         accept = std::move(onContinue);
+        if (pages.empty())
+            accept();
     }
     void SetCalibrationText(const widgets::LiveText& text) override { calibration = text; }
     void SetCloseBtnEnabled(bool) override {}

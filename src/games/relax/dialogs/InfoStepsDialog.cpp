@@ -7,8 +7,10 @@ void InfoStepsDialog::Show(const widgets::LiveText& header, std::vector<widgets:
     texts = std::move(pages);
     current = 0;
     onStepsEnd = std::move(whenDone);
-    if (texts.empty())
+    if (texts.empty()) {
+        Hide(); // what was there before
         return OnSkipClick();
+    }
     if (dialog->headerText)
         dialog->headerText->SetText(header);
     if (dialog->acceptButton)

@@ -79,10 +79,10 @@ void RelaxGameMode::PreLaunch() {
     auto texts = isReady ? std::vector{GetString("dialog_text_game_ready")} : CalibrationRequests();
     std::erase(texts, "");
     const engine::Callback<> onAccept(this, isReady ? &RelaxGameMode::StartReady : &RelaxGameMode::CalibrateAndStart);
-    if (texts.empty())
+    if (auto& screen = entryPoint->gameScreen)
+        screen->ShowIntroDialog(texts, onAccept);
+    else if (texts.empty())
         onAccept();
-    else if (entryPoint->gameScreen)
-        entryPoint->gameScreen->ShowIntroDialog(texts, onAccept);
 }
 
 void RelaxGameMode::StartReady() {
