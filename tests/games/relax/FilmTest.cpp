@@ -75,6 +75,28 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 2);
 }
 
+/// Also where nobody hears it.
+TEST_F(FilmTest, EndsWithItsSound) {
+    settings.AmbiantSoundOne.IsLooping = false;
+    settings.GameExitCondition = EBFBGameExitCondition::OnAmbiantSoundOneEnded;
+    settings.EnableAudioMuteFromDevice = true;
+    Begin();
+    const double length = mode->GameSettings.ambiantSounds->ambiantAudioOne->audioSource->clip.Length();
+    const auto expectOneEnd = [&](const char* what) {
+        Play(length - 1);
+        EXPECT_EQ(std::exchange(ends, 0), 0) << what;
+        Play(2);
+        EXPECT_EQ(std::exchange(ends, 0), 1) << what;
+        hud->levelCompleteMenu->acceptButton->onClick(); // on with it, from the start
+    };
+    expectOneEnd("heard");
+    session.Change([](auto& device) { device.artifact = true; });
+    expectOneEnd("silent because of an artifact");
+    session.Change([](auto& device) { device.artifact = false; });
+    hud->ClickMuteHandler();
+    expectOneEnd("muted");
+}
+
 TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
     settings.ProgressInterpolationSpeed = 5; // at once
     settings.EnableAudioMuteFromDevice = true;

@@ -133,7 +133,7 @@ void RelaxVideoGameMode::MenuPauseChanged() {
 }
 
 void RelaxVideoGameMode::PlayedGameUpdated(float) {
-    if (!Status().IsPaused() && game_host::GameEntryPointBase::IsAudioListenerMuted())
+    if (!Status().IsPaused() && IsMuteWanted())
         SetSoundEnabled(true);
     CheckExit();
     if (GameTime() < multimediaControlTime)

@@ -26,6 +26,7 @@ public:
     void SetAudioMute(bool isMuted);
     void MuteByHand(bool isMuted); ///< the person's choice, which nothing else overrules
     bool IsMutedByHand() const { return isMutedByHand; }
+    bool IsMuteWanted() const { return isMuteWanted; } ///< by the game, whatever else mutes it meanwhile
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -97,7 +98,7 @@ private:
     bool isSigned = false; ///< it follows the device
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByHand = false;
-    bool isMuteWanted = false; ///< by the game, whatever else mutes it meanwhile
+    bool isMuteWanted = false;
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
     bool hadArtifact = false; ///< likewise
 
