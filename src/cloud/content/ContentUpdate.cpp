@@ -39,10 +39,12 @@ void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::str
 
 /// Why the file is not what the manifest promises; empty when it is.
 std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
-    const auto bytes = engine::ReadBytes(path);
-    if (int64_t(bytes.size()) != file.fileSize)
-        return std::to_string(bytes.size()) + " bytes in place of " + std::to_string(file.fileSize);
-    return engine::Md5(bytes) == file.md5 ? "" : "wrong digest";
+    const auto bytes = engine::TryReadBytes(path);
+    if (!bytes)
+        return "cannot be read";
+    if (int64_t(bytes->size()) != file.fileSize)
+        return std::to_string(bytes->size()) + " bytes in place of " + std::to_string(file.fileSize);
+    return engine::Md5(*bytes) == file.md5 ? "" : "wrong digest";
 }
 
 /// Why a file of the release didn't come.
@@ -59,8 +61,7 @@ bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
         return true;
-    const fs::path path = ContentStore::GetRawFileCacheFilePath(file);
-    return fs::exists(path) && ProblemOf(path, file).empty();
+    return ProblemOf(ContentStore::GetRawFileCacheFilePath(file), file).empty();
 }
 
 } // namespace

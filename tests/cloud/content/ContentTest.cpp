@@ -60,10 +60,13 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
 
     engine::Delete(Cached("RawFile/a/new/sea.png"));
     fs::resize_file(Cached("RawFile/a/film.mp4"), 1000);
+    engine::Delete(Cached("RawFile/a/calm.png"));
+    fs::create_symlink("/proc/self/mem", Cached("RawFile/a/calm.png")); // a place of the disk that can't be read
     WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0')); // the disk lost it
     ASSERT_TRUE(Loads());
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
+    EXPECT_EQ(PictureWidth("a/calm.png"), 2);
     EXPECT_EQ(fs::file_size(Cached("RawFile/a/film.mp4")), 2u << 20);
 
     Publish(SmallContent());
