@@ -1,11 +1,44 @@
 #include "cloud/content/GameDownload.h"
 
+#include "cloud/WebRequestManager.h"
+#include "engine/assets/BundleCache.h"
+#include "framework/ApplicationConstants.h"
+
+#include <algorithm>
+
 namespace cloud {
 
-void GameDownload::Start(const records::ContentManifest& newManifest,
-                         const std::vector<records::AssetBundleMetadata>& bundles) {
-    manifest = newManifest;
-    LoadBundles(bundles, manifest, false);
+using records::AssetBundleMetadata;
+
+void GameDownload::Start(const records::ContentManifest& known, const std::vector<AssetBundleMetadata>& ofGame) {
+    manifest = known;
+    bundles = ofGame;
+    if (std::ranges::all_of(bundles, [](const AssetBundleMetadata& bundle) {
+            return engine::BundleCache::Get().IsCached(bundle.assetBundleName, bundle.hash);
+        }))
+        return LoadBundles(bundles, manifest, false);
+    WebRequestManager::Instance()->DownloadToMemory(framework::ApplicationConstants::GetRemoteContentManifestURL(),
+                                                    nullptr, {this, &GameDownload::LoadNewest}, true);
+}
+
+/// The rest of a newer release comes with the next start; until then the other games stay as they are.
+void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
+    if (isCancelled)
+        return onCancelled();
+    if (!remoteManifest)
+        return Fail(BundleFailure());
+    Guarded([&] {
+        const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
+        manifest.targetGameBundleVersion = newest.targetGameBundleVersion;
+        for (AssetBundleMetadata& bundle : bundles) {
+            std::erase(manifest.assetBundleMetadata, bundle);
+            for (const AssetBundleMetadata& newer : newest.assetBundleMetadata)
+                if (newer.assetBundleName == bundle.assetBundleName)
+                    bundle = newer;
+            manifest.assetBundleMetadata.push_back(bundle);
+        }
+        LoadBundles(bundles, manifest, false);
+    });
 }
 
 void GameDownload::OnBundlesLoaded() {

@@ -3,10 +3,12 @@
 #include "cloud/content/ContentLoad.h"
 
 #include <functional>
+#include <optional>
 
 namespace cloud {
 
-/// Fetches the bundles of one game and loads them.
+/// Fetches the bundles of one game and loads them. What has to be fetched is what the network lists now: since the
+/// start a newer release may have taken the place of the one that was taken over.
 class GameDownload : public ContentLoad {
 public:
     using Then = std::function<void()>;
@@ -16,11 +18,12 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)),
           onCancelled(std::move(onCancelled)) {}
 
-    void Start(const records::ContentManifest& manifest, const std::vector<records::AssetBundleMetadata>& bundles);
+    void Start(const records::ContentManifest& known, const std::vector<records::AssetBundleMetadata>& ofGame);
     /// In the next frame what still comes is ended, and onCancelled called.
     void Cancel() { isCancelled = true; }
 
 private:
+    void LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest);
     void OnBundlesLoaded() override;
     std::string BundleFailure() const override;
     const char* BundleLogTag() const override { return "[ContentDataManager][StartGameDownload()] "; }
@@ -30,6 +33,7 @@ private:
     const Then onComplete;
     const Then onCancelled;
     records::ContentManifest manifest;
+    std::vector<records::AssetBundleMetadata> bundles;
     bool isCancelled = false;
 };
 

@@ -262,7 +262,8 @@ TEST_F(ContentFixture, AFullDiskFailsTheLoadAndNotTheCatalogue) {
     network.TakeAsked();
     EXPECT_FALSE(Ends([] { Content().StartGameDownload(); }));
     EXPECT_EQ(cause, cloud::ContentLoadError::Cause::Room);
-    EXPECT_TRUE(network.TakeAsked().empty()) << "the disk isn't filled up first";
+    EXPECT_EQ(network.TakeAsked(), std::vector<std::string>{contentFolder + "manifest.json"})
+        << "the disk isn't filled up first";
 }
 
 TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
@@ -436,6 +437,20 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(state(), NotInstalled);
     EXPECT_EQ(isCached(), 0);
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
+}
+
+/// Nobody has to start the application anew for that.
+TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    Publish(SmallContent(), "<scene uses=\"widgets\"/>", "dry");
+    ASSERT_TRUE(Ends([] { Content().StartGameDownload(); }));
+    EXPECT_EQ(Content().GetSelectedGameInfo().gameState, records::GameInfoState::Installed);
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
+    bool isCached = false;
+    Content().IsGameCached([&] { isCached = true; }, {});
+    EXPECT_TRUE(isCached);
 }
 
 TEST_F(ContentFixture, ABundleGivesAllItsAssetsOfOneType) {
