@@ -96,7 +96,7 @@ void ContentLoad::TakeBundle(const records::AssetBundleMetadata& metadata, const
         return Fail(BundleFailure());
     if (!isComplete)
         return;
-    for (const Arrived& each : arrived) {
+    for (const Arrived& each : std::exchange(arrived, {})) { // whoever unloads them must find nobody else holding them
         const std::string& name = each.metadata.assetBundleName;
         loadedBundles.insert_or_assign(name, AssetBundleWrapper(name, each.bundle));
         store.AddCached(each.metadata);

@@ -380,6 +380,15 @@ TEST_F(ContentFixture, PicturesStayWhileSomebodyShowsThem) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 3);
 }
 
+/// The disk has no more room while somebody holds what was deleted.
+bool IsHeld(const std::string& fileName) {
+    std::error_code error;
+    for (const auto& entry : fs::directory_iterator("/proc/self/fd"))
+        if (fs::read_symlink(entry, error).string().find(fileName) != std::string::npos)
+            return true;
+    return false;
+}
+
 TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     Start();
     ASSERT_TRUE(Loads());
@@ -433,7 +442,9 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     ASSERT_TRUE(Ends(download)); // anew
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
 
+    EXPECT_TRUE(IsHeld("meadow_1.assets"));
     Content().DeleteGame();
+    EXPECT_FALSE(IsHeld("meadow_1"));
     EXPECT_EQ(state(), NotInstalled);
     EXPECT_EQ(isCached(), 0);
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
