@@ -70,11 +70,12 @@ void AuthManager::InitialSignIn() {
     authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
 }
 
+/// Whatever kind was saved since: the application may have ended while a browser was to sign somebody else in.
 bool AuthManager::signedIn() const {
     if (!authProvider || !authProvider->ServiceUserExists())
         return false;
-    const Kind type = AuthType();
-    return type == Kind::EMAIL ? authProvider->IsServiceUserEmailVerified() : type != Kind::NONE;
+    const bool isByEmail = authProvider->ServiceUserProviderId() == backend::ProviderId::email;
+    return AuthType() != Kind::NONE && (!isByEmail || authProvider->IsServiceUserEmailVerified());
 }
 
 Kind AuthManager::AuthType() const {
@@ -176,19 +177,14 @@ void AuthManager::SignOut() {
     OnSignOut.Raise(*this);
 }
 
+/// An account that the application doesn't show must not stay open at the service: nobody could sign it out, and the
+/// next start would show it to whoever is signing in when this one ends.
 void AuthManager::AuthFail() {
     isSigningIn = false;
     SetAuthType(Kind::NONE);
-    LetGoOfUnverifiedUser();
-    OnAuthFail.Raise();
-}
-
-/// Nobody could sign out an account that the application doesn't show.
-void AuthManager::LetGoOfUnverifiedUser() {
-    const bool isUnverified = authProvider && authProvider->ServiceUserProviderId() == backend::ProviderId::email &&
-                              !authProvider->IsServiceUserEmailVerified();
-    if (isUnverified && !emailAuth->IsRegistering())
+    if (authProvider && authProvider->ServiceUserExists() && !emailAuth->IsRegistering())
         authProvider->SignOut();
+    OnAuthFail.Raise();
 }
 
 void AuthManager::AuthStateChanged() {

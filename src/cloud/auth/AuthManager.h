@@ -54,7 +54,7 @@ public:
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
 
-    /// Called by the ways to sign in. A person whose address isn't confirmed doesn't stay signed in at the service.
+    /// Called by the ways to sign in. Nobody stays signed in at the service, except for the end of a registration.
     void AuthFail();
     void AuthComplete() { OnAuthComplete.Raise(); }
 
@@ -79,7 +79,6 @@ private:
     void AuthStateChanged();
     void TellWhoIsSignedIn();
     IAuthentication* WayOf(records::AuthType type) const;
-    void LetGoOfUnverifiedUser();
 
     bool isSigningIn = false; ///< meanwhile, the news that nobody is signed in comes from before
     engine::Ref<EmailAuth> emailAuth;

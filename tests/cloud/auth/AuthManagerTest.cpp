@@ -173,6 +173,45 @@ TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }
 
+/// The network goes between the two calls of a sign-in, and then the application ends while the next person signs in.
+TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Run(50);
+    toasts.clear();
+    int calls = 0;
+    line = [&calls](const std::string&) {
+        return backend::Passage{0, {++calls > 1 ? backend::ErrorCode::Offline : backend::ErrorCode::None, ""}};
+    };
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
+    Run(30);
+    Manager().SetAuthType(AuthType::EMAIL); // of the next person, about whom the service is being asked
+    Stop();
+    Start();
+    heard.clear();
+    Manager().InitialSignIn();
+    Expect({"fail"});
+    EXPECT_FALSE(Manager().signedIn());
+}
+
+/// A phone that needs its memory for the browser ends the application.
+TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered) {
+    Manager().InitialSignIn();
+    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
+    ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
+    Run(30);
+    Manager().SetAuthType(AuthType::GOOGLE); // and the browser opens
+    Stop();
+    Start();
+    heard.clear();
+    Manager().InitialSignIn();
+    Expect({"fail", "fail"});
+    EXPECT_FALSE(IsAnybodyAtTheService());
+}
+
 TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().InitialSignIn();
     Register("Ann", email, password);

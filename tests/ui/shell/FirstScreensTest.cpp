@@ -1,4 +1,5 @@
 #include "app/Application.h"
+#include "backend/Desk.h"
 #include "backend/Line.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
@@ -124,6 +125,12 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
+/// As by the links in their mails.
+static void ConfirmAllAddresses() {
+    backend::Database(engine::DataFolder() / "backend" / backend::Desk::databaseName)
+        .Run("UPDATE accounts SET verified = 1");
+}
+
 /// The content has come, and then their trainings can't be read.
 TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsOn) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
@@ -136,6 +143,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsO
     const auto& accounts = *backend::Backend::Get().accounts;
     backend::Backend::Get().accounts->SignUp("ann@example.org", "correct horse", {});
     ASSERT_TRUE(Eventually([&] { return accounts.CurrentUser(); }, [] { engine::MainQueue::Get().Run(); }));
+    ConfirmAllAddresses();
     cloud::PersistentDataManager::Instance()->LoadDataSync();
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
     const auto& start = *engine::World::Get().Find<WelcomScreen>()->start;
@@ -201,6 +209,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers)
     EXPECT_FALSE(welcome.start->IsActive()) << "it would lead to the sign-in";
 
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
+    ConfirmAllAddresses();
     accounts->Answer();
     ASSERT_TRUE(until([] { return PopupDialog::Instance()->IsOpen(); }));
     EXPECT_FALSE(welcome.start->IsActive());
