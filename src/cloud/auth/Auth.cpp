@@ -85,7 +85,8 @@ void Auth::FinishSignIn() {
         Info("[Auth][signInWithoutAnything] RS_LoginButtonPressed dispatch");
         return ApplicationSignals::Instance().AuthFailed.Raise();
     }
-    OnUserStateChanged();
+    if (!OnUserStateChanged())
+        return; // another way has failed meanwhile, and was told
     Info("[Auth][signInWithoutAnything] Load app data");
     LoadAppDataAfterSignIn();
 }

@@ -119,6 +119,7 @@ void AuthManager::SignIn(Kind type, const std::optional<std::string>& email,
         throw std::invalid_argument("[AuthManager][SignIn()] Try SignIn() with 'AuthType.NONE' argv!");
     }
     StopBrowsers();
+    emailAuth->LeaveRegistration();
     isSigningIn = true;
     if (auto* way = WayOf(type))
         way->SignIn(email, password, {this, [this] { OnAuthStart.Raise(); }});

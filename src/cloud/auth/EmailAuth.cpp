@@ -20,7 +20,6 @@ void EmailAuth::SignIn(const std::optional<std::string>& email, const std::optio
         ShowError(framework::GetString("txt_error_empty"));
         return Error("Email or password is null.");
     }
-    registration = nullptr;
     onSignInStart();
     const auto signedIn = [this, email, password](const TaskEnd& end) { OnSignedIn(*email, *password, end); };
     authProvider->SignInWithEmailPasswordAsync(*email, *password, {this, signedIn});

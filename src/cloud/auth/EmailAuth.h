@@ -13,6 +13,8 @@ public:
 
     /// A new account stays signed in only until its mail and its name are on their way.
     bool IsRegistering() const { return registration != nullptr; }
+    /// Somebody signs in meanwhile: its end must not sign them out.
+    void LeaveRegistration() { registration = nullptr; }
 
 protected:
     void Init() override {}

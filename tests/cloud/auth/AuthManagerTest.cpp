@@ -212,6 +212,21 @@ TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered)
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
+/// The service still answers when the person has turned to another way.
+TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    Run(50);
+    heard.clear();
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    Manager().SignIn(AuthType::GOOGLE); // which isn't configured
+    ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
+    Run(500);
+    EXPECT_EQ(std::ranges::count(heard, "signal AuthCompleted"), 0);
+    EXPECT_FALSE(IsAnybodyAtTheService());
+}
+
 TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().InitialSignIn();
     Register("Ann", email, password);

@@ -68,6 +68,19 @@ TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
     EXPECT_EQ(toasts, Lines());
 }
 
+/// The mail for the new account is still on its way.
+TEST_F(BrowserSignInTest, ARegistrationThatEndsLateSignsNobodyElseOut) {
+    Manager().InitialSignIn();
+    Expect({"fail"});
+    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", "correct horse battery");
+    Expect({"registered", "fail"});
+    Issuer().Agree(OpenBrowser(AuthType::GOOGLE));
+    ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
+    Run(50);
+    EXPECT_TRUE(Manager().signedIn());
+}
+
 TEST_F(BrowserSignInTest, WhoeverDeclinesIsBackAtTheFormWithoutABadWord) {
     for (const AuthType way : {AuthType::GOOGLE, AuthType::FACEBOOK}) {
         SCOPED_TRACE(int(way));

@@ -38,9 +38,11 @@ void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
+/// Unless the service is already asked about somebody who has signed in by e-mail meanwhile.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
     co_await engine::Seconds(providerDelay);
-    SignIn(type);
+    if (!loadingBackgroundGO->IsActive())
+        SignIn(type);
 }
 
 void LoginScreen::OnRegistrationPressed() {

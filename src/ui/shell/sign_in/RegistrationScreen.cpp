@@ -54,7 +54,10 @@ void RegistrationScreen::OnSignUpFail() {
     loadingBackgroundTextureGO->SetActive(false);
 }
 
+/// Not before the service has answered: its answer would disturb a sign-in that began meanwhile.
 void RegistrationScreen::OnBackPressed() {
+    if (loadingBackgroundTextureGO->IsActive())
+        return;
     ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of this form
     BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
 }
