@@ -41,6 +41,32 @@ std::string PlaceOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
+/// Once the sum has been written in place of the first record, the other one's sessions are in both.
+void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
+    constexpr auto id = &records::ScoreSession::sessionId;
+    auto& sessions = first.gameScoreLst;
+    if (std::ranges::find_first_of(sessions, other.gameScoreLst, {}, id, id) != sessions.end())
+        return;
+    sessions.insert(sessions.end(), other.gameScoreLst.begin(), other.gameScoreLst.end());
+    first.gameCount += other.gameCount;
+    first.bestScore = std::max(first.bestScore, other.bestScore);
+    first.gameTime += other.gameTime;
+    first.userPointsCommon += other.userPointsCommon;
+    first.statPointsCommon += other.statPointsCommon;
+}
+
+/// Some people have two records of the same game, from when they had signed in two ways at once.
+std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreGame>& scores) {
+    std::vector<records::ScoreGame> games;
+    for (const auto& score : scores) {
+        const auto first = std::ranges::find_if(games, [&](const records::ScoreGame& each) {
+            return each.methodId == score.methodId && each.gameId == score.gameId;
+        });
+        first == games.end() ? games.push_back(score) : AddSessions(score, *first);
+    }
+    return games;
+}
+
 /// Why an answer is of no use. One that comes after its user has left must not reach the next one.
 std::optional<std::string> FaultOf(const backend::Error& error, const std::string& user) {
     if (error)
@@ -66,6 +92,8 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
             if (auto item = DecodeNode<T>(node))
                 items.push_back(std::move(*item));
         }
+        if constexpr (std::is_same_v<T, records::ScoreGame>)
+            items = OneForEachGame(items);
         completed(items);
     };
     Backend::Get().records->ReadChildren(user + list.node, filter, {this, take});

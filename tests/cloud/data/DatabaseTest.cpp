@@ -101,6 +101,38 @@ TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
     ExpectEvents({"statistics good"});
 }
 
+/// From two sign-ins at once. What is written later has the sum in place of the first record.
+TEST_F(DatabaseTest, TwoRecordsOfOneGameCountAsOne) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    std::vector<records::ScoreGame> scores;
+    const engine::Callback<const std::vector<records::ScoreGame>&> take([&](auto& list) { scores = list; });
+    Database().ReadScoreGameListOnCompleted.Add(take);
+    const auto read = [&] {
+        scores.clear();
+        Database().ReadScoreGameList();
+        EXPECT_TRUE(WaitUntil([&] { return !scores.empty(); }));
+    };
+    Database().WriteScoreGameItem({"a", "", 1, 7, {{"monday"}, {"friday"}}, 2, 40, 600, 10, 100});
+    Database().WriteScoreGameItem({"b", "", 1, 7, {{"sunday"}}, 1, 60, 300, 5, 50});
+    Database().WriteScoreGameItem({"c", "", 2, 7, {{"tuesday"}}, 1, 90, 300, 5, 50});
+    for (int trainings = 3; trainings < 6; ++trainings) {
+        read();
+        ASSERT_EQ(scores.size(), 2u);
+        auto& score = scores[0];
+        EXPECT_EQ(score.id, "a");
+        EXPECT_EQ(score.gameScoreLst.size(), size_t(trainings));
+        EXPECT_EQ(score.gameCount, trainings);
+        EXPECT_EQ(score.bestScore, 60);
+        EXPECT_EQ(score.gameTime, 300 * trainings);
+        EXPECT_EQ(score.userPointsCommon, 5 * trainings);
+        EXPECT_EQ(score.statPointsCommon, 50 * trainings);
+        score.gameScoreLst.push_back({std::to_string(trainings)});
+        Database().WriteScoreGameItem({"a", "", 1, 7, score.gameScoreLst, trainings + 1, 60, score.gameTime + 300,
+                                       score.userPointsCommon + 5, score.statPointsCommon + 50});
+    }
+    Database().ReadScoreGameListOnCompleted.Remove(take);
+}
+
 TEST_F(DatabaseTest, NobodyGetsAnothersRecords) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     Database().WriteStatisticItem({.id = "anns"});
