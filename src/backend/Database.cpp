@@ -47,6 +47,10 @@ const std::vector<Statements> steps = {
         // Accounts of which a damaged file had kept no more than this.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
+    {
+        // Who is signed in, a second time too.
+        "CREATE INDEX session_owners ON sessions (account, provider)",
+    },
 };
 
 [[noreturn]] void Fail(sqlite3* database) {
@@ -204,6 +208,7 @@ void Database::TakeOver(const std::string& damagedFile) {
     const bool isComplete = CopyTables(damaged.get());
     Copy(damaged.get(), "SELECT provider, subject, account FROM providers INDEXED BY provider_owners",
          "providers (provider, subject, account)");
+    Copy(damaged.get(), "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
     if (!isComplete) {
         damaged.reset(); // the latest changes, which lay beside the file, come into it

@@ -4,6 +4,7 @@
 #include "engine/net/WebRequest.h"
 
 #include <signal.h>
+#include <sqlite3.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 
@@ -421,6 +422,34 @@ TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     }
     ASSERT_EQ(SignIn(bob, "a new beginning"), ErrorCode::None);
     EXPECT_EQ(Read(ids[bob] + "/Statistics/1"), "\"" + bob + "\"");
+}
+
+TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string record = UserId() + "/Statistics/1";
+    ASSERT_EQ(Write(record, "1"), ErrorCode::None);
+    const auto damageSessions = [&] {
+        Stop();
+        Damage("sessions");
+        Start();
+    };
+    damageSessions();
+    EXPECT_EQ(Read(record), "1");
+
+    // An older form of the database has them only once; the rest of it is still taken over, into the newest form.
+    Stop();
+    Damage("sessions");
+    const auto file = folder / "backend" / Desk::databaseName;
+    sqlite3* older = nullptr;
+    sqlite3_open(file.c_str(), &older);
+    EXPECT_EQ(sqlite3_exec(older, "DROP INDEX session_owners; PRAGMA user_version = 2", nullptr, nullptr, nullptr), 0);
+    sqlite3_close(older);
+    Start();
+    Read(record, ErrorCode::NotSignedIn);
+    ASSERT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
+    EXPECT_EQ(Read(record), "1");
+    damageSessions();
+    EXPECT_EQ(Read(record), "1");
 }
 
 TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
