@@ -12,7 +12,7 @@ Account SignedIn(Database& database, Session& session, const Session::Owner& own
     return AccountStore(database).Load(owner.account, owner.provider);
 }
 
-Account SessionUser(Database& database, const Session& session) {
+Account SessionUser(Database& database, Session& session) {
     const auto [account, provider] = session.Get(database);
     return AccountStore(database).Load(account, provider);
 }

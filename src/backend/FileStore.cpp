@@ -14,12 +14,12 @@ constexpr size_t sizeLimit = 2 << 20;
 constexpr std::array<uint8_t, 8> pngStart{0x89, 'P', 'N', 'G', '\r', '\n', 0x1a, '\n'};
 
 /// Each person has one file, at this place.
-void CheckOwn(Database& database, const Session& session, const std::string& path) {
+void CheckOwn(Database& database, Session& session, const std::string& path) {
     if (path != "user/" + session.Get(database).account + "/images/profilePhoto.png")
         throw Failure(ErrorCode::NotAllowed, "that is not the place of one's own photo");
 }
 
-std::string Find(Database& database, const Session& session, const std::string& path) {
+std::string Find(Database& database, Session& session, const std::string& path) {
     CheckOwn(database, session, path);
     auto found = database.Ask("SELECT content FROM files WHERE path = ?", path);
     if (!found.Next())
@@ -28,9 +28,10 @@ std::string Find(Database& database, const Session& session, const std::string& 
 }
 
 /// Web requests are answered on a thread of their own, through a connection of their own.
-std::optional<std::string> Serve(const std::filesystem::path& folder, const Session& session, const std::string& path) {
+std::optional<std::string> Serve(const std::filesystem::path& folder, const std::string& path) {
     try {
         Database database(folder / Desk::databaseName);
+        Session session(folder);
         return Find(database, session, path);
     } catch (const Failure&) {
         return std::nullopt;
@@ -41,9 +42,8 @@ std::optional<std::string> Serve(const std::filesystem::path& folder, const Sess
 
 FileStore::FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
     : desk(std::move(desk)), session(std::move(session)) {
-    engine::SetWebScheme(scheme, [folder = this->desk->Folder(), session = *this->session](const std::string& path) {
-        return Serve(folder, session, path);
-    });
+    engine::SetWebScheme(scheme,
+                         [folder = this->desk->Folder()](const std::string& path) { return Serve(folder, path); });
 }
 
 std::string FileStore::RootAddress() const {

@@ -36,7 +36,8 @@ public:
                               Reply<std::vector<Node>> reply) = 0;
     /// Puts a record there, in place of an older one. Once that is answered, it is on the disk. Where there is no room
     /// for it, the answer is StorageFailed; the record is there all the same, for the one who wrote it, and is tried
-    /// again until it is stored. Some room is kept for the last try, when the application ends.
+    /// again until it is stored. Some room is kept for the last try, when the application ends. What was trained is
+    /// also stored when the session has been ended elsewhere meanwhile, though nothing can be read any more.
     void Write(const std::string& path, const std::string& json, Done done) {
         Write(
             path, [json] { return json; }, std::move(done));

@@ -18,13 +18,13 @@ bool IsName(const std::string& part) {
     return !part.empty() && part != "." && part != ".." && isPlain;
 }
 
-/// The path without a "/" at its beginning, if it is one that the person who is signed in may reach.
-std::string OwnPath(Database& database, const Session& session, const std::string& path) {
+/// The path without a "/" at its beginning, if it is one that this person may reach.
+std::string OwnPath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
     if (tidy.size() > longestPath || !std::ranges::all_of(parts, IsName))
         throw Failure(ErrorCode::InvalidRequest, "that is no path in the record tree");
-    if (parts.front() != session.Get(database).account)
+    if (parts.front() != owner.account)
         throw Failure(ErrorCode::NotAllowed, "that part of the record tree belongs to somebody else");
     return tidy;
 }
@@ -89,7 +89,7 @@ RecordTree::~RecordTree() {
 
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
     const auto read = [=, session = session, unsaved = unsaved](Database& database) {
-        const std::string own = OwnPath(database, *session, path);
+        const std::string own = OwnPath(session->Get(database), path);
         if (const auto kept = unsaved->records.find(own); kept != unsaved->records.end())
             return kept->second;
         const auto [folder, key] = Apart(own);
@@ -102,7 +102,7 @@ void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
 void RecordTree::ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               Reply<std::vector<Node>> reply) {
     const auto read = [=, session = session, unsaved = unsaved](Database& database) {
-        const std::string own = OwnPath(database, *session, path);
+        const std::string own = OwnPath(session->Get(database), path);
         std::map<std::string, std::string> records;
         for (const auto& [place, json] : unsaved->records)
             if (const auto [folder, key] = Apart(place); folder == own)
@@ -122,7 +122,7 @@ void RecordTree::ReadChildren(const std::string& path, const std::optional<Field
 
 void RecordTree::Write(const std::string& path, std::function<std::string()> makeJson, Done done) {
     const auto write = [=, session = session, unsaved = unsaved](Database& database) {
-        const std::string own = OwnPath(database, *session, path), json = makeJson();
+        const std::string own = OwnPath(session->GetWriter(database), path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
         unsaved->records[own] = json; // in place of an older one, which must not come after it

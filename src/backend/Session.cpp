@@ -6,11 +6,13 @@
 
 namespace backend {
 
-Session::Owner Session::Get(Database& database) const {
+Session::Owner Session::Get(Database& database) {
     if (const auto token = engine::TryReadText(file)) {
         auto found = database.Ask("SELECT account, provider FROM sessions WHERE token = ?", Secrets::Hash(*token));
-        if (found.Next())
-            return {found.Text(0), found.Text(1)};
+        if (found.Next()) {
+            latest = {found.Text(0), found.Text(1)};
+            return *latest;
+        }
     }
     throw Failure(ErrorCode::NotSignedIn, "nobody is signed in");
 }
@@ -21,10 +23,12 @@ void Session::Begin(Database& database, const Owner& owner) {
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
     End(database);
     engine::WriteFile(file, token, engine::Access::Private);
+    latest = owner;
 }
 
 /// The file goes first: without it nobody is signed in, also where the database has no room for the change.
 void Session::End(Database& database) {
+    latest.reset();
     const auto token = engine::TryReadText(file);
     engine::Delete(file);
     if (token)

@@ -452,6 +452,22 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
     EXPECT_EQ(Read(record), "1");
 }
 
+/// A new password was chosen elsewhere. Whoever sits here learns nothing more, but their training isn't lost.
+TEST_F(StorageTest, WhatIsTrainedWhileASessionIsEndedElsewhereIsStored) {
+    ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
+    const std::string list = UserId() + "/Statistics";
+    Database(folder / "backend" / Desk::databaseName).Run("DELETE FROM sessions");
+    EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::None);
+    EXPECT_EQ(OnDisk(list, "1"), "1");
+    Read(list + "/1", ErrorCode::NotSignedIn);
+    EXPECT_EQ(Write("somebody/else", "1"), ErrorCode::NotAllowed);
+
+    sides.accounts->SignOut();
+    EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::NotSignedIn);
+    ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
+    EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::NotAllowed);
+}
+
 TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
     const auto fetch = [&](auto done) { sides.settings->Fetch(done); };
     const auto activate = [&](auto done) { sides.settings->Activate(done); };

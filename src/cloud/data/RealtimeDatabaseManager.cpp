@@ -6,6 +6,8 @@
 #include "engine/core/Follow.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "framework/ApplicationSignals.h"
+#include "framework/texts/GetString.h"
 
 #include <algorithm>
 
@@ -67,26 +69,29 @@ std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreG
     return games;
 }
 
-/// Why an answer is of no use. One that comes after its user has left must not reach the next one.
-std::optional<std::string> FaultOf(const backend::Error& error, const std::string& user) {
-    if (error)
-        return error.message;
-    if (user != UserId())
-        return "the user has changed";
-    return std::nullopt;
-}
-
 } // namespace
+
+/// One that comes after its user has left must not reach the next one.
+bool RealtimeDatabaseManager::IsUseless(const backend::Error& error, const std::string& user,
+                                        const std::string& operation) {
+    const bool isStillHere = user == UserId();
+    isSessionOver = error.code == backend::ErrorCode::NotSignedIn && isStillHere && !user.empty();
+    if (isSessionOver)
+        framework::ApplicationSignals::Instance().ShowMessage.Raise(framework::ToastMsgType::Error,
+                                                                    framework::GetString("backend_error_7"));
+    if (!error && isStillHere)
+        return false;
+    LogFault(operation, error ? error.message : "the user has changed");
+    return true;
+}
 
 template <class T>
 void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
                                        Take<std::vector<T>> completed) {
     std::string user = UserId();
-    auto take = [&list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
-        if (const auto fault = FaultOf(error, user)) {
-            LogFault("Read" + std::string(list.name) + "List", *fault);
+    auto take = [this, &list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
+        if (IsUseless(error, user, "Read" + std::string(list.name) + "List"))
             return list.faulted.Raise();
-        }
         std::vector<T> items;
         for (auto& node : nodes) {
             if (auto item = DecodeNode<T>(node))
@@ -125,11 +130,9 @@ template <class T>
 void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* operation,
                                        Take<std::optional<T>> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    auto take = [=](const backend::Error& error, const std::string& json) {
-        if (const auto fault = FaultOf(error, user)) {
-            LogFault(operation, *fault);
+    auto take = [=, this](const backend::Error& error, const std::string& json) {
+        if (IsUseless(error, user, operation))
             return faulted();
-        }
         completed(json.empty() ? std::nullopt : DecodeNode<T>({place, json}));
     };
     Backend::Get().records->Read(user + place, {this, take});

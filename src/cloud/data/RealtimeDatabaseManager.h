@@ -65,6 +65,9 @@ public:
 
     /// The latest write found no room. Its record waits for some.
     bool IsRoomMissing() const { return isRoomMissing; }
+    /// The user's session has ended under the running application, and they were told: nothing can be read until they
+    /// sign in again.
+    bool IsSessionOver() const { return isSessionOver; }
 
     void WriteUserInformation(const records::User& item);
     void WriteStatisticItem(const records::Statistic& item);
@@ -117,6 +120,7 @@ private:
     void Write(const std::string& place, const T& item, const char* operation, std::function<void()> completed,
                std::function<void()> faulted);
 
+    bool IsUseless(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
     void FollowReload(bool follow);
@@ -129,6 +133,7 @@ private:
                                             ReadAchievementsListOnFaulted}; ///< never kept
     AddableDatabaseCacheData<records::StatisticChart> charts;
     bool isRoomMissing = false;
+    bool isSessionOver = false;
 };
 
 } // namespace cloud

@@ -1,5 +1,6 @@
 #include "ui/training/TrainingScreen.h"
 
+#include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/scene/World.h"
 #include "framework/IUserDialogs.h"
 #include "framework/texts/SLocalizationManager.h"
@@ -49,7 +50,10 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
+/// Not to somebody who has just read that they have to sign in again.
 void TrainingScreen::ShowReadError(const std::string& textKey) {
+    if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
+        return;
     if (auto* toast = shell::ToastDialog::Instance())
         toast->HideMsgAndProgress();
     framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, shell::GetString(textKey), 3);

@@ -42,4 +42,16 @@ TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     EXPECT_FALSE(ShowsAt(message)) << "there is room";
 }
 
+/// Whoever trains on after that would look for it in vain.
+TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
+    SignIn();
+    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [](const std::string& call) {
+        return backend::Passage{0, call == "ReadChildren" ? backend::Error{backend::ErrorCode::NotSignedIn, "ended"}
+                                                          : backend::Error()};
+    }));
+    cloud::RealtimeDatabaseManager::Instance().ResetCache();
+    StartAfterGame();
+    EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == "Please sign in again."; }));
+}
+
 } // namespace ui::training
