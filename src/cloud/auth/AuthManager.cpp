@@ -93,9 +93,15 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
+/// The photo that is kept beside the user is the former one's, if they never signed out: their session may be lost.
 void AuthManager::SaveUser(const records::User& user) {
-    if (auto* saved = SavedUser())
-        engine::Guarded("[AuthManager] the user can't be saved", [&] { saved->SetUser(user); });
+    auto* saved = SavedUser();
+    if (!saved)
+        return;
+    auto* photo = PersistentDataManager::Instance()->UserPhotoCacheData();
+    if (photo && saved->User().id != user.id && !photo->UserCachedPhotoBytes().empty())
+        engine::Guarded("[AuthManager] the former photo can't be deleted", [&] { photo->SetUserCachedPhotoBytes({}); });
+    engine::Guarded("[AuthManager] the user can't be saved", [&] { saved->SetUser(user); });
 }
 
 void AuthManager::SetAuthType(Kind type) {

@@ -227,6 +227,20 @@ TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
+/// Their session was lost, so nobody has signed out.
+TEST_F(AuthManagerTest, TheNextPersonHasNotTheFormerOnesPhoto) {
+    auto& saved = *PersistentDataManager::Instance();
+    saved.UserData()->SetUser({.id = "Ben", .name = "Ben"});
+    saved.UserPhotoCacheData()->SetUserCachedPhotoBytes({1, 2, 3});
+    Manager().InitialSignIn();
+    Register("Ann", email, password);
+    ConfirmNewestMail();
+    EXPECT_FALSE(saved.UserPhotoCacheData()->UserCachedPhotoBytes().empty()) << "Ben may come back";
+    Manager().SignIn(AuthType::EMAIL, email, password);
+    ASSERT_TRUE(WaitUntil([&] { return !heard.empty() && heard.back() == "signal AuthCompleted"; }));
+    EXPECT_TRUE(saved.UserPhotoCacheData()->UserCachedPhotoBytes().empty());
+}
+
 TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
