@@ -121,9 +121,11 @@ std::string AccountStore::Admit(const ProviderRecord& person, const std::string&
     }
     if (id.empty())
         id = engine::Guid::New().Text();
-    // A damaged file may have lost the account of somebody who is known.
-    database.Run("INSERT OR IGNORE INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?)", id, isEmailVerified,
-                 person.displayName, person.photoUrl);
+    // A damaged file may have lost the account of somebody who is known. Others have a new name or photo by now, which
+    // they can change nowhere else.
+    database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET"
+                 " name = coalesce(nullif(excluded.name, ''), name), photo = excluded.photo",
+                 id, isEmailVerified, person.displayName, person.photoUrl);
     database.Run("INSERT OR REPLACE INTO providers VALUES (?, ?, ?, ?, ?, ?)", person.providerId, subject, id,
                  person.displayName, person.email, person.photoUrl);
     transaction.Commit();

@@ -190,6 +190,17 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     engine::Clock::Get().SetManual(false);
 }
 
+TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
+    Database database(folder / "backend" / Desk::databaseName);
+    AccountStore store(database);
+    const std::string id = store.Admit({ProviderId::google, "Ann Lee", email, "https://example.org/old"}, "1", true);
+    EXPECT_EQ(store.Admit({ProviderId::google, "Ann Ray", email, "https://example.org/new"}, "1", true), id);
+    EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray");
+    EXPECT_EQ(store.Load(id, ProviderId::google).photoUrl, "https://example.org/new");
+    store.Admit({ProviderId::google, "", email, ""}, "1", true);
+    EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some tell the name only once";
+}
+
 TEST_F(AccountsTest, SecretsAreInNoLogAndOnlyInFilesOfTheirOwn) {
     engine::LogCapture log;
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
