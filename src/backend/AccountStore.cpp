@@ -223,6 +223,9 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     const std::string id = UseLink(link, LinkPurpose::ResetPassword);
     database.Run("UPDATE accounts SET password = ?, verified = 1 WHERE id = ?", hash, id);
     database.Run("DELETE FROM sessions WHERE account = ?", id);
+    // Attempts with the old password don't make the new one wait.
+    if (auto owner = database.Ask("SELECT email FROM accounts WHERE id = ?", id); owner.Next())
+        database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(owner.Text(0)));
     TakeBackRecords(id);
     transaction.Commit();
 }

@@ -190,6 +190,17 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     engine::Clock::Get().SetManual(false);
 }
 
+TEST_F(AccountsTest, ANewPasswordDoesNotWaitForAttemptsWithTheOldOne) {
+    ASSERT_EQ(SignUp(email, password), ErrorCode::None);
+    EXPECT_EQ(AskForReset(email), ErrorCode::None);
+    ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
+    Database database(folder / "backend" / Desk::databaseName);
+    for (int i = 0; i < 8; ++i)
+        AccountStore(database).BeginAttempt(email);
+    ASSERT_EQ(ResetPassword(Links()[0], "a new password"), ErrorCode::None);
+    EXPECT_EQ(AccountStore(database).BeginAttempt(email), 0);
+}
+
 TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
     Database database(folder / "backend" / Desk::databaseName);
     AccountStore store(database);
