@@ -20,6 +20,7 @@ class IdentityTest : public BackendFixture, protected IdentityIssuer {
 protected:
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {
+            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos) << "the next person is somebody else";
             Agree(address);
             return true;
         });
