@@ -76,6 +76,7 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
+    KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     KeptFiles::Get().Update();
     if (Phone::Get().IsPaused())
@@ -95,8 +96,13 @@ void Host::ChooseWhetherToDraw() {
     display.SetDrawing(display.HasWindow() && due);
     if (due)
         lastDrawn = now;
-    if (std::exchange(awake, Phone::Get().keepAwake) != awake)
-        awake ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+}
+
+/// As on a phone, only while somebody sees the application.
+void Host::KeepDesktopAwake() {
+    const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
+    if (std::exchange(awake, isNeeded) != isNeeded)
+        isNeeded ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 void Host::FollowPhone() {

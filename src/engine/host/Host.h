@@ -27,6 +27,7 @@ public:
 
 private:
     void ChooseWhetherToDraw();
+    void KeepDesktopAwake();
     void FollowPhone();
 
     Display display;
