@@ -5,6 +5,7 @@
 #include "engine/core/EnumNames.h"
 #include "engine/core/Log.h"
 #include "engine/core/Rounding.h"
+#include "engine/host/Phone.h"
 #include "framework/MathUtil.h"
 
 #include <algorithm>
@@ -67,6 +68,7 @@ void CalibrationController::startCalibration() {
 void CalibrationController::restartCalibration() {
     cleanCalibration();
     calibrationTimeStart = Clock::Get().Now();
+    sleepsBefore = engine::Phone::Get().Sleeps();
 }
 
 void CalibrationController::Hold() {
@@ -81,7 +83,7 @@ bool CalibrationController::Release() {
         return true;
     const int64_t pause = lastDataTime - *since;
     calibrationTimeStart += pause;
-    if (pause <= breath)
+    if (pause <= breath && sleepsBefore == engine::Phone::Get().Sleeps()) // the clock stood still in a sleep
         return true;
     setState(NO_STARTED);
     return false;

@@ -59,7 +59,7 @@ public:
     void restartCalibration();
     /// While the person attends to something else, such as a call, their values don't count.
     void Hold();
-    /// False when that took longer than a breath: then it waits for a new start.
+    /// False when that took longer than a breath, or the phone slept: then it waits for a new start.
     bool Release();
     bool IsHeld() const { return heldSince.has_value(); }
     void cleanCalibration();
@@ -94,6 +94,7 @@ private:
     int64_t calibrationTimeStart = 0; ///< on the clock that nobody sets, as all times here
     int64_t lastDataTime = 0;
     std::optional<int64_t> heldSince;
+    int sleepsBefore = 0; ///< of the phone
 };
 
 } // namespace training

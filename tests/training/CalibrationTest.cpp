@@ -169,6 +169,11 @@ TEST_F(CalibrationTest, WaitsForACallAndBeginsAnewAfterALongOne) {
 
     EXPECT_TRUE(provider->HoldCalibration(false)) << "nothing was held";
     provider->StartCalibration({});
+    engine::Phone::Get().FallAsleep();
+    provider->HoldCalibration(true);
+    engine::Phone::Get().SetPaused(false);
+    EXPECT_FALSE(provider->HoldCalibration(false)) << "the clock doesn't tell how long the lid was closed";
+    provider->StartCalibration({});
     provider->HoldCalibration(true);
     provider->SetGamePlayed(true);
     EXPECT_TRUE(provider->CalibrationIsHeld());

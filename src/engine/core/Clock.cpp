@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cmath>
+#include <ctime>
 #include <thread>
 
 namespace engine {
@@ -52,6 +53,17 @@ void Clock::SetUnixMilliseconds(int64_t time) {
     int64_t change = time - UnixMilliseconds();
     std::lock_guard lock(mutex);
     wallShift += change;
+}
+
+/// Too little where something comes between the two looks, never too much.
+double Clock::MachineSlept() {
+    const auto read = [](clockid_t clock) {
+        timespec time{};
+        clock_gettime(clock, &time);
+        return double(time.tv_sec) + double(time.tv_nsec) / second;
+    };
+    const double withSleep = read(CLOCK_BOOTTIME);
+    return withSleep - read(CLOCK_MONOTONIC);
 }
 
 void Clock::SetSpeed(double factor) {

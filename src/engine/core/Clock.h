@@ -27,6 +27,9 @@ public:
     int64_t UnixMilliseconds() const; ///< wall time, UTC
     void SetUnixMilliseconds(int64_t time); ///< it runs on from there
 
+    /// Seconds that the machine has slept since it was switched on. This clock stands still meanwhile.
+    static double MachineSlept();
+
     void SetSpeed(double factor);
     double Speed() const;
     void SetManual(bool on);

@@ -76,6 +76,8 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
+    if (display.HasWindow()) // else nobody could come back
+        window.FollowSleep(Clock::MachineSlept());
     KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     KeptFiles::Get().Update();

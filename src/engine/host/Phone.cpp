@@ -105,6 +105,11 @@ void Phone::SetPaused(bool out) {
     onPause.Raise(out);
 }
 
+void Phone::FallAsleep() {
+    ++sleeps;
+    SetPaused(true);
+}
+
 void Phone::SetPermission(const std::string& permission, bool granted) {
     if (granted)
         refused.erase(permission);

@@ -63,6 +63,8 @@ public:
 
     bool IsPaused() const { return paused; } ///< any thread
     void SetPaused(bool out);
+    void FallAsleep(); ///< as a laptop does that is closed: paused until somebody is back
+    int Sleeps() const { return sleeps; } ///< how often it did
     Event<bool> onPause; ///< true: out of sight; false: back again
     Event<bool> onFocus;
     Event<> onQuit; ///< the last moment to save something
@@ -101,6 +103,7 @@ private:
     int notch = 0;
     float viewerAngle = 0;
     std::atomic<bool> paused = false;
+    int sleeps = 0;
     bool quitting = false;
     std::set<std::string> refused;
 

@@ -70,6 +70,21 @@ static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
     }
 }
 
+/// Each of these tells that somebody is there.
+static bool IsFromPerson(const SDL_Event& event) {
+    switch (event.type) {
+    case SDL_KEYDOWN:
+    case SDL_MOUSEMOTION:
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEWHEEL:
+    case SDL_FINGERDOWN:
+    case SDL_JOYBUTTONDOWN:
+        return true;
+    default:
+        return event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+    }
+}
+
 bool Window::HasEvents() {
     SDL_PumpEvents();
     return SDL_HasEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
@@ -84,6 +99,13 @@ void Window::ReadEvents() {
         Guarded("Window", [&] { Read(event); });
     }
     FollowViewer();
+}
+
+void Window::FollowSleep(double seconds) {
+    constexpr double least = 1;
+    if (seconds - slept > least)
+        Phone::Get().FallAsleep();
+    slept = std::max(slept, seconds);
 }
 
 /// The person looks ahead at first, wherever the mouse was.
@@ -119,6 +141,9 @@ void Window::ComeForward() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
+    // The machine wakes before its person is back, who may have to unlock the screen.
+    if (IsFromPerson(event) && !(SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED))
+        Phone::Get().SetPaused(false);
     switch (event.type) {
     case SDL_QUIT:
         Phone::Get().Quit();

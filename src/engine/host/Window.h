@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Clock.h"
 #include "engine/render/Display.h"
 
 #include <cstdint>
@@ -20,6 +21,8 @@ public:
 
     static bool HasEvents();
     void ReadEvents();
+    /// No event tells that a laptop was closed: only the seconds that the machine has slept so far.
+    void FollowSleep(double seconds);
 
 private:
     void ComeForward();
@@ -37,6 +40,7 @@ private:
     bool threeFingers = false;
     bool isCommand = false; ///< the last key came with Ctrl: what it would type is not meant
     bool isInViewer = false; ///< the phone, when it looked last
+    double slept = Clock::MachineSlept(); ///< likewise
 };
 
 } // namespace engine

@@ -185,6 +185,23 @@ TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
+/// A machine wakes before its person is there, who may have to unlock the screen.
+TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
+    auto& phone = Phone::Get();
+    double slept = Clock::MachineSlept() + 0.5;
+    window.FollowSleep(slept);
+    EXPECT_FALSE(phone.IsPaused());
+    for (const SDL_Event& sign : {Mouse(SDL_MOUSEMOTION, 100, 300), Press(SDLK_SPACE), Finger(SDL_FINGERDOWN, 1, 0, 0),
+                                  Change(SDL_WINDOWEVENT_FOCUS_GAINED)}) {
+        window.FollowSleep(slept += 3600);
+        Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
+        window.FollowSleep(slept);
+        EXPECT_TRUE(phone.IsPaused());
+        Frame({sign});
+        EXPECT_FALSE(phone.IsPaused()) << sign.type;
+    }
+}
+
 TEST_F(WindowTest, AKeyPutsThePhoneIntoAViewerAndOut) {
     auto& phone = Phone::Get();
     Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
