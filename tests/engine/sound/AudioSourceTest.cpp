@@ -142,4 +142,15 @@ TEST(SilentSoundTest, WithoutADeviceSoundsTakeTheirTime) {
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
+/// Who trains with closed eyes and loses the headphones has to hear the loudspeaker.
+TEST(SilentSoundTest, SoundMayMoveToAnotherDevice) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    auto open = [] {
+        setenv("ALSOFT_DRIVERS", "null", 1);
+        setenv("ALSOFT_LOGLEVEL", "3", 1); // it tells which settings it finds
+        exit(SoundDevice::Get().IsOpen() ? 0 : 1);
+    };
+    EXPECT_EXIT(open(), testing::ExitedWithCode(0), "allow-moves.*true");
+}
+
 } // namespace
