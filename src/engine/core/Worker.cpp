@@ -6,12 +6,16 @@
 #include <chrono>
 #include <condition_variable>
 #include <deque>
+#include <malloc.h>
 #include <mutex>
 #include <pthread.h>
 
 namespace engine {
 
 namespace {
+
+/// Before any thread begins: else each one gets a heap of its own, which keeps the room of its largest picture.
+[[maybe_unused]] const int areHeapsShared = mallopt(M_ARENA_MAX, 2);
 
 /// Never destroyed: at the end of the process a thread may still sit in a call that blocks.
 class Pool {
