@@ -57,9 +57,11 @@ TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
     Next();
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(dialog->GetObject().IsActive());
-    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack});
+    devices::DeviceListManager::SaveDevice({.Type = LEHeadband, .Address = "B"});
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack}) << "whichever was used before";
+    EXPECT_EQ(pairing->GetCustomScanFilter(true).size(), 6u) << "who searches again may have another one";
     pairing->Prepare();
-    EXPECT_EQ(pairing->GetCustomScanFilter().size(), 6u) << "the next search begins anew";
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEHeadband}) << "the next search begins anew";
 }
 
 TEST_F(PairingTest, TellsMoreToWhoAsks) {
@@ -124,11 +126,9 @@ TEST_F(PairingTest, ASearchEndsWithItsScreen) {
     EXPECT_EQ(ends, 0);
 }
 
-/// Whoever has lost their headband isn't kept to it.
-TEST_F(PairingTest, WhereTheRememberedOneDoesNotAnswerAnotherIsOffered) {
+TEST_F(PairingTest, ASearchWithoutSuccessOffersAnotherTry) {
     device_sdk::SimulatedSensors::Steer("range 0");
     auto& screen = *engine::World::Get().Find<DeviceSearchScreen>();
-    const auto& other = *screen.GetObject().FindChild("other");
     auto expectLook = [&](bool isSearching) {
         auto shows = [&](const char* name) { return screen.GetObject().FindChild(name)->IsActive(); };
         EXPECT_TRUE(shows("hint") == isSearching && shows("stage/searching") == isSearching);
@@ -136,20 +136,14 @@ TEST_F(PairingTest, WhereTheRememberedOneDoesNotAnswerAnotherIsOffered) {
         const float ring = screen.GetObject().FindChild("stage/ring/arc")->Get<widgets::Image>()->fillAmount;
         EXPECT_EQ(ring < 1, isSearching);
     };
-    for (bool isRemembered : {false, true}) {
-        if (isRemembered)
-            devices::DeviceListManager::SaveDevice({.Type = LEVeltra2, .Address = "A"});
+    for (int round = 0; round < 2; ++round) {
         screen.OnRepeatScanClick();
         RunFrames(5);
         expectLook(true);
         devices::DeviceSignals::Instance().DeviceScanComplete.Raise();
         RunFrames(5);
         expectLook(false);
-        EXPECT_EQ(other.IsActive(), isRemembered);
     }
-    screen.OnProfileClick();
-    RunFrames(30);
-    EXPECT_EQ(Current(), EUIScreens::ProfileScreen) << "where it can be forgotten";
     device_sdk::SimulatedSensors::Steer("reset");
 }
 

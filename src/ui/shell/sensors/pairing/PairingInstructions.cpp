@@ -44,13 +44,14 @@ void PairingInstructions::Prepare() {
     isActive = false;
 }
 
-std::vector<EDeviceType> PairingInstructions::GetCustomScanFilter() const {
+std::vector<EDeviceType> PairingInstructions::GetCustomScanFilter(bool forAllKinds) const {
     if (training::DeviceManager::Instance()->Type() != records::EGameDeviceType::Veltra)
         return {};
-    if (auto* remembered = Find(devices::DeviceListManager::GetLastSelectedDevice(false).Type))
-        return remembered->deviceTypes;
-    if (isActive)
-        return item->deviceTypes;
+    if (!forAllKinds) {
+        auto* wanted = isActive ? item : Find(devices::DeviceListManager::GetLastSelectedDevice(false).Type);
+        if (wanted)
+            return wanted->deviceTypes;
+    }
     std::vector<EDeviceType> all;
     for (auto& each : items)
         all.insert(all.end(), each.deviceTypes.begin(), each.deviceTypes.end());

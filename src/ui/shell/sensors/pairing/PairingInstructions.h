@@ -13,8 +13,8 @@ public:
     bool IsActive() const { return isActive; }
 
     void Prepare(); ///< whenever the search is shown
-    /// Which headbands to look for: of the remembered one's kind, else of the one that is paired, else all.
-    std::vector<records::EDeviceType> GetCustomScanFilter() const;
+    /// Which headbands to look for: of the kind that is paired, else of the remembered one's, else all.
+    std::vector<records::EDeviceType> GetCustomScanFilter(bool forAllKinds = false) const;
 
     /// Asks which headband it is. One that has to be paired is led through that, then the search begins.
     void StartDeviceChoice(engine::Callback<> onSearch);

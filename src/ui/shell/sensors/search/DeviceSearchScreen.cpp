@@ -118,17 +118,17 @@ engine::Routine DeviceSearchScreen::BeginScanRoutine() {
         device.HasBluetoothPermWithToastAndRequireIfNeed();
         co_await engine::RealSeconds(pause);
     }
-    OnBeginScan();
+    BeginScan(false);
 }
 
 void DeviceSearchScreen::OnRepeatScanClick() {
     if (!TakesActions())
         return;
     ToastDialog::Instance()->HideMsgAndProgress();
-    OnBeginScan();
+    ScanForAll();
 }
 
-void DeviceSearchScreen::OnBeginScan() {
+void DeviceSearchScreen::BeginScan(bool forAllKinds) {
     ShowSearch("title_dev_search_process", true);
     DeviceSignals::Instance().DeviceConnectionTryFailed.Remove(
         {this, &DeviceSearchScreen::OnDeviceConnectionTryFailed});
@@ -140,7 +140,7 @@ void DeviceSearchScreen::OnBeginScan() {
     if (!isLocationAllowed || !isRadioAllowed || !isAllOn)
         return ScanFailed("text_dev_search_not_allowed", "text_dev_search_no_access");
     DeviceSignals::Instance().DeviceScanComplete.AddOnce({this, &DeviceSearchScreen::OnScanComplete});
-    device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter());
+    device.BeginScanDevice(scanTime, pairingInstructions->GetCustomScanFilter(forAllKinds));
     isScanning = true;
 }
 
@@ -163,7 +163,7 @@ void DeviceSearchScreen::OnScanComplete() {
     if (WasSwitchedOff())
         return;
     if (!device.HasRefusedDevices())
-        return NothingFound();
+        return ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
     ScanFailed("dev_whitelist_header", "text_dev_search_no_access");
     device.ShowVerifyDevicePopup({});
 }
@@ -179,21 +179,8 @@ bool DeviceSearchScreen::WasSwitchedOff() {
 void DeviceSearchScreen::ScanSuccess() {
     circularProgressBar->StopAnimation();
     deviceSelectDialog->Show(GetString("title_dev_list_change"), DeviceManager::Instance()->FoundedDevicesInfo(),
-                             {this, &DeviceSearchScreen::OnBeginScan},
+                             {this, &DeviceSearchScreen::ScanForAll},
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
-}
-
-/// With a remembered sensor, only its kind is looked for.
-void DeviceSearchScreen::NothingFound() {
-    ScanFailed("title_dev_search_fail_desc", "title_dev_search_fail");
-    otherSensor->SetActive(DeviceListManager::CheckAnyDeviceSaved());
-}
-
-void DeviceSearchScreen::OnProfileClick() {
-    if (!TakesActions())
-        return;
-    AwaitLateDevice();
-    BiofeedbackUISignals::Instance().DSS_DeviceTestCanceled.Raise();
 }
 
 void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey) {
@@ -212,7 +199,6 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     sensorPicture->SetActive(isSearching);
     indicatorLabel->GetObject().SetActive(!isSearching);
     repeatButton->SetActive(!isSearching);
-    otherSensor->SetActive(false);
     if (isSearching)
         circularProgressBar->PlayAnimation();
     else
@@ -318,7 +304,7 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
     }
     if (!knownAddress.empty() && deviceToConnect.Address == knownAddress) {
         knownAddress.clear();
-        return OnBeginScan(); // for all that are there
+        return ScanForAll();
     }
     if (!deviceSelectDialog->IsShowing())
         return;

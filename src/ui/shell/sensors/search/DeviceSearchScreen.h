@@ -25,7 +25,6 @@ public:
     // For the buttons.
 
     void OnRepeatScanClick();
-    void OnProfileClick();
 
 protected:
     void OnBackPressed() override;
@@ -37,12 +36,12 @@ private:
     void OnLateDevice(devices::EDeviceConnectionState);
     engine::Callback<devices::EDeviceConnectionState> OnLate();
     engine::Routine BeginScanRoutine();
-    void OnBeginScan();
+    void BeginScan(bool forAllKinds);
+    void ScanForAll() { BeginScan(true); } ///< what isn't found at once may be of any kind
     void TakeKnownDevice();
     void OnScanComplete();
     bool WasSwitchedOff();
     void ScanSuccess();
-    void NothingFound();
     void ScanFailed(const char* reasonKey, const char* shortKey);
     void ShowSearch(const char* textKey, bool isSearching);
 
@@ -64,7 +63,6 @@ private:
     engine::Ref<DeviceSelectDialog> deviceSelectDialog;
     engine::Ref<PairingInstructions> pairingInstructions;
     engine::Ref<engine::Object> deviceStateWidget; ///< for who has a sensor already
-    engine::Ref<engine::Object> otherSensor; ///< how to change from one kind to another
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
@@ -74,10 +72,9 @@ private:
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;
 
-    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen),
-                         (allowDeviceTypeSelecting, OnRepeatScanClick, OnProfileClick), (),
+    BOOST_DESCRIBE_CLASS(DeviceSearchScreen, (ShellScreen), (allowDeviceTypeSelecting, OnRepeatScanClick), (),
                          (repeatButton, scanProcessInfo, sensorPicture, searchingDeviceLabel, indicatorLabel,
-                          circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget, otherSensor))
+                          circularProgressBar, deviceSelectDialog, pairingInstructions, deviceStateWidget))
 };
 
 } // namespace ui::shell
