@@ -63,6 +63,7 @@ const std::vector<Way> ways = {
     {DeviceSearchScreen, ProfileScreen, "DSS_DeviceTestCanceled"},
     {VeltraPreparationScreen, GameStartedScreen, "DPS_StartMonitoringPressed"},
     {VeltraPreparationScreen, DeviceCalibrationScreen, "DPS_StartCalibrationPressed"},
+    {VeltraPreparationScreen, DeviceSearchScreen, "DPS_OtherDevicePressed"},
     {VeltraPreparationScreen, GameStartScreen, "AppBack"},
     {VeltraPreparationScreen, GameStartScreen, "DPS_GameCalibrationCanceled"},
     {VeltraPreparationScreen, ProfileScreen, "DPS_DeviceTestCanceled"},

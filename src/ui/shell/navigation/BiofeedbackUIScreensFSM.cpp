@@ -161,6 +161,7 @@ static constexpr struct {
     {"DeviceSearchScreen", "ProfileScreen", "DSS_DeviceTestCanceled"},
     {PreparationPage, "GameStartedScreen", "DPS_StartMonitoringPressed"},
     {PreparationPage, "DeviceCalibrationScreen", "DPS_StartCalibrationPressed"},
+    {PreparationPage, "DeviceSearchScreen", "DPS_OtherDevicePressed"},
     {PreparationPage, "GameStartScreen", "AppBack"},
     {PreparationPage, "GameStartScreen", "DPS_GameCalibrationCanceled"},
     {PreparationPage, "ProfileScreen", "DPS_DeviceTestCanceled"},

@@ -72,6 +72,7 @@ public:
 
     Signal DPS_StartMonitoringPressed;
     Signal DPS_StartCalibrationPressed;
+    Signal DPS_OtherDevicePressed;
     Signal DPS_DeviceTestCanceled;
     Signal DPS_GameCalibrationCanceled;
 
@@ -93,7 +94,8 @@ private:
          PS_LogoutButtonPressed, PS_SelectDeviceButtonPressed, PS_StartTestWithSeachButtonPressed,
          PS_StartTestWithoutSeachButtonPressed, DSS_DeviceSelectedComplete, DSS_DeviceTestCanceled,
          DSS_GameCalibrationCanceled, DCS_DeviceCalibrationComplete, DCS_DeviceTestComplete, DPS_StartMonitoringPressed,
-         DPS_StartCalibrationPressed, DPS_DeviceTestCanceled, DPS_GameCalibrationCanceled, GRS_ClosePressed),
+         DPS_StartCalibrationPressed, DPS_OtherDevicePressed, DPS_DeviceTestCanceled, DPS_GameCalibrationCanceled,
+         GRS_ClosePressed),
         (), ())
 };
 

@@ -43,6 +43,11 @@ void DevicePreparationScreenController::OnPressStartButton() {
     BiofeedbackUISignals::Instance().DPS_StartMonitoringPressed.Raise();
 }
 
+void DevicePreparationScreenController::OnOtherDeviceClick() {
+    if (TakesActions())
+        BiofeedbackUISignals::Instance().DPS_OtherDevicePressed.Raise();
+}
+
 void DevicePreparationScreenController::OnBackPressed() {
     if (appSiteVideoPlayerManager && appSiteVideoPlayerManager->IsPlaying())
         return OnStopAppSiteVideoClick();

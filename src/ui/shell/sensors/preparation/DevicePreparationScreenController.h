@@ -19,6 +19,7 @@ public:
     // Handlers of the buttons.
 
     void OnPressStartButton();
+    void OnOtherDeviceClick();
     void OnPlayAppSiteVideoClick();
     void OnStopAppSiteVideoClick();
 
@@ -35,7 +36,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(DevicePreparationScreenController, (ShellScreen),
                          (waitBeforeElectrodesReadTime, waitBeforeElectrodesSetDone, OnPressStartButton,
-                          OnPlayAppSiteVideoClick, OnStopAppSiteVideoClick),
+                          OnOtherDeviceClick, OnPlayAppSiteVideoClick, OnStopAppSiteVideoClick),
                          (), (uiManager, preparationProviderSelector, appSiteVideoPlayerManager))
 };
 

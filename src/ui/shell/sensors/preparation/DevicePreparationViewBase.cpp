@@ -29,7 +29,20 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     else
         Tell(step);
     startButton->SetActive(step == Step::Done);
+    if (otherDevice) {
+        otherDevice->SetActive(false);
+        offering.Stop();
+        if (step == Step::NoContact || step == Step::Disconnected)
+            offering = StartRoutine(OfferOther());
+    }
     OnStep(step);
+}
+
+/// The one that is looked at may lie on the table, while another one is worn.
+engine::Routine DevicePreparationViewBase::OfferOther() {
+    constexpr double patience = 20;
+    co_await engine::Seconds(patience);
+    otherDevice->SetActive(true);
 }
 
 /// A sensor that sits well says so within a moment, and nobody is told to mend it before.

@@ -47,15 +47,17 @@ private:
     void SwitchTo(Step step);
     void Tell(Step step); ///< what to do
     engine::Routine TellSoon(Step step);
+    engine::Routine OfferOther();
 
     engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
+    engine::Ref<engine::Object> otherDevice; ///< a way to another one, for who wears that; may be absent
     engine::Ref<widgets::Label> deviceDebugLabel; ///< may be absent
     std::optional<Step> shown;
-    engine::RoutineHandle telling;
+    engine::RoutineHandle telling, offering;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationViewBase, (Component), (putOnTextKey, noContactTextKey), (),
-                         (statusLabel, startButton, deviceDebugLabel))
+                         (statusLabel, startButton, otherDevice, deviceDebugLabel))
 };
 
 } // namespace ui::shell

@@ -4,8 +4,10 @@
 #include "devices/DeviceSignals.h"
 #include "engine/core/Log.h"
 #include "framework/ApplicationSignals.h"
+#include "startup/ApplicationInstance.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/dialogs/ToastDialog.h"
+#include "ui/shell/navigation/BiofeedbackHUD.h"
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/texts/Texts.h"
 
@@ -30,7 +32,9 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
-    knownAddress = DeviceListManager::GetLastSelectedDevice(false).Address;
+    isOtherWanted = startup::ApplicationInstance::GetHUD<BiofeedbackHUD>()->PreviousScreenType ==
+                    BiofeedbackUIScreensFSM::GetDevicePreparationScreen();
+    knownAddress = isOtherWanted ? "" : DeviceListManager::GetLastSelectedDevice(false).Address;
     pairingInstructions->Prepare();
     if (allowDeviceTypeSelecting && DeviceManager::Instance()->Type() == records::EGameDeviceType::Veltra)
         pairingInstructions->StartDeviceChoice({this, &DeviceSearchScreen::StartScan});
@@ -118,7 +122,7 @@ engine::Routine DeviceSearchScreen::BeginScanRoutine() {
         device.HasBluetoothPermWithToastAndRequireIfNeed();
         co_await engine::RealSeconds(pause);
     }
-    BeginScan(false);
+    BeginScan(isOtherWanted);
 }
 
 void DeviceSearchScreen::OnRepeatScanClick() {
@@ -178,7 +182,10 @@ bool DeviceSearchScreen::WasSwitchedOff() {
 
 void DeviceSearchScreen::ScanSuccess() {
     circularProgressBar->StopAnimation();
-    deviceSelectDialog->Show(GetString("title_dev_list_change"), DeviceManager::Instance()->FoundedDevicesInfo(),
+    const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
+    const bool isOtherMissing = isOtherWanted && found.size() == 1 &&
+                                found.front().Address == DeviceListManager::GetLastSelectedDevice(false).Address;
+    deviceSelectDialog->Show(GetString(isOtherMissing ? "title_dev_list_no_other" : "title_dev_list_change"), found,
                              {this, &DeviceSearchScreen::ScanForAll},
                              {this, &DeviceSearchScreen::OnFoundedDeviceSelected});
 }

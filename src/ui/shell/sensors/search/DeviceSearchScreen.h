@@ -66,6 +66,7 @@ private:
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
+    bool isOtherWanted = false; ///< than the last one, which was put on in vain
     std::string knownAddress; ///< of the last sensor, until it has been tried or somebody chooses
     bool needCheckConnected = false; ///< at the next step, as the attempts to connect
     bool needConnect = false;
