@@ -59,8 +59,7 @@ std::vector<EDeviceType> PairingInstructions::GetCustomScanFilter(bool forAllKin
 }
 
 bool PairingInstructions::Begin(const records::DeviceInfo& device) {
-    isActive = false;
-    if (!device.PairingRequired)
+    if (std::exchange(isActive, false) || !device.PairingRequired)
         return false;
     engine::Log::Info("[DeviceSearchScreen][OnDeviceConnectionTryFailed] Device may needs pairing, start "
                       "pairInstruction");

@@ -19,7 +19,7 @@ public:
     /// Asks which headband it is. One that has to be paired is led through that, then the search begins.
     void StartDeviceChoice(engine::Callback<> onSearch);
 
-    /// After a headband could not be connected. False when pairing doesn't help.
+    /// After a headband could not be connected. False when pairing doesn't help, or has just been shown in vain.
     bool Begin(const records::DeviceInfo& device);
     void StartPreEnablingInstruction(engine::Callback<> onSearch);
     void StartPairingStartInstruction(engine::Callback<> onConnect);

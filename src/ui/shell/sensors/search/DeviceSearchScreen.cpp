@@ -303,16 +303,16 @@ void DeviceSearchScreen::OnDeviceConnectionTryFailed() {
         --needConnectRepeatTryes;
         return;
     }
-    if (!deviceToConnect.Address.empty() && WasSwitchedOff())
+    if (deviceToConnect.Address.empty() || WasSwitchedOff())
         return;
+    const bool wasKnown = !std::exchange(knownAddress, {}).empty();
     if (pairingInstructions->Begin(deviceToConnect)) {
         deviceSelectDialog->Hide();
-        return pairingInstructions->StartPreEnablingInstruction({this, &DeviceSearchScreen::StartScan});
+        return pairingInstructions->StartPreEnablingInstruction(
+            {this, wasKnown ? &DeviceSearchScreen::ScanForAll : &DeviceSearchScreen::StartScan});
     }
-    if (!knownAddress.empty() && deviceToConnect.Address == knownAddress) {
-        knownAddress.clear();
+    if (wasKnown)
         return ScanForAll();
-    }
     if (!deviceSelectDialog->IsShowing())
         return;
     deviceSelectDialog->UnselectAll();
