@@ -271,6 +271,8 @@ void DeviceSearchScreen::OnDeviceConnected() {
     if (!pairingInstructions->IsActive() || !deviceToConnect.PairingRequired)
         return Leave();
     deviceSelectDialog->Hide();
+    DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
+        {this, &DeviceSearchScreen::OnDeviceStateChanged}); // from here on the next screen tells how it is
     pairingInstructions->StartPairingEndInstruction({this, &DeviceSearchScreen::Leave});
 }
 
