@@ -129,7 +129,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
     if (SensorUtils::CheckSensorInRange(LastConnected())) {
         Log::Info("[DeviceConnection][StartConnecting] End connecting");
         StopReConnect(true); // it would take the sensor away before it is set up
-        return EndConnecting([onEnd = std::move(attempt.onEnd)] { PostEnd(onEnd); });
+        return EndConnecting(attempt);
     }
     if (!failed) {
         Log::Error("[DeviceConnection] Cant end connect, device null or not connected! Check reconnect");
@@ -146,14 +146,19 @@ void DeviceConnection::CheckReconnectAfterFailStartConnecting(bool needReConnect
     DeviceSignals::Instance().DeviceConnectionTryFailed();
 }
 
-void DeviceConnection::EndConnecting(Action onEnd) {
+void DeviceConnection::EndConnecting(Attempt& attempt) {
     provider->SignSensorStateChanged();
     provider->deviceToAppStateList().Add(NeedToSignBattery);
     auto sensor = LastConnected();
     // It may have been lost just before it could be watched.
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
-    provider->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(onEnd));
+    auto end = [this, mine = attempt.number, comesBack = attempt.needReConnect, onEnd = std::move(attempt.onEnd)] {
+        if (mine == number && !IsConnected() && !comesBack) // lost again while it was set up
+            DeviceSignals::Instance().DeviceConnectionTryFailed();
+        PostEnd(onEnd);
+    };
+    provider->parameterChangedAction().ComputeConnectionState(sensor, state, number, std::move(end));
 }
 
 // Disconnecting

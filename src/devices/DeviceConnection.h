@@ -74,7 +74,7 @@ private:
     bool BeginUse(const Attempt& attempt, const SensorPtr& sensor);
     void EndUse(const SensorPtr& sensor);
     void OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end);
-    void EndConnecting(Action onEnd);
+    void EndConnecting(Attempt& attempt);
     void CheckReconnectAfterFailStartConnecting(bool needReConnect);
 
     void ReleaseSensor(Released done);

@@ -295,6 +295,19 @@ TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     EXPECT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 
+TEST_F(Road, ASensorLostInItsSetUpHasFailedToConnect) {
+    auto found = Search();
+    api.setUpBegan = false;
+    api.holdsSetUp = true;
+    provider->StartConnecting(found.at(1), false, nullptr);
+    ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
+    SimulatedSensors::Steer("range 0");
+    EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "else who chose it waits for ever";
+    api.holdsSetUp = false;
+    Run(1);
+    EXPECT_EQ(heard.failedTries, 1);
+}
+
 TEST_F(Road, ASearchLeavesOtherSensorsAloneWhileOneIsConnected) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
     api.connections = 0;
