@@ -11,11 +11,14 @@ namespace {
 constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is known
 constexpr double typicalBeta = 25;
 constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
+constexpr double backgroundNoise = 0.1; ///< the same for the background, which is quieter
 constexpr double betaShare = 0.25; ///< how much attention's rhythm counts beside that of rest
 constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
 constexpr int settlingSeconds = 5; ///< how long rest is still measured after the calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
+constexpr int listeningSeconds = 60; ///< until it is settled how loud a side that was put back is
+constexpr int hardlyHeard = 4; ///< times less than the other side while rest was measured
 
 /// A change of about a third moves the value gently, more of it moves it faster, up to a limit.
 double Percent(double change) {
@@ -36,6 +39,7 @@ MindEstimator::MindEstimator(const Settings& settings)
     betaHabits.weight = std::min(0.5, 9 * seconds);
     usualAlpha.fill(typicalAlpha);
     usualBeta.fill(typicalBeta);
+    listened.fill(listeningSeconds * perSecond);
 }
 
 MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
@@ -46,6 +50,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
             continue;
         window.alpha[i] = sides[i]->ShortAlpha() + sensorNoise;
         window.beta[i] = sides[i]->ShortBeta() + sensorNoise;
+        window.background[i] = sides[i]->ShortBackground() + backgroundNoise;
     }
     if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
         StepBack();
@@ -53,6 +58,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
     if (!window.clean[0] && !window.clean[1])
         return last;
 
+    Listen(window);
     Relate(window);
     history.push_back(window);
     if (history.size() > size_t(historySeconds) * perSecond)
@@ -136,12 +142,21 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
     levels.beta.Add(window.relativeBeta, habits);
 }
 
+/// How loud a side is that was put back. Those that stayed are as loud as ever: what changes is the person.
+void MindEstimator::Listen(const Rhythms& window) {
+    for (int i = 0; i < 2; i++) {
+        if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
+            continue;
+        louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / ++listened[i];
+    }
+}
+
 void MindEstimator::Relate(Rhythms& window) const {
     int sides = int(window.clean[0]) + int(window.clean[1]);
     window.relativeAlpha = window.relativeBeta = 0;
     for (int i = 0; i < 2; i++) {
-        window.relativeAlpha += window.alpha[i] / usualAlpha[i] / sides;
-        window.relativeBeta += window.beta[i] / usualBeta[i] / sides;
+        window.relativeAlpha += window.alpha[i] / (usualAlpha[i] * louder[i] * sides);
+        window.relativeBeta += window.beta[i] / (usualBeta[i] * louder[i] * sides);
     }
 }
 
@@ -149,21 +164,27 @@ void MindEstimator::TakeRest(int windows) {
     auto first = history.end() - std::min<size_t>(windows, history.size());
     std::array<double, 2> alpha{};
     std::array<double, 2> beta{};
+    std::array<double, 2> background{};
     std::array<int, 2> count{};
     for (auto each = first; each != history.end(); ++each) {
         for (int i = 0; i < 2; i++) {
             alpha[i] += each->alpha[i];
             beta[i] += each->beta[i];
+            background[i] += each->background[i];
             count[i] += each->clean[i];
         }
     }
     for (int i = 0; i < 2; i++) {
-        // A side that was never clean is taken to be like the other one.
-        int from = count[i] ? i : 1 - i;
+        // A side that was hardly ever clean is taken to be like the other one, but for its loudness.
+        bool isKnown = count[i] * hardlyHeard >= count[1 - i];
+        int from = isKnown ? i : 1 - i;
         if (!count[from])
             return;
         usualAlpha[i] = alpha[from] / count[from];
         usualBeta[i] = beta[from] / count[from];
+        usualBackground[i] = background[from] / count[from];
+        louder[i] = count[i] ? background[i] / count[i] / usualBackground[i] : 1;
+        listened[i] = isKnown ? listeningSeconds * perSecond : count[i];
     }
 
     for (auto& each : history)

@@ -25,6 +25,9 @@ public:
     /// The latest windows won't be part of any rest.
     void Forget(int windows);
 
+    /// A side came off. Put back, it may hear the person louder or softer than before.
+    void ComeOff(int side) { listened[side] = 0; }
+
     /// Takes the latest seconds as the person's rest.
     void TakeRest(int windows);
 
@@ -36,6 +39,7 @@ private:
     struct Rhythms {
         std::array<double, 2> alpha{};
         std::array<double, 2> beta{};
+        std::array<double, 2> background{};
         std::array<bool, 2> clean{};
         double relativeAlpha = 0; ///< both sides together, 1 for the usual power
         double relativeBeta = 0;
@@ -49,6 +53,7 @@ private:
         double attention;
     };
 
+    void Listen(const Rhythms& window);
     void Relate(Rhythms& window) const;
     void Follow(Levels& levels, const Rhythms& window) const;
     void SettleRest();
@@ -64,6 +69,9 @@ private:
 
     std::array<double, 2> usualAlpha;
     std::array<double, 2> usualBeta;
+    std::array<double, 2> usualBackground{};
+    std::array<double, 2> louder{1, 1}; ///< times, than while rest was measured
+    std::array<int, 2> listened; ///< for how many windows, since a side was put back
     double restAlpha = 0;
     double restBeta = 0;
     int restWindows = 0; ///< how many are behind these two

@@ -99,7 +99,11 @@ void MindMath::ProcessWindow() {
         if (!IsInUse(i))
             continue;
         isWorn = isWorn || sides[i].IsWorn();
-        cameOff = cameOff || (wasWorn && !sides[i].IsWorn());
+        if (wasWorn && !sides[i].IsWorn()) {
+            cameOff = true;
+            if (calibrated)
+                estimator.ComeOff(i);
+        }
         artifact = artifact && sides[i].IsBadWindow();
         if (!sides[i].IsDisturbed())
             clean[i] = &sides[i];

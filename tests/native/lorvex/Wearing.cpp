@@ -127,6 +127,53 @@ TEST(Wearing, OneGoodSidePlaysOn) {
             }
 }
 
+/// Electrodes never sit the same twice.
+TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
+    struct Hanging {
+        const char* name;
+        std::vector<int> electrodes;
+        bool whileMeasured;
+    };
+    for (auto& [name, electrodes, whileMeasured] :
+         {Hanging{"a side while measured", {0, 2}, true}, Hanging{"a side while playing", {0, 2}, false},
+          Hanging{"all while playing", {0, 1, 2, 3}, false}})
+        for (double loudness : {0.5, 2.})
+            for (int i = 1; i <= 8; i++) {
+                SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
+                Brain brain(i);
+                Room room(i);
+                bool hangs = whileMeasured;
+                double heard = 1;
+                auto next = [&] {
+                    auto sample = brain.Next();
+                    auto hanging = room.Next();
+                    for (int electrode : electrodes)
+                        sample[electrode] = hangs ? hanging[electrode] : heard * sample[electrode];
+                    return sample;
+                };
+                Session session;
+                auto usual = [&](int seconds) {
+                    std::vector<double> values;
+                    for (int packet = 0; packet < seconds * perSecond; packet++)
+                        values.push_back(session.Packet(next).relaxation);
+                    return Median(values);
+                };
+                usual(3);
+                session.StartCalibration();
+                usual(20);
+                ASSERT_TRUE(session.IsCalibrated());
+                hangs = true;
+                usual(5);
+                hangs = false;
+                heard = loudness;
+                brain.alpha *= 2.5;
+                EXPECT_GT(usual(15), 70) << "who grows calm meanwhile sees it";
+                brain.alpha /= 2.5;
+                usual(5);
+                EXPECT_NEAR(usual(30), 50, 12);
+            }
+}
+
 TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
     struct Condition {
         const char* name;
