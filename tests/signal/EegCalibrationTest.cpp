@@ -139,8 +139,8 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     IndividualAlphaCalculator calculator(config, std::nullopt, 250);
     calculator.Compute(calibration.LastClose(), calibration.LastOpen());
     EXPECT_NEAR(calculator.IAPF, 10, 0.2);
-    EXPECT_LT(calculator.clamped.TF, 10);
-    EXPECT_GT(calculator.clamped.BF, 10);
+    EXPECT_NEAR(calculator.clamped.TF, 9, 1);
+    EXPECT_NEAR(calculator.clamped.BF, 11, 1);
     EXPECT_GT(calculator.crossed.BF - calculator.crossed.TF, 2);
     EXPECT_TRUE(calculator.ValidateResults());
     IndividualAlphaCalculator closed(config, records::EegCalibrationAddConfig{}, 250);

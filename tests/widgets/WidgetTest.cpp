@@ -253,6 +253,18 @@ TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
     EXPECT_EQ(TopOf("1"), place);
 }
 
+TEST_F(ListTest, StaysWhereAFingerHeldIt) {
+    Touch(TouchPhase::Began, {0, 20});
+    Touch(TouchPhase::Moved, {0, 120});
+    for (int i = 0; i < 20; ++i)
+        Frame();
+    const float place = TopOf("1");
+    Touch(TouchPhase::Ended, {0, 120});
+    for (int i = 0; i < 20; ++i)
+        Frame();
+    EXPECT_NEAR(TopOf("1"), place, 1);
+}
+
 TEST_F(ListTest, ADragThatBeginsOnAFieldLeavesItAlone) {
     List().MoveRelative({0, 400});
     Touch(TouchPhase::Began, {0, 50});

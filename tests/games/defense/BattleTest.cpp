@@ -3,6 +3,7 @@
 #include "games/defense/aim/Aim.h"
 #include "games/defense/cast/Projectile.h"
 #include "games/defense/castle/EventSources.h"
+#include "games/defense/castle/Fortification.h"
 #include "games/defense/enemies/EnemyAttack.h"
 #include "games/defense/spawn/SpawnerList.h"
 
@@ -193,15 +194,18 @@ TEST_F(BattleTest, ArchersShootAtWhoStillStands) {
 }
 
 TEST_F(BattleTest, NobodyStrikesTheWallWithoutTheSensor) {
-    Start();
+    Start("<object name='sword'><Weapon/><BoxCollider isTrigger='true' enabled='false'/></object>"
+          "<object name='wall'><Fortification health='5'/><BoxCollider isTrigger='true'/></object>");
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     auto& group = Send();
+    group.GetBelow<AnimationController>()->weapon = &The<Weapon>();
     group.Get<EnemyAttack>()->AttackReady();
     Frames(2);
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL; });
     Frames(2);
     EXPECT_EQ(group.Get<Move>()->Speed(), 0) << "it stands and strikes";
+    EXPECT_EQ(The<Fortification>().Health(), 4);
     group.GetBelow<AnimationController>()->EndAttack();
     EXPECT_EQ(group.Get<Move>()->Speed(), 2);
 }

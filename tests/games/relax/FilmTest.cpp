@@ -1,6 +1,7 @@
 #include "SceneFixture.h"
 
 #include "engine/core/Eventually.h"
+#include "engine/host/Phone.h"
 #include "engine/render/Camera.h"
 #include "engine/sound/SoundFixture.h"
 #include "framework/texts/GetString.h"
@@ -163,6 +164,15 @@ TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
     hud->restingMenu->onClick();
     EXPECT_TRUE(hud->QuitDialogScript->IsShown());
     EXPECT_EQ(hud->quitNote->text, framework::GetString("game_exit_text_short"));
+}
+
+TEST_F(FilmTest, TheCinemaIsThereWhileThePhoneIsInAViewer) {
+    Begin();
+    for (bool isInViewer : {true, false, true, false}) {
+        engine::Phone::Get().SetViewer(isInViewer ? engine::Phone::usualViewer : 0);
+        Play(0.1);
+        EXPECT_EQ(World::Get().FindAll<game_host::ViewerScreen>().size(), isInViewer);
+    }
 }
 
 TEST_F(FilmTest, InTheBackgroundItStandsStill) {
