@@ -81,8 +81,10 @@ void Host::RunFrame() {
     KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     KeptFiles::Get().Update();
-    if (Phone::Get().IsPaused())
+    if (Phone::Get().IsPaused()) {
+        display.Present(); // the last picture, where the window was uncovered before its person is back
         return clock.PassTime();
+    }
     clock.BeginFrame();
     Guarded("Input", [] { Input::Get().BeginFrame(); });
     ChooseWhetherToDraw();
