@@ -199,7 +199,8 @@ void Window::ReadWindowEvent(int kind) {
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {
     auto& phone = Phone::Get();
-    isCommand = event.keysym.mod & KMOD_CTRL;
+    // Some remote desktops send AltGr, which types letters, as Ctrl and AltGr.
+    isCommand = (event.keysym.mod & KMOD_CTRL) && !(event.keysym.mod & KMOD_RALT);
     if (auto key = KeyOf(event.keysym))
         Input::Get().SetKey(*key, event.type == SDL_KEYDOWN);
     else if (event.keysym.sym == SDLK_F2 && event.type == SDL_KEYDOWN && !event.repeat)

@@ -153,15 +153,15 @@ TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
                  {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French
                  {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish
     for (const auto& each : cases)
-        for (bool withControl : {true, false}) {
+        for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) { // a remote desktop's AltGr
             SDL_Event key = Press(each.code), text = Of(SDL_TEXTINPUT);
             key.key.keysym.scancode = each.place;
-            key.key.keysym.mod = withControl ? KMOD_LCTRL : KMOD_NONE;
+            key.key.keysym.mod = uint16_t(held);
             SDL_strlcpy(text.text.text, each.typed, sizeof text.text.text);
             Frame({key, text});
             for (Key command : {Key::A, Key::C, Key::V, Key::X})
                 EXPECT_EQ(Input::Get().WentDown(command), command == each.key) << each.typed;
-            EXPECT_EQ(Input::Get().Text(), withControl ? "" : each.typed);
+            EXPECT_EQ(Input::Get().Text(), held == KMOD_LCTRL ? "" : each.typed);
             key.type = SDL_KEYUP;
             Frame({key});
         }
