@@ -22,7 +22,8 @@ struct Ear : SoundFixture {
 /// The film's scene, with a film of four seconds.
 class FilmTest : public SceneTest {
 protected:
-    void Begin() {
+    /// Until its first page.
+    void Show() {
         engine::SoundDevice::PlayIntoMemory();
         Open("Film");
         mode = World::Get().Find<RelaxVideoGameMode>();
@@ -35,6 +36,9 @@ protected:
         Frames(1);
         Prepare();
         engine::Delete(file);
+    }
+    void Begin() {
+        Show();
         Accept();
         Status().OnGameEndTimeOut.Add({mode, [this] { ++ends; }});
     }
@@ -193,6 +197,18 @@ TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     pause.Raise(AppStatus::PAUSED);
     pause.Raise(AppStatus::RUNNING);
     EXPECT_FALSE(film->IsPlaying());
+}
+
+TEST_F(FilmTest, WhoWasAwayBeforeTheStartSeesAndHearsItWhileCalibrating) {
+    session.device.calibration = EDeviceCalibrationState::NO_STARTED;
+    content.request = "sit down";
+    Show();
+    framework::ApplicationSignals::Instance().AppPause.Raise(AppStatus::PAUSED);
+    framework::ApplicationSignals::Instance().AppPause.Raise(AppStatus::RUNNING);
+    Accept();
+    Play(0.1);
+    EXPECT_TRUE(film->IsPlaying());
+    EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
 TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {

@@ -102,7 +102,7 @@ void RelaxGameMode::StartMatch() {
     MatchStateStarting();
     if (entryPoint->MatchState() == MatchStates::NotStarted)
         entryPoint->SetMatchState(MatchStates::Starting);
-    Status().SetMenuPaused(false);
+    SetMenuPaused(false);
 }
 
 void RelaxGameMode::OnCalibrationStateChanged(CalibrationState state) {
