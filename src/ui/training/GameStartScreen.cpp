@@ -63,7 +63,7 @@ void GameStartScreen::OnStartButtonPressed() {
     if (!SelectedGame::Find())
         return ReturnMissingGame("game_dont_downloaded");
     if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver()) // its points would have nothing to be added to
-        return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("backend_error_7"), 3);
+        return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("game_needs_sign_in"), 6);
     auto& ui = *gameStartScreenUIManager;
     RuntimeAppContext::Instance().SelectedGameTime = ui.isAutoShutdown() ? ui.GameTime() : 0;
     auto& content = *cloud::ContentDataManager::Instance();

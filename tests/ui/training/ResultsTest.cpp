@@ -52,6 +52,11 @@ TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
     StartAfterGame();
     EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == "Please sign in again."; }));
+
+    // Nor is there a next training, but the way to one.
+    GoTo({"GRS_ClosePressed"});
+    Tap("foot/start");
+    EXPECT_TRUE(WaitUntil([&] { return TextAt(message) == "Sign in again: tap “Sign out” in your profile."; }));
 }
 
 } // namespace ui::training
