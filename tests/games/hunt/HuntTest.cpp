@@ -1,5 +1,6 @@
 #include "game_host/DeliveredGame.h"
 
+#include "engine/core/Random.h"
 #include "engine/render/Animator.h"
 #include "engine/render/Camera.h"
 #include "engine/render/ParticleSystem.h"
@@ -172,6 +173,7 @@ protected:
     void SetUp() override {
         DeliveredGame::SetUp();
         RegisterHunt();
+        engine::Random::Shared().Seed(1); // once in some hundred rounds two dragons meet
         Open("Hunt", "hunt");
     }
     static const engine::Mesh* Weapon(const std::string& name) {
