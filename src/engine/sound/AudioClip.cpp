@@ -20,26 +20,27 @@ namespace engine {
 
 struct AudioClip::Sound {
     std::string name;
+    std::shared_ptr<const std::string> bytes;
     std::atomic<bool> ready = false;
     std::string error;
     Samples samples; ///< until the sound device has them
     double length = 0;
-    ALuint buffer = 0;
+    SoundObject buffer;
 
     ~Sound() {
-        if (buffer)
-            alDeleteBuffers(1, &buffer);
+        if (const ALuint number = buffer)
+            alDeleteBuffers(1, &number);
     }
 };
 
-void AudioClip::Decode(Sound& sound, std::string bytes) {
-    MediaInput input(sound.name, std::make_shared<const std::string>(std::move(bytes)));
+static Samples Decode(const std::string& name, const std::shared_ptr<const std::string>& bytes) {
+    MediaInput input(name, bytes);
     auto streams = input.Streams(AVMEDIA_TYPE_AUDIO);
     if (streams.empty())
-        throw MediaError(sound.name + ": there is no sound in it");
-    MediaDecoder decoder(sound.name, *streams[0]);
+        throw MediaError(name + ": there is no sound in it");
+    MediaDecoder decoder(name, *streams[0]);
     SampleReader reader(decoder);
-    sound.samples = reader.Empty();
+    Samples samples = reader.Empty();
 
     auto packet = NewPacket();
     auto frame = NewFrame();
@@ -50,21 +51,23 @@ void AudioClip::Decode(Sound& sound, std::string bytes) {
             continue;
         decoder.Send(more ? packet.get() : nullptr);
         while (decoder.Receive(*frame))
-            reader.Append(*frame, sound.samples);
+            reader.Append(*frame, samples);
     }
-    sound.samples.data.shrink_to_fit();
-    sound.length = sound.samples.Seconds();
-    if (sound.length == 0)
-        throw MediaError(sound.name + ": the sound is damaged");
+    samples.data.shrink_to_fit();
+    if (samples.Seconds() == 0)
+        throw MediaError(name + ": the sound is damaged");
+    return samples;
 }
 
 AudioClip AudioClip::FromBytes(std::string name, std::string bytes) {
     AudioClip clip;
     clip.sound = std::make_shared<Sound>();
     clip.sound->name = std::move(name);
-    RunInBackground([sound = clip.sound, bytes = std::move(bytes)]() mutable {
+    clip.sound->bytes = std::make_shared<const std::string>(std::move(bytes));
+    RunInBackground([sound = clip.sound] {
         try {
-            Decode(*sound, std::move(bytes));
+            sound->samples = Decode(sound->name, sound->bytes);
+            sound->length = sound->samples.Seconds();
         } catch (const std::exception& error) {
             sound->error = error.what();
             Log::Fault("Sound not loaded: " + sound->error);
@@ -114,12 +117,16 @@ double AudioClip::Length() const {
 }
 
 unsigned AudioClip::Buffer() const {
-    if (!sound || !sound->ready || sound->samples.data.empty())
-        return sound ? sound->buffer : 0;
-    auto samples = std::move(sound->samples);
-    sound->samples = {};
-    if (SoundDevice::Get().IsOpen())
-        sound->buffer = SoundDevice::MakeBuffer(samples);
+    if (!sound || !sound->ready)
+        return 0;
+    if (sound->buffer.IsLost()) {
+        sound->buffer = {};
+        auto samples = std::make_shared<Samples>();
+        const auto decode = [=, name = sound->name, bytes = sound->bytes](auto) { *samples = Decode(name, bytes); };
+        StartTask({}, decode, [=, sound = sound](const TaskEnd&) { sound->samples = std::move(*samples); });
+    }
+    if (const Samples samples = std::exchange(sound->samples, {}); !samples.data.empty() && SoundDevice::Get().IsOpen())
+        sound->buffer = SoundObject(SoundDevice::MakeBuffer(samples));
     return sound->buffer;
 }
 

@@ -28,8 +28,7 @@ public:
 private:
     friend class Voice;
     struct Sound;
-    static void Decode(Sound& sound, std::string bytes);
-    unsigned Buffer() const; ///< in the sound device's memory
+    unsigned Buffer() const; ///< in the sound device's memory; none while it is on its way there
 
     std::shared_ptr<Sound> sound;
 };

@@ -7,6 +7,7 @@
 #include <al.h>
 #include <alc.h>
 #include <alext.h>
+#include <algorithm>
 
 namespace engine {
 
@@ -21,23 +22,38 @@ static Function Extension(const char* name) {
 }
 
 SoundDevice::SoundDevice() {
-    const ALCint format[] = {
-        ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, memoryRate, 0};
-    if (intoMemory)
-        device = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
-    else
-        device = alcOpenDevice(nullptr);
-    if (device)
-        context = alcCreateContext(device, intoMemory ? format : nullptr);
-    if (!context || !alcMakeContextCurrent(context)) {
-        context = nullptr;
+    if (!Open()) {
         Log::Info("There is no sound device: all sounds are silent");
         return;
     }
-    opened = this;
-    World::Get().onAnimate.Add({this, [](SoundDevice*, float) { UpdateRunning(); }});
-    alEnable(AL_SOURCE_DISTANCE_MODEL);
+    World::Get().onAnimate.Add({this, [](SoundDevice* self, float) {
+                                    self->LookAgain();
+                                    UpdateRunning();
+                                }});
     std::atexit([] { Get().Close(); });
+}
+
+bool SoundDevice::Open() {
+    const ALCint format[] = {
+        ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, memoryRate, 0};
+    auto* newDevice = intoMemory ? Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr)
+                                 : alcOpenDevice(nullptr);
+    auto* newContext = newDevice ? alcCreateContext(newDevice, intoMemory ? format : nullptr) : nullptr;
+    if (!newContext) {
+        if (newDevice)
+            alcCloseDevice(newDevice);
+        return false;
+    }
+    if (context)
+        Close();
+    device = newDevice;
+    context = newContext;
+    alcMakeContextCurrent(context);
+    alEnable(AL_SOURCE_DISTANCE_MODEL);
+    opened = this;
+    isRunning = true;
+    ++openings;
+    return true;
 }
 
 void SoundDevice::Close() {
@@ -45,6 +61,18 @@ void SoundDevice::Close() {
     alcMakeContextCurrent(nullptr);
     alcDestroyContext(std::exchange(context, nullptr));
     alcCloseDevice(device);
+}
+
+/// The system's sound may have broken down. Each try to open it anew may hold up a frame, so they become rare.
+void SoundDevice::LookAgain() {
+    constexpr double longest = 60;
+    const double now = Clock::Get().Seconds();
+    if (now < nextLook)
+        return;
+    ALCint isConnected = ALC_TRUE;
+    alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+    betweenLooks = isConnected || Open() ? 1 : std::min(betweenLooks * 2, longest);
+    nextLook = now + betweenLooks;
 }
 
 void SoundDevice::SetPaused(bool on) {

@@ -10,7 +10,8 @@ struct ALCdevice_struct;
 
 namespace engine {
 
-/// The loudspeaker. Opened when the first sound plays; without one everything goes on in silence.
+/// The loudspeaker. Opened when the first sound plays; without one everything goes on in silence. When the system's
+/// sound has broken down, it is opened anew as soon as that is back.
 class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
@@ -21,6 +22,8 @@ public:
     void Render(std::span<float> leftAndRight);
 
     bool IsOpen() const { return context != nullptr; }
+    bool Open(); ///< also in place of the former one, whose memory is lost
+    static int Openings() { return openings; }
     static bool IsInUse() { return opened != nullptr; } ///< doesn't open it
     static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
     static void Wake(); ///< something sounds; after a while of silence the device rests
@@ -29,15 +32,32 @@ public:
 private:
     SoundDevice();
     void Close();
+    void LookAgain();
     static void UpdateRunning();
     static inline bool intoMemory = false;
     static inline SoundDevice* opened = nullptr;
     static inline bool isPaused = false;
     static inline bool isRunning = true;
     static inline double lastHeard = 0; ///< on the clock, in seconds
+    static inline int openings = 0;
 
+    double nextLook = 0; ///< whether it still works; on the clock, in seconds
+    double betweenLooks = 1;
     ALCdevice_struct* device = nullptr;
     ALCcontext_struct* context = nullptr;
+};
+
+/// Something in the sound device's memory, by its number there. It reads as none when another device was opened since.
+class SoundObject {
+public:
+    SoundObject() = default;
+    explicit SoundObject(unsigned number) : number(number), opening(SoundDevice::Openings()) {}
+    operator unsigned() const { return IsLost() ? 0 : number; }
+    bool IsLost() const { return number != 0 && opening != SoundDevice::Openings(); }
+
+private:
+    unsigned number = 0;
+    int opening = 0; ///< of the device that has it
 };
 
 } // namespace engine

@@ -18,21 +18,31 @@ static ALint State(ALuint source) {
     return state;
 }
 
+static void DeleteBuffer(ALuint buffer) {
+    alDeleteBuffers(1, &buffer);
+}
+
 Voice::Voice() {
-    if (!SoundDevice::Get().IsOpen())
-        return;
-    alGenSources(1, &source);
-    if (alGetError() != AL_NO_ERROR)
-        source = 0;
+    if (SoundDevice::Get().IsOpen())
+        MakeSource();
 }
 
 Voice::~Voice() {
-    if (source)
-        alDeleteSources(1, &source);
+    if (const ALuint number = source)
+        alDeleteSources(1, &number);
+}
+
+void Voice::MakeSource() {
+    ALuint number = 0;
+    alGenSources(1, &number);
+    source = SoundObject(alGetError() == AL_NO_ERROR ? number : 0);
+    playing = {};
 }
 
 void Voice::Apply(const Settings& settings) {
     pitch = settings.pitch * float(Clock::Get().Speed());
+    if (source.IsLost())
+        MakeSource();
     if (!source)
         return;
     alSourcef(source, AL_GAIN, std::max(settings.volume, 0.f));
@@ -56,7 +66,10 @@ void Voice::Follow(const AudioClip& clip, double time, bool loop) {
     SoundDevice::Wake();
     if (playing != clip) {
         alSourceStop(source);
-        alSourcei(source, AL_BUFFER, ALint(clip.Buffer()));
+        const unsigned buffer = clip.Buffer();
+        alSourcei(source, AL_BUFFER, ALint(buffer));
+        if (!buffer)
+            return; // it is on its way
         playing = clip;
     }
     alSourcei(source, AL_LOOPING, loop);
@@ -98,17 +111,18 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     // A source that ran dry would count the new piece as played.
     if (State(source) == AL_STOPPED)
         Clear();
-    ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
+    const ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
     alSourceQueueBuffers(source, 1, &buffer);
-    pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
+    pieces.push_back({SoundObject(buffer), piece.time, piece.samples.Seconds(), tempo});
 }
 
 void StreamVoice::DropPlayed() {
     ALint done = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
     for (; done > 0 && !pieces.empty(); --done) {
-        alSourceUnqueueBuffers(source, 1, &pieces.front().buffer);
-        alDeleteBuffers(1, &pieces.front().buffer);
+        ALuint buffer = pieces.front().buffer;
+        alSourceUnqueueBuffers(source, 1, &buffer);
+        DeleteBuffer(buffer);
         pieces.pop_front();
     }
 }
@@ -119,7 +133,7 @@ void StreamVoice::Clear() {
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0); // also what was never played
     for (const Piece& piece : pieces)
-        alDeleteBuffers(1, &piece.buffer);
+        DeleteBuffer(piece.buffer);
     pieces.clear();
     alSourceRewind(source);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/sound/AudioClip.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/sound/TimeStretch.h"
 
 #include <glm/vec3.hpp>
@@ -32,10 +33,12 @@ public:
     void Pause();
 
 protected:
-    unsigned source = 0; ///< none without a device, or when too much sounds already
+    SoundObject source; ///< none without a device, or when too much sounds already
     float pitch = 1; ///< with the clock's speed
 
 private:
+    void MakeSource();
+
     AudioClip playing;
 };
 
@@ -53,7 +56,7 @@ public:
 
 private:
     struct Piece {
-        unsigned buffer;
+        SoundObject buffer;
         double time;
         double seconds; ///< that one hears
         double tempo;

@@ -1,5 +1,8 @@
 #include "SoundFixture.h"
 
+#include "engine/core/Eventually.h"
+#include "engine/core/MainQueue.h"
+
 using namespace engine;
 
 namespace {
@@ -43,6 +46,17 @@ TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
 
     source.clip = Tone(2);
     EXPECT_FALSE(source.IsPlaying()) << "another clip ends what plays";
+}
+
+TEST_F(AudioSourceTest, IsHeardAgainOnceTheSystemHasSoundAgain) {
+    Give(Tone(3));
+    source.loop = true;
+    source.Play();
+    Listen(0.4);
+    ASSERT_TRUE(SoundDevice::Get().Open());
+    EXPECT_TRUE(Eventually([&] { return Listen(0.4).left > full * 0.9; }, [] { MainQueue::Get().Run(); }));
+    source.Stop();
+    EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
 }
 
 TEST_F(AudioSourceTest, VolumePitchAndTheListenersVolumeAreHeard) {
