@@ -7,7 +7,6 @@
 #include "engine/sound/MediaInput.h"
 #include "engine/sound/SoundDevice.h"
 
-#include <al.h>
 #include <atomic>
 #include <map>
 
@@ -27,10 +26,7 @@ struct AudioClip::Sound {
     double length = 0;
     SoundObject buffer;
 
-    ~Sound() {
-        if (const ALuint number = buffer)
-            alDeleteBuffers(1, &number);
-    }
+    ~Sound() { SoundDevice::DeleteBuffer(buffer); }
 };
 
 static Samples Decode(const std::string& name, const std::shared_ptr<const std::string>& bytes) {
@@ -126,7 +122,7 @@ unsigned AudioClip::Buffer() const {
         StartTask({}, decode, [=, sound = sound](const TaskEnd&) { sound->samples = std::move(*samples); });
     }
     if (const Samples samples = std::exchange(sound->samples, {}); !samples.data.empty() && SoundDevice::Get().IsOpen())
-        sound->buffer = SoundObject(SoundDevice::MakeBuffer(samples));
+        sound->buffer = SoundDevice::MakeBuffer(samples);
     return sound->buffer;
 }
 

@@ -100,12 +100,17 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
         render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 
-unsigned SoundDevice::MakeBuffer(const Samples& samples) {
+SoundObject SoundDevice::MakeBuffer(const Samples& samples) {
     ALuint buffer = 0;
     alGenBuffers(1, &buffer);
     alBufferData(buffer, samples.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data.data(),
                  ALsizei(samples.data.size() * sizeof(int16_t)), samples.rate);
-    return buffer;
+    return SoundObject(buffer);
+}
+
+void SoundDevice::DeleteBuffer(const SoundObject& buffer) {
+    if (const ALuint number = buffer)
+        alDeleteBuffers(1, &number);
 }
 
 } // namespace engine

@@ -10,6 +10,8 @@ struct ALCdevice_struct;
 
 namespace engine {
 
+class SoundObject;
+
 /// The loudspeaker. Opened when the first sound plays; without one everything goes on in silence. When the system's
 /// sound has broken down, it is opened anew as soon as that is back.
 class SoundDevice : public Tracked {
@@ -27,7 +29,8 @@ public:
     static bool IsInUse() { return opened != nullptr; } ///< doesn't open it
     static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
     static void Wake(); ///< something sounds; after a while of silence the device rests
-    static unsigned MakeBuffer(const Samples& samples);
+    static SoundObject MakeBuffer(const Samples& samples);
+    static void DeleteBuffer(const SoundObject& buffer);
 
 private:
     SoundDevice();

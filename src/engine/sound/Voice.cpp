@@ -18,10 +18,6 @@ static ALint State(ALuint source) {
     return state;
 }
 
-static void DeleteBuffer(ALuint buffer) {
-    alDeleteBuffers(1, &buffer);
-}
-
 Voice::Voice() {
     if (SoundDevice::Get().IsOpen())
         MakeSource();
@@ -111,18 +107,19 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     // A source that ran dry would count the new piece as played.
     if (State(source) == AL_STOPPED)
         Clear();
-    const ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
-    alSourceQueueBuffers(source, 1, &buffer);
-    pieces.push_back({SoundObject(buffer), piece.time, piece.samples.Seconds(), tempo});
+    const SoundObject buffer = SoundDevice::MakeBuffer(piece.samples);
+    const ALuint number = buffer;
+    alSourceQueueBuffers(source, 1, &number);
+    pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
 }
 
 void StreamVoice::DropPlayed() {
     ALint done = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
     for (; done > 0 && !pieces.empty(); --done) {
-        ALuint buffer = pieces.front().buffer;
-        alSourceUnqueueBuffers(source, 1, &buffer);
-        DeleteBuffer(buffer);
+        ALuint number = pieces.front().buffer;
+        alSourceUnqueueBuffers(source, 1, &number);
+        SoundDevice::DeleteBuffer(pieces.front().buffer);
         pieces.pop_front();
     }
 }
@@ -133,7 +130,7 @@ void StreamVoice::Clear() {
     alSourceStop(source);
     alSourcei(source, AL_BUFFER, 0); // also what was never played
     for (const Piece& piece : pieces)
-        DeleteBuffer(piece.buffer);
+        SoundDevice::DeleteBuffer(piece.buffer);
     pieces.clear();
     alSourceRewind(source);
 }
