@@ -71,9 +71,8 @@ std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreG
 
 } // namespace
 
-/// One that comes after its user has left must not reach the next one.
-bool RealtimeDatabaseManager::IsUseless(const backend::Error& error, const std::string& user,
-                                        const std::string& operation) {
+bool RealtimeDatabaseManager::Refuse(const backend::Error& error, const std::string& user,
+                                     const std::string& operation) {
     const bool isStillHere = user == UserId();
     isSessionOver = error.code == backend::ErrorCode::NotSignedIn && isStillHere && !user.empty();
     if (isSessionOver)
@@ -90,7 +89,7 @@ void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<
                                        Take<std::vector<T>> completed) {
     std::string user = UserId();
     auto take = [this, &list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
-        if (IsUseless(error, user, "Read" + std::string(list.name) + "List"))
+        if (Refuse(error, user, "Read" + std::string(list.name) + "List"))
             return list.faulted.Raise();
         std::vector<T> items;
         for (auto& node : nodes) {
@@ -131,7 +130,7 @@ void RealtimeDatabaseManager::ReadItem(const std::string& place, const char* ope
                                        Take<std::optional<T>> completed, std::function<void()> faulted) {
     std::string user = UserId();
     auto take = [=, this](const backend::Error& error, const std::string& json) {
-        if (IsUseless(error, user, operation))
+        if (Refuse(error, user, operation))
             return faulted();
         completed(json.empty() ? std::nullopt : DecodeNode<T>({place, json}));
     };

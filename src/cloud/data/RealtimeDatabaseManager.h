@@ -120,7 +120,9 @@ private:
     void Write(const std::string& place, const T& item, const char* operation, std::function<void()> completed,
                std::function<void()> faulted);
 
-    bool IsUseless(const backend::Error& error, const std::string& user, const std::string& operation);
+    /// True for an answer of no use: it failed, or comes after its user has left and must not reach the next one. It is
+    /// logged, and whoever has to sign in again is told.
+    bool Refuse(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
     void FollowReload(bool follow);
