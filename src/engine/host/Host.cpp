@@ -29,6 +29,7 @@ static glm::ivec2 PreparedResolution(Host::View view) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1"); // no field draws what an input method composes
     return Phone::Get().ScreenSize();
 }
 
