@@ -21,7 +21,7 @@ struct Packer : testing::Test {
     Packer() {
         engine::Delete(folder);
         MakeFolder(folder / "content");
-        for (const char* name : {"BuildInContent", "network", "content_release_version.txt"})
+        for (const char* name : {"BuildInContent", "network"})
             fs::copy(SOURCE_FOLDER "/content" / fs::path(name), content / name, fs::copy_options::recursive);
         // Drawing the pictures would take most of the time.
         for (const auto& entry : fs::recursive_directory_iterator(content))
@@ -74,7 +74,8 @@ TEST_F(Packer, MakesWhatTheApplicationAsksFor) {
     ASSERT_EQ(Pack(), "");
     const fs::path assets = folder / "assets", network = assets / "cdn/c/veltra/1.2.3/android";
 
-    const std::string release(Trim(ReadText(content / "content_release_version.txt")));
+    const std::string release = "1"; // applications that are out know no other one
+    EXPECT_EQ(ReadText(assets / "content_release_version.txt"), release);
     const Json manifest = ParseJsonText(ReadText(assets / "BuildInContent/buildin-manifest.json"));
     EXPECT_EQ(manifest["contentReleaseVersion"], release);
     EXPECT_EQ(ReadText(network / "manifest.json"), JsonText(manifest));

@@ -20,6 +20,8 @@ namespace {
 constexpr const char* Platform = "android";
 constexpr const char* ApplicationProject = "biofeedback";
 constexpr const char* GamesProject = "games";
+/// Applications that are out look for new files in the release of this name, below their own version: it never changes.
+const std::string ShippedRelease = "1";
 const std::set<std::string> Apart{"BuildInContent", "bundles", "releases", "network"};
 
 std::vector<fs::path> Sorted(auto entries) {
@@ -79,13 +81,13 @@ void ContentPacker::Pack() {
     engine::Delete(fresh);
     CopyPlainFiles();
     PackBundles();
-    const std::string shipped(engine::Trim(engine::ReadText(content / "content_release_version.txt")));
-    PackRelease(shipped, {});
+    engine::WriteFile(fresh / "content_release_version.txt", ShippedRelease);
+    PackRelease(ShippedRelease, {});
     for (const fs::path& changes : FoldersIn(content / "releases"))
         PackRelease(changes.filename(), changes);
-    fs::copy(network / shipped, fresh / "BuildInContent", fs::copy_options::recursive);
-    fs::copy_file(network / (shipped + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
-    fs::copy_file(network / (shipped + "-manifest.json"), network / "manifest.json");
+    fs::copy(network / ShippedRelease, fresh / "BuildInContent", fs::copy_options::recursive);
+    fs::copy_file(network / (ShippedRelease + "-manifest.json"), fresh / "BuildInContent/buildin-manifest.json");
+    fs::copy_file(network / (ShippedRelease + "-manifest.json"), network / "manifest.json");
     WriteNetworkFiles();
     engine::Delete(target);
     fs::rename(fresh, target);
