@@ -46,9 +46,15 @@ struct Packer : testing::Test {
     void AddGame() const {
         WriteFile(content / "bundles/meadow.map/scenes/Meadow.scene.xml", std::string_view("<scene/>"));
         WriteFile(content / "bundles/meadow.assets/grass.txt", std::string_view("green"));
-        WriteFile(content / "BuildInContent/game_info.json", std::string_view(R"({"gameInfos":[{"id":1,
+        Json games = ParseJsonText(R"({"gameInfos":[{"id":1,
             "nameId":"group_calm","icId":"a/groups/calm.png","icIdBig":"a/groups/calm.png","sceneName":"Meadow",
-            "contentBundle":"meadow","descs":[{"descId":"group_calm","methodId":1,"localization":[{}]}]}]})"));
+            "contentBundle":"meadow"}]})");
+        const Json catalogue = ParseJsonText(ReadText(content / "BuildInContent/methodology.json"));
+        for (const Json& method : catalogue["methodologies"])
+            games["gameInfos"][0]["descs"].push_back({{"descId", "group_calm"},
+                                                      {"methodId", method["id"]},
+                                                      {"localization", Json::array({Json::object()})}});
+        WriteFile(content / "BuildInContent/game_info.json", JsonText(games));
         WriteFile(content / "BuildInContent/relax-gamesettings.json",
                   std::string_view(R"({"imageGameSettings": [], "gameSettings": []})"));
         DropAchievementsOfGames();
@@ -127,6 +133,7 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
              {"a/localization/localization-RU.xml", "name=\"group_evening\"", "name=\"group_x\"",
               "no text \"group_evening\" in RU"},
              {"game_info.json", "\"methodId\":1", "\"methodId\":8", "game 1 for method 8: no such method"},
+             {"game_info.json", "\"methodId\":5", "\"methodId\":4", "method 5: no game offers it"},
              {"game_info.json", "\"sceneName\":\"Meadow\"", "\"sceneName\":\"Forest\"", "no scene Forest"},
              {"game_info.json", "\"localization\":[{}]", "\"localization\":[]", "no calibration texts"},
              {"game_info.json", "\"contentBundle\":\"meadow\"", "\"contentBundle\":\"sea\"", "no bundle sea.assets"},

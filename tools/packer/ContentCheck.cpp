@@ -216,6 +216,7 @@ void ContentCheck::CheckMethods() {
 
 void ContentCheck::CheckGames() {
     std::set<std::string> prefixes;
+    std::set<uint32_t> offeredMethods;
     for (const records::GameInfo& game : games.gameInfos) {
         const std::string place = "game " + std::to_string(game.id);
         ExpectNewId(place, gameIds, game.id);
@@ -229,9 +230,13 @@ void ContentCheck::CheckGames() {
                    "no bundle " + game.contentBundle + variant);
         Expect(fs::exists(bundles / (game.contentBundle + ".map") / "scenes" / (game.sceneName + ".scene.xml")), place,
                "no scene " + game.sceneName + " in its bundle");
-        for (const records::GameDesc& desc : game.descs)
+        for (const records::GameDesc& desc : game.descs) {
             CheckGameDesc(game, desc);
+            offeredMethods.insert(desc.methodId);
+        }
     }
+    for (const uint32_t method : methodIds)
+        Expect(offeredMethods.contains(method), "method " + std::to_string(method), "no game offers it");
 }
 
 void ContentCheck::CheckGameDesc(const records::GameInfo& game, const records::GameDesc& desc) {
