@@ -6,6 +6,7 @@
 #include "engine/core/DateTime.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
+#include "engine/core/Text.h"
 
 #include <curl/curl.h>
 
@@ -33,14 +34,18 @@ Wording WordingFor(LinkPurpose purpose) {
                                      "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
 }
 
+/// Desktops don't know such links.
+constexpr const char* wayToOpen =
+    "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
+    "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
+
 std::string Compose(const Mail& mail, const std::string& sender) {
     const auto [subject, text] = WordingFor(mail.purpose);
     const auto now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds());
-    std::string body = text;
-    body.replace(body.find("{}"), 2, mail.link);
     return "Date: " + now.Format("ddd, dd MMM yyyy HH:mm:ss", engine::Culture::Invariant()) + " +0000\r\n" +
            "From: " + sender + "\r\nTo: " + mail.to + "\r\nSubject: " + subject + "\r\nMIME-Version: 1.0\r\n" +
-           "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" + body + "\r\n";
+           "Content-Type: text/plain; charset=utf-8\r\nContent-Transfer-Encoding: 8bit\r\n\r\n" +
+           engine::Replace(std::string(text) + wayToOpen, "{}", mail.link);
 }
 
 size_t GiveText(char* buffer, size_t size, size_t count, void* text) {

@@ -265,7 +265,7 @@ TEST_F(AccountsTest, MailsGoToTheServerWhereThereIsOne) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;
-    EXPECT_TRUE(Has(received, "trainer://confirm/")) << received;
+    EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;
     EXPECT_TRUE(Links().empty());
 }
 
