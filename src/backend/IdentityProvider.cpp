@@ -72,7 +72,10 @@ void CheckClaims(const Json& claims, const IdentityProvider& provider, const std
 Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
     if (!provider.IsConfigured())
         throw Failure(ErrorCode::NotConfigured, "this identity provider is not configured");
-    Json found = engine::ParseJsonText(Download(provider.issuer + "/.well-known/openid-configuration", "", stop));
+    std::string address = provider.issuer;
+    if (address.ends_with('/')) // it belongs to the name, and is there once
+        address.pop_back();
+    Json found = engine::ParseJsonText(Download(address + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)
         throw Failure(ErrorCode::IdentityRefused, "the identity provider calls itself by another name");
     return found;

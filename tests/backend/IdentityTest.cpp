@@ -18,6 +18,8 @@ namespace {
 
 class IdentityTest : public BackendFixture, protected IdentityIssuer {
 protected:
+    IdentityTest() { provider.issuer += '/'; } // as many are called
+
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {
             EXPECT_NE(address.find("&prompt=select_account"), std::string::npos) << "the next person is somebody else";
