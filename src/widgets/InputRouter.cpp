@@ -45,6 +45,10 @@ Object* InputRouter::ObjectAt(glm::vec2 position) {
     return FindObject(ToWorld(position));
 }
 
+bool InputRouter::IsSecondTap(glm::vec2 position) const {
+    return IsSecondTap(ObjectAt(position), ToWorld(position));
+}
+
 void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
     glm::vec3 place = ToWorld(position);
     if (phase == TouchPhase::Began) {

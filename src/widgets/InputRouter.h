@@ -25,6 +25,7 @@ public:
     void Text(const std::string& typed);
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< what a finger would touch there, if anything
+    bool IsSecondTap(glm::vec2 position) const; ///< of a double one: a touch there would press nothing yet
 
     bool ignoreAllEvents = false; ///< nothing can be touched; presses that have begun still end
 

@@ -183,7 +183,7 @@ glm::vec2 Pilot::Reach(const std::string& path) {
             return true;
         auto* hit = ObjectUnder(place);
         if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
-            return true;
+            return !widgets::InputRouter::Get().IsSecondTap(place); // a person first sees what has come
         obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
         ScrollTowards(*object, place);
         return false;
