@@ -29,15 +29,17 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
         return Fail(BundleFailure());
     Guarded([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
-        manifest.targetGameBundleVersion = newest.targetGameBundleVersion;
+        const records::ContentManifest* lister = &manifest; // a game that was dropped may still lie where it was
         for (AssetBundleMetadata& bundle : bundles) {
+            const auto newer = std::ranges::find(newest.assetBundleMetadata, bundle.assetBundleName,
+                                                 &AssetBundleMetadata::assetBundleName);
+            if (newer == newest.assetBundleMetadata.end())
+                continue;
             std::erase(manifest.assetBundleMetadata, bundle);
-            for (const AssetBundleMetadata& newer : newest.assetBundleMetadata)
-                if (newer.assetBundleName == bundle.assetBundleName)
-                    bundle = newer;
-            manifest.assetBundleMetadata.push_back(bundle);
+            manifest.assetBundleMetadata.push_back(bundle = *newer);
+            lister = &newest;
         }
-        LoadBundles(bundles, manifest, false);
+        LoadBundles(bundles, *lister, false);
     });
 }
 

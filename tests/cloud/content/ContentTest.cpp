@@ -464,6 +464,16 @@ TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
     EXPECT_TRUE(isCached);
 }
 
+/// The catalogue shows it until the next start.
+TEST_F(ContentFixture, AGameThatIsNoLongerOfferedComesFromWhereItWas) {
+    Start();
+    ASSERT_TRUE(Loads());
+    SelectMeadow();
+    PublishManifest({.targetGameBundleVersion = "1.1.0"});
+    EXPECT_TRUE(Ends([] { Content().StartGameDownload(); }));
+    EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene/>");
+}
+
 TEST_F(ContentFixture, ABundleGivesAllItsAssetsOfOneType) {
     for (int size : {2, 1})
         WriteFile(folder / "source/pictures" / (std::to_string(size) + ".png"), Png(size));
