@@ -67,18 +67,19 @@ TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
     auto& data = *cloud::PersistentDataManager::Instance();
     const struct {
         AuthType way;
+        std::vector<uint8_t> kept; ///< no photo, or a damaged one
         const char *address, *asked;
         bool shows;
-    } cases[] = {{AuthType::GOOGLE, "/ann=s96-c", "/ann=w512-h512", true},
-                 {AuthType::FACEBOOK, "/ann", "/ann?height=512&width=512&type=square", true},
-                 {AuthType::FACEBOOK, "/gone", "/gone?height=512&width=512&type=square", false}};
+    } cases[] = {{AuthType::GOOGLE, {}, "/ann=s96-c", "/ann=w512-h512", true},
+                 {AuthType::FACEBOOK, {1, 2}, "/ann", "/ann?height=512&width=512&type=square", true},
+                 {AuthType::FACEBOOK, {}, "/gone", "/gone?height=512&width=512&type=square", false}};
     for (const auto& each : cases) {
         SCOPED_TRACE(each.address);
         records::User user = data.UserData()->User();
         user.authSystem = each.way;
         user.photoURL = server.Address(each.address);
         data.UserData()->SetUser(user);
-        data.UserPhotoCacheData()->SetUserCachedPhotoBytes({});
+        data.UserPhotoCacheData()->SetUserCachedPhotoBytes(each.kept);
         for (int visit = 0; visit < 2; ++visit) {
             OpenAgain();
             EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photoSpinner"); }));

@@ -106,14 +106,10 @@ void ProfilePhotoManager::LoadProfilePhotoFromCache() {
         OnLoadFromCache.Raise(Decode(PersistentDataManager::Instance()->UserPhotoCacheData()->UserCachedPhotoBytes()));
 }
 
-void ProfilePhotoManager::LoadProfilePhotoFromCloud(bool forceDownload) {
-    if (isBusy && !forceDownload)
-        return;
+void ProfilePhotoManager::LoadProfilePhotoFromCloud() {
     isBusy = true;
-    auto& data = *PersistentDataManager::Instance();
-    const records::User user = data.UserData()->User();
-    const bool isKept = !data.UserPhotoCacheData()->UserCachedPhotoBytes().empty();
-    if ((isKept && !forceDownload) || user.photoURL.empty())
+    const records::User user = PersistentDataManager::Instance()->UserData()->User();
+    if (user.photoURL.empty())
         return End(nullptr);
     if (user.authSystem == AuthType::FACEBOOK)
         DownloadImage(user.photoURL + FACEBOOK_PHOTO_MODIFIERS);
@@ -211,7 +207,7 @@ void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Byte
     auto show = [png](ProfilePhotoManager* self) {
         self->Keep(png);
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
-        self->LoadProfilePhotoFromCloud(true);
+        self->LoadProfilePhotoFromCloud();
     };
     auto fail = [](ProfilePhotoManager* self, const std::string& reason) {
         self->Fail("[OnProfilePhotoSelected()] The profile wasn't updated", reason);

@@ -24,7 +24,7 @@ public:
     engine::Event<Photo> OnLoadFromCache, OnLoadFromCloud;
 
     void LoadProfilePhotoFromCache();
-    void LoadProfilePhotoFromCloud(bool forceDownload); ///< else only when none is kept here
+    void LoadProfilePhotoFromCloud();
     void SelectImageFromGallery();
     void CancelAll(); ///< what still comes back tells nobody; a photo that is on its way to the account arrives
     bool IsBusy() const { return isBusy; }

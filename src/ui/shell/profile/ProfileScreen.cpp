@@ -249,7 +249,7 @@ void ProfileScreen::UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo
     if (photo)
         UpdateProfilePhotoFromCloud(nullptr);
     else
-        profilePhotoManager->LoadProfilePhotoFromCloud(false);
+        profilePhotoManager->LoadProfilePhotoFromCloud(); // none is kept here, or it is damaged
 }
 
 void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo) {
