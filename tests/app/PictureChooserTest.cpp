@@ -37,6 +37,7 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     world.RunFrame();
     auto choices = world.FindAll<app::PictureChoice>();
     ASSERT_EQ(choices.size(), 2u);
+    EXPECT_FALSE(world.Find<app::PictureChooser>()->emptyNote->IsActive());
     EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "");
     EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
     EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u) << "always printed, and a photo's name is personal";

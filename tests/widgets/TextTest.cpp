@@ -254,3 +254,11 @@ TEST_F(ForeignText, JoinsItsLettersAndShowsWhatIsMissing) {
     EXPECT_EQ(WidthOf(u"a\u200D\uFE0F"), WidthOf(u"a")) << "nothing to see";
     EXPECT_NO_THROW(font.Find(0x2E3B, 256, FontStyle::Normal)) << "a dash too long for the picture";
 }
+
+TEST_F(ForeignText, IsDrawnAnewWhenThePictureOfItsLettersGrows) {
+    const unsigned before = font.Generation();
+    const int height = font.GetTexture()->Height();
+    for (char32_t letter = 'A'; font.GetTexture()->Height() == height; ++letter)
+        font.Find(letter, 100, FontStyle::Normal);
+    EXPECT_NE(font.Generation(), before) << "else labels show scraps of other letters";
+}

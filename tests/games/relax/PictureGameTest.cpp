@@ -1,5 +1,6 @@
 #include "SceneFixture.h"
 
+#include "engine/host/Phone.h"
 #include "framework/texts/GetString.h"
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
@@ -138,6 +139,13 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "but not the next one";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
+}
+
+TEST_F(PictureGameTest, WhoClosesTheApplicationKeepsTheSession) {
+    Start(0);
+    engine::Phone::Get().onQuit.Raise();
+    EXPECT_TRUE(session.mayStore);
+    EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
 }
 
 TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {

@@ -294,6 +294,8 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     RunFrames(60 * 3);
     EXPECT_EQ(back, 1);
     EXPECT_FALSE(At("panel", "ToastDialog").IsActive());
+    toast.OnNetworkFailover("No network", "lost another time", {});
+    EXPECT_TRUE(At("panel", "ToastDialog").IsActive()) << "the next time it is told again";
     framework::ApplicationReports::UseService(nullptr);
 }
 
