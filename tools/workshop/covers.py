@@ -44,7 +44,7 @@ def gather(folder):
 def take(game, folder, target):
     shot, script = folder / "shot.png", folder / "cover.pilot"
     script.write_text(f"phone screen {2 * SIZE[0]} {2 * SIZE[1]}\nscene covers/{game}\nwait 2\nshot {shot}\n")
-    subprocess.run([ROOT / "build/bin/pilot", "--assets", folder, script], check=True, capture_output=True)
+    subprocess.run([ROOT / "build/bin/pilot", "--assets", folder, script], check=True)
     picture = Image.open(shot).convert("RGB")
     picture.resize(SIZE, Image.LANCZOS).save(target / f"{game}-banner.jpg", quality=88)
     x, y, side = (2 * value for value in CROPS[game])
