@@ -1,6 +1,5 @@
 #include "widgets/VideoImage.h"
 #include "engine/core/Eventually.h"
-#include "engine/sound/SoundDevice.h"
 #include "engine/sound/TestMedia.h"
 #include "WidgetFixture.h"
 
@@ -18,8 +17,6 @@ struct Film : engine::AssetSource {
 } // namespace
 
 TEST_F(WidgetTest, VideoImageShowsItsPlayersPictureFromTheFirstOneOn) {
-    setenv("ALSOFT_DRIVERS", "null", 1);
-    engine::SoundDevice::PlayIntoMemory();
     engine::RegisterVideoComponents();
     auto film = std::make_shared<Film>();
     engine::MountAssets(film);

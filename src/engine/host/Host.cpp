@@ -3,7 +3,6 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/assets/VectorPicture.h"
 #include "engine/core/Clock.h"
-#include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
@@ -22,10 +21,8 @@ namespace engine {
 /// The hints have to stand before the display is made.
 static glm::ivec2 PreparedResolution(Host::View view) {
     BecomeMainThread();
-    if (view == Host::View::Hidden) {
+    if (view == Host::View::Hidden)
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        SetEnvironment("ALSOFT_DRIVERS", "null"); // nor is it heard
-    }
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
@@ -48,6 +45,8 @@ static void ShowIcon(SDL_Window* window) {
 }
 
 Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productName), window(display) {
+    if (view == View::Window)
+        SoundDevice::UseLoudspeaker();
     display.SetVsync(false);
     SetDesktopPresent(display.HasWindow());
     if (display.HasWindow())

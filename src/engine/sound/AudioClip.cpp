@@ -19,18 +19,17 @@ namespace engine {
 
 struct AudioClip::Sound {
     std::string name;
-    std::shared_ptr<const std::string> bytes;
     std::atomic<bool> ready = false;
     std::string error;
     Samples samples; ///< until the sound device has them
     double length = 0;
-    SoundObject buffer;
+    unsigned buffer = 0;
 
     ~Sound() { SoundDevice::DeleteBuffer(buffer); }
 };
 
-static Samples Decode(const std::string& name, const std::shared_ptr<const std::string>& bytes) {
-    MediaInput input(name, bytes);
+static Samples Decode(const std::string& name, std::string bytes) {
+    MediaInput input(name, std::make_shared<const std::string>(std::move(bytes)));
     auto streams = input.Streams(AVMEDIA_TYPE_AUDIO);
     if (streams.empty())
         throw MediaError(name + ": there is no sound in it");
@@ -59,10 +58,9 @@ AudioClip AudioClip::FromBytes(std::string name, std::string bytes) {
     AudioClip clip;
     clip.sound = std::make_shared<Sound>();
     clip.sound->name = std::move(name);
-    clip.sound->bytes = std::make_shared<const std::string>(std::move(bytes));
-    RunInBackground([sound = clip.sound] {
+    RunInBackground([sound = clip.sound, bytes = std::move(bytes)]() mutable {
         try {
-            sound->samples = Decode(sound->name, sound->bytes);
+            sound->samples = Decode(sound->name, std::move(bytes));
             sound->length = sound->samples.Seconds();
         } catch (const std::exception& error) {
             sound->error = error.what();
@@ -115,13 +113,7 @@ double AudioClip::Length() const {
 unsigned AudioClip::Buffer() const {
     if (!sound || !sound->ready)
         return 0;
-    if (sound->buffer.IsLost()) {
-        sound->buffer = {};
-        auto samples = std::make_shared<Samples>();
-        const auto decode = [=, name = sound->name, bytes = sound->bytes](auto) { *samples = Decode(name, bytes); };
-        StartTask({}, decode, [=, sound = sound](const TaskEnd&) { sound->samples = std::move(*samples); });
-    }
-    if (const Samples samples = std::exchange(sound->samples, {}); !samples.data.empty() && SoundDevice::Get().IsOpen())
+    if (const Samples samples = std::exchange(sound->samples, {}); !samples.data.empty())
         sound->buffer = SoundDevice::MakeBuffer(samples);
     return sound->buffer;
 }

@@ -28,7 +28,7 @@ public:
 private:
     friend class Voice;
     struct Sound;
-    unsigned Buffer() const; ///< in the sound device's memory; none while it is on its way there
+    unsigned Buffer() const; ///< in the sound device's memory
 
     std::shared_ptr<Sound> sound;
 };

@@ -1,15 +1,12 @@
 #include "engine/sound/AudioListener.h"
 
 #include "engine/scene/Transform.h"
-#include "engine/sound/SoundDevice.h"
 
 #include <al.h>
 
 namespace engine {
 
 void AudioListener::OnLateFrame(float) {
-    if (!SoundDevice::IsInUse()) // opening it takes a while: not before there is something to hear
-        return;
     // OpenAL looks along -z.
     auto& transform = GetTransform();
     glm::vec3 place = transform.Position(), forward = transform.Forward(), up = transform.Up();

@@ -1,13 +1,13 @@
 #include "engine/sound/SoundDevice.h"
 
 #include "engine/core/Clock.h"
-#include "engine/core/Log.h"
 #include "engine/scene/World.h"
 
 #include <al.h>
 #include <alc.h>
 #include <alext.h>
-#include <algorithm>
+#include <SDL2/SDL_audio.h>
+#include <thread>
 
 namespace engine {
 
@@ -22,57 +22,63 @@ static Function Extension(const char* name) {
 }
 
 SoundDevice::SoundDevice() {
-    if (!Open()) {
-        Log::Info("There is no sound device: all sounds are silent");
-        return;
-    }
-    World::Get().onAnimate.Add({this, [](SoundDevice* self, float) {
-                                    self->LookAgain();
-                                    UpdateRunning();
-                                }});
+    const ALCint format[] = {
+        ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, rate, 0};
+    device = Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr);
+    context = alcCreateContext(device, format);
+    alcMakeContextCurrent(context);
+    alEnable(AL_SOURCE_DISTANCE_MODEL);
+    World::Get().onAnimate.Add({this, [](SoundDevice*, float) { UpdateRunning(); }});
     std::atexit([] { Get().Close(); });
 }
 
-bool SoundDevice::Open() {
-    const ALCint format[] = {
-        ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT, ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, ALC_FREQUENCY, memoryRate, 0};
-    auto* newDevice = intoMemory ? Extension<LPALCLOOPBACKOPENDEVICESOFT>("alcLoopbackOpenDeviceSOFT")(nullptr)
-                                 : alcOpenDevice(nullptr);
-    auto* newContext = newDevice ? alcCreateContext(newDevice, intoMemory ? format : nullptr) : nullptr;
-    if (!newContext) {
-        if (newDevice)
-            alcCloseDevice(newDevice);
-        return false;
-    }
-    if (context)
-        Close();
-    device = newDevice;
-    context = newContext;
-    alcMakeContextCurrent(context);
-    alEnable(AL_SOURCE_DISTANCE_MODEL);
-    opened = this;
-    isRunning = true;
-    ++openings;
-    return true;
-}
-
 void SoundDevice::Close() {
-    opened = nullptr;
+    const std::lock_guard lock(rendering);
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(std::exchange(context, nullptr));
-    alcCloseDevice(device);
+    alcDestroyContext(context);
+    alcCloseDevice(std::exchange(device, nullptr));
 }
 
-/// The system's sound may have broken down. Each try to open it anew may hold up a frame, so they become rare.
-void SoundDevice::LookAgain() {
-    constexpr double longest = 60;
-    const double now = Clock::Get().Seconds();
-    if (now < nextLook)
+void SoundDevice::Render(std::span<float> leftAndRight) {
+    const std::lock_guard lock(rendering);
+    if (!device) // the process is ending
         return;
-    ALCint isConnected = ALC_TRUE;
-    alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
-    betweenLooks = isConnected || Open() ? 1 : std::min(betweenLooks * 2, longest);
-    nextLook = now + betweenLooks;
+    const auto render = Extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
+    render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
+}
+
+/// Nobody waits for this thread: a sound server that hangs holds it for half a minute, or for good.
+void SoundDevice::UseLoudspeaker() {
+    std::thread(FeedLoudspeaker).detach();
+}
+
+void SoundDevice::FeedLoudspeaker() {
+    SDL_AudioSpec format{};
+    format.freq = rate;
+    format.format = AUDIO_F32SYS;
+    format.channels = 2;
+    format.samples = 2048; // 46 ms: a busy machine lets it wait that long
+    format.callback = [](void*, uint8_t* bytes, int size) {
+        const std::span sound(reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float));
+        std::ranges::fill(sound, 0.f);
+        if (isRunning)
+            Get().Render(sound);
+    };
+    const auto wait = [](double seconds) { std::this_thread::sleep_for(std::chrono::duration<double>(seconds)); };
+    while (true) {
+        isRunning.wait(false);
+        SDL_AudioInit(nullptr);
+        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // else opening it would print complaints
+        const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
+        SDL_PauseAudioDevice(loudspeaker, false);
+        const auto plays = [=] { return SDL_GetAudioDeviceStatus(loudspeaker) == SDL_AUDIO_PLAYING; };
+        while (isRunning && plays())
+            wait(0.1);
+        const bool isThereStill = plays();
+        SDL_AudioQuit();
+        if (!isThereStill)
+            wait(1);
+    }
 }
 
 void SoundDevice::SetPaused(bool on) {
@@ -88,29 +94,21 @@ void SoundDevice::Wake() {
 /// Rests in silence, too: mixing that costs as much as mixing sound.
 void SoundDevice::UpdateRunning() {
     constexpr double untilRest = 3; // longer than an echo lasts
-    const bool runs = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
-    if (!opened || intoMemory || std::exchange(isRunning, runs) == runs)
-        return;
-    Extension<LPALCDEVICEPAUSESOFT>(runs ? "alcDeviceResumeSOFT" : "alcDevicePauseSOFT")(opened->device);
+    isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
+    isRunning.notify_one();
 }
 
-void SoundDevice::Render(std::span<float> leftAndRight) {
-    static auto render = Extension<LPALCRENDERSAMPLESSOFT>("alcRenderSamplesSOFT");
-    if (context && intoMemory)
-        render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
-}
-
-SoundObject SoundDevice::MakeBuffer(const Samples& samples) {
+unsigned SoundDevice::MakeBuffer(const Samples& samples) {
     ALuint buffer = 0;
     alGenBuffers(1, &buffer);
     alBufferData(buffer, samples.channels == 1 ? AL_FORMAT_MONO16 : AL_FORMAT_STEREO16, samples.data.data(),
                  ALsizei(samples.data.size() * sizeof(int16_t)), samples.rate);
-    return SoundObject(buffer);
+    return buffer;
 }
 
-void SoundDevice::DeleteBuffer(const SoundObject& buffer) {
-    if (const ALuint number = buffer)
-        alDeleteBuffers(1, &number);
+void SoundDevice::DeleteBuffer(unsigned buffer) {
+    if (buffer) // a worker lets go of what never sounded even when the library has already gone
+        alDeleteBuffers(1, &buffer);
 }
 
 } // namespace engine

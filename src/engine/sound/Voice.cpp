@@ -19,26 +19,19 @@ static ALint State(ALuint source) {
 }
 
 Voice::Voice() {
-    if (SoundDevice::Get().IsOpen())
-        MakeSource();
+    SoundDevice::Get();
+    alGenSources(1, &source);
+    if (alGetError() != AL_NO_ERROR)
+        source = 0;
 }
 
 Voice::~Voice() {
-    if (const ALuint number = source)
-        alDeleteSources(1, &number);
-}
-
-void Voice::MakeSource() {
-    ALuint number = 0;
-    alGenSources(1, &number);
-    source = SoundObject(alGetError() == AL_NO_ERROR ? number : 0);
-    playing = {};
+    if (source)
+        alDeleteSources(1, &source);
 }
 
 void Voice::Apply(const Settings& settings) {
     pitch = settings.pitch * float(Clock::Get().Speed());
-    if (source.IsLost())
-        MakeSource();
     if (!source)
         return;
     alSourcef(source, AL_GAIN, std::max(settings.volume, 0.f));
@@ -62,10 +55,7 @@ void Voice::Follow(const AudioClip& clip, double time, bool loop) {
     SoundDevice::Wake();
     if (playing != clip) {
         alSourceStop(source);
-        const unsigned buffer = clip.Buffer();
-        alSourcei(source, AL_BUFFER, ALint(buffer));
-        if (!buffer)
-            return; // it is on its way
+        alSourcei(source, AL_BUFFER, ALint(clip.Buffer()));
         playing = clip;
     }
     alSourcei(source, AL_LOOPING, loop);
@@ -107,9 +97,8 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     // A source that ran dry would count the new piece as played.
     if (State(source) == AL_STOPPED)
         Clear();
-    const SoundObject buffer = SoundDevice::MakeBuffer(piece.samples);
-    const ALuint number = buffer;
-    alSourceQueueBuffers(source, 1, &number);
+    ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
+    alSourceQueueBuffers(source, 1, &buffer);
     pieces.push_back({buffer, piece.time, piece.samples.Seconds(), tempo});
 }
 
@@ -117,8 +106,7 @@ void StreamVoice::DropPlayed() {
     ALint done = 0;
     alGetSourcei(source, AL_BUFFERS_PROCESSED, &done);
     for (; done > 0 && !pieces.empty(); --done) {
-        ALuint number = pieces.front().buffer;
-        alSourceUnqueueBuffers(source, 1, &number);
+        alSourceUnqueueBuffers(source, 1, &pieces.front().buffer);
         SoundDevice::DeleteBuffer(pieces.front().buffer);
         pieces.pop_front();
     }

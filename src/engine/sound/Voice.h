@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/sound/AudioClip.h"
-#include "engine/sound/SoundDevice.h"
 #include "engine/sound/TimeStretch.h"
 
 #include <glm/vec3.hpp>
@@ -33,12 +32,10 @@ public:
     void Pause();
 
 protected:
-    SoundObject source; ///< none without a device, or when too much sounds already
+    unsigned source = 0; ///< none when too much sounds already
     float pitch = 1; ///< with the clock's speed
 
 private:
-    void MakeSource();
-
     AudioClip playing;
 };
 
@@ -56,7 +53,7 @@ public:
 
 private:
     struct Piece {
-        SoundObject buffer;
+        unsigned buffer;
         double time;
         double seconds; ///< that one hears
         double tempo;

@@ -1,8 +1,5 @@
 #include "SoundFixture.h"
 
-#include "engine/core/Eventually.h"
-#include "engine/core/MainQueue.h"
-
 using namespace engine;
 
 namespace {
@@ -46,17 +43,6 @@ TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
 
     source.clip = Tone(2);
     EXPECT_FALSE(source.IsPlaying()) << "another clip ends what plays";
-}
-
-TEST_F(AudioSourceTest, IsHeardAgainOnceTheSystemHasSoundAgain) {
-    Give(Tone(3));
-    source.loop = true;
-    source.Play();
-    Listen(0.4);
-    ASSERT_TRUE(SoundDevice::Get().Open());
-    EXPECT_TRUE(Eventually([&] { return Listen(0.4).left > full * 0.9; }, [] { MainQueue::Get().Run(); }));
-    source.Stop();
-    EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
 }
 
 TEST_F(AudioSourceTest, VolumePitchAndTheListenersVolumeAreHeard) {
@@ -135,36 +121,6 @@ TEST_F(AudioSourceTest, AStreamThatJumpsBeforeItsFirstSoundForgetsWhatWasQueued)
     voice.Queue({.data = std::vector<int16_t>(4800)}, 0);
     voice.Follow(5);
     EXPECT_FALSE(voice.End());
-}
-
-/// In a process of its own, which has neither a device nor the tests' one.
-TEST(SilentSoundTest, WithoutADeviceSoundsTakeTheirTime) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    auto play = [] {
-        setenv("ALSOFT_DRIVERS", "nothing", 1);
-        Clock::Get().SetManual(true);
-        auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
-        source.clip = AudioClip::FromBytes("tone", TestMedia{"wav", 1, {500}}.Make());
-        source.clip.Length();
-        source.Play();
-        Clock::Get().Advance(0.9);
-        bool stillPlays = source.IsPlaying();
-        Clock::Get().Advance(0.2);
-        bool rightly = stillPlays && !source.IsPlaying() && !SoundDevice::Get().IsOpen();
-        exit(rightly ? 0 : 1);
-    };
-    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
-}
-
-/// Who trains with closed eyes and loses the headphones has to hear the loudspeaker.
-TEST(SilentSoundTest, SoundMayMoveToAnotherDevice) {
-    testing::FLAGS_gtest_death_test_style = "threadsafe";
-    auto open = [] {
-        setenv("ALSOFT_DRIVERS", "null", 1);
-        setenv("ALSOFT_LOGLEVEL", "3", 1); // it tells which settings it finds
-        exit(SoundDevice::Get().IsOpen() ? 0 : 1);
-    };
-    EXPECT_EXIT(open(), testing::ExitedWithCode(0), "allow-moves.*true");
 }
 
 } // namespace

@@ -22,8 +22,6 @@ protected:
     };
 
     void SetUp() override {
-        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
-        engine::SoundDevice::PlayIntoMemory();
         engine::Clock::Get().SetManual(true);
         engine::Clock::Get().BeginFrame();
         engine::AudioListener::SetVolume(1);
@@ -38,7 +36,7 @@ protected:
             engine::Clock::Get().Advance(frame);
             engine::Clock::Get().BeginFrame();
             engine::World::Get().RunFrame();
-            std::vector<float> part(size_t(frame * engine::SoundDevice::memoryRate) * 2);
+            std::vector<float> part(size_t(frame * engine::SoundDevice::rate) * 2);
             engine::SoundDevice::Get().Render(part);
             heard.insert(heard.end(), part.begin(), part.end());
         }
@@ -65,7 +63,7 @@ private:
         }
         result.left = std::sqrt(result.left / double(count));
         result.right = std::sqrt(result.right / double(count));
-        result.tone = double(rises) * engine::SoundDevice::memoryRate / double(count);
+        result.tone = double(rises) * engine::SoundDevice::rate / double(count);
         return result;
     }
 };

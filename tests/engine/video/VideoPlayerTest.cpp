@@ -154,8 +154,6 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
         EXPECT_TRUE(hears(900, full / 2))
             << speed << ": " << heard.tone << " " << heard.left << ": only the tempo follows";
     }
-    ASSERT_TRUE(SoundDevice::Get().Open());
-    EXPECT_TRUE(hears(900, full / 2)) << "also once the system's sound has broken down and is back";
 
     player.speed = 1;
     auto& speaker = scene.Add("speaker").Add<AudioSource>();

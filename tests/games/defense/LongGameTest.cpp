@@ -41,7 +41,6 @@ protected:
     }
     /// The real game's scene, until the first group may come.
     void Enter() {
-        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
         game_host::GameInstanceUtil::CreateGameProvider(true);
         game_host::GameInstanceUtil::InitializeGameProvider();
         game_host::ApplicationManager::Instance().Init();

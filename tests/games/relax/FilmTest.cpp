@@ -24,7 +24,6 @@ class FilmTest : public SceneTest {
 protected:
     /// Until its first page.
     void Show() {
-        engine::SoundDevice::PlayIntoMemory();
         Open("Film");
         mode = World::Get().Find<RelaxVideoGameMode>();
         film = World::Get().Find<engine::VideoPlayer>();

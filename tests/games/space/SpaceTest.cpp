@@ -289,8 +289,6 @@ protected:
     std::map<framework::core::MoveDirection, int> shots; ///< by their way
 
     void SetUp() override {
-        setenv("ALSOFT_DRIVERS", "null", 1); // no real device is looked for
-        engine::SoundDevice::PlayIntoMemory();
         DeliveredGame::SetUp();
         planes::RegisterPlanes();
         RegisterSpace();
@@ -302,7 +300,7 @@ protected:
     }
     /// The loudest of the last frame.
     float Loudness() const {
-        std::vector<float> heard(size_t(frameTime * engine::SoundDevice::memoryRate) * 2);
+        std::vector<float> heard(size_t(frameTime * engine::SoundDevice::rate) * 2);
         engine::SoundDevice::Get().Render(heard);
         return std::ranges::max(heard);
     }

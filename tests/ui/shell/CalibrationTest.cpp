@@ -14,7 +14,6 @@ namespace ui::shell {
 
 /// No result can be computed in this edition: the person learns so, and may begin anew or leave.
 TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
-    engine::SoundDevice::PlayIntoMemory();
     StartAfterGame();
     auto go = [](const char* signal) {
         BiofeedbackUISignals::Find(signal)->Raise();
@@ -49,7 +48,7 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     calibration.OnCurrentStageComplete.Raise();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_second");
     RunFrames(40);
-    std::vector<float> heard(engine::SoundDevice::memoryRate);
+    std::vector<float> heard(engine::SoundDevice::rate);
     engine::SoundDevice::Get().Render(heard);
     EXPECT_GT(std::ranges::max(heard), 0.01f) << "with closed eyes nobody reads it";
     RunFrames(2);

@@ -1,0 +1,79 @@
+#include "SoundFixture.h"
+
+#include "engine/core/Eventually.h"
+#include "engine/core/Guid.h"
+
+#include <csignal>
+#include <fcntl.h>
+#include <filesystem>
+#include <sys/stat.h>
+#include <unistd.h>
+
+using namespace engine;
+
+namespace {
+
+/// A loudspeaker that is a pipe. Until somebody listens, it hangs whoever wants to open it, as a sound server can.
+class Loudspeaker {
+public:
+    Loudspeaker() {
+        signal(SIGPIPE, SIG_IGN);
+        setenv("SDL_AUDIODRIVER", "disk", 1);
+        setenv("SDL_DISKAUDIOFILE", path.c_str(), 1);
+        mkfifo(path.c_str(), 0600);
+        SoundDevice::UseLoudspeaker();
+    }
+    ~Loudspeaker() { std::filesystem::remove(path); }
+
+    /// Whether a sound comes within the time that tests have. Then the loudspeaker breaks down.
+    bool Sounds() {
+        const int ear = open(path.c_str(), O_RDONLY | O_NONBLOCK);
+        const bool sounds = Eventually(
+            [&] {
+                float part[1000] = {};
+                return read(ear, part, sizeof part) > 0 && std::ranges::max(part) > 0.1f;
+            },
+            [] { World::Get().RunFrame(); });
+        close(ear);
+        return sounds;
+    }
+
+private:
+    std::filesystem::path path = std::filesystem::temp_directory_path() / Guid::New().Text();
+};
+
+/// Whether all goes on with a loudspeaker that hangs, and answers so many times.
+bool GoesOn(int answers) {
+    Loudspeaker loudspeaker;
+    auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
+    source.clip = AudioClip::FromBytes("tone", TestMedia{"wav", 60, {500}}.Make());
+    source.clip.Length();
+    source.Play();
+    const auto plays = [&] {
+        const double start = source.Time();
+        return Eventually([&] { return source.Time() > start + 0.3; }, [] { World::Get().RunFrame(); });
+    };
+    bool isWell = plays();
+    for (; answers > 0; --answers)
+        isWell = isWell && loudspeaker.Sounds() && plays();
+    return isWell;
+}
+
+TEST(LoudspeakerTest, NobodyWaitsForItAndItIsHeardWhenItCanBe) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    for (int answers : {0, 2})
+        EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
+}
+
+/// It may hang as well, and would hold up the picture.
+TEST(LoudspeakerTest, TheMixerDoesNotLookForOne) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    const auto mix = [] {
+        setenv("ALSOFT_LOGLEVEL", "3", 1); // it tells which settings it finds
+        SoundDevice::Get();
+        exit(0);
+    };
+    EXPECT_EXIT(mix(), testing::ExitedWithCode(0), "drivers = \"null\"");
+}
+
+} // namespace
