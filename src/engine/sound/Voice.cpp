@@ -136,6 +136,8 @@ void StreamVoice::Follow(double time) {
     alGetSourcef(source, AL_SEC_OFFSET, &heard);
     const auto& playing = pieces.front();
     late = time - playing.time - heard * playing.tempo;
+    if (late < 0 && State(source) != AL_PLAYING)
+        return; // what comes after a gap waits for its time
     if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)

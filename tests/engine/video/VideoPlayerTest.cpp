@@ -169,6 +169,24 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
     EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }));
 }
 
+TEST_F(VideoPlayerTest, IsHeardFromWhenThereIsALoudspeaker) {
+    videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
+    player.source = "sound";
+    player.Play();
+    ASSERT_TRUE(Settles([&] { return player.IsPrepared(); }));
+    const auto pass = [&](auto frame) {
+        for (int i = 0; i < 25; ++i) {
+            EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
+            frame(0.02);
+        }
+    };
+    for (int i = 0; i < 3; ++i) {
+        pass(Frame); // nobody takes what sounds
+        pass(Listen);
+        EXPECT_GT(ListenAhead(0.1).left, full * 0.9);
+    }
+}
+
 TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
     videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
     player.source = "sound";
