@@ -153,8 +153,15 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_TRUE(balloon.burnerAudio->IsPlaying());
     EXPECT_GT(Player().Height(), 500) << "it doesn't begin on the ground";
     EXPECT_FALSE(balloon.alertSound->IsPlaying());
-    Sail(60, 0.7f);
-    EXPECT_TRUE(balloon.alertSound->IsPlaying()) << "the ground is near";
+    std::vector<int> rings; ///< the seconds in which the bell is heard
+    for (int second = 0; second < 90; ++second) {
+        Sail(1, 0.7f);
+        if (balloon.alertSound->IsPlaying())
+            rings.push_back(second);
+    }
+    ASSERT_FALSE(rings.empty()) << "the ground is near";
+    EXPECT_GT(rings.back(), rings.front() + 25) << "it is still near";
+    EXPECT_LT(rings.size(), 15u) << "nobody grows calm under a bell that never rests";
     EXPECT_EQ(flame.most, 0);
     EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
@@ -217,7 +224,8 @@ TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
         EXPECT_FALSE(burns());
         screen.OnQuitNo();
     }
-    Play(60, 0.7f, {20, 40});
+    for (int second = 0; second < 60 && !balloon.alertSound->IsPlaying(); ++second)
+        Play(1, 0.7f, {20, 40});
     EXPECT_TRUE(balloon.alertSound->IsPlaying());
     calibrate(records::EDeviceCalibrationState::RUNNING);
     Play(5, 0.3f, {20, 40});

@@ -114,12 +114,16 @@ void Aerostat::CheckAltitude() {
     Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
 }
 
-/// Nobody is warned who can't do anything about it.
+/// Nobody is warned who can't do anything about it, nor again and again: calm doesn't come under a bell.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    if (isActive && !Status().IsPaused() && alertSound && !alertSound->IsPlaying())
-        alertSound->Play();
+    constexpr double rest = 30; // seconds, also for those who were higher meanwhile
+    const double now = Status().CurrentGameTime();
+    if (!isActive || Status().IsPaused() || !alertSound || now < nextAlert)
+        return;
+    alertSound->Play();
+    nextAlert = now + rest;
 }
 
 // The flight, each frame.

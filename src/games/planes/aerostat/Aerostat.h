@@ -57,6 +57,7 @@ private:
     engine::Ref<engine::Object> target;
     bool moveUp = false;
     float time = 0; ///< since the last control step
+    double nextAlert = 0; ///< not before this time of the game
     float thrust = 0; ///< metres a control step
     float altitude = 0;
     float angle = 0;
