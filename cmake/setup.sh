@@ -12,14 +12,16 @@ if [[ $(id -u) != 0 ]]; then
 fi
 # The machine's daily update may hold the lists and the downloads for some minutes, and apt-get gives up at once.
 Apt() {
-    local output told
+    local told
     until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
-        [[ $output == *"Could not get lock"* ]] && ((SECONDS < 900)) || { echo "$output" >&2; exit 1; }
+        [[ $output == *"Could not get lock"* ]] && ((SECONDS < 900)) || return 1
         [[ ${told-} ]] || echo "Waiting until another program has finished with the machine's packages"
         told=yes
         sleep 3
     done
 }
 echo "Installing ${#missing[@]} packages: ${missing[*]}"
-Apt update
-Apt install -y --no-install-recommends "${missing[@]}"
+# A source that is gone, as the disc that the machine was installed from, holds nothing back that the others have.
+Apt update || true
+update=$output
+Apt install -y --no-install-recommends "${missing[@]}" || { echo "${update:+$update$'\n'}$output" >&2; exit 1; }

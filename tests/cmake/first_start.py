@@ -1,0 +1,44 @@
+#!/usr/bin/env python3
+"""Starts the project on machines unlike ours: the scripts are real, the packages are not."""
+
+import os
+import shutil
+import subprocess
+import tempfile
+import unittest
+from pathlib import Path
+
+SCRIPTS = Path(__file__).parents[2] / "cmake"
+
+
+class FirstStart(unittest.TestCase):
+    def setUp(self):
+        self.desk = Path(self.enterContext(tempfile.TemporaryDirectory()))
+        self.project = self.desk / "Ann's trainer (1)"
+        shutil.copytree(SCRIPTS, self.project / "cmake")
+        (self.project / "cmake/packages.txt").write_text("some-package\n")
+        (self.desk / "bin").mkdir()
+        self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.desk}/installed'")  # fails to update
+
+    def program(self, name, text):
+        """Stands in for one of the system's."""
+        file = self.desk / "bin" / name
+        file.write_text(f"#!/bin/bash\n{text}\n")
+        file.chmod(0o755)
+
+    def run_script(self, *command):
+        path = f"{self.desk}/bin:{os.environ['PATH']}"
+        return subprocess.run(command, env={**os.environ, "PATH": path}, capture_output=True, text=True)
+
+    def test_a_package_source_that_is_gone_keeps_nothing_back(self):
+        self.program("id", "echo 0")
+        self.assert_installs(self.project / "cmake/setup.sh")
+
+    def assert_installs(self, *command):
+        result = self.run_script(*command)
+        self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+        self.assertIn("some-package", (self.desk / "installed").read_text())
+
+
+if __name__ == "__main__":
+    unittest.main()
