@@ -5,10 +5,15 @@ installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ ins
 mapfile -t missing < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt" | grep -vxF "$installed")
 ((${#missing[@]})) || exit 0
 
+echo "Installing ${#missing[@]} packages: ${missing[*]}"
 sudo=()
 if [[ $(id -u) != 0 ]]; then
-    command -v sudo >/dev/null || { echo "Please install these packages first: ${missing[*]}" >&2; exit 1; }
     sudo=(sudo)
+    # Where root has a password, Debian lets nobody else use sudo.
+    if ! { command -v sudo >/dev/null && sudo true; }; then
+        printf 'Please install them as root first: su -c %q\n' "$(printf %q "$(realpath "$0")")" >&2
+        exit 1
+    fi
 fi
 # The machine's daily update may hold the lists and the downloads for some minutes, and apt-get gives up at once.
 Apt() {
@@ -20,7 +25,6 @@ Apt() {
         sleep 3
     done
 }
-echo "Installing ${#missing[@]} packages: ${missing[*]}"
 # A source that is gone, as the disc that the machine was installed from, holds nothing back that the others have.
 Apt update || true
 update=$output

@@ -34,6 +34,14 @@ class FirstStart(unittest.TestCase):
         self.program("id", "echo 0")
         self.assert_installs(self.project / "cmake/setup.sh")
 
+    def test_who_may_not_use_sudo_is_told_a_command_that_works(self):
+        self.program("id", "echo ${ROOT-1000}")
+        self.program("sudo", "exit 1")
+        self.program("su", 'ROOT=0 bash -c "$2"')
+        refused = self.run_script(self.project / "cmake/setup.sh")
+        self.assertEqual(refused.returncode, 1)
+        self.assert_installs("bash", "-c", refused.stderr.partition("first: ")[2])
+
     def assert_installs(self, *command):
         result = self.run_script(*command)
         self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
