@@ -14,8 +14,11 @@ if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; f
 cache=$(ccache --get-config cache_dir)
 { mkdir -p "$cache" && [[ -w $cache ]]; } 2>/dev/null || export CCACHE_DIR=$(realpath "$folder")/ccache
 echo "Building into $folder"
+# One that was moved or copied with the project would still build where it was made.
+made=$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null) || true
+[[ $made -ef $folder ]] || rm -f "$folder"/{build.ninja,apart.txt}
 if [[ ! -e $folder/build.ninja ]]; then
-    options+=(-DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time
+    options+=(--fresh -DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time
     touch "$folder/begun"
 elif [[ -e $folder/begun ]]; then
     # What was changed since is compiled by itself from now on, so that a small change stays small.

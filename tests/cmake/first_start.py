@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Starts the project on machines unlike ours: the scripts are real, the packages are not."""
+"""Starts a project of one file on machines unlike ours: the scripts are real, the packages are not."""
 
 import os
 import shutil
@@ -9,13 +9,19 @@ import unittest
 from pathlib import Path
 
 SCRIPTS = Path(__file__).parents[2] / "cmake"
+PROJECT = """cmake_minimum_required(VERSION 3.25)
+project(small LANGUAGES NONE)
+add_custom_target(built ALL COMMAND ${CMAKE_COMMAND} -E touch ${CMAKE_BINARY_DIR}/built VERBATIM)
+"""
 
 
 class FirstStart(unittest.TestCase):
     def setUp(self):
         self.desk = Path(self.enterContext(tempfile.TemporaryDirectory()))
         self.project = self.desk / "Ann's trainer (1)"
+        (self.project / "src").mkdir(parents=True)
         shutil.copytree(SCRIPTS, self.project / "cmake")
+        (self.project / "CMakeLists.txt").write_text(PROJECT)
         (self.project / "cmake/packages.txt").write_text("some-package\n")
         (self.desk / "bin").mkdir()
         self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.desk}/installed'")  # fails to update
@@ -29,6 +35,19 @@ class FirstStart(unittest.TestCase):
     def run_script(self, *command):
         path = f"{self.desk}/bin:{os.environ['PATH']}"
         return subprocess.run(command, env={**os.environ, "PATH": path}, capture_output=True, text=True)
+
+    def build(self, project):
+        (project / "cmake/packages.txt").write_text("")
+        result = self.run_script(project / "cmake/build.sh", "build")
+        self.assertEqual(result.returncode, 0, result.stdout + result.stderr)
+        (project / "build/built").unlink()
+
+    def test_a_project_that_was_copied_or_moved_builds_where_it_is(self):
+        self.build(self.project)
+        copy = shutil.copytree(self.project, self.desk / "trainer (copy)")
+        self.build(copy)
+        self.assertFalse((self.project / "build/built").exists())
+        self.build(self.project.rename(self.desk / "trainer"))
 
     def test_a_package_source_that_is_gone_keeps_nothing_back(self):
         self.program("id", "echo 0")
