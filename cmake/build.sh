@@ -2,6 +2,11 @@
 # cmake/build.sh FOLDER [-DOPTION=…] [-- TARGET …]: installs what is missing and builds the project into FOLDER.
 set -euo pipefail
 cd "$(dirname "$0")/.."
+odd='"#$;<>[\]|'
+if [[ $PWD == *["$odd"]* ]]; then
+    echo "CMake can't build where a folder has one of $odd in its name. Please rename it: $PWD" >&2
+    exit 1
+fi
 cmake/setup.sh
 folder=$1
 shift
