@@ -17,7 +17,8 @@ if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; f
 . cmake/alone.sh "$folder"
 # The compiler cache lies in the home folder, which may be missing or not ours to write.
 cache=$(ccache --get-config cache_dir)
-{ mkdir -p "$cache" && [[ -w $cache ]]; } 2>/dev/null || export CCACHE_DIR=$(realpath "$folder")/ccache
+{ mkdir -p "$cache" && [[ ! $(find "$cache" -maxdepth 2 -type d ! -writable -print -quit) ]]; } 2>/dev/null ||
+    export CCACHE_DIR=$(realpath "$folder")/ccache
 echo "Building into $folder"
 # One that was moved or copied with the project would still build where it was made.
 made=$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null) || true
