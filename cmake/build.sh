@@ -35,4 +35,9 @@ fi
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
 fi
-cmake --build "$folder" "${targets[@]}"
+cmake --build "$folder" "${targets[@]}" || {
+    # On a full disk, the linker crashes and asks for a report.
+    (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||
+        echo "The disk is nearly full. Please make room: the application needs 1 GB, with all tests 3 GB" >&2
+    exit 1
+}
