@@ -30,7 +30,7 @@ static Letter Read(const fs::path& file) {
     return letter;
 }
 
-static void Open(const fs::path& folder, const std::string& link) {
+static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
     backend::Database database(folder / backend::Desk::databaseName);
     backend::AccountStore accounts(database);
     if (link.starts_with("trainer://confirm/")) {
@@ -38,7 +38,8 @@ static void Open(const fs::path& folder, const std::string& link) {
         std::cout << "The address is confirmed.\n";
         return;
     }
-    std::cout << "New password: " << std::flush;
+    // The newest mail may be somebody else's: an address without an account gets none.
+    std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
     std::string password;
     std::getline(std::cin, password);
     accounts.ResetPassword(link, password);
@@ -56,7 +57,9 @@ int main(int count, char** arguments) {
     auto mails = backend::Outbox(folder).Mails();
     std::ranges::reverse(mails);
     try {
-        if (words.empty()) {
+        if (mails.empty() && (words.empty() || words[0] == "1")) {
+            std::cout << "There is no mail. Only an address that has an account gets one.\n";
+        } else if (words.empty()) {
             for (size_t i = 0; i < mails.size(); ++i) {
                 const Letter letter = Read(mails[i]);
                 std::cout << i + 1 << "  " << letter.to << "  " << letter.subject << "\n";
@@ -64,7 +67,8 @@ int main(int count, char** arguments) {
         } else if (words[0].starts_with("trainer://")) {
             Open(folder, words[0]);
         } else {
-            Open(folder, Read(mails.at(std::stoul(words[0]) - 1)).link);
+            const Letter letter = Read(mails.at(std::stoul(words[0]) - 1));
+            Open(folder, letter.link, letter.to);
         }
         return 0;
     } catch (const backend::Failure& failure) {
