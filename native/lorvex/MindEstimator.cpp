@@ -11,13 +11,13 @@ namespace {
 constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is known
 constexpr double typicalBeta = 25;
 constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
-constexpr double backgroundNoise = 0.1; ///< the same for the background, which is quieter
+constexpr double backgroundNoise = 0.01; ///< the same for a hertz of the background
 constexpr double betaShare = 0.25; ///< how much attention's rhythm counts beside that of rest
 constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
 constexpr int settlingSeconds = 5; ///< how long rest is still measured after the calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
-constexpr int listeningSeconds = 60; ///< until it is settled how loud a side that was put back is
+constexpr int listeningSeconds = 180; ///< until it is settled how loud a side that was put back is: moods pass
 constexpr int hardlyHeard = 4; ///< times less than the other side while rest was measured
 
 /// A change of about a third moves the value gently, more of it moves it faster, up to a limit.
@@ -50,7 +50,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
             continue;
         window.alpha[i] = sides[i]->ShortAlpha() + sensorNoise;
         window.beta[i] = sides[i]->ShortBeta() + sensorNoise;
-        window.background[i] = sides[i]->ShortBackground() + backgroundNoise;
+        window.background[i] = sides[i]->Background() + backgroundNoise;
     }
     if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
         StepBack();
@@ -85,6 +85,11 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
             .InstAttention = Percent(now.attention),
             .InstRelaxation = Percent(now.relaxation)};
     return last;
+}
+
+/// For a moment the background still reaches back to when it hung.
+void MindEstimator::ComeOff(int side) {
+    listened[side] = -int(WornCheck::windowSeconds * perSecond);
 }
 
 void MindEstimator::Reset() {
@@ -147,7 +152,8 @@ void MindEstimator::Listen(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
             continue;
-        louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / ++listened[i];
+        if (++listened[i] > 0)
+            louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / listened[i];
     }
 }
 

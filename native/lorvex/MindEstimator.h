@@ -26,7 +26,7 @@ public:
     void Forget(int windows);
 
     /// A side came off. Put back, it may hear the person louder or softer than before.
-    void ComeOff(int side) { listened[side] = 0; }
+    void ComeOff(int side);
 
     /// Takes the latest seconds as the person's rest.
     void TakeRest(int windows);

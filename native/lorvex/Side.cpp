@@ -81,7 +81,6 @@ void Side::Judge() {
     MeasureAmplitude();
     shortAlpha = shortWindow.Power({8, 12});
     shortBeta = shortWindow.Power({14, 30});
-    shortBackground = shortWindow.Power({20, 27});
     wornCheck.Add(Latest(wornCheck.Length()), shaken);
     badWindow = !IsWorn() || IsOutOfBounds();
     disturbed = badWindow || jumped;

@@ -62,6 +62,21 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
 }
 
+TEST_F(RoadTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAfterwards) {
+    SimulatedSensors::Steer("focus 0.25");
+    ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
+    SimulatedSensors::Steer("contact all 0");
+    Run(6);
+    SimulatedSensors::Steer("contact all 1");
+    SimulatedSensors::Steer("relax 0.8");
+    SimulatedSensors::Steer("focus 0");
+    Run(40);
+    SimulatedSensors::Steer("relax 0.35");
+    SimulatedSensors::Steer("focus 0.25");
+    Run(5);
+    EXPECT_NEAR(MeanColumn(15), 50, 7);
+}
+
 TEST_F(RoadTest, ConcentrationIsTheOppositeOfRelaxation) {
     services.methodology.methodTypes = {records::MethodType::EEG_BETA};
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));

@@ -129,20 +129,21 @@ TEST(Wearing, OneGoodSidePlaysOn) {
 
 /// Electrodes never sit the same twice.
 TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
+    constexpr int measured = 23; ///< seconds, of which the first three come before the calibration
     struct Hanging {
         const char* name;
         std::vector<int> electrodes;
-        bool whileMeasured;
+        int from; ///< so many seconds
     };
-    for (auto& [name, electrodes, whileMeasured] :
-         {Hanging{"a side while measured", {0, 2}, true}, Hanging{"a side while playing", {0, 2}, false},
-          Hanging{"all while playing", {0, 1, 2, 3}, false}})
-        for (double loudness : {0.5, 2.})
-            for (int i = 1; i <= 8; i++) {
+    for (auto& [name, electrodes, from] :
+         {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side while playing", {0, 2}, measured},
+          Hanging{"all while playing", {0, 1, 2, 3}, measured}})
+        for (double loudness : {0.5, 0.7, 1.4, 2.})
+            for (int i = 1; i <= 4; i++) {
                 SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
                 Brain brain(i);
                 Room room(i);
-                bool hangs = whileMeasured;
+                bool hangs = false;
                 double heard = 1;
                 auto next = [&] {
                     auto sample = brain.Next();
@@ -158,9 +159,12 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
                         values.push_back(session.Packet(next).relaxation);
                     return Median(values);
                 };
-                usual(3);
-                session.StartCalibration();
-                usual(20);
+                for (int second = 0; second < measured; second++) {
+                    if (second == 3)
+                        session.StartCalibration();
+                    hangs = second >= from;
+                    usual(1);
+                }
                 ASSERT_TRUE(session.IsCalibrated());
                 hangs = true;
                 usual(5);
