@@ -88,7 +88,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
 }
 
 /// For a moment the background still reaches back to when it hung.
-void MindEstimator::ComeOff(int side) {
+void MindEstimator::ListenAnew(int side) {
     listened[side] = -int(WornCheck::windowSeconds * perSecond);
 }
 

@@ -25,8 +25,8 @@ public:
     /// The latest windows won't be part of any rest.
     void Forget(int windows);
 
-    /// A side came off. Put back, it may hear the person louder or softer than before.
-    void ComeOff(int side);
+    /// A side hangs. Put back, it may hear the person louder or softer than before.
+    void ListenAnew(int side);
 
     /// Takes the latest seconds as the person's rest.
     void TakeRest(int windows);

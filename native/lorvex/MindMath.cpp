@@ -99,11 +99,9 @@ void MindMath::ProcessWindow() {
         if (!IsInUse(i))
             continue;
         isWorn = isWorn || sides[i].IsWorn();
-        if (wasWorn && !sides[i].IsWorn()) {
-            cameOff = true;
-            if (calibrated)
-                estimator.ComeOff(i);
-        }
+        cameOff = cameOff || (wasWorn && !sides[i].IsWorn());
+        if (calibrated && !sides[i].IsWorn())
+            estimator.ListenAnew(i);
         artifact = artifact && sides[i].IsBadWindow();
         if (!sides[i].IsDisturbed())
             clean[i] = &sides[i];

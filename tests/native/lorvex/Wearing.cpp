@@ -136,8 +136,8 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
         int from; ///< so many seconds
     };
     for (auto& [name, electrodes, from] :
-         {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side while playing", {0, 2}, measured},
-          Hanging{"all while playing", {0, 1, 2, 3}, measured}})
+         {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side while measured", {0, 2}, 9},
+          Hanging{"a side while playing", {0, 2}, measured}, Hanging{"all while playing", {0, 1, 2, 3}, measured}})
         for (double loudness : {0.5, 0.7, 1.4, 2.})
             for (int i = 1; i <= 4; i++) {
                 SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
