@@ -141,9 +141,10 @@ engine::Routine Utility::CheckInternetConnectionCoroutine(std::function<void(boo
 }
 
 int64_t Utility::GetPersistentDataFreeSpaceInMB() {
-    // Before the first start there is no data folder yet.
+    // Before the first start there is no data folder yet, or it may lie where only somebody else can look.
     std::filesystem::path folder = engine::DataFolder();
-    while (folder.has_relative_path() && !std::filesystem::exists(folder))
+    std::error_code ignored;
+    while (folder.has_relative_path() && !std::filesystem::exists(folder, ignored))
         folder = folder.parent_path();
     return int64_t(engine::FreeSpace(folder) / 1'048'576);
 }

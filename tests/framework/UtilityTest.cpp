@@ -132,6 +132,15 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
+/// As after a start as root that has made the folders of this person.
+TEST_F(Folders, RoomIsKnownWhereTheDataFolderCantBeEntered) {
+    engine::MakeFolder(folder);
+    const auto closed = folder / "closed";
+    std::filesystem::create_symlink(closed, closed); // for root too
+    engine::SetDataFolder(closed / "data");
+    EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
+}
+
 /// The configuration is read once in a process, so one test walks through all addresses.
 TEST_F(Folders, AddressesFollowTheShippedFiles) {
     using Constants = ApplicationConstants;
