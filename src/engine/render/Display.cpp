@@ -7,6 +7,7 @@
 #include "engine/render/GpuTextures.h"
 #include "engine/render/QuadCanvas.h"
 #include "engine/render/SceneDrawer.h"
+#include "engine/render/WindowPlace.h"
 
 #include <SDL2/SDL.h>
 
@@ -97,14 +98,31 @@ void Display::OpenWindow(const std::string& title) {
 /// As large as the phone, or as the desk has room for.
 void Display::ResizeWindow() {
     SDL_Rect desk{0, 0, 1280, 800};
-    const int monitor = std::max(0, SDL_GetWindowDisplayIndex(window));
-    SDL_GetDisplayUsableBounds(monitor, &desk);
-    glm::vec2 size = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
-    size *= std::min({1.f, room.x / size.x, room.y / size.y});
-    size = glm::round(size);
-    SDL_SetWindowSize(window, int(size.x), int(size.y));
-    const int middle = int(SDL_WINDOWPOS_CENTERED_DISPLAY(unsigned(monitor)));
-    SDL_SetWindowPosition(window, middle, middle);
+    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &desk);
+    const glm::vec2 phone = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
+    wanted = glm::round(phone * std::min({1.f, room.x / phone.x, room.y / phone.y}));
+    if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
+        return; // as the person wants it
+    const glm::ivec2 corner = glm::ivec2(desk.x, desk.y) + (glm::ivec2(desk.w, desk.h) - wanted) / 2;
+    AskForPlace(window, {corner.x, corner.y, wanted.x, wanted.y});
+}
+
+/// One that filled the desk, or was tiled, when the phone was turned takes its shape as soon as it may.
+void Display::TurnWindow() {
+    if (wanted.x == 0)
+        return;
+    glm::ivec2 size;
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    const bool liesAsPhone = (size.x > size.y) == (resolution.x > resolution.y);
+    if (!liesAsPhone)
+        ResizeWindow();
+    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // some desks round
+        wanted = {0, 0};
+}
+
+void Display::PresentAgain() {
+    isNew = true;
+    TurnWindow();
 }
 
 void Display::SetResolution(glm::ivec2 pixels) {

@@ -47,7 +47,7 @@ public:
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame, if it is another picture than the last one
-    void PresentAgain() { isNew = true; } ///< the window has lost its picture
+    void PresentAgain(); ///< the window has changed, or lost its picture
     void DrawWhole() { whole = true; } ///< the next picture, whatever has changed
     Picture Read(); ///< the frame as it stands
     Picture Read(Texture& target); ///< what a camera drew into it
@@ -64,6 +64,7 @@ private:
 
     void OpenWindow(const std::string& title);
     void ResizeWindow();
+    void TurnWindow();
     void MakeScreen();
     void MakeSmoothBuffers();
     Rect WindowPart(glm::vec2 windowSize) const;
@@ -85,6 +86,7 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
+    glm::ivec2 wanted{0}; ///< the size that the window is to have; none once it had it
     bool drawing = true;
     bool whole = true; ///< nothing of the last picture can stay
     bool isNew = false; ///< not presented yet

@@ -1,0 +1,182 @@
+#include "engine/core/Eventually.h"
+#include "engine/core/Files.h"
+#include "engine/host/Input.h"
+#include "engine/host/Window.h"
+#include "engine/scene/World.h"
+
+#include <gtest/gtest.h>
+#include <SDL2/SDL.h>
+#include <xcb/xcb.h>
+
+#include <sys/prctl.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
+#include <cstdlib>
+
+using namespace engine;
+
+namespace {
+
+using Place = std::array<uint32_t, 4>; ///< x, y, width and height, from the top left
+
+constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
+
+/// Manages the one window of a desk that nobody sees, as all window managers do: a free window gets the size that it
+/// asks for; one that fills the desk, or is tiled, keeps its own, and has its former size when it is free again.
+class WindowManager {
+public:
+    WindowManager() {
+        std::array<int, 2> ends;
+        EXPECT_EQ(pipe(ends.data()), 0);
+        const std::string end = std::to_string(ends[1]);
+        screen = fork();
+        if (screen == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGTERM); // also when the test is killed
+            execlp("Xvfb", "Xvfb", "-displayfd", end.c_str(), "-screen", "0", "1280x800x24", nullptr);
+            _exit(1);
+        }
+        close(ends[1]);
+        std::array<char, 16> number{}; // comes when the desk is there
+        const bool isThere = read(ends[0], number.data(), number.size() - 1) > 0;
+        close(ends[0]);
+        if (!isThere)
+            throw std::runtime_error("Xvfb doesn't start");
+        SetEnvironment("DISPLAY", ":" + std::to_string(std::atoi(number.data())));
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE); // whatever others prefer
+
+        connection = xcb_connect(nullptr, nullptr);
+        root = xcb_setup_roots_iterator(xcb_get_setup(connection)).data->root;
+        const uint32_t asked = XCB_EVENT_MASK_SUBSTRUCTURE_REDIRECT;
+        std::free(xcb_request_check(connection,
+                                    xcb_change_window_attributes_checked(connection, root, XCB_CW_EVENT_MASK, &asked)));
+        answers = std::thread([this] {
+            while (auto* event = xcb_wait_for_event(connection)) {
+                Answer(*event);
+                std::free(event);
+            }
+        });
+    }
+    ~WindowManager() {
+        kill(screen, SIGTERM);
+        waitpid(screen, nullptr, 0);
+        answers.join();
+        xcb_disconnect(connection);
+        SetEnvironment("DISPLAY", {});
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    }
+
+    /// The window has this place until it gets another one; none sets it free.
+    void Hold(std::optional<Place> place) {
+        const std::lock_guard lock(mutex);
+        held = place;
+        Put(held.value_or(own));
+    }
+
+    /// What surrounds all that has this colour on the desk, from the top left.
+    Rect Find(uint32_t color) const {
+        auto* picture = xcb_get_image_reply(
+            connection,
+            xcb_get_image(connection, XCB_IMAGE_FORMAT_Z_PIXMAP, root, 0, 0, uint16_t(desk[2]), uint16_t(desk[3]), ~0u),
+            nullptr);
+        const auto* pixel = reinterpret_cast<const uint32_t*>(xcb_get_image_data(picture));
+        Rect found{{desk[2], desk[3]}, {0, 0}};
+        for (uint32_t y = 0; y < desk[3]; ++y)
+            for (uint32_t x = 0; x < desk[2]; ++x)
+                if ((*pixel++ & 0xffffff) == color)
+                    found = {glm::min(found.min, glm::vec2(x, y)), glm::max(found.max, glm::vec2(x + 1, y + 1))};
+        std::free(picture);
+        return found;
+    }
+
+    void MoveMouse(glm::vec2 place) const {
+        xcb_warp_pointer(connection, XCB_NONE, root, 0, 0, 0, 0, int16_t(place.x), int16_t(place.y));
+        xcb_flush(connection);
+    }
+
+private:
+    void Answer(const xcb_generic_event_t& event) {
+        const std::lock_guard lock(mutex);
+        if (event.response_type == XCB_MAP_REQUEST) {
+            window = reinterpret_cast<const xcb_map_request_event_t&>(event).window;
+            xcb_map_window(connection, window);
+            xcb_flush(connection);
+        } else if (event.response_type == XCB_CONFIGURE_REQUEST && !held) {
+            const auto& wish = reinterpret_cast<const xcb_configure_request_event_t&>(event);
+            const Place wished{uint32_t(wish.x), uint32_t(wish.y), wish.width, wish.height};
+            const bool isNew = std::exchange(window, wish.window) != wish.window;
+            for (size_t i = 0; i < wished.size(); ++i)
+                if (isNew || (wish.value_mask & (XCB_CONFIG_WINDOW_X << i)))
+                    own[i] = wished[i];
+            Put(own);
+        }
+    }
+
+    void Put(const Place& place) {
+        constexpr uint16_t all =
+            XCB_CONFIG_WINDOW_X | XCB_CONFIG_WINDOW_Y | XCB_CONFIG_WINDOW_WIDTH | XCB_CONFIG_WINDOW_HEIGHT;
+        xcb_configure_window(connection, window, all, place.data());
+        xcb_flush(connection);
+    }
+
+    pid_t screen = 0;
+    xcb_connection_t* connection = nullptr;
+    xcb_window_t root = 0, window = 0;
+    std::thread answers;
+    std::mutex mutex; ///< for what follows
+    Place own{}; ///< while it is free
+    std::optional<Place> held;
+};
+
+} // namespace
+
+/// Whatever room the window is given, the phone fills it however it is held, and is reached where it is seen.
+TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
+    constexpr uint32_t color = 0xff00ff;
+    constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // parts of the phone's screen
+    QuadRun quad;
+    for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
+        quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
+    const auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {1, 1}}, {quad}});
+
+    WindowManager manager;
+    Display display({1080, 1920}, "Phone");
+    Window window(display);
+    const auto frame = [&] {
+        window.ReadEvents();
+        Input::Get().BeginFrame();
+        display.GetCanvas().Draw(sheet);
+        World::Get().Draw();
+        display.Present();
+    };
+    frame();
+    display.DrawWhole(); // a window that is still being opened may lose its first picture
+
+    const struct {
+        std::optional<Place> place;
+        bool isTurned;
+    } steps[] = {
+        {{}, false}, {{}, true},        {desk, true},     {desk, false},
+        {{}, false}, {leftHalf, false}, {leftHalf, true}, {{}, true},
+    };
+    for (const auto& step : steps) {
+        manager.Hold(step.place);
+        const glm::vec2 phone = step.isTurned ? glm::vec2(1920, 1080) : glm::vec2(1080, 1920);
+        display.SetResolution(phone);
+        const Place room = step.place.value_or(desk);
+        float filled = 0; // of the room's width or height
+        glm::vec2 reached{0};
+        const auto isRight = [&] {
+            const Rect seen = manager.Find(color);
+            const glm::vec2 parts = seen.Size() / mark.Size() / glm::vec2(room[2], room[3]);
+            filled = std::max(parts.x, parts.y);
+            manager.MoveMouse((seen.min + seen.max) / 2.f);
+            reached = Input::Get().Pointer() / phone;
+            return (step.place ? filled > 0.98f : filled > 0.85f && filled < 0.95f) &&
+                   glm::distance(reached, (mark.min + mark.max) / 2.f) < 0.01f;
+        };
+        EXPECT_TRUE(Eventually(isRight, frame))
+            << "step " << &step - steps << ": fills " << filled << ", reached at " << reached.x << " " << reached.y;
+    }
+}
