@@ -35,7 +35,8 @@ std::shared_ptr<engine::Texture> TextureCache::Load(const ContentFiles& files, c
 
 std::shared_ptr<engine::Texture> TextureCache::Decode(const ContentFiles& files, const std::string& key) const {
     try {
-        return std::make_shared<engine::Texture>(engine::Picture::Decode(engine::ReadBytes(files.pictures[key])));
+        return std::make_shared<engine::Texture>(
+            [file = files.pictures[key]] { return engine::Picture::Decode(engine::ReadBytes(file)); });
     } catch (const std::exception& error) {
         if (key == missingTextureKeyPath)
             throw;

@@ -38,6 +38,7 @@ public:
     int Height() const { return height; }
     Pixel& At(int x, int y) { return pixels[Index(x, y)]; }
     const Pixel& At(int x, int y) const { return pixels[Index(x, y)]; }
+    std::span<Pixel> Pixels() { return pixels; }
     std::span<const Pixel> Pixels() const { return pixels; }
 
     /// The colour, 0 to 1, blended from the four pixels around (u, v). Whole pixels lie at their lower left corner:

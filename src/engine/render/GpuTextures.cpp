@@ -30,7 +30,6 @@ void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
 void GpuTextures::Prepare(Texture& texture) {
     if (texture.format == Texture::Format::Target)
         return PrepareTarget(texture);
-    texture.AwaitPixels();
     bool isColor = texture.format == Texture::Format::Color;
     GLenum format = isColor ? GL_RGBA : GL_RED;
     if (!texture.onGpu || !texture.onGpu->texture.IsAlive()) {
@@ -49,21 +48,22 @@ void GpuTextures::Prepare(Texture& texture) {
     }
     if (texture.changedFrom >= texture.changedTo)
         return;
+    const auto pixels = texture.Pixels();
     glBindTexture(GL_TEXTURE_2D, texture.onGpu->texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-    size_t rowBytes = texture.pixels.size() / texture.height;
+    size_t rowBytes = pixels.size() / texture.height;
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, texture.width, texture.changedTo - texture.changedFrom,
-                    format, GL_UNSIGNED_BYTE, texture.pixels.data() + rowBytes * texture.changedFrom);
+                    format, GL_UNSIGNED_BYTE, pixels.data() + rowBytes * texture.changedFrom);
     if (texture.onGpu->hasMipmaps)
-        UploadMipmaps(texture);
+        UploadMipmaps(texture, pixels);
     texture.changedFrom = texture.height;
     texture.changedTo = 0;
+    texture.GiveUpPixels();
 }
 
 /// Made here, because a software driver needs a tenth of a second to get its own ready.
-void GpuTextures::UploadMipmaps(const Texture& texture) {
+void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
-    std::span<const uint8_t> pixels = texture.pixels;
     std::vector<uint8_t> smaller, before;
     int width = texture.width, height = texture.height;
     for (int level = 1; width > 1 || height > 1; ++level) {

@@ -23,7 +23,7 @@ public:
 
 private:
     static void Prepare(Texture& texture);
-    static void UploadMipmaps(const Texture& texture);
+    static void UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels);
     static void PrepareTarget(Texture& texture);
 
     GpuObject samplers[3][2];

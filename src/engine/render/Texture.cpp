@@ -18,38 +18,43 @@ namespace engine {
 /// What every graphics unit can hold; larger pictures are made smaller.
 static constexpr int LongestSide = 4096;
 
-/// Quiet: who trains shouldn't be startled by it.
-static std::shared_ptr<Texture> MakePlaceholder() {
-    return std::make_shared<Texture>(Picture(8, 8, Picture::Pixel(168, 174, 190, 255)));
+static Picture Read(const std::string& name) {
+    const auto file = ReadAsset(name);
+    if (!file)
+        throw PictureError("no such picture");
+    if (name.ends_with(".svg"))
+        return DrawSvg(*file);
+    return Picture::DecodeWithin({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, LongestSide);
 }
 
-static std::shared_ptr<Texture> DecodeTexture(std::span<const uint8_t> bytes, const std::string& name) {
+static Picture ReadOrReplace(const std::string& name) {
     try {
-        std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
-        auto texture = std::make_shared<Texture>(name.ends_with(".svg") ? DrawSvg(text)
-                                                                        : Picture::DecodeWithin(bytes, LongestSide));
-        texture->filter = Texture::Filter::Mipmaps;
-        return texture;
+        return Read(name);
     } catch (const PictureError& error) {
         Log::Fault(name + ": " + error.what());
-        return MakePlaceholder();
+        return Picture(8, 8, Picture::Pixel(168, 174, 190, 255)); // quiet: who trains shouldn't be startled by it
     }
 }
 
 Texture::Texture(int width, int height, Format format) : width(width), height(height), format(format) {
     if (width <= 0 || height <= 0 || int64_t(width) * height > Picture::MaxPixels)
         throw PictureError("a texture can't measure " + std::to_string(width) + " x " + std::to_string(height));
-    if (format != Format::Target)
-        pixels.resize(size_t(width) * height * (format == Format::Color ? 4 : 1));
+    if (format == Format::Color)
+        picture = Picture(width, height);
+    else if (format == Format::Coverage)
+        coverage.resize(size_t(width) * height);
 }
 
-Texture::Texture(const Picture& picture) : Texture(picture.Width(), picture.Height()) {
-    Update(picture);
+Texture::Texture(Picture shown)
+    : width(shown.Width()), height(shown.Height()), format(Format::Color), picture(std::move(shown)), version(1) {}
+
+Texture::Texture(std::function<Picture()> make) : Texture(make()) {
+    this->make = std::move(make);
 }
 
 Texture::Texture(int width, int height, std::function<Picture()> make)
-    : width(width), height(height), format(Format::Color) {
-    auto task = std::make_shared<std::packaged_task<Picture()>>(std::move(make));
+    : width(width), height(height), format(Format::Color), make(std::move(make)) {
+    auto task = std::make_shared<std::packaged_task<Picture()>>(this->make);
     expected = task->get_future();
     RunInBackground([task] { (*task)(); });
 }
@@ -59,31 +64,49 @@ Texture::~Texture() = default;
 void Texture::AwaitPixels() {
     if (!expected.valid())
         return;
-    pixels.resize(size_t(width) * height * 4);
     try {
-        Update(std::exchange(expected, {}).get());
+        picture = std::exchange(expected, {}).get();
+        if (picture.Width() != width || picture.Height() != height)
+            throw PictureError("it has another size than it should");
     } catch (const std::exception& error) {
-        Log::Fault(std::string("A picture made in the background: ") + error.what());
+        Log::Fault(std::string("A picture was not made: ") + error.what());
+        picture = Picture(width, height);
+        make = nullptr;
     }
+    version = std::max(version, 1u);
+}
+
+void Texture::GiveUpPixels() {
+    if (!make)
+        return;
+    picture = {};
+    expected = std::async(std::launch::deferred, make);
+}
+
+std::span<uint8_t> Texture::Own() {
+    if (format == Format::Coverage)
+        return coverage;
+    const auto all = picture.Pixels();
+    return {reinterpret_cast<uint8_t*>(all.data()), all.size_bytes()};
 }
 
 std::span<const uint8_t> Texture::Pixels() {
     AwaitPixels();
-    return pixels;
+    return Own();
 }
 
 unsigned Texture::Version() {
-    AwaitPixels();
+    if (version == 0)
+        AwaitPixels();
     return version;
 }
 
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
     return cache.Get(name, [&] {
-        if (auto file = ReadAsset(name))
-            return DecodeTexture({reinterpret_cast<const uint8_t*>(file->data()), file->size()}, name);
-        Log::Fault(name + ": no such picture");
-        return MakePlaceholder();
+        auto texture = std::make_shared<Texture>([name] { return ReadOrReplace(name); });
+        texture->filter = Filter::Mipmaps;
+        return texture;
     });
 }
 
@@ -114,6 +137,7 @@ std::span<const uint8_t> Texture::Bytes(const Picture& picture) {
 
 void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes) {
     AwaitPixels();
+    const auto pixels = Own();
     size_t pixelBytes = pixels.size() / (size_t(width) * height);
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
                 partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;
@@ -121,6 +145,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
         throw std::out_of_range("the part doesn't fit into the texture");
     if (bytes.empty())
         return;
+    make = nullptr; // it would give what was there before
     ++version;
     size_t rowBytes = partWidth * pixelBytes;
     for (int row = 0; row < partHeight; ++row)

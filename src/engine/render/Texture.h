@@ -30,8 +30,10 @@ public:
 
     /// All pixels 0. Throws PictureError for a size that isn't positive or is too large.
     Texture(int width, int height, Format format = Format::Color);
-    explicit Texture(const Picture& picture);
-    /// A picture of this size that is made in the background from now on. Who first needs its pixels waits for them.
+    explicit Texture(Picture picture);
+    /// A picture that can be made again: once the graphics memory has it, it is kept nowhere else.
+    explicit Texture(std::function<Picture()> make);
+    /// The same, of this size, made in the background from now on. Who first needs its pixels waits for them.
     Texture(int width, int height, std::function<Picture()> make);
     ~Texture();
     Texture(const Texture&) = delete;
@@ -60,14 +62,18 @@ private:
     friend class GpuTextures;
     struct OnGpu;
     static std::span<const uint8_t> Bytes(const Picture& picture);
+    std::span<uint8_t> Own(); ///< pixels, as far as they are here
     void AwaitPixels();
+    void GiveUpPixels(); ///< if they can be made again
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
     int height;
     Format format;
-    std::vector<uint8_t> pixels;
-    std::future<Picture> expected; ///< while it is made in the background
+    Picture picture; ///< of a coloured one
+    std::vector<uint8_t> coverage;
+    std::function<Picture()> make; ///< none where nobody else knows the pixels
+    std::future<Picture> expected; ///< the next to fill `picture`, when it is needed
     std::unique_ptr<OnGpu> onGpu;
     unsigned version = 0;
     int changedFrom = 0; ///< rows that the graphics memory doesn't have yet

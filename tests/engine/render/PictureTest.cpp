@@ -7,6 +7,8 @@
 #include "engine/render/ProceduralRenderer.h"
 #include "PictureFixture.h"
 
+#include <malloc.h>
+
 using namespace engine;
 
 /// A panel with a clipped picture and a glyph, as screens draw them.
@@ -88,6 +90,47 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
     }
     texture->Update(Picture(2, 2, Picture::Pixel(90)));
     EXPECT_EQ(changes.Find({steps.back().sheet}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
+}
+
+TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
+    const auto used = [] {
+        const auto heap = mallinfo2();
+        return heap.uordblks + heap.hblkhd;
+    };
+    constexpr int side = 2048;
+    auto texture = std::make_shared<Texture>([] { return Picture(side, side); });
+    const size_t before = used();
+    display.GetCanvas().Draw(Squares({{255, 255, 255}}, texture));
+    Frame();
+    EXPECT_LT(used(), before + 2 * side * side) << "half a picture";
+}
+
+/// The graphics memory alone has it, and loses it with the display.
+TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
+    int made = 0;
+    auto texture = std::make_shared<Texture>([&made] {
+        ++made;
+        return Picture(2, 2, Picture::Pixel(0, 255, 0, 255));
+    });
+    auto draw = [&texture] {
+        Display display({720, 540}, "test");
+        for (int i = 0; i < 2; ++i) {
+            display.DrawWhole();
+            display.GetCanvas().Draw(Squares({{255, 255, 255}}, texture));
+            Frame();
+        }
+        const Picture picture = display.Read();
+        return std::pair(picture.At(25, 205), picture.At(95, 275)); // the square's lower left and upper right
+    };
+    const Picture::Pixel green(0, 200, 0, 255), blue(0, 0, 200, 255);
+    EXPECT_EQ(draw(), std::pair(green, green));
+    EXPECT_EQ(draw(), std::pair(green, green));
+    EXPECT_EQ(made, 2);
+
+    texture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{0, 0, 255, 255});
+    EXPECT_EQ(draw(), std::pair(blue, green));
+    EXPECT_EQ(draw(), std::pair(blue, green)) << "what was painted over can't be made again";
+    EXPECT_EQ(made, 3);
 }
 
 /// Counts the pictures that a camera gives.
