@@ -6,6 +6,8 @@
 #include "engine/scene/SceneReader.h"
 #include "engine/scene/TreeCopy.h"
 
+#include <malloc.h>
+
 namespace engine {
 
 World& World::Get() {
@@ -89,6 +91,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     next.live = true;
     lifecycle.Wake(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
+    malloc_trim(0); // what the former scene held lies all over the heaps, which would keep its room
 }
 
 Scene& World::AddScene(const std::string& name) {
