@@ -143,10 +143,10 @@ function(native_library name)
     common_setup(${name} "" "${arg_PACKAGES}" "${arg_LINK}")
 endfunction()
 
-# One test program for the folder. THREADS: the sanitisers run it too. Two filters for the names of its tests: those with
-# DEADLINES on a clock that runs on get another chance from CI, and those that run ALONE have the machine to themselves.
+# One test program for the folder. THREADS: the sanitisers run it too. DEADLINES: a filter for the names of those tests
+# that have some on a clock that runs on; they get another chance from CI.
 function(folder_tests)
-    cmake_parse_arguments(arg "THREADS" "DEADLINES;ALONE" "USES;PACKAGES;LINK" ${ARGN})
+    cmake_parse_arguments(arg "THREADS" "DEADLINES" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
     add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/OwnData.cpp)
@@ -170,12 +170,9 @@ function(folder_tests)
         gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." TEST_FILTER "${filter}"
             WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 300 ${ARGN})
     endmacro()
-    discover("-${arg_DEADLINES}:${arg_ALONE}" ${labels})
+    discover("-${arg_DEADLINES}" ${labels})
     if(arg_DEADLINES)
-        discover("${arg_DEADLINES}-${arg_ALONE}" ${late})
-    endif()
-    if(arg_ALONE)
-        discover("${arg_ALONE}" ${late} RUN_SERIAL TRUE)
+        discover("${arg_DEADLINES}" ${late})
     endif()
 endfunction()
 

@@ -29,11 +29,9 @@ void DevicesFixture::StartApplication() {
 
 void DevicesFixture::Frame() {
     engine::Clock::Get().BeginFrame();
-    meter.Begin();
     engine::World::Get().RunFrame();
     if (provider)
         provider->Update();
-    meter.End();
     engine::Clock::Get().WaitForNextFrame();
 }
 

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "FrameMeter.h"
-
 #include "devices/DeviceListManager.h"
 #include "devices/DeviceProvider.h"
 #include "devices/DeviceSignals.h"
@@ -135,7 +133,6 @@ protected:
     Host host;
     std::shared_ptr<PacketCounter> counter = std::make_shared<PacketCounter>();
     std::unique_ptr<DeviceProvider> provider;
-    FrameMeter meter; ///< of the work in all frames
 };
 
 } // namespace devices

@@ -39,8 +39,6 @@ protected:
         }
     };
 
-    static constexpr double longestBlock = 0.003; ///< of the main thread, in seconds
-
     Road() {
         static bool follows = SimulatedSensors::FollowClock();
         EXPECT_TRUE(follows);
@@ -82,9 +80,6 @@ protected:
     ~Road() override {
         SimulatedSensors::Steer("reset");
         EXPECT_EQ(api.callsOnMainThread, 0);
-#if !defined(__SANITIZE_THREAD__) && !defined(__SANITIZE_ADDRESS__) // they take their own time
-        EXPECT_LT(meter.LongestSeconds(), longestBlock);
-#endif
     }
 
     /// The next connections fail, up to twice in a row.

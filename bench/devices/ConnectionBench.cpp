@@ -1,0 +1,53 @@
+#include "FrameMeter.h"
+
+#include "../../tests/devices/DevicesFixture.h"
+#include "device_sdk/SimulatedSensors.h"
+#include "engine/core/Clock.h"
+#include "engine/core/Log.h"
+#include "engine/core/Worker.h"
+
+#include <benchmark/benchmark.h>
+
+namespace devices {
+
+/// Budget: whatever the sensors are at, the main thread goes on within 3 ms.
+static void SearchConnectAndLetGo(benchmark::State& state) {
+    constexpr double budget = 0.003;
+    engine::Log::SetOutput(false);
+    device_sdk::SimulatedSensors::FollowClock();
+    auto& clock = engine::Clock::Get();
+    clock.SetSpeed(20);
+    Host host;
+    host.component = &engine::World::Get().AddScene("devices").Add("host").Add<RoutineHost>();
+    DeviceProvider provider(host, host, std::make_unique<Channels>(std::make_shared<PacketCounter>()), host);
+    FrameMeter meter;
+    const auto until = [&](const auto& holds) {
+        while (!holds()) {
+            clock.BeginFrame();
+            meter.Begin();
+            engine::World::Get().RunFrame();
+            provider.Update();
+            meter.End();
+            clock.WaitForNextFrame();
+        }
+    };
+    for (auto _ : state) {
+        provider.StartScanWithTimeout(30);
+        until([&] { return provider.FoundedDevicesInfo().size() == 2; });
+        for (auto& info : provider.FoundedDevicesInfo()) {
+            bool connected = false, letGo = false;
+            provider.StartConnecting(info, false, [&] { connected = true; });
+            until([&] { return connected; });
+            provider.StartDisconnecting([&] { letGo = true; });
+            until([&] { return letGo; });
+        }
+    }
+    clock.SetSpeed(1); // a faster one waits for frames
+    engine::WaitForBackground(20);
+    state.counters["longest frame, ms"] = meter.LongestSeconds() * 1000;
+    if (meter.LongestSeconds() > budget)
+        state.SkipWithError("over the budget");
+}
+BENCHMARK(SearchConnectAndLetGo)->Unit(benchmark::kMillisecond)->Iterations(20);
+
+} // namespace devices
