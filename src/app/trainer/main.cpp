@@ -4,7 +4,7 @@
 
 #include <iostream>
 
-/// trainer [SCENE]: another scene in place of the first one.
+/// trainer [SCENE] [-User FOLDER]: another scene in place of the first one; a folder for the games' saves.
 int main(int count, char** arguments) {
     engine::ReportCrashes();
     if (!engine::ClaimDataFolder()) {
@@ -12,8 +12,9 @@ int main(int count, char** arguments) {
         return 0;
     }
     try {
+        const bool namesScene = count > 1 && *arguments[1] != '-';
         app::Application application(engine::Host::View::Window,
-                                     count > 1 ? arguments[1] : app::Application::firstScene);
+                                     namesScene ? arguments[1] : app::Application::firstScene);
         application.GetHost().Run();
         return 0;
     } catch (const std::exception& error) {
