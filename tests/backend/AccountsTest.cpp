@@ -149,7 +149,7 @@ TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
     EXPECT_EQ(UserId(), "");
     Read("anything", ErrorCode::NotSignedIn);
 
-    ASSERT_EQ(SignIn(email, password), ErrorCode::None);
+    ASSERT_EQ(SignIn(" Ann@Example.org ", password), ErrorCode::None) << "as a phone writes it";
     const std::string token = engine::ReadText(folder / "backend/session");
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
     engine::WriteFile(folder / "backend/session", token, engine::Access::Private);

@@ -288,6 +288,8 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_FALSE(Shows("confirmQuit")) << "there is one question at a time";
     TakePicture("Game-timeout");
     EXPECT_EQ(Seen(), "YOUR TIME IS UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
+    Screen().OnTimeoutContinue();
+    EXPECT_FALSE(Shows("timeout"));
 
     auto& player = ApplicationManager::Instance().Player().Model();
     player.SetPoints(17);

@@ -206,6 +206,10 @@ TEST_F(RoadTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
     SimulatedSensors::Steer("relax 0.35");
     Manager().GameStarted();
     Manager().StartCalibration();
+    Manager().HoldCalibration(true);
+    Run(6);
+    Manager().HoldCalibration(false);
+    EXPECT_EQ(Manager().CalibrationState(), RUNNING) << "after a long pause it begins anew by itself";
     Run(5);
     Manager().HoldCalibration(true);
     SimulatedSensors::Steer("relax 0.9");

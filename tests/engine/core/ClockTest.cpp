@@ -60,10 +60,15 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
 TEST(Clock, FramesComeAsOftenAsAGameWants) {
     auto& clock = Clock::Get();
     clock.SetFrameRate(10);
-    clock.BeginFrame();
-    double start = RealSeconds();
-    clock.WaitForNextFrame();
-    EXPECT_GT(RealSeconds() - start, 0.09);
+    const auto frame = [&] {
+        clock.BeginFrame();
+        clock.StayAwake();
+        const double start = RealSeconds();
+        clock.WaitForNextFrame();
+        return RealSeconds() - start;
+    };
+    EXPECT_GT(frame(), 0.09);
+    EXPECT_TRUE(Eventually([&] { return frame() < 0.35; })) << "as at rest, where it takes 0.4";
     clock.SetFrameRate(60);
 }
 
