@@ -1,33 +1,9 @@
+#include "Kite.h"
 #include "PlayedGame.h"
 
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
 #include "game_host/core/ApplicationManager.h"
-#include "game_host/mirror/Mirror.h"
-
-namespace sample {
-
-/// Rises with the value, and earns a point for each second in the frame.
-class Kite : public game_host::GameComponent {
-public:
-    float height = 6; ///< from the lowest value to the highest
-
-    void OnGameFrame(float seconds) override {
-        GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
-        if (!Status().IsDevicesReady() || game_host::Mirror::Find()->Closeness() < 1)
-            return;
-        held += seconds;
-        if (held >= 1 && GiveAid(1))
-            held -= 1;
-    }
-
-private:
-    float held = 0; ///< seconds without a point yet
-
-    BOOST_DESCRIBE_CLASS(Kite, (GameComponent), (height), (), ())
-};
-
-} // namespace sample
 
 namespace game_host {
 
@@ -36,16 +12,15 @@ using DocsGameTest = PlayedGame;
 /// The game on the page is this one, and it can be played.
 TEST_F(DocsGameTest, IsPlayed) {
     const auto parts = engine::Split(engine::ReadText(SOURCE_FOLDER "/docs/games.md"), "```");
-    const std::string source = engine::ReadText(SOURCE_FOLDER "/tests/game_host/DocsGameTest.cpp");
     std::string scene;
     for (auto& part : parts) {
         if (part.starts_with("cpp\n")) {
-            EXPECT_NE(source.find(part.substr(4)), source.npos) << "not what is tried here:\n" << part;
+            EXPECT_EQ(part.substr(4), engine::ReadText(SOURCE_FOLDER "/tests/game_host/Kite.h"));
         }
         if (part.starts_with("xml\n"))
             scene = part.substr(4);
     }
-    engine::RegisterComponents<sample::Kite>();
+    engine::RegisterComponents<games::kite::Kite>();
     engine::LogCapture log;
     Enter(scene);
     Screen().OnIntro();
