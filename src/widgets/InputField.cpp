@@ -68,8 +68,8 @@ bool InputField::Allows(char16_t character, const std::u16string& text, size_t p
     case Validation::Name:
         return character > 127 || latin || character == ' ' || character == '-' || character == '\'';
     case Validation::Email:
-        return digit || latin || (character == '@' && text.find(u'@') == text.npos) ||
-               std::u16string_view(u".!#$%&'*+-/=?^_`{|}~").find(character) != std::u16string_view::npos;
+        return digit || latin ||
+               std::u16string_view(u"@.!#$%&'*+-/=?^_`{|}~").find(character) != std::u16string_view::npos;
     }
     return false;
 }
@@ -79,9 +79,12 @@ void InputField::Insert(const std::string& typed) {
     size_t first = size_t(std::min(selectionStart, selectionEnd)),
            last = size_t(std::max(selectionStart, selectionEnd));
     text.erase(first, last - first);
+    const size_t start = first;
     for (char16_t character : engine::ToUtf16(typed))
         if ((characterLimit == 0 || int(text.size()) < characterLimit) && Allows(character, text, first))
             text.insert(first++, 1, character);
+    if (first == start && !typed.empty())
+        return; // what can't stand there takes no place either
     // A limit may have cut a character of two units in half.
     if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
         text.erase(--first, 1);
@@ -152,7 +155,8 @@ bool InputField::OnKey(Key key, bool shift) {
     return true;
 }
 
-/// In the order of the scene; behind the last one comes the first.
+/// In the order of the scene; behind the last one comes the first. What is typed there takes the place of what it
+/// holds: nobody can add to a password that they don't see.
 void InputField::SelectNeighbour(bool before) {
     auto* root = GetObject().GetAbove<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
@@ -162,8 +166,10 @@ void InputField::SelectNeighbour(bool before) {
     auto next = std::ranges::find(fields, this);
     if (next != fields.end() && ++next == fields.end())
         next = fields.begin();
-    if (next != fields.end())
-        (*next)->Select();
+    if (next == fields.end() || *next == this)
+        return;
+    (*next)->Select();
+    (*next)->OnKey(Key::SelectAll, false);
 }
 
 /// What is hidden on the screen doesn't leave the field either.

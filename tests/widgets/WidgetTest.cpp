@@ -446,6 +446,22 @@ TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
     }
 }
 
+TEST_F(WidgetTest, WhatIsTypedAfterTabTakesThePlaceOfWhatTheFieldHolds) {
+    Load(R"(<object name="name" template="widgets/InputField"/>
+            <object name="mail" template="widgets/InputField"><InputField validation="Email"/></object>)");
+    auto& router = InputRouter::Get();
+    auto& mail = Get<InputField>("mail");
+    mail.SetValue("first@home");
+    Get<InputField>("name").Select();
+    router.KeyDown(Key::Tab);
+    router.Text(" "); // to press a button, which Tab doesn't reach
+    EXPECT_EQ(mail.Value(), "first@home");
+    router.Text("second@home");
+    EXPECT_EQ(mail.Value(), "second@home");
+    router.Text("third@home");
+    EXPECT_EQ(mail.Value(), "second@homethird@home") << "nobody's address, and not one that looks like it";
+}
+
 TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
     Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
     auto& list = Get<PopupList>("level");

@@ -53,6 +53,21 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
 }
 
+TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
+    Start();
+    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
+    RunFrames(30);
+    auto& login = Find<LoginScreen>();
+    login.userInput->SetFieldsValues("", "first@home", "");
+    login.OnRegistrationPressed();
+    RunFrames(30);
+    auto& registration = Find<RegistrationScreen>();
+    EXPECT_EQ(registration.userInput->EmailValue(), "");
+    registration.OnLoginPressed();
+    RunFrames(30);
+    EXPECT_EQ(login.userInput->EmailValue(), "first@home") << "they may come back";
+}
+
 TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     Start();
     BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();

@@ -24,6 +24,7 @@ void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
 void RegistrationScreen::SetupUI() {
     userInput->SetNameFieldEnabled(true);
     userInput->SetupUI("btn_sign_up_email", "btn_sign_in_instead");
+    userInput->ClearEmail(); // it may be somebody else's, who has an account
     loadingBackgroundTextureGO->SetActive(false);
 }
 

@@ -27,6 +27,7 @@ public:
     const std::string& EmailValue() const { return emailInput->Value(); }
     const std::string& PasswordValue() const { return passwordInput->Value(); }
     void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
+    void ClearEmail() { emailInput->SetValueSilently(""); } ///< until the form is made ready again
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
