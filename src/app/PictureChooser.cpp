@@ -5,6 +5,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
 #include "engine/core/Worker.h"
+#include "widgets/Grid.h"
 #include "widgets/Image.h"
 #include "widgets/InputRouter.h"
 
@@ -19,17 +20,29 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer a
 
 void PictureChooser::OnStarted() {
     widgets::InputRouter::Get().CameUp({this, &PictureChooser::Cancel});
-    auto files = engine::PicturesOnPhone();
-    emptyNote->SetActive(files.empty());
-    for (auto& file : files)
-        engine::World::Get().Instantiate(*choice, list).Get<PictureChoice>()->file = file;
-    auto found = OnMain(Found(this, &PictureChooser::ShowPicture));
+    const auto offer = OnMain(Files(this, &PictureChooser::Offer));
+    const engine::Callback<> end(this, &PictureChooser::NoteIfEmpty);
     engine::StartTask(
-        reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, found); }, [](auto&) {});
+        reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
 }
 
-void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files,
-                                  const Found& found) {
+/// Below those that are there: nothing moves under a finger.
+void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
+    const size_t first = list->ChildCount();
+    for (auto& file : files)
+        engine::World::Get().Instantiate(*choice, list).Get<PictureChoice>()->file = file;
+    list->Get<widgets::Grid>()->Reposition();
+    const auto read = OnMain(Read(this, &PictureChooser::ShowPicture));
+    engine::StartTask(
+        reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, first, read); }, [](auto&) {});
+}
+
+void PictureChooser::NoteIfEmpty() {
+    emptyNote->SetActive(list->ChildCount() == 0);
+}
+
+void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files, size_t first,
+                                  const Read& read) {
     constexpr int thumbnailSide = 400;
     for (size_t i = 0; i < files.size() && !stop.stop_requested(); ++i) {
         std::shared_ptr<engine::Picture> picture;
@@ -39,7 +52,7 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
         } catch (const std::exception& error) { // no fault of the application, which keeps such names to itself
             engine::Log::Error(files[i].string() + ": " + error.what());
         }
-        found(i, picture);
+        read(first + i, picture);
     }
 }
 

@@ -30,8 +30,12 @@ public:
     void OnDestroyed() override;
 
 private:
-    using Found = engine::Callback<const size_t&, const std::shared_ptr<engine::Picture>&>;
-    static void ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files, const Found& found);
+    using Files = engine::Callback<const std::vector<std::filesystem::path>&>;
+    using Read = engine::Callback<const size_t&, const std::shared_ptr<engine::Picture>&>;
+    void Offer(const std::vector<std::filesystem::path>& files);
+    void NoteIfEmpty();
+    static void ReadPictures(std::stop_token stop, const std::vector<std::filesystem::path>& files, size_t first,
+                             const Read& read);
     void ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture);
 
     engine::FilePicker::Answer answer;

@@ -16,10 +16,11 @@ namespace fs = std::filesystem;
 /// Shows the pictures, names those that can't be read, and answers exactly once: with the one that is tapped, or none.
 TEST(PictureChooser, AnswersWithTheTappedPicture) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
-    engine::WriteFile(home / "Картинки/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
+    engine::WriteFile(home / "Картинки/2026/12/28/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
+    fs::create_directory_symlink(home / "Картинки", home / "Картинки/2026/circle");
     engine::WriteFile(home / "Картинки/letter.txt", "no picture");
     engine::WriteFile(home / "Downloads/torn.jpg", "no picture");
-    fs::last_write_time(home / "Downloads/torn.jpg", fs::file_time_type::min());
+    engine::WriteFile(home / "Downloads/unpacked/icon.png", "no picture");
     engine::WriteFile(home / "settings/user-dirs.dirs", "XDG_PICTURES_DIR=\"$HOME/Картинки\"\n");
     engine::SetEnvironment("HOME", home.string());
     engine::SetEnvironment("XDG_CONFIG_HOME", (home / "settings").string());
@@ -31,28 +32,34 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     engine::FilePicker::Answer answer([&](const fs::path& path) { answers.push_back(path); });
 
     const engine::LogCapture log;
-    app::PictureChooser::Show("Choose", answer);
-    world.RunFrame();
-    ASSERT_TRUE(engine::WaitForBackground(10));
-    world.RunFrame();
+    const auto open = [&] {
+        app::PictureChooser::Show("Choose", answer);
+        world.RunFrame();
+        for ([[maybe_unused]] auto* step : {"search", "read"}) {
+            ASSERT_TRUE(engine::WaitForBackground(10));
+            world.RunFrame();
+        }
+    };
+    ASSERT_NO_FATAL_FAILURE(open());
     auto choices = world.FindAll<app::PictureChoice>();
     ASSERT_EQ(choices.size(), 2u);
     EXPECT_FALSE(world.Find<app::PictureChooser>()->emptyNote->IsActive());
-    EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "");
-    EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
+    EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
+    EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "");
+    EXPECT_NE(choices[0]->GetObject().transform.Position(), choices[1]->GetObject().transform.Position());
     EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u) << "always printed, and a photo's name is personal";
-    EXPECT_EQ(choices[0]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
-    choices[0]->OnClick();
+    EXPECT_EQ(choices[1]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
+    choices[1]->OnClick();
     world.RunFrame();
-    EXPECT_EQ(answers, std::vector{home / "Картинки/good.PNG"});
+    EXPECT_EQ(answers, std::vector{home / "Картинки/2026/12/28/good.PNG"});
 
-    app::PictureChooser::Show("Choose", answer);
-    world.RunFrame();
+    engine::Delete(home);
+    ASSERT_NO_FATAL_FAILURE(open());
+    EXPECT_TRUE(world.Find<app::PictureChooser>()->emptyNote->IsActive());
     EXPECT_TRUE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back));
     world.RunFrame();
     EXPECT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers.back(), fs::path());
     EXPECT_EQ(world.Find<app::PictureChooser>(), nullptr);
     EXPECT_FALSE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back)) << "the tapped one went by itself";
-    engine::Delete(home);
 }

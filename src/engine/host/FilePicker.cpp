@@ -6,7 +6,6 @@
 #include <glib.h>
 
 #include <algorithm>
-#include <set>
 
 namespace engine {
 
@@ -29,24 +28,46 @@ static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
     return folder ? fs::path(folder) : fs::path(GetEnvironment("HOME").value_or("/")) / otherwise;
 }
 
-std::vector<fs::path> PicturesOnPhone() {
-    constexpr size_t most = 200;
-    std::vector<std::pair<fs::file_time_type, fs::path>> found;
+using Dated = std::pair<fs::file_time_type, fs::path>;
+
+/// What can't be looked into, such as a share that is gone, holds nothing. Links may lead anywhere, also in circles.
+static void Look(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
     std::error_code error;
-    const std::set folders{PersonalFolder(G_USER_DIRECTORY_PICTURES, "Pictures"),
-                           PersonalFolder(G_USER_DIRECTORY_DOWNLOAD, "Downloads")};
-    for (auto& folder : folders)
-        for (auto& entry : fs::directory_iterator(folder, error)) {
-            auto ending = ToLower(entry.path().extension().string());
-            if (entry.is_regular_file(error) && (ending == ".png" || ending == ".jpg" || ending == ".jpeg"))
-                found.emplace_back(entry.last_write_time(error), entry.path());
-        }
-    std::ranges::sort(found, std::greater());
-    std::vector<fs::path> pictures;
-    for (auto& [time, path] : found)
-        if (pictures.size() < most)
-            pictures.push_back(path);
-    return pictures;
+    for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
+        const fs::path& path = entry->path();
+        const std::string ending = ToLower(path.extension().string());
+        if (!entry->is_symlink(error) && entry->is_directory(error) && !path.filename().string().starts_with('.'))
+            albums.push_back(path);
+        else if ((ending == ".png" || ending == ".jpg" || ending == ".jpeg") && entry->is_regular_file(error))
+            pictures.emplace_back(entry->last_write_time(error), path);
+    }
+}
+
+static std::vector<fs::path> Newest(std::vector<Dated> pictures, size_t most) {
+    std::ranges::sort(pictures, std::greater());
+    std::vector<fs::path> newest;
+    for (auto& [time, path] : pictures)
+        if (newest.size() < most)
+            newest.push_back(path);
+    return newest;
+}
+
+void FindPictures(const std::stop_token& stop, const Callback<const std::vector<fs::path>&>& found) {
+    const fs::path own = PersonalFolder(G_USER_DIRECTORY_PICTURES, "Pictures"),
+                   downloads = PersonalFolder(G_USER_DIRECTORY_DOWNLOAD, "Downloads");
+    std::vector<Dated> pictures;
+    std::vector<fs::path> albums, unpacked;
+    std::error_code error;
+    Look(own, pictures, albums);
+    if (downloads != own)
+        Look(downloads, pictures, unpacked);
+    found(Newest(std::move(pictures), 200));
+    if (fs::equivalent(own, GetEnvironment("HOME").value_or("/"), error))
+        return; // it holds too much else
+    pictures.clear();
+    for (size_t i = 0; i < albums.size() && !stop.stop_requested(); ++i)
+        Look(fs::path(albums[i]), pictures, albums); // and those within
+    found(Newest(std::move(pictures), 100));
 }
 
 } // namespace engine

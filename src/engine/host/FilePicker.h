@@ -3,6 +3,7 @@
 #include "engine/core/Callback.h"
 
 #include <filesystem>
+#include <stop_token>
 #include <string>
 #include <vector>
 
@@ -24,7 +25,8 @@ public:
     std::filesystem::path fixedAnswer;
 };
 
-/// Those in the person's picture and download folders, newest first.
-std::vector<std::filesystem::path> PicturesOnPhone();
+/// Tells those in the person's picture and download folders, newest first, and then those in albums likewise. There may
+/// be many, and on a share that hangs: not for the main thread.
+void FindPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
 
 } // namespace engine
