@@ -4,6 +4,7 @@
 #include "backend/Failure.h"
 #include "backend/RedirectListener.h"
 #include "backend/Secrets.h"
+#include "engine/core/Log.h"
 #include "engine/net/WebAddress.h"
 
 namespace backend {
@@ -20,6 +21,9 @@ struct SignIn {
 
     IdentityTokens Run(std::stop_token stop) const {
         const Json about = FindProvider(provider, stop);
+        const std::string tokenAddress = about.value("token_endpoint", provider.tokenAddress);
+        if (tokenAddress.empty())
+            throw Failure(ErrorCode::NotFound, "neither its description nor the settings have an address for tokens");
         RedirectListener back;
         const std::string state = Secrets::NewToken();
         const std::string nonce = Secrets::NewToken();
@@ -34,10 +38,12 @@ struct SignIn {
         const auto answer = back.Wait(state, stop);
         if (!answer.contains("code"))
             throw Failure(ErrorCode::Cancelled, "the person or the identity provider declined");
+        const std::string secret =
+            provider.clientSecret.empty() ? "" : "&client_secret=" + Escaped(provider.clientSecret);
         const std::string form = "grant_type=authorization_code&code=" + Escaped(answer.at("code")) +
                                  "&redirect_uri=" + Escaped(back.Address()) +
-                                 "&client_id=" + Escaped(provider.clientId) + "&code_verifier=" + verifier;
-        const Json tokens = engine::ParseJsonText(Download(about.value("token_endpoint", ""), form, stop));
+                                 "&client_id=" + Escaped(provider.clientId) + secret + "&code_verifier=" + verifier;
+        const Json tokens = engine::ParseJsonText(Download(tokenAddress, form, stop));
         IdentityTokens result{tokens.value("id_token", ""), tokens.value("access_token", ""), ""};
         if (!result.idToken.empty())
             result.email = CheckIdentityToken(provider, about, result.idToken, nonce, stop).person.email;
@@ -62,6 +68,8 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
             tokens = signIn.Run(stop);
         } catch (...) {
             error = CurrentError();
+            if (error.code == ErrorCode::NotFound || error.code == ErrorCode::IdentityRefused)
+                engine::Log::Fault("Nobody can sign in with " + signIn.provider.issuer + ": " + error.message);
         }
         engine::Post([answer = std::move(answer), error, tokens] { answer(error, tokens); });
     });

@@ -12,6 +12,8 @@ namespace backend {
 struct IdentityProvider {
     std::string issuer; ///< its address; everything else is asked there
     std::string clientId; ///< this application, as the provider knows it
+    std::string clientSecret{}; ///< empty where the provider wants none
+    std::string tokenAddress{}; ///< where the provider doesn't tell it
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };

@@ -13,15 +13,17 @@ struct ApplicationSettings {
     std::string storageBucketUrl; ///< where users' photos are kept
     std::string googleIssuer; ///< an OpenID Connect provider; empty: nobody signs in that way
     std::string googleWebClientId;
+    std::string googleClientSecret; ///< no real one: whoever has the application can read it
     std::string facebookIssuer;
     std::string facebookClientId;
+    std::string facebookTokenAddress; ///< which the provider's description lacks
     bool developerMenus = false; ///< aids for developers that ordinary use doesn't show
 
     /// Read on first use; fields that the file lacks are empty.
     static const ApplicationSettings& Get();
 };
 BOOST_DESCRIBE_STRUCT(ApplicationSettings, (),
-                      (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, facebookIssuer,
-                       facebookClientId, developerMenus))
+                      (reachabilityUrl, storeUrl, storageBucketUrl, googleIssuer, googleWebClientId, googleClientSecret,
+                       facebookIssuer, facebookClientId, facebookTokenAddress, developerMenus))
 
 } // namespace framework

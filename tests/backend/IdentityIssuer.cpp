@@ -3,6 +3,7 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
 #include "engine/core/Text.h"
+#include "engine/net/WebAddress.h"
 
 #include <gtest/gtest.h>
 
@@ -60,6 +61,11 @@ Json IdentityIssuer::Claims() const {
             {"name", "Ann"}};
 }
 
+bool IdentityIssuer::IsOurs(const std::string& form) const {
+    return secret.empty() ? form.find("client_secret") == std::string::npos
+                          : form.find("&client_secret=" + engine::Escaped(secret) + "&") != std::string::npos;
+}
+
 void IdentityIssuer::Serve(int connection) {
     char data[8192];
     std::string request;
@@ -71,16 +77,20 @@ void IdentityIssuer::Serve(int connection) {
         request.append(data, size_t(count));
     }
     Json page;
+    std::string status = "200 OK";
     if (request.starts_with("GET /.well-known/openid-configuration "))
         page = {{"issuer", provider.issuer},
                 {"authorization_endpoint", issuer.Address("/authorize")},
-                {"token_endpoint", issuer.Address("/token")},
+                {tellsTokenAddress ? "token_endpoint" : "other_endpoint", issuer.Address("/token")},
                 {"jwks_uri", issuer.Address("/keys")}};
     else if (request.starts_with("GET /keys "))
         page = {{"keys", Json::array({Json::parse(key.Public())})}};
-    else if (request.starts_with("POST /token ") && request.find("code=a+code%26") == std::string::npos)
+    else if (!IsOurs(request)) {
+        page = {{"error", "invalid_client"}};
+        status = "401 Unauthorized";
+    } else if (request.starts_with("POST /token "))
         page = issuesIdToken ? Json{{"id_token", key.Sign(Claims())}} : Json{{"access_token", "x"}};
-    LoopbackServer::Write(connection, LoopbackServer::Page("200 OK", page.dump()));
+    LoopbackServer::Write(connection, LoopbackServer::Page(status, page.dump()));
 }
 
 void IdentityIssuer::Return(const std::string& address, const std::string& answer) {

@@ -28,11 +28,14 @@ public:
     Key key{"RS256"};
     std::string nonce;
     bool issuesIdToken = true;
+    bool tellsTokenAddress = true;
+    std::string secret; ///< wanted from the application; empty: none, and not even an empty one
     backend::IdentityProvider provider;
     std::vector<engine::WebRequest> visits;
 
 private:
     void Serve(int connection);
+    bool IsOurs(const std::string& form) const;
     void Return(const std::string& address, const std::string& answer);
 
     LoopbackServer issuer;

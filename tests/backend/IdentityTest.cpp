@@ -4,8 +4,10 @@
 #include "backend/RedirectListener.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Eventually.h"
+#include "engine/core/Log.h"
 #include "engine/core/Text.h"
 #include "engine/net/LoopbackServer.h"
+#include "engine/net/WebAddress.h"
 
 #include <arpa/inet.h>
 
@@ -83,6 +85,21 @@ TEST(RedirectListener, WaitsForASlowBrowser) {
     EXPECT_EQ(answer.get()["code"], "c");
     close(silent);
     close(slow);
+}
+
+/// As large ones do with applications on a desktop.
+TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
+    secret = "it's & secret";
+    tellsTokenAddress = false;
+    const engine::LogCapture log;
+    SignInWithBrowser(ErrorCode::NotFound);
+    EXPECT_TRUE(log.Contains("address for tokens"));
+    provider.tokenAddress = provider.issuer + "token";
+    SignInWithBrowser(ErrorCode::NotFound);
+    EXPECT_TRUE(log.Contains("invalid_client")) << "who registered the application learns what is wrong";
+    provider.clientSecret = secret;
+    EXPECT_EQ(SignInWithBrowser(ErrorCode::None).email, "ann@example.org");
+    EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::Escaped(secret)));
 }
 
 TEST_F(IdentityTest, WithoutAnIdentityTokenThereIsNobody) {

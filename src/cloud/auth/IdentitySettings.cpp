@@ -7,8 +7,14 @@ namespace cloud {
 std::map<std::string, backend::IdentityProvider> IdentitySettings() {
     const auto& settings = framework::ApplicationSettings::Get();
     return {
-        {backend::ProviderId::google, {settings.googleIssuer, settings.googleWebClientId}},
-        {backend::ProviderId::facebook, {settings.facebookIssuer, settings.facebookClientId}},
+        {backend::ProviderId::google,
+         {.issuer = settings.googleIssuer,
+          .clientId = settings.googleWebClientId,
+          .clientSecret = settings.googleClientSecret}},
+        {backend::ProviderId::facebook,
+         {.issuer = settings.facebookIssuer,
+          .clientId = settings.facebookClientId,
+          .tokenAddress = settings.facebookTokenAddress}},
     };
 }
 

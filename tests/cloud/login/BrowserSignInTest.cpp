@@ -10,10 +10,11 @@ IdentityIssuer& Issuer() {
     static const bool once = [] {
         const std::filesystem::path assets =
             std::filesystem::path(testing::TempDir()) / ("sign-in" + std::to_string(getpid()));
-        const auto& [address, client] = issuer.provider;
         framework::ApplicationSettings settings;
-        settings.googleIssuer = settings.facebookIssuer = address;
-        settings.googleWebClientId = settings.facebookClientId = client;
+        settings.googleIssuer = settings.facebookIssuer = issuer.provider.issuer;
+        settings.googleWebClientId = settings.facebookClientId = issuer.provider.clientId;
+        settings.googleClientSecret = "secret";
+        settings.facebookTokenAddress = issuer.provider.issuer + "/token";
         engine::WriteFile(assets / "application_settings.json", engine::ToJson(settings));
         engine::SetAssetsFolder(assets);
         framework::ApplicationSettings::Get();
@@ -33,6 +34,8 @@ protected:
     /// Signs in as far as the browser; the address that it opens.
     std::string OpenBrowser(AuthType way) {
         const std::string_view opening = "Opening ";
+        Issuer().secret = way == AuthType::GOOGLE ? "secret" : "";
+        Issuer().tellsTokenAddress = way == AuthType::GOOGLE;
         const engine::LogCapture log;
         Manager().SignIn(way);
         std::string address;
