@@ -9,6 +9,7 @@
 #include "engine/core/Log.h"
 #include "engine/host/Phone.h"
 #include "engine/scene/World.h"
+#include "framework/texts/GetString.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/binding/BindGameHost.h"
 #include "ui/shell/dialogs/UserDialogs.h"
@@ -27,6 +28,10 @@ static void ReadTexts() {
     framework::SLocalizationManager::Instance().Init();
 }
 
+static void TellUnopened() {
+    framework::IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, framework::GetString("error_unopened"), 3);
+}
+
 Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
     engine::SetPrivateAssets(assets);
@@ -38,6 +43,7 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     if (!SimulatedSensors::FollowClock())
         engine::Log::Warning("The sensors keep a time of their own");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);
+    engine::Phone::Get().onUnopened.Add(TellUnopened);
     engine::FilePicker::Get().show = PictureChooser::Show;
 }
 

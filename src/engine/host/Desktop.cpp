@@ -11,6 +11,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <chrono>
 
 namespace engine {
 
@@ -22,7 +23,7 @@ void SetDesktopPresent(bool present) {
 }
 
 /// Starts a program with these arguments as they are: no shell reads them.
-static bool StartProgram(std::vector<std::string> words) {
+static void StartProgram(std::vector<std::string> words, Callback<> onFail = {}) {
     std::vector<char*> arguments;
     for (auto& word : words)
         arguments.push_back(word.data());
@@ -30,10 +31,15 @@ static bool StartProgram(std::vector<std::string> words) {
     pid_t process = 0;
     if (int error = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ)) {
         Log::Warning("Cannot start " + words[0] + ": " + std::generic_category().message(error));
-        return false;
+        return Post(onFail);
     }
-    RunInBackground([process] { waitpid(process, nullptr, 0); });
-    return true;
+    const auto began = std::chrono::steady_clock::now();
+    RunInBackground([process, onFail, began] {
+        int status = 0;
+        waitpid(process, &status, 0);
+        if (status != 0 && std::chrono::steady_clock::now() - began < std::chrono::seconds(30))
+            Post(onFail); // later it is a browser that has ended
+    });
 }
 
 static bool MayOpen(const std::string& address) {
@@ -48,7 +54,9 @@ bool OpenAddress(const std::string& address) {
         return false;
     }
     Log::Info("Opening " + address);
-    return !desktopPresent || StartProgram({"xdg-open", address});
+    if (desktopPresent)
+        StartProgram({"xdg-open", address}, Callback<>([] { Phone::Get().onUnopened.Raise(); }));
+    return true;
 }
 
 void ShowDesktopMessage(const std::string& title, const std::string& text) {

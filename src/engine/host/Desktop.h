@@ -9,7 +9,7 @@ namespace engine {
 void SetDesktopPresent(bool present);
 
 /// Opens a web page (http, https), a letter (mailto) or a store page (market) in the program that is made for it.
-/// False for any other address, which is refused, and when there is no such program.
+/// False for any other address, which is refused. When there is no such program, the phone tells so a little later.
 bool OpenAddress(const std::string& address);
 
 /// A message of the desktop's own, outside the application.

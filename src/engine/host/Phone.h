@@ -70,6 +70,7 @@ public:
     Event<> onQuit; ///< the last moment to save something
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
+    Event<> onUnopened; ///< another application was to open an address, and there is none that does
 
     // Music and sounds. The volume has steps.
 

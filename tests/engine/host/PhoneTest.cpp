@@ -1,4 +1,5 @@
 #include "engine/host/Phone.h"
+#include "engine/core/Files.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
 
@@ -102,4 +103,31 @@ TEST(Desktop, OpensOnlyPagesLettersAndStorePages) {
         EXPECT_TRUE(OpenAddress(address)) << address;
     for (auto* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", "", "https://a b", "https://a\n--x"})
         EXPECT_FALSE(OpenAddress(address)) << address;
+}
+
+TEST(Desktop, TellsWhenNothingOpensAnAddress) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / ("desktop" + std::to_string(getpid()));
+    const auto program = folder / "xdg-open";
+    const auto path = GetEnvironment("PATH");
+    int unopened = 0;
+    const Callback<> count([&] { ++unopened; });
+    Phone::Get().onUnopened.Add(count);
+    SetEnvironment("PATH", folder.string());
+    SetDesktopPresent(true);
+    const auto open = [&] {
+        EXPECT_TRUE(OpenAddress("market://details?id=some.app"));
+        EXPECT_TRUE(WaitForBackground(30));
+        MainQueue::Get().Run();
+        return std::exchange(unopened, 0);
+    };
+    EXPECT_EQ(open(), 1) << "there is nothing to ask";
+    for (const int code : {0, 3}) {
+        WriteFile(program, "#!/bin/sh\nexit " + std::to_string(code));
+        std::filesystem::permissions(program, std::filesystem::perms::owner_all);
+        EXPECT_EQ(open(), code == 0 ? 0 : 1) << code;
+    }
+    SetDesktopPresent(false);
+    SetEnvironment("PATH", path);
+    Phone::Get().onUnopened.Remove(count);
+    Delete(folder);
 }
