@@ -24,13 +24,13 @@ void PersonInFront::OnFrame(float seconds) {
     if (newEffort != effort)
         Try(newEffort);
     const bool isPlaying = IsGamePlayed();
-    if (isPlaying && effort != 0)
-        steered += seconds;
+    if (isPlaying)
+        (effort != 0 ? steered : watched) += seconds;
     const bool isInViewer = engine::SideBySideViewer::Get().IsOn();
     if (isInViewer)
         inViewer += seconds;
     const bool learnsToLook = isInViewer && inViewer < secondsToRead;
-    hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn));
+    hint->SetActive(learnsToLook || (isPlaying && steered < secondsToLearn && watched < secondsToTry));
     if (!hint->IsActive())
         return;
     hintText->text = framework::GetString(learnsToLook ? "text_person_in_viewer" : "text_person_in_front");

@@ -7,7 +7,8 @@ namespace app {
 
 /// Makes the person in front of the window the simulated one: the up arrow is more of what they train, calm or focus,
 /// the down arrow less, and left alone they drift like anybody. A line says so in the first game, until they have
-/// steered for a while, and another one tells who has put the phone into a viewer how to look and press there.
+/// steered for a while, or seem to have no keys. Another one tells who has put the phone into a viewer how to look and
+/// press there.
 class PersonInFront : public engine::Component {
 public:
     /// Adds it to the application, from the template of its name.
@@ -21,6 +22,7 @@ public:
 
 private:
     static constexpr float secondsToLearn = 5;
+    static constexpr float secondsToTry = 60;
     static constexpr float secondsToRead = 10;
 
     static bool IsGamePlayed();
@@ -30,6 +32,7 @@ private:
 
     int effort = 0; ///< 1 to grow calmer, -1 to grow more tense
     float steered = 0; ///< seconds of play with an effort, so far
+    float watched = 0; ///< and without one
     float inViewer = 0; ///< seconds, likewise
 
     BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint, hintText), (), ())

@@ -85,6 +85,11 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
               framework::GetString("text_person_in_front"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
+    engine::World::Get().Find<app::PersonInFront>()->GetObject().Destroy();
+    app::PersonInFront::Join(); // another start
+    EXPECT_TRUE(ShowsHint());
+    Hold(engine::Key::Left, 70);
+    EXPECT_FALSE(ShowsHint()) << "it would stay for ever where there are no such keys";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
 }
