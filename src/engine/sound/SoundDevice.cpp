@@ -7,6 +7,7 @@
 #include <alc.h>
 #include <alext.h>
 #include <SDL2/SDL_audio.h>
+#include <SDL2/SDL_thread.h>
 #include <thread>
 
 namespace engine {
@@ -57,7 +58,6 @@ void SoundDevice::FeedLoudspeaker() {
     format.freq = rate;
     format.format = AUDIO_F32SYS;
     format.channels = 2;
-    format.samples = 2048; // 46 ms: a busy machine lets it wait that long
     format.callback = [](void*, uint8_t* bytes, int size) {
         const std::span sound(reinterpret_cast<float*>(bytes), size_t(size) / sizeof(float));
         std::ranges::fill(sound, 0.f);
@@ -68,6 +68,8 @@ void SoundDevice::FeedLoudspeaker() {
     while (true) {
         isRunning.wait(false);
         SDL_AudioInit(nullptr);
+        // 46 ms are enough on a busy machine, unless its system lets nobody go first: then 70 spare most gaps.
+        format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
         const bool isThere = SDL_GetNumAudioDevices(false) > 0; // else opening it would print complaints
         const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
         SDL_PauseAudioDevice(loudspeaker, false);
