@@ -11,6 +11,8 @@ extern "C" const char* __tsan_default_suppressions() {
         "race:libglib-2.0.so\n"
         "race:libcairo.so\n"
         "race:librsvg-2.so\n"
+        // Hands messages from thread to thread, likewise.
+        "race:libgio-2.0.so\n"
         // Its mixer takes what it plays without any lock.
         "race:libopenal.so\n"
         // Draws with the programs that it has just made.

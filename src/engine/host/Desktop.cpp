@@ -5,12 +5,14 @@
 #include "engine/core/Worker.h"
 #include "engine/host/Phone.h"
 
+#include <gio/gio.h>
 #include <SDL_clipboard.h>
 #include <spawn.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <chrono>
 
 namespace engine {
@@ -78,6 +80,41 @@ std::string ClipboardText() {
     std::string copy = text ? text : "";
     SDL_free(text);
     return copy;
+}
+
+static std::atomic<bool> isDesktopLocked = false;
+
+/// Sees all that comes from the bus, on its thread. Lock screens tell it alike, each under its own name.
+static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
+    const char* interface = g_dbus_message_get_interface(message);
+    const char* member = g_dbus_message_get_member(message);
+    GVariant* values = g_dbus_message_get_body(message);
+    if (interface && g_str_has_suffix(interface, ".ScreenSaver") && g_str_equal(member, "ActiveChanged") && values &&
+        g_variant_is_of_type(values, G_VARIANT_TYPE("(b)"))) {
+        gboolean isActive = false;
+        g_variant_get(values, "(b)", &isActive);
+        isDesktopLocked = isActive;
+    }
+    return message;
+}
+
+void FollowDesktopLock() {
+    if (!desktopPresent)
+        return;
+    RunInBackground([] { // a bus may answer late, or never
+        GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr); // kept until the end
+        if (!bus)
+            return;
+        g_dbus_connection_set_exit_on_close(bus, false);
+        g_dbus_connection_add_filter(bus, ReadLock, nullptr, nullptr);
+        g_dbus_connection_call(bus, "org.freedesktop.DBus", "/org/freedesktop/DBus", "org.freedesktop.DBus", "AddMatch",
+                               g_variant_new("(s)", "type='signal',member='ActiveChanged'"), nullptr,
+                               G_DBUS_CALL_FLAGS_NONE, -1, nullptr, nullptr, nullptr);
+    });
+}
+
+bool IsDesktopLocked() {
+    return isDesktopLocked;
 }
 
 } // namespace engine

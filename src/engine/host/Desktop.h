@@ -18,4 +18,8 @@ void ShowDesktopMessage(const std::string& title, const std::string& text);
 void SetClipboardText(const std::string& text);
 std::string ClipboardText();
 
+/// Learns from now on whether a lock screen, or one that saves the screen, covers the desktop.
+void FollowDesktopLock();
+bool IsDesktopLocked(); ///< any thread; as far as the lock screens of this session tell
+
 } // namespace engine

@@ -68,6 +68,7 @@ void Host::Run() {
     auto& phone = Phone::Get();
     RunFrame();
     SDL_InitSubSystem(SDL_INIT_JOYSTICK); // looking for them takes a while: not before the first picture
+    FollowDesktopLock();
     while (!phone.IsQuitting())
         RunFrame();
 }
@@ -76,8 +77,10 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
-    if (display.HasWindow()) // else nobody could come back
+    if (display.HasWindow()) { // else nobody could come back
         window.FollowSleep(Clock::MachineSlept());
+        window.FollowLock(IsDesktopLocked());
+    }
     KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     KeptFiles::Get().Update();

@@ -108,6 +108,16 @@ void Window::FollowSleep(double seconds) {
     slept = std::max(slept, seconds);
 }
 
+/// One that crashes never tells that it is gone: whoever is there then goes on with any key, as after a sleep.
+void Window::FollowLock(bool locked) {
+    if (std::exchange(isLocked, locked) != locked && !IsMinimised())
+        Phone::Get().SetPaused(locked);
+}
+
+bool Window::IsMinimised() const {
+    return SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED;
+}
+
 /// The person looks ahead at first, wherever the mouse was.
 void Window::FollowViewer() {
     const bool isOn = SideBySideViewer::Get().IsOn();
@@ -133,7 +143,7 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
 /// Not every desktop lets a window come by itself; then it at least calls for attention.
 void Window::ComeForward() {
     SDL_Window* window = display.Window();
-    if (SDL_GetWindowFlags(window) & SDL_WINDOW_MINIMIZED)
+    if (IsMinimised())
         SDL_RestoreWindow(window);
     SDL_RaiseWindow(window);
     SDL_FlashWindow(window, SDL_FLASH_UNTIL_FOCUSED);
@@ -142,7 +152,7 @@ void Window::ComeForward() {
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
     // The machine wakes before its person is back, who may have to unlock the screen.
-    if (IsFromPerson(event) && !(SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED))
+    if (IsFromPerson(event) && !IsMinimised())
         Phone::Get().SetPaused(false);
     switch (event.type) {
     case SDL_QUIT:

@@ -23,9 +23,12 @@ public:
     void ReadEvents();
     /// No event tells that a laptop was closed: only the seconds that the machine has slept so far.
     void FollowSleep(double seconds);
+    /// Nor does one tell that a lock screen covers the window.
+    void FollowLock(bool locked);
 
 private:
     void ComeForward();
+    bool IsMinimised() const;
     void Read(const SDL_Event& event);
     void ReadWindowEvent(int kind);
     void ReadKey(const SDL_KeyboardEvent& event);
@@ -41,6 +44,7 @@ private:
     bool isCommand = false; ///< the last key came with Ctrl: what it would type is not meant
     bool isInViewer = false; ///< the phone, when it looked last
     double slept = Clock::MachineSlept(); ///< likewise
+    bool isLocked = false; ///< likewise
 };
 
 } // namespace engine

@@ -202,6 +202,19 @@ TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
     }
 }
 
+/// Whoever locks the screen goes away: a game that went on would count as theirs.
+TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
+    auto& phone = Phone::Get();
+    for (const bool locked : {true, false}) {
+        window.FollowLock(locked);
+        EXPECT_EQ(phone.IsPaused(), locked);
+    }
+    window.FollowLock(true);
+    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // the lock screen crashed, and never tells that it is gone
+    window.FollowLock(true);
+    EXPECT_FALSE(phone.IsPaused());
+}
+
 TEST_F(WindowTest, AKeyPutsThePhoneIntoAViewerAndOut) {
     auto& phone = Phone::Get();
     Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
