@@ -5,6 +5,7 @@
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
+#include "engine/render/LostDesk.h"
 #include "engine/render/QuadCanvas.h"
 #include "engine/render/SceneDrawer.h"
 #include "engine/render/WindowPlace.h"
@@ -52,10 +53,12 @@ Display::~Display() {
     drawers.reset();
     screen.reset();
     Gpu::SetReady(false);
+    current = nullptr;
+    if (IsDeskGone(window))
+        return; // the window library would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
-    current = nullptr;
 }
 
 static SDL_Window* TryWindow(const std::string& title, void*& context) {
@@ -91,6 +94,7 @@ void Display::OpenWindow(const std::string& title) {
     hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     if (!hasWindow)
         return;
+    OutliveDesk(window);
     ResizeWindow();
     SDL_ShowWindow(window);
 }
@@ -339,7 +343,10 @@ void Display::Present() {
     glClear(GL_COLOR_BUFFER_BIT);
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
-    SDL_GL_SwapWindow(window);
+    if (!IsSmooth())
+        glFinish(); // software draws only now
+    if (!IsDeskGone(window)) // else it would try for half a minute
+        SDL_GL_SwapWindow(window);
 }
 
 Picture Display::Read() {

@@ -1,6 +1,7 @@
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
+#include "engine/host/Phone.h"
 #include "engine/host/Window.h"
 #include "engine/scene/World.h"
 
@@ -179,4 +180,28 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
         EXPECT_TRUE(Eventually(isRight, frame))
             << "step " << &step - steps << ": fills " << filled << ", reached at " << reached.x << " " << reached.y;
     }
+}
+
+/// Who logs out in the middle of a game keeps what they have trained, as with the window's cross. In a process of its
+/// own, as no window can be opened afterwards.
+TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    const auto logOut = [] {
+        auto manager = std::make_unique<WindowManager>();
+        auto display = std::make_unique<Display>(glm::ivec2(1080, 1920), "Phone");
+        Window window(*display);
+        const auto frame = [&] {
+            window.ReadEvents();
+            display->DrawWhole();
+            World::Get().Draw();
+            display->Present();
+        };
+        frame();
+        manager.reset();
+        const bool ends = Eventually([] { return Phone::Get().IsQuitting(); }, frame);
+        display->SetResolution({1920, 1080}); // as a game leaves it
+        display.reset();
+        std::exit(ends ? 0 : 1);
+    };
+    EXPECT_EXIT(logOut(), testing::ExitedWithCode(0), "");
 }
