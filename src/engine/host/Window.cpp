@@ -99,6 +99,7 @@ void Window::ReadEvents() {
         Guarded("Window", [&] { Read(event); });
     }
     FollowViewer();
+    display.FollowDesk();
 }
 
 void Window::FollowSleep(double seconds) {

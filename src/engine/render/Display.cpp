@@ -99,16 +99,12 @@ void Display::OpenWindow(const std::string& title) {
     SDL_ShowWindow(window);
 }
 
-/// As large as the phone, or as the desk has room for.
 void Display::ResizeWindow() {
-    SDL_Rect desk{0, 0, 1280, 800};
-    SDL_GetDisplayUsableBounds(std::max(0, SDL_GetWindowDisplayIndex(window)), &desk);
-    const glm::vec2 phone = resolution, room = glm::vec2(desk.w, desk.h) * 0.9f;
-    wanted = glm::round(phone * std::min({1.f, room.x / phone.x, room.y / phone.y}));
+    const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
+    wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // as the person wants it
-    const glm::ivec2 corner = glm::ivec2(desk.x, desk.y) + (glm::ivec2(desk.w, desk.h) - wanted) / 2;
-    AskForPlace(window, {corner.x, corner.y, wanted.x, wanted.y});
+    AskForPlace(window, place);
 }
 
 /// One that filled the desk, or was tiled, when the phone was turned takes its shape as soon as it may.
@@ -127,6 +123,17 @@ void Display::TurnWindow() {
 void Display::PresentAgain() {
     isNew = true;
     TurnWindow();
+}
+
+void Display::FollowDesk() {
+    constexpr uint64_t betweenLooks = 500; // milliseconds: what events there are come before the new room is known
+    const uint64_t now = SDL_GetTicks64();
+    if (!hasWindow || now < nextLook)
+        return;
+    nextLook = now + betweenLooks;
+    const glm::ivec2 before = std::exchange(deskSize, DeskSize());
+    if (!FitsDesk(window, deskSize != before))
+        ResizeWindow();
 }
 
 void Display::SetResolution(glm::ivec2 pixels) {

@@ -48,6 +48,8 @@ public:
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame, if it is another picture than the last one
     void PresentAgain(); ///< the window has changed, or lost its picture
+    /// A tablet was turned, or a screen unplugged: not every window manager sees to it that a window still fits.
+    void FollowDesk();
     void DrawWhole() { whole = true; } ///< the next picture, whatever has changed
     Picture Read(); ///< the frame as it stands
     Picture Read(Texture& target); ///< what a camera drew into it
@@ -87,6 +89,8 @@ private:
     void* context = nullptr;
     bool hasWindow = false;
     glm::ivec2 wanted{0}; ///< the size that the window is to have; none once it had it
+    glm::ivec2 deskSize{0}; ///< when it looked last
+    uint64_t nextLook = 0; ///< milliseconds
     bool drawing = true;
     bool whole = true; ///< nothing of the last picture can stay
     bool isNew = false; ///< not presented yet

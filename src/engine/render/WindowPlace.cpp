@@ -3,7 +3,28 @@
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
 
+#include <algorithm>
+
 namespace engine {
+
+/// What a screen has for windows, without the desktop's bars.
+static SDL_Rect RoomOn(int screen) {
+    SDL_Rect room{};
+    SDL_GetDisplayUsableBounds(screen, &room);
+    // One that was switched off still counts as a screen.
+    for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
+        SDL_GetDisplayUsableBounds(other, &room);
+    if (SDL_RectEmpty(&room)) // for a moment, a window manager may only tell of a screen that is gone
+        SDL_GetDisplayBounds(0, &room);
+    return room;
+}
+
+SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
+    const SDL_Rect desk = RoomOn(screen);
+    const glm::vec2 room = glm::vec2(desk.w, desk.h) * 0.9f;
+    const glm::ivec2 size = glm::round(phone * std::min({1.f, room.x / phone.x, room.y / phone.y}));
+    return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
+}
 
 void AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     SDL_SysWMinfo desktop;
@@ -16,6 +37,28 @@ void AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     }
     SDL_SetWindowSize(window, place.w, place.h);
     SDL_SetWindowPosition(window, place.x, place.y);
+}
+
+glm::ivec2 DeskSize() {
+    SDL_Rect desk{}, room{};
+    for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen)
+        if (SDL_GetDisplayUsableBounds(screen, &room) == 0)
+            SDL_UnionRect(&desk, &room, &desk);
+    return {desk.w, desk.h};
+}
+
+bool FitsDesk(SDL_Window* window, bool wholly) {
+    const int screen = SDL_GetWindowDisplayIndex(window);
+    const SDL_Rect room = RoomOn(screen);
+    SDL_Rect place, seen, all;
+    SDL_GetWindowPosition(window, &place.x, &place.y);
+    SDL_GetWindowSize(window, &place.w, &place.h);
+    if (SDL_GetDisplayBounds(screen, &all) == 0 && SDL_RectEquals(&place, &all))
+        return true; // in full screen it covers the bars
+    if (!wholly)
+        return place.w <= room.w && place.h <= room.h;
+    SDL_IntersectRect(&room, &place, &seen);
+    return SDL_RectEquals(&seen, &place);
 }
 
 } // namespace engine

@@ -1,11 +1,20 @@
 #pragma once
 
+#include <glm/glm.hpp>
+
 struct SDL_Rect;
 struct SDL_Window;
 
 namespace engine {
 
+/// In the middle of that screen, as large as the phone, or as there is room for.
+SDL_Rect UsualPlace(int screen, glm::vec2 phone);
 /// Asks the desktop to put the window there. It may refuse: one that is tiled, or fills the desk, stays as it is.
 void AskForPlace(SDL_Window* window, const SDL_Rect& place);
+
+/// Over all screens, from end to end.
+glm::ivec2 DeskSize();
+/// It isn't larger than its screen; with `wholly`, no part of it lies beyond the edge either, where people may push it.
+bool FitsDesk(SDL_Window* window, bool wholly);
 
 } // namespace engine

@@ -75,6 +75,17 @@ public:
         Put(held.value_or(own));
     }
 
+    /// What its bars leave of the desk.
+    void SetRoom(const Place& room) const {
+        constexpr std::string_view name = "_NET_WORKAREA";
+        auto* atom = xcb_intern_atom_reply(connection,
+                                           xcb_intern_atom(connection, 0, uint16_t(name.size()), name.data()), nullptr);
+        xcb_change_property(connection, XCB_PROP_MODE_REPLACE, root, atom->atom, XCB_ATOM_CARDINAL, 32,
+                            uint32_t(room.size()), room.data());
+        xcb_flush(connection);
+        std::free(atom);
+    }
+
     /// What surrounds all that has this colour on the desk, from the top left.
     Rect Find(uint32_t color) const {
         auto* picture = xcb_get_image_reply(
@@ -204,4 +215,26 @@ TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
         std::exit(ends ? 0 : 1);
     };
     EXPECT_EXIT(logOut(), testing::ExitedWithCode(0), "");
+}
+
+/// A tablet was turned, or a laptop taken from its large screen: what is asked to be pressed at the phone's foot would
+/// lie below the edge.
+TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
+    WindowManager manager;
+    manager.SetRoom({1920, 0, 1280, 800}); // on a screen that is gone
+    Display display({1080, 1920}, "Phone");
+    Window window(display);
+    const struct {
+        Place room;
+        int height;
+    } steps[] = {{desk, 720}, {{0, 0, 1280, 750}, 675}, {{0, 0, 1280, 400}, 360}};
+    for (const auto& step : steps) {
+        int height = 0;
+        const auto frame = [&] {
+            window.ReadEvents();
+            SDL_GetWindowSize(display.Window(), nullptr, &height);
+        };
+        manager.SetRoom(step.room);
+        EXPECT_TRUE(Eventually([&] { return height == step.height; }, frame)) << height << ", not " << step.height;
+    }
 }
