@@ -61,14 +61,15 @@ Display::~Display() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-static SDL_Window* TryWindow(const std::string& title, void*& context) {
+static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
+    const SDL_Rect place = UsualPlace(0, phone); // Wayland's desks keep the size of the very first picture
     SDL_Window* window =
-        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, 64, 64,
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     context = window ? SDL_GL_CreateContext(window) : nullptr;
     if (context)
@@ -81,13 +82,14 @@ static SDL_Window* TryWindow(const std::string& title, void*& context) {
 
 void Display::OpenWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1"); // else a tiled window would take any size, and be cut off
     if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-    window = TryWindow(title, context);
+    window = TryWindow(title, resolution, context);
     if (!window) {
         Log::Warning(std::string("No window (") + SDL_GetError() + "): drawing without one");
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
-        window = TryWindow(title, context);
+        window = TryWindow(title, resolution, context);
     }
     if (!window)
         throw std::runtime_error(std::string("OpenGL ES 3.1 is needed: ") + SDL_GetError());
@@ -104,7 +106,8 @@ void Display::ResizeWindow() {
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
         return; // as the person wants it
-    AskForPlace(window, place);
+    if (!AskForPlace(window, place))
+        wanted = {0, 0};
 }
 
 /// One that filled the desk, or was tiled, when the phone was turned takes its shape as soon as it may.

@@ -26,17 +26,26 @@ SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
     return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
 }
 
-void AskForPlace(SDL_Window* window, const SDL_Rect& place) {
+bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     SDL_SysWMinfo desktop;
     SDL_VERSION(&desktop.version);
     if (SDL_GetWindowWMInfo(window, &desktop) && desktop.subsystem == SDL_SYSWM_X11) {
         // Asked through the window library, a size that is refused would count as given: pictures and clicks go astray.
         const auto& x11 = desktop.info.x11;
         XMoveResizeWindow(x11.display, x11.window, place.x, place.y, unsigned(place.w), unsigned(place.h));
-        return;
+        return true;
     }
+    glm::ivec2 size, drawn, drawnNow;
+    SDL_GetWindowSize(window, &size.x, &size.y);
+    SDL_GL_GetDrawableSize(window, &drawn.x, &drawn.y);
     SDL_SetWindowSize(window, place.w, place.h);
+    SDL_GL_GetDrawableSize(window, &drawnNow.x, &drawnNow.y);
+    if (drawnNow == drawn) { // it is tiled, and here too the library would count the new size as given
+        SDL_SetWindowSize(window, size.x, size.y);
+        return false;
+    }
     SDL_SetWindowPosition(window, place.x, place.y);
+    return true;
 }
 
 glm::ivec2 DeskSize() {

@@ -10,7 +10,8 @@ namespace engine {
 /// In the middle of that screen, as large as the phone, or as there is room for.
 SDL_Rect UsualPlace(int screen, glm::vec2 phone);
 /// Asks the desktop to put the window there. It may refuse: one that is tiled, or fills the desk, stays as it is.
-void AskForPlace(SDL_Window* window, const SDL_Rect& place);
+/// False when that is known at once.
+bool AskForPlace(SDL_Window* window, const SDL_Rect& place);
 
 /// Over all screens, from end to end.
 glm::ivec2 DeskSize();
