@@ -61,8 +61,30 @@ Display::~Display() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
+/// EGL gives a window the desk's pixels, but draws with 8 bits a colour whatever these are. Where they are others, GLX
+/// draws what the window shows; not every desk has it.
+static bool StartVideo() {
+    const auto start = [](const char* egl) {
+        SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, egl);
+        return SDL_InitSubSystem(SDL_INIT_VIDEO) == 0;
+    };
+    if (!start("1"))
+        return false;
+    SDL_DisplayMode desk{};
+    SDL_GetDesktopDisplayMode(0, &desk);
+    if (SDL_PIXELLAYOUT(desk.format) == SDL_PACKEDLAYOUT_8888)
+        return true;
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    if (start("0") && SDL_GL_LoadLibrary(nullptr) == 0) {
+        SDL_GL_UnloadLibrary(); // the window loads it for itself
+        return true;
+    }
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    return start("1");
+}
+
 static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    if (!StartVideo())
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -81,7 +103,6 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
 }
 
 void Display::OpenWindow(const std::string& title) {
-    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1"); // else a tiled window would take any size, and be cut off
     if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");

@@ -3,6 +3,7 @@
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Window.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 
 #include <gtest/gtest.h>
@@ -28,14 +29,14 @@ constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 /// asks for; one that fills the desk, or is tiled, keeps its own, and has its former size when it is free again.
 class WindowManager {
 public:
-    WindowManager() {
+    explicit WindowManager(const char* size = "1280x800x24") {
         std::array<int, 2> ends;
         EXPECT_EQ(pipe(ends.data()), 0);
         const std::string end = std::to_string(ends[1]);
         screen = fork();
         if (screen == 0) {
             prctl(PR_SET_PDEATHSIG, SIGTERM); // also when the test is killed
-            execlp("Xvfb", "Xvfb", "-displayfd", end.c_str(), "-screen", "0", "1280x800x24", nullptr);
+            execlp("Xvfb", "Xvfb", "-displayfd", end.c_str(), "-screen", "0", size, nullptr);
             _exit(1);
         }
         close(ends[1]);
@@ -237,4 +238,19 @@ TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
         manager.SetRoom(step.room);
         EXPECT_TRUE(Eventually([&] { return height == step.height; }, frame)) << height << ", not " << step.height;
     }
+}
+
+/// Good monitors have 30 bits a pixel, some remote desktops 16.
+TEST(WindowManagerTest, ColoursAreRightWhateverPixelsTheDeskHas) {
+    WindowManager manager("1280x800x30");
+    Display display({1080, 1920}, "Phone");
+    World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+    const auto frame = [&] {
+        display.DrawWhole();
+        World::Get().RunFrame();
+        display.Present();
+    };
+    constexpr uint32_t color = 0x3ff003ff & 0xffffff;
+    EXPECT_TRUE(Eventually([&] { return manager.Find(color).Size().x > 0; }, frame));
+    World::Get().UnloadAll();
 }
