@@ -83,7 +83,7 @@ static bool StartVideo() {
     return start("1");
 }
 
-static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
+static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& context) {
     if (!StartVideo())
         return nullptr;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -102,6 +102,18 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
     return nullptr;
 }
 
+/// Older graphics units, and those of some virtual machines, offer less than is needed: there the processor draws.
+static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
+    if (auto* window = TryDriver(title, phone, context))
+        return window;
+    const std::string wish = "LIBGL_ALWAYS_SOFTWARE";
+    const auto before = GetEnvironment(wish);
+    SetEnvironment(wish, "1");
+    auto* window = TryDriver(title, phone, context);
+    SetEnvironment(wish, before); // a browser that is opened from here draws as it always does
+    return window;
+}
+
 void Display::OpenWindow(const std::string& title) {
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1"); // else a tiled window would take any size, and be cut off
     if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
@@ -113,7 +125,7 @@ void Display::OpenWindow(const std::string& title) {
         window = TryWindow(title, resolution, context);
     }
     if (!window)
-        throw std::runtime_error(std::string("OpenGL ES 3.1 is needed: ") + SDL_GetError());
+        throw std::runtime_error(std::string("no graphics driver here offers OpenGL ES 3.1: ") + SDL_GetError());
     hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     if (!hasWindow)
         return;

@@ -1,0 +1,25 @@
+#include "engine/render/Display.h"
+
+#include "engine/core/Files.h"
+
+#include <gtest/gtest.h>
+#include <SDL2/SDL.h>
+
+#include <dlfcn.h>
+
+using namespace engine;
+
+static bool isUnitOld = false; ///< the graphics unit, which then offers less than is needed
+
+/// In place of the window library's own.
+extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
+    static auto* real = reinterpret_cast<decltype(&SDL_GL_CreateContext)>(dlsym(RTLD_NEXT, "SDL_GL_CreateContext"));
+    return isUnitOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);
+}
+
+TEST(DisplayTest, TheProcessorDrawsWhereTheGraphicsUnitIsTooOld) {
+    isUnitOld = true;
+    EXPECT_NO_THROW(Display({64, 64}, "test"));
+    isUnitOld = false;
+    EXPECT_FALSE(GetEnvironment("LIBGL_ALWAYS_SOFTWARE")) << "what is opened from here draws as it always does";
+}
