@@ -104,8 +104,10 @@ void Window::ReadEvents() {
 
 void Window::FollowSleep(double seconds) {
     constexpr double least = 1;
-    if (seconds - slept > least)
+    if (seconds - slept > least) {
         Phone::Get().FallAsleep();
+        display.Renew(); // some drivers lose what lies in the graphics memory
+    }
     slept = std::max(slept, seconds);
 }
 

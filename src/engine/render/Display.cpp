@@ -19,11 +19,14 @@ namespace engine {
 static Display* current = nullptr;
 static constexpr int SmoothSamples = 4;
 
-struct Display::Drawers {
-    explicit Drawers(bool softShadows) : scenes(textures, softShadows) {}
+static bool IsSoftware() {
+    const std::string name = Display::GpuName();
+    return name.find("llvmpipe") != std::string::npos || name.find("softpipe") != std::string::npos;
+}
 
+struct Display::Drawers {
     GpuTextures textures;
-    SceneDrawer scenes;
+    SceneDrawer scenes{textures, !IsSoftware()};
     QuadCanvas quads{textures};
     GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< several samples a pixel, where that is cheap
 };
@@ -37,9 +40,8 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
         throw std::logic_error("there is a display already");
     OpenWindow(title);
     Gpu::SetReady(true);
-    bool software = GpuName().find("llvmpipe") != std::string::npos || GpuName().find("softpipe") != std::string::npos;
-    samples = software ? 1 : SmoothSamples;
-    drawers = std::make_unique<Drawers>(!software);
+    samples = IsSoftware() ? 1 : SmoothSamples;
+    drawers = std::make_unique<Drawers>();
     MakeScreen();
     current = this;
     Stage::Get().SetScreenSize(resolution);
@@ -157,6 +159,8 @@ void Display::TurnWindow() {
 }
 
 void Display::PresentAgain() {
+    if (isLost)
+        World::Get().Draw(); // also while the application is paused
     isNew = true;
     TurnWindow();
 }
@@ -170,6 +174,18 @@ void Display::FollowDesk() {
     const glm::ivec2 before = std::exchange(deskSize, DeskSize());
     if (!FitsDesk(window, deskSize != before))
         ResizeWindow();
+}
+
+/// Nothing that is lost belongs to the new one, so all of it is brought there again when it is used.
+void Display::MakeContext() {
+    auto* made = SDL_GL_CreateContext(window);
+    if (!made)
+        return;
+    isLost = false;
+    SDL_GL_DeleteContext(std::exchange(context, made));
+    Gpu::SetReady(true);
+    drawers = std::make_unique<Drawers>();
+    MakeSmoothBuffers();
 }
 
 void Display::SetResolution(glm::ivec2 pixels) {
@@ -233,6 +249,8 @@ void Display::DrawPicture() {
     handed.clear();
     if (!drawing)
         return Clock::Get().StayAwake(); // nobody knows whether anything changes
+    if (isLost)
+        MakeContext();
     OrderCameras();
     const PixelArea area = sheetsPicture ? FindSeen() : FindChanged();
     if (area.IsEmpty())

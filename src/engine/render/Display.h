@@ -51,6 +51,8 @@ public:
     /// A tablet was turned, or a screen unplugged: not every window manager sees to it that a window still fits.
     void FollowDesk();
     void DrawWhole() { whole = true; } ///< the next picture, whatever has changed
+    /// All that it has drawn or draws with may be lost, and is made again when something has to be shown.
+    void Renew() { isLost = true; }
     Picture Read(); ///< the frame as it stands
     Picture Read(Texture& target); ///< what a camera drew into it
 
@@ -69,6 +71,7 @@ private:
     void TurnWindow();
     void MakeScreen();
     void MakeSmoothBuffers();
+    void MakeContext();
     Rect WindowPart(glm::vec2 windowSize) const;
     void Draw(std::shared_ptr<const QuadSheet> sheet) override { handed.push_back(std::move(sheet)); }
     void DrawPicture();
@@ -94,6 +97,7 @@ private:
     bool drawing = true;
     bool whole = true; ///< nothing of the last picture can stay
     bool isNew = false; ///< not presented yet
+    bool isLost = false; ///< what lay in the graphics memory
     double lastDrawn = 0; ///< seconds, by the frames
     int samples = 1;
     std::shared_ptr<Texture> screen;

@@ -16,6 +16,10 @@ GpuBuffer::GpuBuffer(size_t size) : size(size) {
 
 GpuBuffer::~GpuBuffer() = default;
 
+bool GpuBuffer::IsAlive() const {
+    return onGpu && onGpu->buffer.IsAlive();
+}
+
 void GpuBuffer::Write(std::span<const std::byte> bytes, size_t offset) {
     if (offset > size || bytes.size() > size - offset)
         throw std::out_of_range("more bytes than the buffer holds");

@@ -14,6 +14,7 @@ public:
     ~GpuBuffer();
 
     size_t Size() const { return size; }
+    bool IsAlive() const; ///< false when the display was renewed since, and all that it held is gone
     void Write(std::span<const std::byte> bytes, size_t offset = 0);
     template <class T>
     void Write(const std::vector<T>& values) {

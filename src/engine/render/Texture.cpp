@@ -101,6 +101,10 @@ unsigned Texture::Version() {
     return version;
 }
 
+bool Texture::IsAlive() const {
+    return onGpu && onGpu->texture.IsAlive();
+}
+
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {
     static AssetCache<Texture> cache;
     return cache.Get(name, [&] {

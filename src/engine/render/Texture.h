@@ -54,6 +54,7 @@ public:
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
     std::span<const uint8_t> Pixels(); ///< none for a target
     unsigned Version(); ///< grows whenever it looks different
+    bool IsAlive() const; ///< in the graphics memory; a target that isn't has to be drawn again
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;

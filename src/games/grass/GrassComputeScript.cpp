@@ -120,6 +120,8 @@ void GrassComputeScript::FindInteractors() {
 }
 
 void GrassComputeScript::Grow() {
+    if (!argsBuffer->IsAlive())
+        MakeBuffers();
     argsBuffer->Write(std::vector<int>{0, 1, 0, 0});
     auto& values = ownGrowing->values;
     values.Set("_Time", float(engine::Clock::Get().Time()));

@@ -20,7 +20,7 @@ void RenderTerrainMap::OnEnabled() {
 }
 
 void RenderTerrainMap::OnBeforePicture() {
-    if (!std::exchange(isDrawn, true) || realTimeDiffuse)
+    if (!std::exchange(isDrawn, true) || realTimeDiffuse || !camToDrawWith->target->IsAlive())
         DrawDiffuseMap();
 }
 

@@ -2,10 +2,15 @@
 
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
+#include "engine/render/Camera.h"
 #include "engine/render/Display.h"
+#include "engine/scene/World.h"
 
+#include <GLES3/gl31.h>
 #include <gtest/gtest.h>
 #include <SDL2/SDL.h>
+
+#include <numeric>
 
 using namespace engine;
 
@@ -213,6 +218,19 @@ TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
     Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // the lock screen crashed, and never tells that it is gone
     window.FollowLock(true);
     EXPECT_FALSE(phone.IsPaused());
+}
+
+/// Some drivers lose what lay in the graphics memory, and a window may be uncovered before its person is back.
+TEST_F(WindowTest, ThereIsAPictureAfterASleep) {
+    World::Get().AddScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
+    World::Get().RunFrame();
+    std::array<GLuint, 100> lost;
+    std::iota(lost.begin(), lost.end(), 1);
+    glDeleteTextures(GLsizei(lost.size()), lost.data());
+    window.FollowSleep(Clock::MachineSlept() + 3600);
+    Frame({Change(SDL_WINDOWEVENT_EXPOSED)});
+    EXPECT_EQ(display.Read().At(0, 0), Picture::Pixel(0, 255, 0, 255));
+    World::Get().UnloadAll();
 }
 
 TEST_F(WindowTest, AKeyPutsThePhoneIntoAViewerAndOut) {

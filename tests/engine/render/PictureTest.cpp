@@ -105,6 +105,23 @@ TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
     EXPECT_LT(used(), before + 2 * side * side) << "half a picture";
 }
 
+/// Down to what was only written in part.
+TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
+    World::Get().Load("looks");
+    auto written = std::make_shared<Texture>(2, 1, Texture::Format::Coverage);
+    const auto draw = [&](uint8_t left) {
+        written->Update(0, 0, 1, 1, {&left, 1});
+        display.GetCanvas().Draw(Squares({{255, 0, 0}, {0, 0, 255}}, written));
+        Frame(0);
+        return display.Read();
+    };
+    written->Update(1, 0, 1, 1, std::array<uint8_t, 1>{255});
+    draw(0);
+    const Picture before = draw(60);
+    display.Renew();
+    EXPECT_EQ(Difference(before, draw(60)), 0);
+}
+
 /// The graphics memory alone has it, and loses it with the display.
 TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
     int made = 0;

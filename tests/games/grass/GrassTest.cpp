@@ -105,6 +105,9 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
     Add("walker").Add<ShaderInteractor>().radius = 2;
     grass->SetActive(true);
     Frame();
+    display.Renew(); // what is drawn and written only once has to come again
+    Frame();
+    EXPECT_GT(Vertices(), 0);
     float nearest = 10;
     for (auto& corner : Corners(Read<float>(*DrawBuffer()), Vertices())) {
         EXPECT_GT(corner.color.r, 0.2f);
