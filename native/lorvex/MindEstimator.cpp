@@ -87,9 +87,9 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
     return last;
 }
 
-/// For a moment the background still reaches back to when it hung.
+/// What was heard before still counts for a moment, or the value would jump with the first sound.
 void MindEstimator::ListenAnew(int side) {
-    listened[side] = -int(WornCheck::windowSeconds * perSecond);
+    listened[side] = perSecond / 5;
 }
 
 void MindEstimator::Reset() {
@@ -152,8 +152,8 @@ void MindEstimator::Listen(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
             continue;
-        if (++listened[i] > 0)
-            louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / listened[i];
+        listened[i]++;
+        louder[i] += (window.background[i] / usualBackground[i] - louder[i]) / listened[i];
     }
 }
 

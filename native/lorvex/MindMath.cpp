@@ -124,11 +124,14 @@ void MindMath::ProcessWindow() {
         Calibrate();
 }
 
-/// By the time that electrodes are known to hang, some seconds of it have passed for a person's.
+/// By the time that electrodes are known to hang, some seconds of it have passed for a person's, and may have ended a
+/// calibration.
 void MindMath::ForgetUnworn() {
-    int windows = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
-    estimator.Forget(windows);
-    calibrationWindows = std::max(0, calibrationWindows - windows);
+    int unworn = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
+    estimator.Forget(unworn);
+    calibrationWindows = std::max(0, calibrationWindows - unworn);
+    if (calibrated && windows - calibratedAt < unworn)
+        TakeRest();
 }
 
 void MindMath::MeasureBands() {
@@ -162,11 +165,16 @@ void MindMath::StartCalibration() {
 void MindMath::Calibrate() {
     if (++calibrationWindows < WindowsToCalibrate())
         return;
-    // The first spectrum reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
-    int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
-    estimator.TakeRest(calibrationWindows + before);
+    TakeRest();
     calibrating = false;
     calibrated = true;
+    calibratedAt = windows;
+}
+
+/// The first spectrum reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
+void MindMath::TakeRest() {
+    int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
+    estimator.TakeRest(calibrationWindows + before);
 }
 
 int64_t MindMath::WindowsToCalibrate() const {

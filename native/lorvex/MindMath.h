@@ -51,6 +51,7 @@ private:
     void ForgetUnworn();
     void MeasureBands();
     void Calibrate();
+    void TakeRest();
     bool IsInUse(int side) const;
     size_t MostRecords() const;
     int64_t WindowsToCalibrate() const;
@@ -74,6 +75,7 @@ private:
     int calibrationWindows = 0; ///< clean ones so far
     bool calibrating = false;
     bool calibrated = false;
+    int64_t calibratedAt = 0; ///< the window that completed it
     int heldAfterArtifact = 5;
     int held = 0;
 

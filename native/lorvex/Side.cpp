@@ -18,6 +18,7 @@ constexpr double jumpOutOfLine = 5; ///< times the usual step between neighbours
 constexpr double beyondBrain = 3; ///< times the amplitude border: no rhythm reaches this far
 constexpr double hidesBrain = 4; ///< times the same: nothing else can be told for a while
 constexpr double badShare = 0.25;
+constexpr double muscleShare = 0.25; ///< how much of a muscle's noise reaches down to the background
 
 int Windows(int64_t count) {
     return int(std::clamp<int64_t>(count, 1, 10000));
@@ -81,6 +82,7 @@ void Side::Judge() {
     MeasureAmplitude();
     shortAlpha = shortWindow.Power({8, 12});
     shortBeta = shortWindow.Power({14, 30});
+    background = std::max(0.0, shortWindow.Density({{26, 31}}) - muscleShare * shortWindow.Density({{72, 94}}));
     wornCheck.Add(Latest(wornCheck.Length()), shaken);
     badWindow = !IsWorn() || IsOutOfBounds();
     disturbed = badWindow || jumped;

@@ -32,8 +32,9 @@ public:
     /// Rhythms of the short window, in squared microvolt.
     double ShortAlpha() const { return shortAlpha; }
     double ShortBeta() const { return shortBeta; }
-    /// Tells how loud the head is heard.
-    double Background() const { return wornCheck.Background(); }
+    /// Squared microvolt per hertz above them, less what muscles add there. It hardly follows the mind, so it tells how
+    /// loud the head is heard.
+    double Background() const { return background; }
     /// The short window can't be used: an artifact, or just a jump of the signal.
     bool IsDisturbed() const { return disturbed; }
     /// The short window is an artifact.
@@ -62,6 +63,7 @@ private:
 
     double shortAlpha = 0;
     double shortBeta = 0;
+    double background = 0;
     double variance = 0;
     int farPoints = 0; ///< samples beyond the amplitude border, hum aside
     bool knocked = false; ///< something moved the electrode

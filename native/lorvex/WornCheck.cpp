@@ -6,11 +6,11 @@ namespace lorvex {
 
 namespace {
 
+constexpr double windowSeconds = 2;
 constexpr double secondsAfterKnock = 1.6; ///< it has left the samples by then, as it is told for a while
 constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
 constexpr double convincing = 1.4; ///< evidence that ends a doubt; less is enough to stay without one
-constexpr double muscleShare = 0.25; ///< how much of a muscle's noise reaches down to the background
 constexpr double loudestNoise = 3; ///< squared microvolt per hertz: more comes from a body
 
 } // namespace
@@ -26,7 +26,6 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
         return;
     untilNext = betweenJudgements - 1;
     spectrum.Measure(samples);
-    background = std::max(0.0, spectrum.Density({{26, 31}}) - muscleShare * spectrum.Density({{72, 94}}));
     bool convinced = Evidence() > (doubts < enoughDoubts ? 1 : convincing);
     doubts = convinced ? 0 : std::min(doubts + 1, enoughDoubts);
     worn = doubts < enoughDoubts;

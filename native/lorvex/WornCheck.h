@@ -8,8 +8,6 @@ namespace lorvex {
 /// person; but nothing stands out of that noise.
 class WornCheck {
 public:
-    /// How far back a judgement looks, and the background with it.
-    static constexpr double windowSeconds = 2;
     /// The longest that electrodes still count as worn after they came off quietly.
     static constexpr double delaySeconds = 2.6;
 
@@ -22,9 +20,6 @@ public:
     void Add(std::span<const double> samples, bool shaken);
 
     bool IsWorn() const { return worn; }
-    /// What lies above the brain's rhythms, less what muscles add there, in squared microvolt per hertz. It hardly
-    /// follows the mind, so it tells how loud the head is heard.
-    double Background() const { return background; }
 
 private:
     double Evidence() const;
@@ -35,7 +30,6 @@ private:
     int untilNext = 0;
     int doubts; ///< judgements in a row that found nobody
     bool worn = true; ///< until the first judgement
-    double background = 0;
 };
 
 } // namespace lorvex

@@ -178,6 +178,41 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
             }
 }
 
+TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
+    struct Loss {
+        double from; ///< so many seconds, of which the first three come before the calibration
+        double seconds;
+    };
+    struct Story {
+        const char* name;
+        std::vector<Loss> losses;
+        double muscle = 0;
+    };
+    for (auto& [name, losses, muscle] :
+         {Story{"while measured and while playing", {{8, 0.8}, {30, 3}}},
+          Story{"once more after they were put back", {{30, 3}, {37, 0.8}}},
+          Story{"when the calibration ends", {{14.3, 5}}}, Story{"beside a tense jaw", {{30, 3}}, 20}})
+        for (int i = 1; i <= 10; i++) {
+            SCOPED_TRACE(testing::Message() << name << ", person " << i);
+            Brain brain(i);
+            brain.muscle = muscle;
+            Room room(i);
+            Session session;
+            std::vector<double> rest;
+            for (int packet = 0; packet < 70 * perSecond; packet++) {
+                double second = double(packet) / perSecond;
+                if (second == 3)
+                    session.StartCalibration();
+                bool hangs = std::ranges::any_of(
+                    losses, [&](auto& loss) { return second >= loss.from && second < loss.from + loss.seconds; });
+                auto result = session.Packet([&] { return hangs ? room.Next() : brain.Next(); });
+                if (second >= 45)
+                    rest.push_back(result.relaxation);
+            }
+            EXPECT_NEAR(Median(rest), 50, 12);
+        }
+}
+
 TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
     struct Condition {
         const char* name;
