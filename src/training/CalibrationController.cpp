@@ -92,7 +92,7 @@ bool CalibrationController::Release() {
 void CalibrationController::cleanCalibration() {
     engine::Log::Info("[CalibrationController][cleanCalibration] ");
     DeviceDataSignals::Instance().CalibrationStatusChanged.Raise(ECalibrationStatus::WAIT_DATA);
-    serverCalibrateEnd = firstData = outOfTimeTold = false;
+    serverCalibrateBegin = serverCalibrateEnd = firstData = outOfTimeTold = false;
     setState(RUNNING);
     buffer->clear();
     setProgress(0);
@@ -113,11 +113,20 @@ void CalibrationController::dataPackProcess(std::span<const double> data) {
     if (state != RUNNING || heldSince || IsOpeningTime())
         return;
     if (serverCalibration && ServerCalibrationStarter)
-        std::exchange(ServerCalibrationStarter, nullptr)();
+        StartServerCalibration();
     if (serverCalibration ? serverCalibrateEnd : sensor.IsElectrodeNormal())
         buffer->add(data);
     UpdateWindowProgress();
     CompleteIfFilled();
+}
+
+/// Until here the mathematics may have been busy with a former calibration, and its end may wait in the main queue.
+void CalibrationController::StartServerCalibration() {
+    std::exchange(ServerCalibrationStarter, nullptr)();
+    engine::Post([self = weak_from_this()] {
+        if (auto controller = self.lock())
+            controller->serverCalibrateBegin = true;
+    });
 }
 
 bool CalibrationController::IsOpeningTime() {
@@ -154,7 +163,7 @@ void CalibrationController::CompleteIfFilled() {
 }
 
 void CalibrationController::VeltraCalibrationProcess(devices::CalibrationStatusData status) {
-    if (state != RUNNING || !serverCalibration || serverCalibrateEnd)
+    if (state != RUNNING || !serverCalibration || !serverCalibrateBegin || serverCalibrateEnd)
         return;
     constexpr double nearlyDone = 0.84;
     double whole = status.Progress * 0.7 + 0.15;

@@ -74,6 +74,7 @@ public:
 
 private:
     void Announce(devices::EDeviceCalibrationState value) const;
+    void StartServerCalibration();
     bool IsOpeningTime();
     void UpdateWindowProgress();
     void CompleteIfFilled();
@@ -88,6 +89,7 @@ private:
     std::atomic<devices::EDeviceCalibrationState> state;
     std::optional<framework::RingBufferDouble> buffer; ///< the window
     int calibrationProgress = 0;
+    bool serverCalibrateBegin = false; ///< what they report is about this calibration
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeTold = false;

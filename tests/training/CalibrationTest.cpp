@@ -91,11 +91,17 @@ TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {
     engine::Clock::Get().Advance(10);
     provider->Update();
     EXPECT_EQ(outOfTime, 1) << "silence after the calibration is no failure of it";
-    provider->RestartCalibration({});
+    auto end = [&] { provider->CalibrationDataReceived({1, 0}); };
+    provider->RestartCalibration(end);
+    end();
     Value(0.5);
     for (int i = 0; i < 10; ++i)
         Value(0.7, 3);
-    EXPECT_EQ(provider->CalibrationState(), RUNNING) << "they come first each time";
+    EXPECT_EQ(provider->CalibrationState(), RUNNING) << "they come first each time, and a former end isn't theirs";
+    end();
+    for (int i = 0; i < 5; ++i)
+        Value(0.7);
+    EXPECT_EQ(provider->CalibrationState(), READY) << "even if it is all that they tell";
     status.Remove(listener);
 }
 
