@@ -111,7 +111,7 @@ void Window::FollowSleep(double seconds) {
     slept = std::max(slept, seconds);
 }
 
-/// One that crashes never tells that it is gone: whoever is there then goes on with any key, as after a sleep.
+/// One that crashes never tells that it is gone: whoever is there then goes on with a key or a click.
 void Window::FollowLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
@@ -154,8 +154,9 @@ void Window::ComeForward() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
-    // The machine wakes before its person is back, who may have to unlock the screen.
-    if (IsFromPerson(event) && !IsMinimised())
+    // The machine wakes before its person is back, who may have to unlock the screen. A mouse on its way to the edge
+    // may still arrive when that has just been locked.
+    if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
     case SDL_QUIT:

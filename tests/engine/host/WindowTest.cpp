@@ -215,7 +215,9 @@ TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
         EXPECT_EQ(phone.IsPaused(), locked);
     }
     window.FollowLock(true);
-    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // the lock screen crashed, and never tells that it is gone
+    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // on its way to the desktop when the screen was locked
+    EXPECT_TRUE(phone.IsPaused());
+    Frame({Press(SDLK_a)}); // the lock screen crashed, and never tells that it is gone
     window.FollowLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
