@@ -5,7 +5,6 @@
 #include "engine/core/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
-#include "engine/render/LostDesk.h"
 #include "engine/render/QuadCanvas.h"
 #include "engine/render/SceneDrawer.h"
 #include "engine/render/WindowPlace.h"

@@ -1,9 +1,11 @@
 #include "engine/render/WindowPlace.h"
 
+#include <poll.h>
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>
 
 #include <algorithm>
+#include <optional>
 
 namespace engine {
 
@@ -26,13 +28,18 @@ SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
     return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
 }
 
+/// The desk and the window as X11 knows them; none on other desks.
+static auto X11Of(SDL_Window* window) {
+    SDL_SysWMinfo desk;
+    SDL_VERSION(&desk.version);
+    const bool isX11 = SDL_GetWindowWMInfo(window, &desk) && desk.subsystem == SDL_SYSWM_X11;
+    return isX11 ? std::optional(desk.info.x11) : std::nullopt;
+}
+
 bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
-    SDL_SysWMinfo desktop;
-    SDL_VERSION(&desktop.version);
-    if (SDL_GetWindowWMInfo(window, &desktop) && desktop.subsystem == SDL_SYSWM_X11) {
+    if (const auto x11 = X11Of(window)) {
         // Asked through the window library, a size that is refused would count as given: pictures and clicks go astray.
-        const auto& x11 = desktop.info.x11;
-        XMoveResizeWindow(x11.display, x11.window, place.x, place.y, unsigned(place.w), unsigned(place.h));
+        XMoveResizeWindow(x11->display, x11->window, place.x, place.y, unsigned(place.w), unsigned(place.h));
         return true;
     }
     glm::ivec2 size, drawn, drawnNow;
@@ -68,6 +75,25 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
         return place.w <= room.w && place.h <= room.h;
     SDL_IntersectRect(&room, &place, &seen);
     return SDL_RectEquals(&seen, &place);
+}
+
+void OutliveDesk(SDL_Window* window) {
+    const auto x11 = X11Of(window);
+    if (!x11)
+        return; // others tell their end by themselves
+    XSetIOErrorHandler([](auto*) { return 0; }); // the usual one ends the application
+    const auto close = [](auto*, void*) { // comes from inside every call that needs the desk
+        SDL_Event event{};
+        event.type = SDL_QUIT;
+        SDL_PushEvent(&event);
+    };
+    XSetIOErrorExitHandler(x11->display, close, nullptr);
+}
+
+bool IsDeskGone(SDL_Window* window) {
+    const auto x11 = X11Of(window);
+    pollfd connection{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
+    return poll(&connection, 1, 0) > 0;
 }
 
 } // namespace engine

@@ -18,4 +18,9 @@ glm::ivec2 DeskSize();
 /// It isn't larger than its screen; with `wholly`, no part of it lies beyond the edge either, where people may push it.
 bool FitsDesk(SDL_Window* window, bool wholly);
 
+/// When somebody logs out, the desk may go before its windows are closed, which would end the application at once. This
+/// makes it end as when the window is closed.
+void OutliveDesk(SDL_Window* window);
+bool IsDeskGone(SDL_Window* window); ///< then nothing may be shown there, or taken away
+
 } // namespace engine
