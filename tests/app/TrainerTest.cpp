@@ -15,6 +15,7 @@ TEST(TrainerTest, ATerminalThatIsClosedEndsTheApplication) {
     ASSERT_EQ(pipe(ends.data()), 0);
     const pid_t trainer = fork();
     if (trainer == 0) {
+        std::signal(SIGHUP, SIG_DFL); // whoever runs the tests with nohup ignores it for all of them
         dup2(ends[1], STDERR_FILENO);
         unsetenv("DISPLAY");
         unsetenv("WAYLAND_DISPLAY");
