@@ -13,6 +13,7 @@
 #include "framework/TestWorld.h"
 #include "ui/shell/dialogs/PopupDialog.h"
 #include "ui/shell/navigation/BiofeedbackHUD.h"
+#include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "widgets/InputRouter.h"
 #include "widgets/UiRoot.h"
 
@@ -45,6 +46,12 @@ struct ShellTest : TestWorld {
         engine::World::Get().Load("MainWindow");
         cloud::PersistentDataManager::Instance()->LoadDataSync();
         widgets::InputRouter::Get().ignoreAllEvents = false;
+        RunFrames(30);
+    }
+
+    static void StartAtSignIn() {
+        Start();
+        BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
         RunFrames(30);
     }
 

@@ -54,9 +54,7 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
 }
 
 TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
-    Start();
-    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
-    RunFrames(30);
+    StartAtSignIn();
     auto& login = Find<LoginScreen>();
     login.userInput->SetFieldsValues("", "first@home", "");
     login.OnRegistrationPressed();
@@ -69,9 +67,7 @@ TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
 }
 
 TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
-    Start();
-    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
-    RunFrames(30);
+    StartAtSignIn();
     auto& screen = Find<LoginScreen>();
     EXPECT_FALSE(screen.GetObject().FindChild("card/form/name")->IsActive()) << "nobody signs in by it";
     screen.OnEmailSignInPressed();
@@ -90,9 +86,7 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
 
 /// Else they would be led elsewhere as soon as it is answered.
 TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
-    Start();
-    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
-    RunFrames(30);
+    StartAtSignIn();
     auto& screen = Find<LoginScreen>();
     screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
     screen.OnEmailSignInPressed();
@@ -106,9 +100,7 @@ TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
 }
 
 TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
-    Start();
-    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
-    RunFrames(30);
+    StartAtSignIn();
     auto& phone = engine::Phone::Get();
     const auto returnIn = [&](const std::string& language) {
         phone.onPause.Raise(true);
@@ -122,9 +114,7 @@ TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
 }
 
 TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {
-    Start();
-    BiofeedbackUISignals::Instance().WS_WelcomeToLoginButtonPressed.Raise();
-    RunFrames(30);
+    StartAtSignIn();
     auto& rules = *Find<LoginScreen>().GetObject().FindChild("politics")->Get<widgets::Label>();
     const auto corners = rules.WorldCorners();
     std::set<std::string> links;
