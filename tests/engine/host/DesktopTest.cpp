@@ -1,17 +1,12 @@
 #include "engine/host/Desktop.h"
 
+#include "Companion.h"
+
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
-#include "engine/core/Text.h"
 
 #include <gio/gio.h>
 #include <gtest/gtest.h>
-
-#include <sys/prctl.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <csignal>
 
 using namespace engine;
 
@@ -21,31 +16,15 @@ namespace {
 class LockedDesktop {
 public:
     LockedDesktop() {
-        std::array<int, 2> ends;
-        EXPECT_EQ(pipe(ends.data()), 0);
-        const std::string end = "--print-address=" + std::to_string(ends[1]);
-        bus = fork();
-        if (bus == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGTERM); // also when the test is killed
-            execlp("dbus-daemon", "dbus-daemon", "--session", "--nofork", end.c_str(), nullptr);
-            _exit(1);
-        }
-        close(ends[1]);
-        std::array<char, 200> line{}; // comes when the bus is there
-        EXPECT_GT(read(ends[0], line.data(), line.size() - 1), 0) << "dbus-daemon doesn't start";
-        close(ends[0]);
-        const std::string address = Split(line.data(), "\n")[0];
-        SetEnvironment("DBUS_SESSION_BUS_ADDRESS", address);
+        SetEnvironment("DBUS_SESSION_BUS_ADDRESS", bus.Told());
         constexpr auto asProgram = GDBusConnectionFlags(G_DBUS_CONNECTION_FLAGS_AUTHENTICATION_CLIENT |
                                                         G_DBUS_CONNECTION_FLAGS_MESSAGE_BUS_CONNECTION);
-        screens = g_dbus_connection_new_for_address_sync(address.c_str(), asProgram, nullptr, nullptr, nullptr);
+        screens = g_dbus_connection_new_for_address_sync(bus.Told().c_str(), asProgram, nullptr, nullptr, nullptr);
         SetDesktopPresent(true);
     }
     ~LockedDesktop() {
         SetDesktopPresent(false);
         g_object_unref(screens);
-        kill(bus, SIGTERM);
-        waitpid(bus, nullptr, 0);
     }
 
     void Tell(const char* screen, bool isActive) const {
@@ -54,7 +33,7 @@ public:
     }
 
 private:
-    pid_t bus = 0;
+    Companion bus{"dbus-daemon", "--session", "--nofork", "--print-address"};
     GDBusConnection* screens = nullptr;
 };
 

@@ -1,3 +1,5 @@
+#include "Companion.h"
+
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
 #include "engine/host/Input.h"
@@ -10,11 +12,6 @@
 #include <SDL2/SDL.h>
 #include <xcb/xcb.h>
 
-#include <sys/prctl.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <csignal>
 #include <cstdlib>
 
 using namespace engine;
@@ -29,23 +26,9 @@ constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 /// asks for; one that fills the desk, or is tiled, keeps its own, and has its former size when it is free again.
 class WindowManager {
 public:
-    explicit WindowManager(const char* size = "1280x800x24") {
-        std::array<int, 2> ends;
-        EXPECT_EQ(pipe(ends.data()), 0);
-        const std::string end = std::to_string(ends[1]);
-        screen = fork();
-        if (screen == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGTERM); // also when the test is killed
-            execlp("Xvfb", "Xvfb", "-displayfd", end.c_str(), "-screen", "0", size, nullptr);
-            _exit(1);
-        }
-        close(ends[1]);
-        std::array<char, 16> number{}; // comes when the desk is there
-        const bool isThere = read(ends[0], number.data(), number.size() - 1) > 0;
-        close(ends[0]);
-        if (!isThere)
-            throw std::runtime_error("Xvfb doesn't start");
-        SetEnvironment("DISPLAY", ":" + std::to_string(std::atoi(number.data())));
+    explicit WindowManager(const char* size = "1280x800x24")
+        : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size}) {
+        SetEnvironment("DISPLAY", ":" + screen.Told());
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE); // whatever others prefer
 
         connection = xcb_connect(nullptr, nullptr);
@@ -61,8 +44,7 @@ public:
         });
     }
     ~WindowManager() {
-        kill(screen, SIGTERM);
-        waitpid(screen, nullptr, 0);
+        screen.End();
         answers.join();
         xcb_disconnect(connection);
         SetEnvironment("DISPLAY", {});
@@ -133,7 +115,7 @@ private:
         xcb_flush(connection);
     }
 
-    pid_t screen = 0;
+    Companion screen;
     xcb_connection_t* connection = nullptr;
     xcb_window_t root = 0, window = 0;
     std::thread answers;
