@@ -6,6 +6,7 @@
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/host/SideBySideViewer.h"
+#include "engine/render/WindowPlace.h"
 
 #include <SDL2/SDL.h>
 
@@ -146,6 +147,8 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
 /// Not every desktop lets a window come by itself; then it at least calls for attention.
 void Window::ComeForward() {
     SDL_Window* window = display.Window();
+    if (IsDeskGone(window))
+        return;
     if (IsMinimised())
         SDL_RestoreWindow(window);
     SDL_RaiseWindow(window);

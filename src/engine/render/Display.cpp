@@ -136,6 +136,9 @@ void Display::OpenWindow(const std::string& title) {
 }
 
 void Display::ResizeWindow() {
+    wanted = resolution;
+    if (IsDeskGone(window))
+        return; // TurnWindow does it once there is a screen again
     const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
@@ -173,6 +176,8 @@ void Display::FollowDesk() {
     const glm::ivec2 before = std::exchange(deskSize, DeskSize());
     if (!FitsDesk(window, deskSize != before))
         ResizeWindow();
+    else if (deskSize != before)
+        TurnWindow();
 }
 
 /// Nothing that is lost belongs to the new one, so all of it is brought there again when it is used.
@@ -405,7 +410,8 @@ void Display::Present() {
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     if (!IsSmooth())
         glFinish(); // software draws only now
-    if (!IsDeskGone(window)) // else it would try for half a minute
+    isNew = IsDeskGone(window); // shown once there is a screen again
+    if (!isNew)
         SDL_GL_SwapWindow(window);
 }
 

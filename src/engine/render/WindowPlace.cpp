@@ -93,7 +93,7 @@ void OutliveDesk(SDL_Window* window) {
 bool IsDeskGone(SDL_Window* window) {
     const auto x11 = X11Of(window);
     pollfd connection{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
-    return poll(&connection, 1, 0) > 0;
+    return poll(&connection, 1, 0) > 0 || SDL_GetNumVideoDisplays() == 0;
 }
 
 } // namespace engine

@@ -21,6 +21,8 @@ bool FitsDesk(SDL_Window* window, bool wholly);
 /// When somebody logs out, the desk may go before its windows are closed, which would end the application at once. This
 /// makes it end as when the window is closed.
 void OutliveDesk(SDL_Window* window);
-bool IsDeskGone(SDL_Window* window); ///< then nothing may be shown there, or taken away
+/// True also while it has no screen: many monitors count as unplugged when they are switched off. To draw, resize or
+/// close the window would then crash the window library, or keep it waiting for half a minute.
+bool IsDeskGone(SDL_Window* window);
 
 } // namespace engine

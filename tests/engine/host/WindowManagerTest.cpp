@@ -1,4 +1,5 @@
 #include "Companion.h"
+#include "Monitor.h"
 
 #include "engine/core/Eventually.h"
 #include "engine/core/Files.h"
@@ -220,6 +221,51 @@ TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
         manager.SetRoom(step.room);
         EXPECT_TRUE(Eventually([&] { return height == step.height; }, frame)) << height << ", not " << step.height;
     }
+}
+
+/// Many monitors count as unplugged when they are switched off. What changes meanwhile is seen afterwards. In a process
+/// of its own, as no window can be opened after one that was closed without a screen.
+TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
+    testing::FLAGS_gtest_death_test_style = "threadsafe";
+    const auto play = [] {
+        WindowManager manager;
+        auto display = std::make_unique<Display>(glm::ivec2(1080, 1920), "Phone");
+        Window window(*display);
+        const auto becomes = [&](auto isRight) {
+            return Eventually(isRight, [&] {
+                window.ReadEvents();
+                display->Present();
+            });
+        };
+        const auto turnOff = [&] {
+            SwitchMonitor(display->Window(), false);
+            return becomes([] { return SDL_GetNumVideoDisplays() == 0; });
+        };
+        const auto isTurned = [&] {
+            glm::ivec2 size;
+            SDL_GetWindowSize(display->Window(), &size.x, &size.y);
+            return size == glm::ivec2(1152, 648);
+        };
+
+        bool isRight = turnOff();
+        display->SetResolution({1920, 1080});
+        becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
+        SwitchMonitor(display->Window(), true);
+        isRight &= becomes(isTurned);
+
+        isRight &= turnOff();
+        World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};
+        World::Get().Draw();
+        display->Present();
+        SwitchMonitor(display->Window(), true);
+        isRight &= becomes([&] { return manager.Find(0xff00ff).Size().x > 0; });
+
+        isRight &= turnOff();
+        World::Get().UnloadAll();
+        display.reset();
+        std::exit(isRight ? 0 : 1);
+    };
+    EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
 /// Good monitors have 30 bits a pixel, some remote desktops 16.
