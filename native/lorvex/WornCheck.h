@@ -8,7 +8,7 @@ namespace lorvex {
 /// person; but nothing stands out of that noise.
 class WornCheck {
 public:
-    /// The longest that electrodes still count as worn after they came off quietly.
+    /// The longest that electrodes still count as worn after they came off quietly; people who are hard to hear aside.
     static constexpr double delaySeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
@@ -23,11 +23,15 @@ public:
 
 private:
     double Evidence() const;
+    void ListenLonger(bool isEasyToHear);
+    bool IsUneven() const;
 
     Spectrum spectrum;
     int betweenJudgements; ///< calls
     int whileShaken; ///< calls without a judgement after a knock
     int untilNext = 0;
+    double lowOverHigh = 0; ///< how much stronger low frequencies are than high ones: a logarithm, averaged
+    double middleOverHigh = 0; ///< the same for those between
     int doubts; ///< judgements in a row that found nobody
     bool worn = true; ///< until the first judgement
 };

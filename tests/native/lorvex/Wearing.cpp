@@ -213,6 +213,26 @@ TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
         }
 }
 
+TEST(Wearing, QuietPeopleWithASlightlyTenseFaceAreLetInToo) {
+    for (double loudness : {0.25, 0.35, 0.5})
+        for (int i = 1; i <= 10; i++) {
+            SCOPED_TRACE(testing::Message() << "loudness " << loudness << ", person " << i);
+            Brain brain(i);
+            brain.alpha *= loudness;
+            brain.beta *= loudness;
+            brain.pink *= loudness;
+            brain.muscle = 6;
+            Session session;
+            ASSERT_TRUE(session.Calibrate(brain, 40));
+            EXPECT_NEAR(Median(session.Run(brain, 30)), 50, 12);
+            brain.alpha *= 2.5;
+            session.Run(brain, 3);
+            EXPECT_GT(Median(session.Run(brain, 10)), 75);
+            auto takenOff = [room = Room(i)]() mutable { return room.Next(); };
+            EXPECT_EQ(Reported(session, takenOff, 20, 15), 5 * perSecond);
+        }
+}
+
 TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
     struct Condition {
         const char* name;
