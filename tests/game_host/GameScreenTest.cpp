@@ -227,6 +227,27 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     }
 }
 
+TEST_F(GameScreenTest, CallsWhoeverHasClosedEyesWhenTheTimeStandsStill) {
+    Enter(scene);
+    Screen().OnIntro();
+    auto& call = *Find("overlay/call").Get<engine::AudioSource>();
+    const auto setSignal = [&](records::ESignalState state) {
+        session.Change([=](auto& device) { device.signal = state; });
+    };
+    for (int i = 0; i < 3; ++i) {
+        setSignal(records::ESignalState::SIGNAL_QUALITY_POOR);
+        Seconds(10);
+        EXPECT_FALSE(call.IsPlaying()) << "most troubles are over soon";
+        setSignal(records::ESignalState::SIGNAL_QUALITY_NORMAL);
+        Seconds(1);
+    }
+    session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
+    EXPECT_TRUE(Until([&] { return call.IsPlaying(); }, 16));
+    EXPECT_GT(call.VoiceSettings().volume, 0) << "the game isn't muted";
+    Seconds(40);
+    EXPECT_FALSE(Until([&] { return call.IsPlaying(); }, 60)) << "nobody is there";
+}
+
 TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     Enter(scene);
     Screen().OnIntro();

@@ -5,7 +5,7 @@
 namespace game_host {
 
 /// The most urgent first.
-void DeviceWarnings::OnGameFrame(float) {
+void DeviceWarnings::OnGameFrame(float seconds) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
@@ -15,11 +15,23 @@ void DeviceWarnings::OnGameFrame(float) {
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
     Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
+    Call(seconds, !urgent.empty() && !Status().IsPaused()); // a battery stops nothing
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
     panel->SetActive(!urgent.empty());
     if (!urgent.empty() && std::exchange(said, urgent) != urgent)
         words->SetTextKey(urgent);
+}
+
+/// The music fades as it does outside the frame, and the time stands still: who doesn't look would sit there for ever.
+/// Most troubles are over sooner, and who has heard three calls isn't there.
+void DeviceWarnings::Call(float seconds, bool isStill) {
+    constexpr float rest = 15;
+    constexpr int most = 3;
+    const int before = int(still / rest);
+    still = isStill ? still + seconds : 0;
+    if (call && int(still / rest) > before && before < most)
+        call->Play();
 }
 
 void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey) {

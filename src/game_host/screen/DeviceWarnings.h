@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/sound/AudioSource.h"
 #include "game_host/core/GameComponent.h"
 #include "widgets/Grid.h"
 #include "widgets/Label.h"
@@ -13,17 +14,20 @@ public:
     engine::Ref<engine::Object> panel; ///< holds them all
     engine::Ref<widgets::Grid> pictures; ///< puts some of them side by side
     engine::Ref<widgets::Label> words;
+    engine::Ref<engine::AudioSource> call; ///< heard by whoever trains with closed eyes
 
-    void OnGameFrame(float) override;
+    void OnGameFrame(float seconds) override;
 
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
+    void Call(float seconds, bool isStill);
 
     std::string said, urgent; ///< text keys: what the panel says, and what this frame has found
+    float still = 0; ///< seconds for which the sensor has stopped the game
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
                          (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,
-                          pictures, words),
+                          pictures, words, call),
                          (), ())
 };
 
