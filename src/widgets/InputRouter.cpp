@@ -8,7 +8,7 @@ namespace widgets {
 
 using engine::Object;
 
-constexpr float dragThreshold = 16; ///< units; less is a finger that trembles
+constexpr float dragThreshold = 24; ///< units; less is a finger that trembles
 constexpr float farthestPress = 88; ///< units that a press may slide: across the smallest button
 constexpr float doubleTapReach = 44; ///< units between the two taps of a double one, at most
 constexpr double doubleTapTime = 0.35; ///< seconds between them, at most

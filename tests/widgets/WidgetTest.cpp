@@ -136,6 +136,10 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     int clicks = 0;
     Get<Button>("list/rows/1").onClick.Add(engine::Callback<>([&] { ++clicks; }));
     Touch(TouchPhase::Began, {0, 0});
+    Touch(TouchPhase::Moved, {0, 21}); // 15 pixels on most desks
+    Touch(TouchPhase::Ended, {0, 21});
+    EXPECT_EQ(std::exchange(clicks, 0), 1) << "a hand that trembles chooses too";
+    Touch(TouchPhase::Began, {0, 0});
     for (float y = 0; y <= 100; y += 20) {
         Touch(TouchPhase::Moved, {0, y});
         Frame();
