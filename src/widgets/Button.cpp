@@ -1,5 +1,7 @@
 #include "widgets/Button.h"
 
+#include "widgets/InputRouter.h"
+
 namespace widgets {
 
 using engine::Color;
@@ -39,7 +41,7 @@ void Button::OnHover(bool over) {
 }
 
 void Button::OnClick() {
-    if (!IsEnabled())
+    if (!IsEnabled() || (doubleAsOne && InputRouter::Get().IsRepeated()))
         return;
     Button* before = std::exchange(current, this);
     try {

@@ -18,6 +18,7 @@ public:
     /// What isn't given follows from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
     float duration = 0.12f; ///< seconds from one colour to the next
+    bool doubleAsOne = false; ///< for what a second click would take back: a double one counts once
     engine::Event<> onClick;
 
     bool IsEnabled() const { return IsActiveAndEnabled(); }
@@ -48,8 +49,8 @@ private:
     engine::Color from{1}, to{1};
     float progress = 1; ///< from one colour to the other
 
-    BOOST_DESCRIBE_CLASS(Button, (Component), (target, defaultColor, hover, pressed, disabledColor, duration, onClick),
-                         (), ())
+    BOOST_DESCRIBE_CLASS(Button, (Component),
+                         (target, defaultColor, hover, pressed, disabledColor, duration, doubleAsOne, onClick), (), ())
 };
 
 } // namespace widgets

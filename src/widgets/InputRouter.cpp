@@ -46,7 +46,8 @@ Object* InputRouter::ObjectAt(glm::vec2 position) {
 }
 
 bool InputRouter::IsSecondTap(glm::vec2 position) const {
-    return IsSecondTap(ObjectAt(position), ToWorld(position));
+    const Object* object = ObjectAt(position);
+    return IsRepeat(object) || IsSecondTap(object, ToWorld(position));
 }
 
 void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
@@ -91,6 +92,10 @@ bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
     return lastTap.time >= 0 && engine::Clock::Get().Time() - lastTap.time < doubleTapTime &&
            glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object &&
            (!lastTap.object || FindObject(lastTap.place) != lastTap.object);
+}
+
+bool InputRouter::IsRepeat(const Object* object) const {
+    return object && lastTap.object == object && engine::Clock::Get().Time() - lastTap.time < doubleTapTime;
 }
 
 void InputRouter::Release(Press& press) {
@@ -139,8 +144,10 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     lastWorldPosition = place;
     if (FindObject(place) != object)
         return;
+    isRepeated = IsRepeat(object);
     lastTap = {object, place, engine::Clock::Get().Time()};
     Tell(object, "Click", [](auto& each) { each.OnClick(); });
+    isRepeated = false;
 }
 
 void InputRouter::Hover(glm::vec2 position) {

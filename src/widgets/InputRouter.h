@@ -25,7 +25,9 @@ public:
     void Text(const std::string& typed);
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< what a finger would touch there, if anything
-    bool IsSecondTap(glm::vec2 position) const; ///< of a double one: a touch there would press nothing yet
+    bool IsSecondTap(glm::vec2 position) const; ///< of a double one: a touch there would be taken for it yet
+    /// The click that is being told is the second of a double one: it must not undo what the first has switched.
+    bool IsRepeated() const { return isRepeated; }
 
     bool ignoreAllEvents = false; ///< nothing can be touched; presses that have begun still end
 
@@ -64,6 +66,7 @@ private:
 
     void Begin(Press& press, glm::vec3 place);
     bool IsSecondTap(const engine::Object* object, glm::vec3 place) const;
+    bool IsRepeat(const engine::Object* object) const;
     void Move(Press& press, glm::vec3 place);
     void End(Press& press, glm::vec3 place, bool cancelled);
     static void Release(Press& press);
@@ -75,6 +78,7 @@ private:
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};
     bool hasMoved = false;
+    bool isRepeated = false;
 };
 
 } // namespace widgets

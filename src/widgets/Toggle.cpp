@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
+#include "widgets/InputRouter.h"
 
 namespace widgets {
 
@@ -17,8 +18,9 @@ void Toggle::OnCreated() {
         thumbPlace = thumb->GetTransform().LocalPosition();
 }
 
+/// Who taps twice wants it changed, not as it was.
 void Toggle::OnClick() {
-    if (!IsActiveAndEnabled() || (group && value && !canBeNone))
+    if (InputRouter::Get().IsRepeated() || !IsActiveAndEnabled() || (group && value && !canBeNone))
         return;
     SetValue(!value);
 }

@@ -108,6 +108,27 @@ TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
     EXPECT_EQ(below, 2) << "each tap of its own counts, and both of a double one";
 }
 
+TEST_F(WidgetTest, ADoubleTapSwitchesOnce) {
+    Load(R"(<object name="switch" size="90 90"><Widget/><Toggle/></object>
+            <object name="mute" position="100 0" size="90 90"><Widget/><Button doubleAsOne="true"/></object>
+            <object name="more" position="200 0" size="90 90"><Widget/><Button/></object>)");
+    int muted = 0, more = 0;
+    Get<Button>("mute").onClick.Add(engine::Callback<>([&] { ++muted; }));
+    Get<Button>("more").onClick.Add(engine::Callback<>([&] { ++more; }));
+    for (const int times : {1, 2}) {
+        for (const float place : {0.f, 100.f, 200.f}) {
+            Tap({place, 0});
+            Frame(0.1f);
+            Tap({place, 0});
+            for (int i = 0; i < 5; ++i)
+                Frame(0.1f);
+        }
+        EXPECT_EQ(Get<Toggle>("switch").Value(), times == 1) << "otherwise it would seem broken";
+        EXPECT_EQ(muted, times);
+        EXPECT_EQ(more, 2 * times) << "steps are taken as quickly as a finger can";
+    }
+}
+
 TEST_F(WidgetTest, OneSmallButtonAndQuicklyItsNeighbourAreBothMeant) {
     Load(R"(<object name="a" position="-30 0" size="60 60"><Widget/><Button/></object>
             <object name="b" position="30 0" size="60 60"><Widget/><Button/></object>)");

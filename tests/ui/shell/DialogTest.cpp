@@ -153,7 +153,7 @@ TEST_F(DialogTest, TakesATimeAndDays) {
                                          days = chosen;
                                      }));
     RunFrames(30);
-    for (auto* day : {"days/5", "days/0", "days/3", "days/3"})
+    for (auto* day : {"days/5", "days/3", "days/0", "days/3"})
         Tap(day);
     Tap("oneButton");
     EXPECT_EQ(hour, 19);
@@ -170,6 +170,7 @@ TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), 2);
     EXPECT_EQ(list.SelectedItems(), std::vector{list.SelectedItem()});
+    RunFrames(30); // at once it would be a double tap, which counts as one
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), -1);
 }
