@@ -28,6 +28,7 @@ void LoginUIScreenBase::SetupUI() {
 
 void LoginUIScreenBase::OnEmailSignInPressed() {
     const std::string email = userInput->EmailValue(), password = userInput->PasswordValue();
+    ToastDialog::Instance()->HideMsgAndProgress(); // what is wrong now can't wait for it
     if (email.empty())
         ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
     else if (password.empty())
@@ -67,13 +68,14 @@ void LoginUIScreenBase::OnSignInFail() {
 
 void LoginUIScreenBase::OnRestorePasswordPressed() {
     const std::string email = userInput->EmailValue();
+    ToastDialog::Instance()->HideMsgAndProgress();
     if (email.empty())
         return ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
-    ToastDialog::Instance()->HideMsgAndProgress();
     const engine::Callback<> onSent([] {
-        ToastDialog::Instance()->Show(ToastMsgType::Info, AuthManager::Instance()->HasMailServer()
-                                                              ? GetString("auth_sent_reset_password_email")
-                                                              : GetString("auth_kept_reset_password_email"));
+        if (AuthManager::Instance()->HasMailServer())
+            return ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email"));
+        constexpr float toTypeIt = 12; // seconds: it names a command for a terminal
+        ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_kept_reset_password_email"), toTypeIt);
     });
     const AuthManager::Failed onFail(
         [](const std::string& reason) { ToastDialog::Instance()->Show(ToastMsgType::Error, reason); });
