@@ -38,6 +38,8 @@ static bool Claim() {
 bool ClaimDataFolder() {
     std::signal(SIGUSR1, [](int) { isCalled = true; }); // before anybody can find out whom to call
     Guarded("The data folder", [] { MakeFolder(DataFolder(), Access::Private); });
+    std::error_code ignored; // a copy that came by a stick or an archive is open to everybody here
+    std::filesystem::permissions(DataFolder(), std::filesystem::perms::owner_all, ignored);
     return Claim();
 }
 

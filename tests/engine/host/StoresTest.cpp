@@ -158,5 +158,6 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
     EXPECT_TRUE(ClaimDataFolder()) << "what a dead process has left is no claim";
+    EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all) << "it was open";
     SetDataFolder({});
 }
