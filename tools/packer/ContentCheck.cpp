@@ -11,7 +11,6 @@
 #include <pugixml.hpp>
 
 #include <algorithm>
-#include <array>
 
 namespace fs = std::filesystem;
 using engine::Json;
@@ -19,7 +18,6 @@ using engine::Json;
 namespace {
 
 const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
-constexpr std::array Languages{"EN", "RU"};
 
 /// Values that a section lacks. Whole sections may be missing.
 void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
@@ -93,7 +91,10 @@ void ContentCheck::ReadFiles() {
 }
 
 void ContentCheck::ReadTexts() {
-    for (const std::string language : Languages) {
+    if (const auto list = engine::TryReadText(content / "a/localization/custom_localizations.json"))
+        for (const Json& each : engine::ParseJsonText(*list).value("localizations", Json::array()))
+            languages.insert(engine::ToUpper(each.value("languageKey", "")));
+    for (const std::string& language : languages) {
         const std::string name = "a/localization/localization-" + language + ".xml";
         pugi::xml_document table;
         if (!table.load_file((content / name).c_str())) {
@@ -104,7 +105,7 @@ void ContentCheck::ReadTexts() {
             Expect(textKeys[language].insert(text.attribute("name").value()).second, name,
                    std::string("the key ") + text.attribute("name").value() + " is there twice");
     }
-    for (const std::string language : Languages)
+    for (const std::string& language : languages)
         for (const std::string& key : textKeys[language])
             ExpectText("texts", key);
 }
@@ -132,7 +133,7 @@ void ContentCheck::Expect(bool isRight, const std::string& place, const std::str
 }
 
 void ContentCheck::ExpectText(const std::string& place, const std::string& key) {
-    for (const std::string language : Languages)
+    for (const std::string& language : languages)
         Expect(textKeys[language].contains(key), place, "no text \"" + key + "\" in " + language);
 }
 

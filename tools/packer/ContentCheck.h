@@ -50,6 +50,7 @@ private:
     const std::filesystem::path bundles;
     std::vector<std::string> faults;
     std::set<std::string> files;
+    std::set<std::string> languages{"EN", "RU"}; ///< and those of the language list
     std::map<std::string, std::set<std::string>> textKeys; ///< by language
 
     records::GroupArray groups;
