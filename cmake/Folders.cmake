@@ -66,7 +66,7 @@ function(link_packages target)
             # Definitions that a package adds make the shared precompiled headers unfit.
             get_target_property(options PkgConfig::${id} INTERFACE_COMPILE_OPTIONS)
             if(options)
-                list(REMOVE_ITEM options -D_REENTRANT)
+                list(REMOVE_ITEM options -D_REENTRANT -pthread)
                 set_target_properties(PkgConfig::${id} PROPERTIES INTERFACE_COMPILE_OPTIONS "${options}")
             endif()
         endif()

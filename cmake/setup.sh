@@ -2,7 +2,10 @@
 # Installs the Debian packages that are missing. Silent when there is nothing to do.
 set -euo pipefail
 installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
-mapfile -t missing < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt" | grep -vxF "$installed")
+missing=()
+while read -r name; do
+    [[ $'\n'$installed$'\n' == *$'\n'$name$'\n'* ]] || missing+=("$name")
+done < <(grep -v -e '^#' -e '^$' "$(dirname "$0")/packages.txt")
 ((${#missing[@]})) || exit 0
 
 echo "Installing ${#missing[@]} packages: ${missing[*]}"

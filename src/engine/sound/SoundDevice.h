@@ -3,13 +3,12 @@
 #include "engine/core/Callback.h"
 #include "engine/sound/MediaInput.h"
 
+#include <alc.h>
+
 #include <atomic>
 #include <limits>
 #include <mutex>
 #include <span>
-
-struct ALCcontext_struct;
-struct ALCdevice_struct;
 
 namespace engine {
 
@@ -38,8 +37,8 @@ private:
     static inline std::atomic<bool> isRunning = false;
 
     std::mutex rendering; ///< or closing
-    ALCdevice_struct* device = nullptr;
-    ALCcontext_struct* context = nullptr;
+    ALCdevice* device = nullptr;
+    ALCcontext* context = nullptr;
 };
 
 } // namespace engine

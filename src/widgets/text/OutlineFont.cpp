@@ -134,22 +134,25 @@ public:
     void Add(const FT_Outline& outline, FT_Vector at) {
         if (points.size() + size_t(outline.n_points) > size_t(std::numeric_limits<short>::max()))
             return; // marks without end: the font library couldn't count them
-        const auto before = short(points.size());
+        const size_t before = points.size();
         for (int i = 0; i < outline.n_points; ++i)
             points.push_back({outline.points[i].x + at.x, outline.points[i].y + at.y});
         tags.insert(tags.end(), outline.tags, outline.tags + outline.n_points);
         for (int i = 0; i < outline.n_contours; ++i)
-            ends.push_back(short(before + outline.contours[i]));
+            ends.push_back(Number(before + size_t(outline.contours[i])));
         flags = outline.flags & ~FT_OUTLINE_OWNER;
     }
     FT_Outline Get() { ///< until the next one is added
-        return {short(ends.size()), short(points.size()), points.data(), tags.data(), ends.data(), flags};
+        return {Number(ends.size()), Number(points.size()), points.data(), tags.data(), ends.data(), flags};
     }
 
 private:
+    // Newer versions of the font library have these without a sign.
+    using Number = decltype(FT_Outline::n_points);
+    using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
     std::vector<FT_Vector> points;
-    std::vector<char> tags;
-    std::vector<short> ends;
+    std::vector<Tag> tags;
+    std::vector<Number> ends;
     int flags = 0;
 };
 

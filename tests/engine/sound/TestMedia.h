@@ -99,7 +99,7 @@ private:
         auto* codec = avcodec_alloc_context3(kind);
         codec->sample_rate = rate;
         codec->time_base = {1, rate};
-        codec->sample_fmt = kind->sample_fmts[0];
+        codec->sample_fmt = kind->id == AV_CODEC_ID_PCM_S16LE ? AV_SAMPLE_FMT_S16 : AV_SAMPLE_FMT_FLTP;
         av_channel_layout_default(&codec->ch_layout, 1);
         return Open(file, codec, tone);
     }

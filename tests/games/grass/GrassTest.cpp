@@ -121,7 +121,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
 TEST_F(GrassTest, KnowsTheDriversThatFail) {
     EXPECT_FALSE(GrassComputeScript::IsSupportedGpu("ARM mali-G76"));
     EXPECT_TRUE(GrassComputeScript::IsSupportedGpu("llvmpipe"));
-    grass->Get<GrassComputeScript>()->computeShader = "kit/grass/blade.frag"; // which can't compute
+    grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // which can't compute
     grass->SetActive(true);
     EXPECT_FALSE(grass->IsActive());
 }

@@ -276,7 +276,7 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     auto& toast = *ToastDialog::Instance();
     toast.OnNetworkFailover("No network", "lost", Callback<>([&] { ++back; }));
     toast.OnNetworkFailover("Refused", "lost again", Callback<>([&] { back += 100; }));
-    const auto& retry = At("retry", "ToastDialog");
+    auto& retry = At("retry", "ToastDialog");
     const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetBelow<widgets::Label>()->text; };
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
