@@ -173,6 +173,10 @@ void Display::FollowDesk() {
     if (!hasWindow || now < nextLook)
         return;
     nextLook = now + betweenLooks;
+    if (IsDeskGone(window)) {
+        deskSize = {0, 0}; // so that a screen that comes back counts as a change
+        return;
+    }
     const glm::ivec2 before = std::exchange(deskSize, DeskSize());
     if (!FitsDesk(window, deskSize != before))
         ResizeWindow();
