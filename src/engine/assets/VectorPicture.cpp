@@ -3,8 +3,11 @@
 #include <librsvg/rsvg.h>
 
 #include <cmath>
+#include <cstdlib>
 #include <cstring>
 #include <memory>
+#include <mutex>
+#include <shared_mutex>
 #include <string>
 
 namespace engine {
@@ -49,7 +52,21 @@ static void SpreadColors(Picture& picture) {
     }
 }
 
+/// The end of the process takes the drawing library away, also from other threads. So it waits for the pictures that
+/// are begun, and lets none begin any more.
+static std::shared_lock<std::shared_mutex> UseLibrary() {
+    static std::mutex entrance;
+    static std::shared_mutex inside;
+    [[maybe_unused]] static const int atEnd = std::atexit([] {
+        entrance.lock();
+        inside.lock();
+    });
+    const std::lock_guard lock(entrance);
+    return std::shared_lock(inside);
+}
+
 Picture DrawSvg(std::string_view svg, float scale) {
+    const auto use = UseLibrary();
     auto release = [](auto* object) { g_object_unref(object); };
     GError* error = nullptr;
     std::unique_ptr<RsvgHandle, void (*)(RsvgHandle*)> handle(
