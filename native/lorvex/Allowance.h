@@ -4,13 +4,13 @@
 
 namespace lorvex {
 
-/// A calibration may meet somebody in a good moment, and just keeping still falls short of it from then on. Whoever
-/// stays a little below their rest is given what is missing, up to a limit: real slackness remains what it is.
+/// Compensates for a baseline that was calibrated in an unusually good moment: raises the change while it stays
+/// slightly below zero. The compensation is limited, so that a real decline still shows.
 class Allowance {
 public:
-    /// `change` is how far they are from their rest, upwards being better. Returns it with what they are given.
+    /// `change` is the difference from the baseline; higher is better. Returns the compensated change.
     double Add(double change, double seconds) {
-        constexpr double most = 0.15, pace = 20; // seconds
+        constexpr double most = 0.15, pace = 20; // `pace` in seconds
         recent += (change + given - recent) * seconds / pace;
         given = std::min(most, given + std::max(0.0, -recent) * seconds / pace);
         return change + given;

@@ -4,11 +4,12 @@
 
 namespace lorvex {
 
-/// Follows the level of a power that fluctuates by nature, as a rhythm of the brain does: it weighs how likely each
-/// level explains what was measured, so it stays calm while the level holds and moves at once when it changes.
+/// Estimates the level of a power that fluctuates by nature, such as that of a brain rhythm. A Bayesian filter over a
+/// grid of levels keeps the estimate calm while the level holds, and lets it follow a real change at once.
 class LevelTracker {
 public:
-    /// How much one measurement counts, and how freely the level may wander or jump between two.
+    /// Filter parameters: the weight of one measurement, and the probabilities that between two measurements the level
+    /// moves to a neighbouring grid level or jumps to any other.
     struct Habits {
         double weight = 0;
         double wander = 0;
@@ -18,10 +19,10 @@ public:
     LevelTracker() { Forget(); }
     void Forget();
 
-    /// `power` relative to its usual one.
+    /// `power` is relative to the usual power.
     void Add(double power, const Habits& habits);
 
-    /// Natural logarithm of the level, 0 for the usual one.
+    /// Returns the natural logarithm of the level; 0 is the usual power.
     double Level() const;
 
 private:

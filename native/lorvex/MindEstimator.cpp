@@ -8,19 +8,20 @@ namespace lorvex {
 
 namespace {
 
-constexpr double typicalAlpha = 80; ///< squared microvolt, until the person is known
+constexpr double typicalAlpha = 80; ///< squared microvolts, until the first calibration; typicalBeta too
 constexpr double typicalBeta = 25;
-constexpr double sensorNoise = 1; ///< squared microvolt; keeps ratios of nearly nothing quiet
-constexpr double backgroundNoise = 0.01; ///< the same for a hertz of the background
-constexpr double betaShare = 0.25; ///< how much attention's rhythm counts beside that of rest
-constexpr double restRange = 0.25; ///< changes beyond this are meant, and no part of rest
-constexpr int settlingSeconds = 5; ///< how long rest is still measured after the calibration
+constexpr double sensorNoise = 1; ///< squared microvolts; keeps ratios of tiny powers stable
+constexpr double backgroundNoise = 0.01; ///< squared microvolts per hertz; does the same for the background
+constexpr double betaShare = 0.25; ///< weight of beta in relaxation, where alpha has weight 1
+constexpr double restRange = 0.25; ///< natural logarithm: levels farther from the baseline don't count as rest
+constexpr int settlingSeconds = 5; ///< seconds of resting signal that still refine the baseline after calibration
 constexpr int historySeconds = 60;
 constexpr size_t stepsBack = 5;
-constexpr int listeningSeconds = 180; ///< until it is settled how loud a side that was put back is: moods pass
-constexpr int hardlyHeard = 4; ///< times less than the other side while rest was measured
+constexpr int listeningSeconds = 180; ///< to learn the gain of a side that was put back; long, to average out moods
+constexpr int hardlyHeard = 4; ///< a side with so many times fewer clean windows takes the other side's baseline
 
-/// A change of about a third moves the value gently, more of it moves it faster, up to a limit.
+/// Maps a change from the baseline to 0..100 with a sigmoid: 50 for no change, steeper for larger changes up to a
+/// limit.
 double Percent(double change) {
     double steepness = 1 + std::min(change * change, 2.0) / 2;
     return 100 / (1 + std::exp(-change * steepness));
@@ -87,7 +88,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
     return last;
 }
 
-/// What was heard before still counts for a moment, or the value would jump with the first sound.
+/// Keeps some weight on the previous gain, otherwise the value would jump with the first new window.
 void MindEstimator::ListenAnew(int side) {
     listened[side] = perSecond / 5;
 }
@@ -109,8 +110,8 @@ void MindEstimator::SettleRest() {
     JoinRest(levels);
 }
 
-/// People settle down, or open their eyes, while they are measured. So the end says where rest is, and only what is
-/// like it joins.
+/// Users calm down or open their eyes during calibration. So the median level of its last sixth defines rest, and only
+/// windows near that level count for the baseline.
 void MindEstimator::MeasureRest(std::span<const Levels> course) {
     std::vector<double> end;
     for (auto& each : course.last((course.size() + 5) / 6))
@@ -125,7 +126,7 @@ void MindEstimator::MeasureRest(std::span<const Levels> course) {
 }
 
 void MindEstimator::JoinRest(const Levels& now) {
-    double share = 2.0 / (++restWindows + 1); // what is later weighs more
+    double share = 2.0 / (++restWindows + 1); // later windows weigh more
     restAlpha += (now.alpha.Level() - restAlpha) * share;
     restBeta += (now.beta.Level() - restBeta) * share;
 }
@@ -138,7 +139,7 @@ void MindEstimator::StepBack() {
 }
 
 void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
-    // Two sides say more than one.
+    // One clean side is weaker evidence than two.
     double weight = window.clean[0] && window.clean[1] ? 1 : 0.5;
     auto habits = alphaHabits;
     habits.weight *= weight;
@@ -147,7 +148,8 @@ void MindEstimator::Follow(Levels& levels, const Rhythms& window) const {
     levels.beta.Add(window.relativeBeta, habits);
 }
 
-/// How loud a side is that was put back. Those that stayed are as loud as ever: what changes is the person.
+/// Learns the gain of sides that were put back. The gain of the others stays fixed, because there a change comes from
+/// the user.
 void MindEstimator::Listen(const Rhythms& window) {
     for (int i = 0; i < 2; i++) {
         if (!window.clean[i] || listened[i] >= listeningSeconds * perSecond)
@@ -181,7 +183,7 @@ void MindEstimator::TakeRest(int windows) {
         }
     }
     for (int i = 0; i < 2; i++) {
-        // A side that was hardly ever clean is taken to be like the other one, but for its loudness.
+        // A side with hardly any clean windows takes the other side's baseline, and only its gain is its own.
         bool isKnown = count[i] * hardlyHeard >= count[1 - i];
         int from = isKnown ? i : 1 - i;
         if (!count[from])

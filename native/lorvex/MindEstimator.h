@@ -10,28 +10,29 @@
 
 namespace lorvex {
 
-/// Turns the rhythms of both sides into relaxation and attention, measured against the person's own rest.
+/// Calculates relaxation and attention from the alpha and beta rhythms of both hemispheres, relative to the user's
+/// resting baseline.
 class MindEstimator {
 public:
     explicit MindEstimator(const Settings& settings);
 
-    /// What the sides' newest windows say; a side that is missing or disturbed is null. The last estimate holds when
-    /// both are.
+    /// Returns the estimate for the newest window of each side. Pass null for a side that is missing or disturbed. If
+    /// both are null, returns the previous estimate.
     MindData Estimate(const std::array<const Side*, 2>& sides);
 
-    /// Nobody is there: neither relaxed nor attentive.
+    /// Call while nobody wears the electrodes. Sets relaxation and attention to 50, which is neutral.
     void Reset();
 
-    /// The latest windows won't be part of any rest.
+    /// Discards the latest windows, so that no baseline includes them.
     void Forget(int windows);
 
-    /// A side hangs. Put back, it may hear the person louder or softer than before.
+    /// Call while a side isn't worn: its gain may differ after it is put back, so it is learned again.
     void ListenAnew(int side);
 
-    /// Takes the latest seconds as the person's rest.
+    /// Measures the user's resting baseline from the latest `windows` windows.
     void TakeRest(int windows);
 
-    bool independent = false; ///< attention is judged by its own rhythm, not as the opposite of relaxation
+    bool independent = false; ///< attention comes from beta alone, instead of being the opposite of relaxation
     bool useAlpha = true;
     bool useBeta = true;
 
@@ -41,7 +42,7 @@ private:
         std::array<double, 2> beta{};
         std::array<double, 2> background{};
         std::array<bool, 2> clean{};
-        double relativeAlpha = 0; ///< both sides together, 1 for the usual power
+        double relativeAlpha = 0; ///< average of the clean sides, 1 for the usual power; relativeBeta too
         double relativeBeta = 0;
     };
     struct Levels {
@@ -70,17 +71,17 @@ private:
     std::array<double, 2> usualAlpha;
     std::array<double, 2> usualBeta;
     std::array<double, 2> usualBackground{};
-    std::array<double, 2> louder{1, 1}; ///< times, than while rest was measured
-    std::array<int, 2> listened; ///< for how many windows, since a side was put back
+    std::array<double, 2> louder{1, 1}; ///< gain of each side: its background relative to usualBackground
+    std::array<int, 2> listened; ///< windows that each side's gain was learned from
     double restAlpha = 0;
     double restBeta = 0;
-    int restWindows = 0; ///< how many are behind these two
-    int settling = 0; ///< how many may still join them
+    int restWindows = 0; ///< windows that restAlpha and restBeta were averaged from
+    int settling = 0; ///< windows that may still refine the baseline
     Allowance calmer;
     Allowance keener;
 
     Levels levels;
-    std::deque<Levels> before; ///< to take back what an artifact did before it was known as one
+    std::deque<Levels> before; ///< previous levels, to undo the start of an artifact that was detected later
     std::array<bool, 2> wasClean{};
     std::deque<Rhythms> history;
     static constexpr MindData atRest{50, 50, 50, 50};

@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-constexpr int recordSeconds = 60; ///< unread records are kept that long
+constexpr int recordSeconds = 60; ///< how long results are kept
 constexpr int mostSamples = 1 << 24;
 
 const Settings& Checked(const Settings& settings) {
@@ -124,8 +124,8 @@ void MindMath::ProcessWindow() {
         Calibrate();
 }
 
-/// By the time that electrodes are known to hang, some seconds of it have passed for a person's, and may have ended a
-/// calibration.
+/// Electrodes are detected as unworn only after some seconds. Discards the windows of these seconds, and measures the
+/// baseline again if a calibration has just included them.
 void MindMath::ForgetUnworn() {
     int unworn = int(WornCheck::delaySeconds * settings.lib.process_win_freq);
     estimator.Forget(unworn);
@@ -171,7 +171,8 @@ void MindMath::Calibrate() {
     calibratedAt = windows;
 }
 
-/// The first spectrum reaches back beyond the start, and so may the measure of rest: more signal, a steadier middle.
+/// Also uses the windows just before the calibration, as many as its first spectrum covers: more signal gives a
+/// steadier baseline.
 void MindMath::TakeRest() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
     estimator.TakeRest(calibrationWindows + before);

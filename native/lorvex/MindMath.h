@@ -9,7 +9,8 @@
 
 namespace lorvex {
 
-/// One stream of samples: cut into windows, calibrated, estimated, its artifacts reported.
+/// Processes one stream of samples: divides it into windows, calibrates, estimates relaxation and attention, and
+/// detects artifacts.
 class MindMath {
 public:
     /// Throws std::invalid_argument with a readable reason for settings that make no sense.
@@ -17,7 +18,7 @@ public:
 
     void Push(std::span<const RawChannels> samples);
     void Push(std::span<const double* const> samples);
-    /// Works off what was pushed, up to so many windows.
+    /// Processes the pushed samples, up to `windows` windows.
     void Process(int64_t windows);
     void ProcessFor(SideType side);
 
@@ -63,7 +64,7 @@ private:
 
     std::vector<RawChannels> pending;
     int64_t samples = 0;
-    int64_t windows = 0; ///< counted from the first sample, also those too early to be used
+    int64_t windows = 0; ///< windows since the first sample, including those skipped at the start
 
     std::vector<double> windowWeights;
     std::array<bool, BandCount> keptBands;
@@ -71,11 +72,11 @@ private:
     bool perHertz = false;
     bool weighted = false;
 
-    int calibrationSpectra = 6; ///< each begins in the middle of the one before
-    int calibrationWindows = 0; ///< clean ones so far
+    int calibrationSpectra = 6; ///< length of a calibration in spectra, each of which overlaps half of the previous one
+    int calibrationWindows = 0; ///< clean windows of this calibration so far
     bool calibrating = false;
     bool calibrated = false;
-    int64_t calibratedAt = 0; ///< the window that completed it
+    int64_t calibratedAt = 0; ///< value of `windows` when calibration completed
     int heldAfterArtifact = 5;
     int held = 0;
 

@@ -4,7 +4,7 @@
 
 namespace lorvex {
 
-/// The share of the last so many windows to which something applied.
+/// Fraction of the latest windows for which a condition held.
 class RecentShare {
 public:
     explicit RecentShare(int windows) : flags(windows) {}
@@ -15,7 +15,7 @@ public:
         next = (next + 1) % flags.size();
     }
 
-    /// Windows that have not come yet count as clean.
+    /// Windows that haven't come yet count as false.
     double Value() const { return double(count) / double(flags.size()); }
 
 private:

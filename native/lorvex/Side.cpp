@@ -12,13 +12,13 @@ constexpr double largestVolt = 1000;
 constexpr double shortSeconds = 0.4;
 constexpr double mainsHertz = 50;
 constexpr double flatMicrovolt = 0.05;
-constexpr double muscleDensity = 15; ///< squared microvolt per hertz above the rhythms
-constexpr double betaRoom = 10; ///< times the limit of the settings: loud people are no artifact
-constexpr double jumpOutOfLine = 5; ///< times the usual step between neighbours
-constexpr double beyondBrain = 3; ///< times the amplitude border: no rhythm reaches this far
-constexpr double hidesBrain = 4; ///< times the same: nothing else can be told for a while
+constexpr double muscleDensity = 15; ///< squared microvolts per hertz above 32 Hz; more than this comes from muscles
+constexpr double betaRoom = 10; ///< factor on raw_betap_limit, because naturally strong signals are no artifacts
+constexpr double jumpOutOfLine = 5; ///< factor on the RMS step between samples; a larger step is a jump
+constexpr double beyondBrain = 3; ///< factor on the amplitude border; no brain rhythm exceeds this
+constexpr double hidesBrain = 4; ///< factor on the amplitude border; stronger knocks hide everything else
 constexpr double badShare = 0.25;
-constexpr double muscleShare = 0.25; ///< how much of a muscle's noise reaches down to the background
+constexpr double muscleShare = 0.25; ///< fraction of the muscle noise at 72 to 94 Hz that reaches the background too
 
 int Windows(int64_t count) {
     return int(std::clamp<int64_t>(count, 1, 10000));
@@ -44,7 +44,7 @@ std::span<const double> Side::Latest(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
-/// Hum is no artifact: the amplitude is judged on averages over one of its periods.
+/// Averages the signal over one mains period before it checks the amplitude, because mains hum is no artifact.
 void Side::MeasureAmplitude() {
     auto samples = shortWindow.Level();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));
@@ -93,7 +93,7 @@ void Side::Judge() {
 bool Side::IsOutOfBounds() const {
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
-    // The gap leaves out the mains of either kind.
+    // The gap between 44 and 66 Hz leaves out mains hum of 50 and 60 Hz.
     return knocked || variance < flatMicrovolt * flatMicrovolt ||
            shortWindow.Density({{32, 44}, {66, 100}}) > muscleDensity ||
            farPoints * 100.0 > double(shortWindow.Length()) * limits.allowed_percent_artpoints ||

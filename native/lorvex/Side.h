@@ -20,8 +20,8 @@ struct Settings {
 enum Band { Delta, Theta, Alpha, Beta, Gamma, BandCount };
 using BandPowers = std::array<double, BandCount>;
 
-/// One hemisphere: its signal in microvolt, and what its newest windows say. Two windows run together: a short one
-/// that is quick enough to steer by, and the long one of the settings for the band percentages.
+/// The signal of one hemisphere in microvolts, and the analysis of its newest windows: a short window, quick enough to
+/// control a game, and a long one of `fft_window` samples for the band percentages.
 class Side {
 public:
     explicit Side(const Settings& settings);
@@ -29,22 +29,23 @@ public:
     void Push(double volt);
     void Judge();
 
-    /// Rhythms of the short window, in squared microvolt.
+    /// Power of the alpha and beta rhythms in the short window, in squared microvolts.
     double ShortAlpha() const { return shortAlpha; }
     double ShortBeta() const { return shortBeta; }
-    /// Squared microvolt per hertz above them, less what muscles add there. It hardly follows the mind, so it tells how
-    /// loud the head is heard.
+    /// Power density at 26 to 31 Hz without muscle noise, in squared microvolts per hertz. It hardly depends on the
+    /// mental state, so it shows the gain of the electrodes.
     double Background() const { return background; }
-    /// The short window can't be used: an artifact, or just a jump of the signal.
+    /// True if the short window can't be used: it is an artifact, or the signal jumped.
     bool IsDisturbed() const { return disturbed; }
-    /// The short window is an artifact.
+    /// True if the short window is an artifact or nobody wears the electrodes.
     bool IsBadWindow() const { return badWindow; }
-    /// The electrodes sit on a head.
+    /// True while the electrodes are on a head.
     bool IsWorn() const { return wornCheck.IsWorn(); }
-    /// Artifacts have been going on, or nobody wears the electrodes.
+    /// True if many recent windows were artifacts, or nobody wears the electrodes.
     bool IsArtifacted() const;
 
-    /// Band powers of the long window, in squared microvolt, or magnitudes if the settings say so.
+    /// Returns the band powers of the long window in squared microvolts, or the sums of magnitudes if
+    /// `squared_spectrum` is off.
     BandPowers LongBands(std::span<const double> weights);
 
 private:
@@ -57,7 +58,7 @@ private:
     WornCheck wornCheck;
     native::Transform longTransform;
     int capacity;
-    std::vector<double> ring; ///< written twice, so that the latest samples are always in one piece
+    std::vector<double> ring; ///< holds each sample twice, so that the latest samples are always contiguous
     int next = 0;
     double lastGood = 0;
 
@@ -65,10 +66,10 @@ private:
     double shortBeta = 0;
     double background = 0;
     double variance = 0;
-    int farPoints = 0; ///< samples beyond the amplitude border, hum aside
-    bool knocked = false; ///< something moved the electrode
-    bool shaken = false; ///< and hard
-    bool jumped = false; ///< an electrode popped
+    int farPoints = 0; ///< samples beyond the amplitude border, without mains hum
+    bool knocked = false; ///< the electrode was moved
+    bool shaken = false; ///< the electrode was moved so hard that nothing else can be detected
+    bool jumped = false; ///< the signal jumped from one sample to the next, as when an electrode loses contact
     bool disturbed = false;
     bool badWindow = false;
     RecentShare badWindows;

@@ -8,7 +8,7 @@ namespace lorvex {
 
 namespace {
 
-/// Transforms of such lengths are the quickest; the rest stays zero.
+/// Returns the next power of two, for which the transform is fastest. The additional input stays zero.
 int RoundedUp(size_t length) {
     return int(std::bit_ceil(length));
 }
@@ -27,7 +27,7 @@ Spectrum::Spectrum(int rate, double seconds)
     : weights(std::max(4, int(std::lround(rate * seconds)))), level(weights.size()), transform(RoundedUp(level.size())),
       binsPerHertz(double(transform.Input().size()) / rate) {
     native::FillWindow(weights, native::Window::Hann);
-    // So that the squares of a spectrum's bins add up to the mean square of the signal.
+    // Scales the spectrum so that the squared magnitudes of its bins add up to the mean square of the signal.
     double scale = std::sqrt(2 / (0.375 * double(weights.size()) * double(transform.Input().size())));
     for (double& weight : weights)
         weight *= scale;

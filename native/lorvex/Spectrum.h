@@ -8,30 +8,30 @@
 
 namespace lorvex {
 
-/// Squared magnitudes, added up.
+/// Returns the sum of the squared magnitudes.
 double SumOfPowers(std::span<const std::complex<double>> bins);
 
-/// The spectrum of the latest samples. A straight line is taken off them first, because dry electrodes drift by far
-/// more than a brain says.
+/// Spectrum of the latest samples. Subtracts their linear trend first, because dry electrodes drift by far more than
+/// the brain's signal.
 class Spectrum {
 public:
     Spectrum(int rate, double seconds);
 
-    /// How many samples it looks at.
+    /// Number of samples that Measure() needs.
     int Length() const { return int(level.size()); }
 
     void Measure(std::span<const double> samples);
 
-    /// The samples of the last measurement without their line.
+    /// Samples of the last measurement without their linear trend.
     std::span<const double> Level() const { return level; }
 
     struct Band {
         double fromHertz;
         double toHertz;
     };
-    /// Squared microvolt; what lies beyond the samples' reach counts as none.
+    /// Squared microvolts. Frequencies above half the sampling rate add nothing.
     double Power(Band band) const;
-    /// Squared microvolt per hertz over all of the bands.
+    /// Squared microvolts per hertz, averaged over all bands.
     double Density(std::initializer_list<Band> bands) const;
 
 private:

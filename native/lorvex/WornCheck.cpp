@@ -8,12 +8,12 @@ namespace lorvex {
 namespace {
 
 constexpr double windowSeconds = 2;
-constexpr double secondsAfterKnock = 1.6; ///< it has left the samples by then, as it is told for a while
+constexpr double secondsAfterKnock = 1.6; ///< until a knock has left the window, after `shaken` was last true
 constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
-constexpr double convincing = 1.4; ///< evidence that ends a doubt; less is enough to stay without one
-constexpr double clear = 2; ///< evidence: whoever gives more is easy to hear
-constexpr double loudestNoise = 3; ///< squared microvolt per hertz: more comes from a body
+constexpr double convincing = 1.4; ///< evidence that unworn electrodes need to count as worn again; worn ones need 1
+constexpr double clear = 2; ///< evidence of a strong signal
+constexpr double loudestNoise = 3; ///< squared microvolts per hertz; stronger noise comes from a body
 
 } // namespace
 
@@ -35,8 +35,8 @@ void WornCheck::Add(std::span<const double> samples, bool shaken) {
     worn = doubts < enoughDoubts;
 }
 
-/// Above 1 when something is there that electrodes alone don't pick up: a brain, its slow rhythm alone beside a tense
-/// jaw, or that jaw.
+/// Returns more than 1 if the signal has something that electrodes pick up only on a head: brain rhythms, alpha alone
+/// beside the noise of a tense jaw, or the noise of that jaw.
 double WornCheck::Evidence() const {
     double noise = spectrum.Density({{72, 94}});
     double brain = spectrum.Density({{8, 30}}) / std::clamp(2 * noise, 0.3, loudestNoise);
@@ -44,22 +44,22 @@ double WornCheck::Evidence() const {
     return std::max({brain, rhythm, noise / loudestNoise});
 }
 
-/// Quiet people whose face isn't quite relaxed hardly stand out of its noise within two seconds, but they do in the
-/// average of many. People who are easy to hear have no part in that average: so it's noticed at once when they take
-/// the headband off.
+/// Averages the shape of the spectrum over seven seconds. Users with a weak brain signal and slightly tense muscles
+/// can't be told from electrode noise in a single window. Strong signals reset the average, so that taking the headband
+/// off is still detected quickly after them.
 void WornCheck::ListenLonger(bool isEasyToHear) {
     constexpr double averagedJudgements = 7 * judgementsPerSecond;
-    constexpr double sensorNoise = 0.1; ///< squared microvolt per hertz
+    constexpr double sensorNoise = 0.1; ///< squared microvolts per hertz
     double high = spectrum.Density({{72, 94}}) + sensorNoise;
     auto follow = [&](double& average, Spectrum::Band band) {
         double now = isEasyToHear ? 0 : std::log((spectrum.Density({band}) + sensorNoise) / high);
         average += (now - average) / averagedJudgements;
     };
     follow(lowOverHigh, {8, 20});
-    follow(middleOverHigh, {35, 44}); // a phone nearby may buzz at 33 Hz
+    follow(middleOverHigh, {35, 44}); // above 33 Hz, where a phone nearby may interfere
 }
 
-/// Loose electrodes are equally noisy at all frequencies, a body isn't.
+/// Returns true if the spectrum isn't flat. The noise of loose electrodes is flat, the signal of a body isn't.
 bool WornCheck::IsUneven() const {
     constexpr double halfAsMuchAgain = 0.4; ///< as a logarithm
     auto [least, most] = std::minmax({0.0, lowOverHigh, middleOverHigh});

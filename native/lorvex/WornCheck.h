@@ -4,19 +4,21 @@
 
 namespace lorvex {
 
-/// Tells worn electrodes from hanging ones. Those pick up hum, drift and even noise, and often look calmer than any
-/// person; but nothing stands out of that noise.
+/// Detects whether the electrodes are worn. Hanging electrodes pick up hum, drift and white noise, and often look
+/// calmer than any user. But no frequency band stands out of their noise.
 class WornCheck {
 public:
-    /// The longest that electrodes still count as worn after they came off quietly; people who are hard to hear aside.
+    /// Longest time until electrodes that came off without a knock are detected as unworn. It takes longer after a weak
+    /// signal.
     static constexpr double delaySeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
 
-    /// How many samples it looks at.
+    /// Number of samples that Add() needs.
     int Length() const { return spectrum.Length(); }
 
-    /// The latest samples, and whether a hard knock shakes them: it hides everything else, so the last verdict stays.
+    /// Judges the latest samples. `shaken` reports a hard knock, which hides everything else, so IsWorn() keeps its
+    /// value until the knock has left the samples.
     void Add(std::span<const double> samples, bool shaken);
 
     bool IsWorn() const { return worn; }
@@ -27,13 +29,13 @@ private:
     bool IsUneven() const;
 
     Spectrum spectrum;
-    int betweenJudgements; ///< calls
+    int betweenJudgements; ///< calls of Add() from one judgement to the next
     int whileShaken; ///< calls without a judgement after a knock
     int untilNext = 0;
-    double lowOverHigh = 0; ///< how much stronger low frequencies are than high ones: a logarithm, averaged
-    double middleOverHigh = 0; ///< the same for those between
-    int doubts; ///< judgements in a row that found nobody
-    bool worn = true; ///< until the first judgement
+    double lowOverHigh = 0; ///< averaged logarithm of the power ratio of 8-20 Hz to 72-94 Hz
+    double middleOverHigh = 0; ///< averaged logarithm of the power ratio of 35-44 Hz to 72-94 Hz
+    int doubts; ///< consecutive judgements that found no head
+    bool worn = true; ///< true until the first judgements
 };
 
 } // namespace lorvex

@@ -30,7 +30,7 @@ uint8_t Report(OpStatus* status, const char* error) {
     return !error;
 }
 
-/// Runs `work` and reports how it went; nothing is ever thrown at the caller.
+/// Runs `work` and reports success or the error in `status`. Never throws, because callers may be written in C.
 template <class Work>
 uint8_t Guarded(OpStatus* status, Work&& work) noexcept {
     try {
@@ -51,7 +51,8 @@ uint8_t With(void* handle, OpStatus* status, Work&& work) noexcept {
     });
 }
 
-/// A caller's array: present whenever it is said to hold something.
+/// Returns the caller's array as a span. Throws if `count` is negative, or if the array is null but should have
+/// elements.
 template <class T>
 std::span<T> Array(T* first, int32_t count) {
     if (count < 0 || (count > 0 && !first))

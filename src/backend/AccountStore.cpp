@@ -39,7 +39,7 @@ std::string Tidy(std::string_view email) {
     return engine::ToLower(engine::Trim(email));
 }
 
-/// Strict enough that an address can't carry anything else into a mail.
+/// Rejects characters with which an address could add headers or recipients to a mail.
 bool IsAddress(const std::string& email) {
     const size_t at = email.find('@');
     const bool isPlain = std::ranges::all_of(email, [](unsigned char c) { return c > ' ' && c != 127; }) &&
@@ -73,7 +73,7 @@ std::string AccountStore::Create(const std::string& email, const std::string& pa
     return id;
 }
 
-/// An account that exists is checked whether it is confirmed or not: the time that it takes tells nothing.
+/// Checks the password of a confirmed account too, so that the response time doesn't reveal whether it is confirmed.
 std::string AccountStore::FindUnconfirmed(const std::string& email, const std::string& password) {
     auto found = database.Ask("SELECT verified FROM accounts WHERE email = ?", Tidy(email));
     if (!found.Next() || BeginAttempt(email) > 0)
@@ -121,8 +121,8 @@ std::string AccountStore::Admit(const ProviderRecord& person, const std::string&
     }
     if (id.empty())
         id = engine::Guid::New().Text();
-    // A damaged file may have lost the account of somebody who is known. Others have a new name or photo by now, which
-    // they can change nowhere else.
+    // Inserts new accounts, and those that a damaged database has lost. Updates the others, because name and photo may
+    // have changed at the provider.
     database.Run("INSERT INTO accounts (id, verified, name, photo) VALUES (?, ?, ?, ?) ON CONFLICT (id) DO UPDATE SET"
                  " name = coalesce(nullif(excluded.name, ''), name), photo = excluded.photo",
                  id, isEmailVerified, person.displayName, person.photoUrl);
@@ -181,7 +181,7 @@ Mail AccountStore::NewLink(const std::string& id, const std::string& email, Link
     return {.to = email, .purpose = purpose, .link = start + token};
 }
 
-/// The other links for the same purpose go with it.
+/// Also deletes the account's other links for the same purpose.
 std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) {
     const std::string_view start = KindOf(purpose).start;
     const auto token = Secrets::Hash(link.starts_with(start) ? std::string_view(link).substr(start.size()) : link);
@@ -194,8 +194,8 @@ std::string AccountStore::UseLink(const std::string& link, LinkPurpose purpose) 
     return id;
 }
 
-/// The account gets the id under which a damaged file has kept the records of this address. They would be lost with it,
-/// and before its owner is proven they are nobody's.
+/// A repair of the database may have lost the account of this address, but kept records under its old id. Gives the new
+/// account that id, so that they belong to it again. Call only after a link has proved who owns the address.
 void AccountStore::TakeBackRecords(const std::string& id) {
     auto found =
         database.Ask("SELECT lost.account FROM lost_accounts lost JOIN accounts USING (email) WHERE id = ?", id);
@@ -223,7 +223,7 @@ void AccountStore::ResetPassword(const std::string& link, const std::string& new
     const std::string id = UseLink(link, LinkPurpose::ResetPassword);
     database.Run("UPDATE accounts SET password = ?, verified = 1 WHERE id = ?", hash, id);
     database.Run("DELETE FROM sessions WHERE account = ?", id);
-    // Attempts with the old password don't make the new one wait.
+    // Failed attempts with the old password must not delay a sign-in with the new one.
     if (auto owner = database.Ask("SELECT email FROM accounts WHERE id = ?", id); owner.Next())
         database.Run("DELETE FROM attempts WHERE address = ?", Secrets::Hash(owner.Text(0)));
     TakeBackRecords(id);

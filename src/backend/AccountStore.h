@@ -9,40 +9,41 @@
 
 namespace backend {
 
-/// The accounts in the database: who exists, which password fits, which links are open. On the backend's thread only;
-/// throws Failure.
+/// The accounts in the database, with their passwords, identity providers and unused links. Backend thread only; throws
+/// Failure.
 class AccountStore {
 public:
     explicit AccountStore(Database& database) : database(database) {}
 
-    /// The new account's id.
+    /// Returns the new account's id.
     std::string Create(const std::string& email, const std::string& password);
-    /// The id of an account that was made before, but whose address was never confirmed; empty without one, with
-    /// another password, and after several attempts.
+    /// Returns the id of an existing account whose address was never confirmed. Returns an empty text if there is none,
+    /// if the password is wrong, or after several attempts.
     std::string FindUnconfirmed(const std::string& email, const std::string& password);
-    /// The id of the account that they belong to.
+    /// Returns the id of the account with this address and password. Throws WrongCredentials if there is none.
     std::string Check(const std::string& email, const std::string& password);
-    /// Each sign-in counts as an attempt until it succeeds. How many seconds this one has to wait first.
+    /// Counts a sign-in attempt and returns how many seconds it has to wait. A successful sign-in resets the count.
     double BeginAttempt(const std::string& email);
 
-    /// The account of somebody whom an outside identity provider vouches for; made when they come for the first time.
+    /// Returns the id of the account for a user whom an identity provider has authenticated. Creates the account at the
+    /// first sign-in.
     std::string Admit(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
 
     Account Load(const std::string& id, const std::string& provider);
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);
 
     Mail NewConfirmation(const std::string& id);
-    /// None for an address without an account.
+    /// Returns nullopt if no account has this address.
     std::optional<Mail> NewPasswordReset(const std::string& email);
 
     void ConfirmAddress(const std::string& link);
-    /// Ends all sessions of the account, and proves the address too.
+    /// Also ends all sessions of the account and confirms its address.
     void ResetPassword(const std::string& link, const std::string& newPassword);
 
 private:
-    std::string Find(const std::string& email, const std::string& password); ///< empty when they don't fit
+    std::string Find(const std::string& email, const std::string& password); ///< empty if they don't match
     Mail NewLink(const std::string& id, const std::string& email, LinkPurpose purpose);
-    /// The id of the account whose link it was; from now on it is nobody's.
+    /// Returns the id of the account that the link was sent to. The link can't be used again.
     std::string UseLink(const std::string& link, LinkPurpose purpose);
     void TakeBackRecords(const std::string& id);
 

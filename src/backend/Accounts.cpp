@@ -23,7 +23,7 @@ Accounts::Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session,
     : desk(std::move(desk)), session(std::move(session)), identityProviders(std::move(identityProviders)),
       outbox(this->desk->Folder()) {}
 
-/// The first one restores the session of an earlier run.
+/// Reads the session first, so that the listener's first call already finds the user of an earlier run.
 void Accounts::Follow(engine::Callback<> listener) {
     listeners.Add(listener);
     ReadUser(Done([listener](const Error&) { listener(); }));
@@ -46,14 +46,14 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
     desk->Ask<Account>(guarded, answer, delay);
 }
 
-/// The listeners hear of it as the next queued job: after the answer that is about to be given, and before anything
-/// that the answer queues.
+/// Calls the listeners in a queued job: after the answer that the caller is about to give, and before any job that this
+/// answer queues.
 void Accounts::TakeUser(std::optional<Account> user) {
     current = std::move(user);
     TellListeners();
 }
 
-/// Several changes at once are told as one.
+/// Combines several changes into one call of the listeners.
 void Accounts::TellListeners() {
     if (std::exchange(isTelling, true))
         return;
@@ -64,7 +64,8 @@ void Accounts::TellListeners() {
     engine::Post([tell] { tell(); });
 }
 
-/// The network may have gone right after the account was made: whoever tries again with the same password goes on.
+/// Continues an earlier sign-up if the password is the same, because the network may have failed right after the
+/// account was created.
 void Accounts::SignUp(const std::string& email, const std::string& password, Done done) {
     const Change create = [=, session = session](Database& database) {
         AccountStore store(database);
@@ -104,13 +105,13 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     InBackground(check, checked);
 }
 
-/// After several failures the next attempt has to wait, whoever makes it.
+/// Delays further attempts for the same address after several failures.
 void Accounts::SignInByPassword(const Credential& credential, Done done) {
     const Change check = [=, session = session](Database& database) {
         const std::string id = AccountStore(database).Check(credential.email, credential.password);
         return SignedIn(database, *session, {id, ProviderId::email});
     };
-    // The first mail may be lost or too old: whoever comes without a confirmed address gets another one.
+    // Sends another verification mail if the address isn't confirmed yet, because the first one may be lost or expired.
     const Done signedIn(this, [this, done](const Error& error) {
         if (!error && !current->isEmailVerified)
             SendVerificationMail({});
@@ -138,7 +139,7 @@ void Accounts::Reload(Done done) {
     ReadUser(read);
 }
 
-/// Only a session that has ended takes the user away: a full disk doesn't.
+/// Signs the user out only if the session has ended, not after other errors such as a full disk.
 void Accounts::ReadUser(Done done) {
     const Reply<Account> answer(this, [this, done, before = signOuts->load()](const Error& error, const Account& user) {
         if (!error && *signOuts == before)
@@ -167,7 +168,7 @@ void Accounts::SendVerificationMail(Done done) {
     desk->Ask<Mail>(write, written);
 }
 
-/// The answer doesn't wait for the mail, or its time would tell who has an account.
+/// Answers without waiting for the mail, otherwise the response time would reveal whether the address has an account.
 void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
     const Reply<std::optional<Mail>> written(this, [this, done](const Error& error, const std::optional<Mail>& mail) {
         if (!error && mail)
@@ -178,7 +179,7 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
                                    written);
 }
 
-/// One whose settings can't be read is one all the same.
+/// Returns true if the server's settings can't be read, because then there is a server, but a misconfigured one.
 bool Accounts::HasMailServer() const {
     bool hasServer = true;
     engine::Guarded("[Backend] the mail server's settings", [&] { hasServer = outbox.HasServer(); });

@@ -18,7 +18,7 @@ public:
 
     Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session, IdentityProviders identityProviders);
 
-    /// A mail was laid into the outbox, because there is no server to take it.
+    /// Raised when a mail was stored in the outbox folder, because no mail server is configured.
     engine::Event<const Mail&> onMailKept;
     /// Confirms the address that the link was sent to.
     void ConfirmAddress(const std::string& link, Done done);
@@ -40,7 +40,7 @@ public:
 private:
     using Change = std::function<Account(Database&)>;
 
-    /// The result becomes the current user, unless there were sign-outs since `before`.
+    /// Makes the result the current user. Cancels the change if the user has signed out since `signOuts` was `before`.
     void SetUser(Change change, Done done, int before, double delay = 0);
     void TakeUser(std::optional<Account> user);
     void TellListeners();
@@ -55,10 +55,10 @@ private:
     Outbox outbox;
 
     std::optional<Account> current;
-    /// What was begun before the last one doesn't sign anybody in any more. The backend's thread reads it too.
+    /// Number of sign-outs. A sign-in that began before the latest one is cancelled. The backend thread reads it too.
     std::shared_ptr<std::atomic<int>> signOuts = std::make_shared<std::atomic<int>>(0);
     engine::Event<> listeners;
-    bool isTelling = false; ///< they will hear soon
+    bool isTelling = false; ///< a queued job will call the listeners
 };
 
 } // namespace backend

@@ -11,7 +11,7 @@
 
 namespace backend {
 
-/// The six sides of the backend. The application's own is wired at start-up.
+/// The six interfaces of the backend. The application sets them at start-up.
 struct Backend {
     std::shared_ptr<IAccounts> accounts;
     std::shared_ptr<IRecordTree> records;
@@ -20,7 +20,7 @@ struct Backend {
     std::shared_ptr<IAnalytics> analytics;
     std::shared_ptr<IDependencies> dependencies;
 
-    /// All sides are none before Use.
+    /// All interfaces are null before Use().
     static const Backend& Get() { return current; }
     static void Use(Backend backend) { current = std::move(backend); }
 

@@ -7,33 +7,33 @@
 
 namespace backend {
 
-/// What a person brings back from their identity provider.
+/// Result of a sign-in at an identity provider.
 struct IdentityTokens {
     std::string idToken; ///< empty when the provider issues none
     std::string accessToken;
     std::string email;
 };
 
-/// Lets a person sign in at an identity provider: in the browser, which then leads back to this machine. Main thread
-/// only.
+/// Signs the user in at an identity provider: opens its page in the browser, which then redirects to a port on this
+/// machine. Main thread only.
 class BrowserSignIn : public engine::Tracked {
 public:
-    /// Shows a web page to the person.
+    /// Opens a URL in the browser.
     using OpenPage = std::function<bool(const std::string& address)>;
 
     BrowserSignIn(IdentityProvider provider, OpenPage openPage)
         : provider(std::move(provider)), openPage(std::move(openPage)) {}
 
-    /// Takes the place of an older one that still waits for the person.
+    /// Cancels an earlier sign-in that is still pending.
     void Start(const std::string& scope, Reply<IdentityTokens> reply);
-    /// Nobody waits for the person any more, and there will be no answer.
+    /// Cancels a pending sign-in. Its reply is never called, and an open browser page has no effect any more.
     void Cancel();
 
 private:
     IdentityProvider provider;
     OpenPage openPage;
     engine::Loop waiting;
-    int turn = 0; ///< answers to earlier ones are not given
+    int turn = 0; ///< number of the latest sign-in; replies to earlier ones are dropped
 };
 
 } // namespace backend

@@ -12,7 +12,7 @@ namespace backend {
 
 namespace {
 
-/// A page's first byte. One of another kind has the rest of a long value, and begins with 0.
+/// First byte of a b-tree page in an SQLite file. An overflow page, which has the rest of a long value, begins with 0.
 enum PageKind : char { InnerIndex = 2, InnerTable = 5, IndexLeaf = 10, TableLeaf = 13 };
 
 size_t PageSizeOf(const std::string& content) {
@@ -21,7 +21,7 @@ size_t PageSizeOf(const std::string& content) {
     return std::has_single_bit(told) && told >= 512 ? told : usual;
 }
 
-/// A page of an index, whose only row has no value: no table takes that one.
+/// Returns an index page that SQLite can read. Its only row is a null, which no table accepts.
 std::string PassablePage(size_t size) {
     const size_t row = size - 4;
     const char high = char(row / 256), low = char(row % 256);
@@ -35,7 +35,7 @@ std::string PassablePage(size_t size) {
 DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables)
     : content(engine::ReadText(file)), pageSize(PageSizeOf(content)), pageCount(int64_t(content.size() / pageSize + 1)),
       connection(nullptr, sqlite3_close) {
-    constexpr size_t mostLostPages = 4096; // the file may have lost its end
+    constexpr size_t mostLostPages = 4096; // pages to add, because the file may be truncated
     content.resize((size_t(pageCount) + mostLostPages) * pageSize);
     const std::string kinds{0, InnerIndex, InnerTable, IndexLeaf, TableLeaf};
     const std::string nothing(pageSize, '\0'), passable = PassablePage(pageSize);
@@ -57,7 +57,7 @@ DamagedFile::DamagedFile(const std::filesystem::path& file, const std::vector<co
                                                                 sqlite3_free);
     content.replace(0, pageSize, reinterpret_cast<const char*>(sound.get()), pageSize);
     constexpr size_t pagesInUse = 28;
-    content.replace(pagesInUse, 4, 4, '\0'); // SQLite then counts them itself
+    content.replace(pagesInUse, 4, 4, '\0'); // SQLite then calculates the page count from the size
     size = sqlite3_int64(content.size());
     sqlite3_deserialize(opened, "main", reinterpret_cast<unsigned char*>(content.data()), size, size,
                         SQLITE_DESERIALIZE_READONLY);
@@ -71,11 +71,12 @@ bool DamagedFile::ShowOnly(int64_t page, int64_t firstPage) {
     if (content[shown] == InnerIndex)
         TurnIntoLeaf(shown);
     constexpr size_t changeCounter = 24;
-    ++content[changeCounter]; // by this SQLite sees that it has to read anew
+    ++content[changeCounter]; // change counter: makes SQLite read the pages again
     return true;
 }
 
-/// An inner page has rows too, each behind the number of a page further down. The list of their places begins later.
+/// Converts an inner index page, which has rows too, into a leaf. In an inner page, a child page number precedes each
+/// row, and the list of row offsets begins 4 bytes later.
 void DamagedFile::TurnIntoLeaf(size_t place) {
     constexpr size_t rowCount = 3, innerList = 12, leafList = 8, numberSize = 4;
     const size_t listEnd = std::min(innerList + 2 * Number(place + rowCount), pageSize - 1);

@@ -10,18 +10,19 @@ struct sqlite3;
 
 namespace backend {
 
-/// A damaged database, read into memory, where SQLite passes over the pages that make no sense. In the file it stops at
-/// the first of them. Pages count from 1.
+/// A damaged SQLite database, read into memory. Replaces unreadable pages, so that SQLite skips them instead of
+/// stopping at the first one. Page numbers start at 1.
 class DamagedFile {
 public:
-    /// These are the tables with which every database begins, so all of them have their first pages at the same places.
+    /// `firstTables` are the statements that create the first tables of every database. The root pages of these tables
+    /// have the same numbers in each file.
     DamagedFile(const std::filesystem::path& file, const std::vector<const char*>& firstTables);
 
     sqlite3* Connection() const { return connection.get(); }
 
     int64_t PageCount() const { return pageCount; }
-    /// From now on, the table with this first page has the rows of the other one, and no more. False when that page can
-    /// have none. For tables without row numbers.
+    /// Makes the table with the root page `firstPage` consist of the rows of `page` only. Returns false if `page` can't
+    /// have rows. Only for tables WITHOUT ROWID.
     bool ShowOnly(int64_t page, int64_t firstPage);
 
 private:

@@ -21,7 +21,8 @@ namespace {
 
 using Statements = std::vector<const char*>;
 
-/// Each step leads from one version to the next, and stays as it is: a database is compared with them.
+/// Each step migrates the schema to the next version. Never change an existing step: Check() compares databases with
+/// these statements.
 const std::vector<Statements> steps = {
     {
         "CREATE TABLE accounts (id TEXT PRIMARY KEY, email TEXT UNIQUE, verified INTEGER NOT NULL DEFAULT 0,"
@@ -41,14 +42,14 @@ const std::vector<Statements> steps = {
         " details TEXT NOT NULL)",
     },
     {
-        // Whose records are whose, a second time, at another place of the file.
+        // Second copy of the account ids, in other pages of the file, for Repair().
         "CREATE INDEX account_owners ON accounts (email, id)",
         "CREATE INDEX provider_owners ON providers (account)",
-        // Accounts of which a damaged file had kept no more than this.
+        // Accounts of which Repair() could recover only the address and the id.
         "CREATE TABLE lost_accounts (email TEXT PRIMARY KEY, account TEXT NOT NULL) WITHOUT ROWID",
     },
     {
-        // Who is signed in, a second time too.
+        // Second copy of the sessions, for Repair().
         "CREATE INDEX session_owners ON sessions (account, provider)",
     },
 };
@@ -60,7 +61,7 @@ const std::vector<Statements> steps = {
     throw Failure(ErrorCode::StorageFailed, sqlite3_errmsg(database));
 }
 
-/// Only its owner may read it, from its first moment on; SQLite gives the files beside it the same rights.
+/// Creates the file with permissions for its owner only. SQLite gives the files beside it the same permissions.
 void MakePrivateFile(const std::filesystem::path& file) {
     engine::MakeFolder(file.parent_path(), engine::Access::Private);
     const int descriptor = open(file.c_str(), O_CREAT | O_EXCL | O_RDWR | O_CLOEXEC, 0600);
@@ -68,8 +69,8 @@ void MakePrivateFile(const std::filesystem::path& file) {
         close(descriptor);
 }
 
-/// While it lasts, other processes wait that want to open a database in this folder. SQLite refuses one that somebody
-/// else is just making.
+/// Locks the folder, so that only one process at a time opens a database in it. SQLite can't open a file that another
+/// process is just creating.
 class Turn {
 public:
     explicit Turn(const std::filesystem::path& folder) : descriptor(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
@@ -81,9 +82,9 @@ private:
     const int descriptor;
 };
 
-constexpr const char* parts[] = {"", "-wal", "-shm"}; ///< of a database's name
+constexpr const char* parts[] = {"", "-wal", "-shm"}; ///< suffixes of the files of a database
 
-/// What takes a damaged file's place, complete as soon as that one is gone.
+/// Returns the path of the repaired copy. If the database itself is missing, this copy is complete and replaces it.
 std::filesystem::path Mended(const std::filesystem::path& file) {
     return file.string() + ".mended";
 }
@@ -98,7 +99,7 @@ void PutAside(const std::filesystem::path& file) {
     engine::Log::Error("[Backend] the database is damaged and was put aside as " + aside);
 }
 
-/// Puts aside whatever is left of the damaged file: SQLite would mix what lies beside it into its successor.
+/// Moves away all files of the damaged database first, because SQLite would apply an old -wal file to the new database.
 void PutMendedInPlace(const std::filesystem::path& file) {
     PutAside(file);
     std::filesystem::rename(Mended(file), file);
@@ -179,7 +180,7 @@ void Database::Check() {
     auto found = Ask("PRAGMA quick_check(1)");
     if (const std::string result = found.Next() ? found.Text(0) : ""; result != "ok")
         throw Damage(result);
-    // What the tables are called, and their columns, is just a text to SQLite.
+    // quick_check doesn't notice damage in the names of tables and columns, so compare the whole schema.
     for (size_t version = 0; version < std::min(Version(), steps.size()); ++version) {
         for (const char* statement : steps[version]) {
             if (!Ask("SELECT 1 FROM sqlite_schema WHERE sql = ?", statement).Next())
@@ -188,7 +189,7 @@ void Database::Check() {
     }
 }
 
-/// The damaged file stays where it is until the new one is complete: the disk may be full, or the process end.
+/// Keeps the damaged file in place until the new one is complete, because the disk may be full, or the process may end.
 void Database::Repair(const std::filesystem::path& file) {
     for (const char* part : parts)
         engine::Delete(Mended(file).string() + part);
@@ -202,7 +203,7 @@ void Database::Repair(const std::filesystem::path& file) {
 
 void Database::TakeOver(const std::string& damagedFile) {
     Connection damaged = Connect(damagedFile);
-    // Else SQLite refuses a file that has lost its end, whatever is left of it.
+    // Otherwise SQLite refuses a truncated file.
     Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
     Transaction transaction(*this);
     const bool isComplete = CopyTables(damaged.get());
@@ -211,7 +212,7 @@ void Database::TakeOver(const std::string& damagedFile) {
     Copy(damaged.get(), "SELECT token, account, provider FROM sessions INDEXED BY session_owners", "sessions");
     Copy(damaged.get(), "SELECT email, id FROM accounts INDEXED BY account_owners WHERE email > ''", "lost_accounts");
     if (!isComplete) {
-        damaged.reset(); // the latest changes, which lay beside the file, come into it
+        damaged.reset(); // closing it writes the latest changes from the -wal file into the database
         DamagedFile pages(damagedFile, steps.front());
         CopyTables(pages.Connection());
         CopyPages(pages, "accounts", "typeof(verified) = 'integer' AND password > ''");
@@ -221,8 +222,8 @@ void Database::TakeOver(const std::string& damagedFile) {
     transaction.Commit();
 }
 
-/// A lost page takes the way to all that lies below it along. So each page is read as if the table had no other; what
-/// belongs elsewhere doesn't look like a row of it.
+/// Finds rows that the table has lost because an inner page above them is damaged. Reads each page of the file as if it
+/// were the whole table; the condition `look` excludes rows of other tables.
 void Database::CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look) {
     auto found = Ask("SELECT rootpage FROM sqlite_schema WHERE name = ?", table);
     found.Next();
@@ -231,12 +232,12 @@ void Database::CopyPages(DamagedFile& damaged, const std::string& table, const s
         if (damaged.ShowOnly(page, first))
             Copy(damaged.Connection(), "SELECT * FROM " + table, table, look);
     };
-    copy(first); // the others take its place
+    copy(first); // comes first, because the other pages overwrite it
     for (int64_t page = 2; page <= damaged.PageCount(); ++page)
         copy(page);
 }
 
-/// False when something can't be read.
+/// Returns false if some rows can't be read.
 bool Database::CopyTables(sqlite3* damaged) {
     bool isComplete = true;
     auto names = Ask("SELECT name FROM sqlite_schema WHERE type = 'table'");
@@ -250,9 +251,9 @@ bool Database::CopyTables(sqlite3* damaged) {
     return isComplete;
 }
 
-/// Rows that are there already stay, and those that can't be read are passed over. False when there were any.
+/// Copies rows, but skips those that exist already or can't be read. Returns false if any couldn't be read.
 bool Database::Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look) {
-    constexpr int manyInARow = 20; // then it is the way to the others that is lost
+    constexpr int manyInARow = 20; // more unreadable rows mean that the rest can't be reached either
     const std::string fromPlace = select + " LIMIT -1 OFFSET ?";
     std::optional<Query> rows, insert;
     int64_t place = 0;
@@ -298,24 +299,25 @@ void Database::Open(const std::filesystem::path& file) {
     } catch (const Damage&) {
         throw;
     } catch (const Failure&) {
-        // On a full disk there is no room for the file through which processes share it: then it is ours alone.
+        // A full disk has no room for the -shm file, through which processes share the database. Exclusive access works
+        // without it.
         connection = Connect(file);
         Run("PRAGMA locking_mode = EXCLUSIVE");
         Run("PRAGMA journal_mode = WAL");
     }
     Run("PRAGMA synchronous = FULL");
-    Run("PRAGMA secure_delete = ON"); // or a repair could bring back what was deleted or replaced
+    Run("PRAGMA secure_delete = ON"); // otherwise Repair() could bring back deleted or replaced rows
 
     const size_t version = Version();
     if (version == 0)
         return BringUpToDate();
-    if (version < steps.size()) // one that is only older serves as it is, should there be no room for the change
+    if (version < steps.size()) // an older version still works if the disk has no room for the migration
         engine::Guarded("[Backend] a newer form of the database", [this] { BringUpToDate(); });
 }
 
 void Database::BringUpToDate() {
     Transaction transaction(*this);
-    for (size_t version = Version(); version < steps.size(); ++version) { // another process may have been quicker
+    for (size_t version = Version(); version < steps.size(); ++version) { // another process may have migrated it
         for (const char* statement : steps[version])
             Run(statement);
         Run(("PRAGMA user_version = " + std::to_string(version + 1)).c_str());

@@ -15,7 +15,7 @@ namespace backend {
 
 class DamagedFile;
 
-/// The answer to one statement, row by row. Values are bound in the order of its question marks.
+/// The result of one SQL statement, row by row. Binds the values to the statement's question marks in order.
 class Query {
 public:
     bool Next(); ///< false after the last row
@@ -33,7 +33,7 @@ private:
     }
 
     std::vector<std::string> Columns() const;
-    void RunWith(const Query& row); ///< anew, with its values
+    void RunWith(const Query& row); ///< runs the statement again with the values of `row`
     void Bind(int64_t value);
     void Bind(std::string_view value);
     void Bind(std::span<const uint8_t> value);
@@ -46,18 +46,17 @@ private:
     int bound = 0;
 };
 
-/// Everything the backend keeps, in one file that only its owner may read. What was written stays written, whatever
-/// ends the process. One thread at a time; other processes may have it open too. Throws Failure, and Damage where only
-/// Repair helps.
+/// All data of the backend, in one SQLite file that only its owner may read. Completed writes survive a crash. One
+/// thread at a time; other processes may open the file too. Throws Failure, and Damage if only Repair() helps.
 class Database {
 public:
     explicit Database(const std::filesystem::path& file);
 
-    /// Puts a new one in the place of a damaged one, with all that can still be read of it. The damaged file is kept
-    /// under another name. Nobody may have it open here.
+    /// Replaces a damaged database with a new one that has all data that can still be read. Keeps the damaged file
+    /// under another name. Requires that this process has closed the database.
     static void Repair(const std::filesystem::path& file);
 
-    /// Reads all of it, so that damage shows before somebody needs what lies there.
+    /// Reads the whole database, so that damage is found before the data is needed. Throws Damage.
     void Check();
 
     template <class... Values>
@@ -65,7 +64,7 @@ public:
         return Query(connection.get(), sql, values...);
     }
 
-    /// For statements without an answer; returns how many rows they changed.
+    /// Runs a statement without a result. Returns the number of changed rows.
     template <class... Values>
     int Run(const char* sql, const Values&... values) {
         Query query(connection.get(), sql, values...);
@@ -74,7 +73,7 @@ public:
         return Changes();
     }
 
-    /// Undoes everything since its beginning, unless it is committed.
+    /// Rolls back on destruction unless it was committed.
     class Transaction {
     public:
         explicit Transaction(Database& database) : database(database) { database.Run("BEGIN IMMEDIATE"); }

@@ -30,7 +30,7 @@ void Desk::Run(std::stop_token stop) {
     calls.clear();
 }
 
-/// The next call that is due. None once the desk is to end and nothing is.
+/// Waits for the next call that is due. Returns nullopt if the thread has to stop and no call is due.
 std::optional<Desk::Call> Desk::Take(std::stop_token stop) {
     const auto& clock = engine::Clock::Get();
     std::unique_lock lock(mutex);
@@ -64,7 +64,7 @@ Database& Desk::Open() {
     return database ? *database : database.emplace(folder / databaseName);
 }
 
-/// Callbacks end on the main thread, where their owners live.
+/// Runs and destroys the callback on the main thread, where its owner lives.
 void Desk::Answer(Call call, Error error) {
     call.work = nullptr;
     engine::Post([done = std::move(call.done), error = std::move(error)] { done(error); });

@@ -12,25 +12,25 @@
 
 namespace backend {
 
-/// Where the backend does its work: one thread, one database, one call after the other in the order of their coming.
-/// Its end waits until all of them are done. Everything may be called from any thread.
+/// The backend's thread and its database. Runs one call at a time, in the order in which they were made. The destructor
+/// waits until all calls that are due have run. Thread-safe.
 class Desk {
 public:
     static constexpr const char* databaseName = "backend.db";
 
     using Work = std::function<void(Database&)>;
 
-    /// All files of the backend lie in this folder, which only its owner may read.
+    /// The folder has all files of the backend. Only its owner may read it.
     explicit Desk(std::filesystem::path folder);
     ~Desk() { loop.Stop(); }
 
     const std::filesystem::path& Folder() const { return folder; }
 
-    /// Does the work after so many seconds; its end goes to the main thread. What still waits for its time when the
-    /// desk ends is cancelled.
+    /// Runs `work` after `delay` seconds, then `done` on the main thread. Calls whose delay isn't over when the desk is
+    /// destroyed are cancelled.
     void Do(Work work, Done done, double delay = 0);
 
-    /// The same for work that has a result.
+    /// Like Do(), for work with a result.
     template <class T>
     void Ask(std::function<T(Database&)> work, Reply<T> reply, double delay = 0) {
         auto result = std::make_shared<T>();
@@ -51,7 +51,7 @@ private:
     static void Answer(Call call, Error error);
 
     const std::filesystem::path folder;
-    std::optional<Database> database; ///< opened by the first call that needs it, and tried again after a failure
+    std::optional<Database> database; ///< opened by the first call; if that fails, the next call tries again
 
     std::mutex mutex;
     std::condition_variable_any added;

@@ -8,13 +8,13 @@
 
 namespace backend {
 
-/// The text at a web address, which may be sent a form first. Waits for it; throws Failure.
+/// Returns the text at a URL. Sends `form` in a POST request unless it is empty. Blocks; throws Failure.
 std::string Download(const std::string& address, const std::string& form = "", std::stop_token stop = {});
 
-/// Does work that may wait for others, such as the network, on a thread of the pool. What it throws is the answer.
+/// Runs work that may block, for example on the network, on a thread of the pool. If it throws, `done` gets the error.
 void InBackground(std::function<void()> work, Done done);
 
-/// What the exception that is being handled means to a caller.
+/// Converts the exception that is being handled. Call in a catch block.
 Error CurrentError();
 
 } // namespace backend

@@ -10,13 +10,13 @@ class EmbeddedBackend {
 public:
     struct Options {
         std::filesystem::path folder;
-        std::string settingsAddress{}; ///< of the remote settings' file
+        std::string settingsAddress{}; ///< URL of the remote settings file
         Accounts::IdentityProviders identityProviders{};
     };
     explicit EmbeddedBackend(const Options& options);
 
     const Backend& Sides() const { return sides; }
-    /// For what a person does with their mails.
+    /// Returns the accounts with their additional methods for links from mails.
     const std::shared_ptr<Accounts>& GetAccounts() const { return accounts; }
 
 private:

@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// Ends a call on the backend's thread; the caller gets it as an Error.
+/// Ends a call of the backend. The caller gets it as an Error.
 class Failure : public std::runtime_error {
 public:
     Failure(ErrorCode code, const std::string& message) : std::runtime_error(message), code(code) {}
@@ -14,7 +14,7 @@ public:
     ErrorCode code;
 };
 
-/// The database's file has a place that can't be read.
+/// Some part of the database file can't be read.
 class Damage : public Failure {
 public:
     explicit Damage(const std::string& message) : Failure(ErrorCode::StorageFailed, message) {}

@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// The file storage of the embedded backend. WebRequest finds the files under a scheme of their own.
+/// The file storage of the embedded backend. WebRequest can read the files at URLs that begin with "storage://".
 class FileStore : public IFiles {
 public:
     FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);

@@ -8,7 +8,7 @@
 
 namespace backend {
 
-/// Ids of the identity providers. None contains another one: they are looked for as parts of texts.
+/// Ids of the identity providers. No id may contain another one, because callers search for them as substrings.
 namespace ProviderId {
 constexpr const char* email = "email";
 constexpr const char* google = "google";
@@ -16,7 +16,7 @@ constexpr const char* facebook = "facebook";
 constexpr const char* apple = "apple.com";
 } // namespace ProviderId
 
-/// What one identity provider says about a person.
+/// A user's profile at one identity provider.
 struct ProviderRecord {
     std::string providerId;
     std::string displayName;
@@ -24,10 +24,10 @@ struct ProviderRecord {
     std::string photoUrl;
 };
 
-/// The person who is signed in.
+/// The user who is signed in.
 struct Account {
     std::string id;
-    std::string providerId; ///< how they signed in
+    std::string providerId; ///< used for this sign-in
     std::string displayName;
     std::string email;
     bool isEmailVerified = false;
@@ -35,44 +35,47 @@ struct Account {
     std::vector<ProviderRecord> providers;
 };
 
-/// Proof of who somebody is: an address with its password, or the tokens of an outside identity provider.
+/// Proof of identity: an address with its password, or the tokens of an identity provider.
 struct Credential {
     std::string providerId;
     std::string email{};
     std::string password{};
     std::string idToken{};
     std::string accessToken{};
-    std::string rawNonce{}; ///< when the identity token was asked for with one
+    std::string rawNonce{}; ///< if the identity token was requested with a nonce
 };
 
-/// People's accounts. One person at most is signed in, and stays so across restarts. Main thread only.
+/// User accounts. At most one user is signed in, and stays signed in when the application restarts. Main thread only.
 class IAccounts {
 public:
     virtual ~IAccounts() = default;
 
-    /// Calls the listener once soon, and then after each change of the current user, always as a queued job that comes
-    /// after the answer of the operation that made the change.
+    /// Calls the listener soon, and then after each change of the current user. Each call is a queued job that runs
+    /// after the callback of the operation that made the change.
     virtual void Follow(engine::Callback<> listener) = 0;
     virtual void Unfollow(const engine::Callback<>& listener) = 0;
 
     virtual std::optional<Account> CurrentUser() const = 0;
 
-    /// Creates an account and signs it in. With the same password, also once more until the address is confirmed.
+    /// Creates an account and signs in. Until the address is confirmed, another call with the same password signs in
+    /// too.
     virtual void SignUp(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignIn(const Credential& credential, Done done) = 0;
     virtual void SignOut() = 0;
 
-    // Of the current user.
+    // Reload(), UpdateProfile() and SendVerificationMail() fail if no user is signed in.
 
-    /// Reads anew what may have changed elsewhere, such as a confirmed address.
+    /// Reads the current user again, because the account may have changed elsewhere: its address was confirmed, for
+    /// example.
     virtual void Reload(Done done) = 0;
-    /// An empty photo address leaves the photo as it is.
+    /// An empty `photoUrl` keeps the photo.
     virtual void UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) = 0;
     virtual void SendVerificationMail(Done done) = 0;
 
-    /// Succeeds also for an address without an account, so nobody learns who has one; not for what is no address.
+    /// Succeeds also if no account has this address, so that nobody can find out who has one. Fails if the address is
+    /// invalid.
     virtual void SendPasswordResetMail(const std::string& email, Done done) = 0;
-    /// Otherwise this mail lies on this computer, where its mailbox tool finds it.
+    /// Without a mail server, mails are stored on this computer, where the `mailbox` tool shows them.
     virtual bool HasMailServer() const = 0;
 };
 

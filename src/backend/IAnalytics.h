@@ -6,8 +6,7 @@
 
 namespace backend {
 
-/// Events worth counting, and handled errors with what helps to understand them. Nobody waits for any of it, and it
-/// never fails for the caller. Any thread.
+/// Records usage events and handled errors. Calls return at once and never fail. Thread-safe.
 class IAnalytics {
 public:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
@@ -16,9 +15,9 @@ public:
 
     virtual void LogEvent(const std::string& name, const Parameters& parameters) = 0;
 
-    /// Goes into all later crash reports.
+    /// Adds the value to all later crash reports.
     virtual void SetCrashReportKey(const std::string& key, const std::string& value) = 0;
-    virtual void SetCrashReportUser(const std::string& userId) = 0; ///< empty: nobody
+    virtual void SetCrashReportUser(const std::string& userId) = 0; ///< empty if no user is signed in
     virtual void ReportException(const std::string& message) = 0;
 };
 

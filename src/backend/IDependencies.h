@@ -4,12 +4,12 @@
 
 namespace backend {
 
-/// What the backend itself needs in order to work.
+/// Checks that the backend has what it needs to work.
 class IDependencies {
 public:
     virtual ~IDependencies() = default;
 
-    /// Looks for damage in all that is stored, once in a run, and mends what can be mended.
+    /// Checks all stored data for damage, once per run, and repairs what can be repaired.
     virtual void CheckAndFix(Done done) = 0;
 };
 

@@ -8,17 +8,17 @@
 
 namespace backend {
 
-/// People's own files: one PNG below 2 MiB for each, their photo. Main thread only.
+/// Users' own files: one photo each, a PNG below 2 MiB. Main thread only.
 class IFiles {
 public:
     virtual ~IFiles() = default;
 
-    /// What the address of every stored file begins with; the path follows.
+    /// Returns the beginning of every stored file's URL. The path follows it.
     virtual std::string RootAddress() const = 0;
 
-    /// Stores it in place of an older one and answers with its address.
+    /// Stores the file, replaces an older one, and answers with its URL.
     virtual void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) = 0;
-    /// Where WebRequest can fetch the file that is stored at that address.
+    /// Answers with the URL from which WebRequest can download the file. Fails if the file doesn't exist.
     virtual void FindDownloadAddress(const std::string& address, Reply<std::string> reply) = 0;
 };
 

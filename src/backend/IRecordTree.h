@@ -10,39 +10,39 @@
 
 namespace backend {
 
-/// A record by its place in the tree.
+/// A record and its key in the tree.
 struct Node {
     std::string key; ///< the last part of its path
     std::string json; ///< exactly as it was written
 };
 
-/// Lets only those records through whose field has that value: a text, a number or a truth value.
+/// Selects records whose field has this value: a string, a number or a boolean.
 struct FieldEquals {
     std::string field;
     engine::Json value;
 };
 
-/// JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". A person reaches only what lies below their own id;
-/// without anybody signed in, every call fails. One "/" at the beginning of a path is ignored, and empty parts, "."
-/// and ".." and control characters are refused. Main thread only.
+/// JSON records at paths such as "USER-ID/ScoreGame/RECORD-ID". Users can only access paths below their own id, and
+/// reading fails if no user is signed in. One "/" at the beginning of a path is ignored. Empty parts, "." and ".." and
+/// control characters are refused. Main thread only.
 class IRecordTree {
 public:
     virtual ~IRecordTree() = default;
 
-    /// The record there, an empty text when there is none.
+    /// Answers with the record at the path, or an empty text if there is none.
     virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
-    /// The records directly below the path, in the order of their keys.
+    /// Answers with the records directly below the path, in the order of their keys.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
                               Reply<std::vector<Node>> reply) = 0;
-    /// Puts a record there, in place of an older one. Once that is answered, it is on the disk. Where there is no room
-    /// for it, the answer is StorageFailed; the record is there all the same, for the one who wrote it, and is tried
-    /// again until it is stored. Some room is kept for the last try, when the application ends. What was trained is
-    /// also stored when the session has been ended elsewhere meanwhile, though nothing can be read any more.
+    /// Stores a record and replaces an older one. Success means that the record is on the disk. If the disk is full,
+    /// the answer is StorageFailed, but the user can already read the record, and it is written again until that
+    /// succeeds. Some disk space is reserved for the last try, when the application ends. Writing also works after the
+    /// session was ended elsewhere, so that a finished training isn't lost.
     void Write(const std::string& path, const std::string& json, Done done) {
         Write(
             path, [json] { return json; }, std::move(done));
     }
-    /// The same for a record that may be long: its text is made on the backend's thread.
+    /// Like the other Write(), for long records: `json` creates the text on the backend thread.
     virtual void Write(const std::string& path, std::function<std::string()> json, Done done) = 0;
 };
 

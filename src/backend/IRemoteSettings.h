@@ -7,20 +7,20 @@
 
 namespace backend {
 
-/// Settings that the operators can change without a new release: JSON texts by key. Fetched values count from their
-/// activation on, and then in later runs too. Main thread only, except for Text.
+/// Settings that the operators can change without a new release: JSON texts by key. Fetched values take effect when
+/// they are activated, and stay in effect in later runs. Main thread only, except for Text().
 class IRemoteSettings {
 public:
     virtual ~IRemoteSettings() = default;
 
-    /// What counts for keys that were never activated.
+    /// Sets the values for keys that the activated settings don't have.
     virtual void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) = 0;
-    /// Always asks the network.
+    /// Always downloads the settings, never uses a cache.
     virtual void Fetch(Done done) = 0;
     virtual bool LastFetchSucceeded() const = 0;
     virtual void Activate(Done done) = 0;
 
-    /// The activated value, else the default, else an empty text. Any thread.
+    /// Returns the activated value, otherwise the default, otherwise an empty text. Thread-safe.
     virtual std::string Text(const std::string& key) const = 0;
 };
 

@@ -27,7 +27,7 @@ bool IsSigned(const std::vector<std::string>& parts, const Json& keys) {
     const auto token = Own(json_pack("{s:s, s:s, s:s}", "protected", parts[0].c_str(), "payload", parts[1].c_str(),
                                      "signature", parts[2].c_str()));
     return std::ranges::any_of(keys, [&](const Json& key) {
-        // A key that both sides know would let anybody sign who can read it.
+        // Refuse symmetric keys: whoever can read such a key can also sign tokens with it.
         if (key.value("kty", "") == "oct")
             return false;
         const auto own = Own(json_loads(engine::JsonText(key).c_str(), 0, nullptr));
@@ -44,7 +44,7 @@ Json Decoded(const std::string& part) {
     return engine::ParseJsonText(json.get());
 }
 
-/// The token was made for this application alone.
+/// Returns true if the token was issued for this application.
 bool IsForUs(const Json& claims, const std::string& clientId) {
     const Json audience = claims.value("aud", Json());
     if (audience.is_array() && audience.size() > 1)
@@ -73,7 +73,7 @@ Json FindProvider(const IdentityProvider& provider, std::stop_token stop) {
     if (!provider.IsConfigured())
         throw Failure(ErrorCode::NotConfigured, "this identity provider is not configured");
     std::string address = provider.issuer;
-    if (address.ends_with('/')) // it belongs to the name, and is there once
+    if (address.ends_with('/')) // the path below begins with a slash
         address.pop_back();
     Json found = engine::ParseJsonText(Download(address + "/.well-known/openid-configuration", "", stop));
     if (!found.is_object() || found.value("issuer", "") != provider.issuer)

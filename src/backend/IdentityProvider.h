@@ -8,28 +8,28 @@
 
 namespace backend {
 
-/// An outside provider of identities, by the OpenID Connect standard.
+/// An identity provider that supports OpenID Connect.
 struct IdentityProvider {
-    std::string issuer; ///< its address; everything else is asked there
-    std::string clientId; ///< this application, as the provider knows it
-    std::string clientSecret{}; ///< empty where the provider wants none
-    std::string tokenAddress{}; ///< where the provider doesn't tell it
+    std::string issuer; ///< URL of the provider, from which its other URLs are read
+    std::string clientId; ///< id of this application at the provider
+    std::string clientSecret{}; ///< empty if the provider requires none
+    std::string tokenAddress{}; ///< URL for tokens, if the provider's description has none
 
     bool IsConfigured() const { return !issuer.empty() && !clientId.empty(); }
 };
 
-/// Somebody whom a provider vouches for.
+/// A user whom an identity provider has authenticated.
 struct Identity {
-    std::string subject; ///< who they are at the provider, for ever
+    std::string subject; ///< the user's permanent id at the provider
     bool isEmailVerified = false;
     ProviderRecord person;
 };
 
-/// What the provider says about itself: the addresses for signing in. Waits for the network; throws Failure.
+/// Downloads the provider's OpenID Connect description, which has the URLs for signing in. Blocks; throws Failure.
 engine::Json FindProvider(const IdentityProvider& provider, std::stop_token stop = {});
 
-/// Reads an identity token, after checking its signature, issuer, audience, expiry and, if one is given, its nonce.
-/// `about` is what FindProvider has told. Waits for the network; throws Failure.
+/// Reads an identity token after it has checked the signature, issuer, audience, expiry and, unless it is empty, the
+/// nonce. `about` is the result of FindProvider(). Blocks; throws Failure.
 Identity CheckIdentityToken(const IdentityProvider& provider, const engine::Json& about, const std::string& token,
                             const std::string& nonce = "", std::stop_token stop = {});
 

@@ -10,11 +10,11 @@ namespace backend {
 
 namespace {
 
-/// The calls that are under way.
+/// Calls that are delayed by the simulated network.
 class Queue : public engine::Tracked {
 public:
     explicit Queue(Line line) : line(std::move(line)) {}
-    /// Who closes the application right after a training still has it stored.
+    /// Still stores pending records, so that no training is lost if the user closes the application right after it.
     ~Queue() {
         for (const Call& left : calls)
             if (left.name == "Write" && !line(left.name).error)
@@ -26,7 +26,7 @@ public:
         const auto [delay, error] = line(name);
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
         if (delay <= 0 && calls.empty() && !error)
-            return call(); // an application that goes to the background has no next frame
+            return call(); // don't queue it: an application that goes to the background has no next frame
         const int64_t due = std::max(earliest, clock.Now() + int64_t(delay * engine::Clock::second));
         calls.push_back({std::move(name), std::move(call), std::move(fail), due});
         const engine::Callback<> arrive(this, &Queue::Arrive);
@@ -61,7 +61,7 @@ private:
     std::deque<Call> calls;
 };
 
-/// What the sides have in common.
+/// Base of the interfaces behind the simulated network.
 class Side {
 protected:
     explicit Side(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
@@ -118,7 +118,7 @@ public:
     bool HasMailServer() const override { return inner->HasMailServer(); }
 
 private:
-    /// One that is still under way at a sign-out doesn't sign anybody in any more.
+    /// Cancels the sign-in if the user signs out before it has arrived.
     void PassSignIn(const char* name, std::function<void()> call, const Done& done) {
         const auto arrive = [call = std::move(call), done, signOuts = signOuts, before = *signOuts] {
             *signOuts == before ? call() : done({ErrorCode::Cancelled, "signed out meanwhile"});
@@ -206,7 +206,7 @@ Backend Behind(const Backend& backend, Line line) {
 
 Passage OverPhoneNetwork(const std::string& call) {
     using engine::Network;
-    if (call == "Write" || call == "Fetch") // the settings' file goes over the network by itself
+    if (call == "Write" || call == "Fetch") // writes stay on the phone, WebRequest simulates Fetch
         return {};
     switch (Network::Get().State()) {
     case engine::NetworkState::Off:

@@ -7,20 +7,22 @@
 
 namespace backend {
 
-/// What happens to a call on its way: it takes a while, and it may not arrive.
+/// Simulated network conditions for one call: its delay, and the error if it fails.
 struct Passage {
     double delay = 0; ///< seconds
     Error error{};
 };
 
-/// Asked with the name of each call, "SignIn" or "ReadChildren", and again when its delay is over. Main thread.
+/// Returns the network conditions for a call, such as "SignIn" or "ReadChildren". Called when the call is made, and
+/// again when its delay is over. Main thread only.
 using Line = std::function<Passage(const std::string& call)>;
 
-/// The same backend at the other end of a line. Calls keep their order. What the phone can do by itself doesn't go over
-/// it: signing out, asking who is signed in, reports, and settings that are already here.
+/// Returns the backend behind a simulated network. Calls keep their order. Calls that the phone can handle by itself
+/// aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
 Backend Behind(const Backend& backend, Line line);
 
-/// What the phone's network does to calls. Without one, records can still be written and read: the phone keeps them.
+/// Returns the conditions of the phone's simulated network. Records can be written and read offline, because they are
+/// stored on the phone.
 Passage OverPhoneNetwork(const std::string& call);
 
 } // namespace backend

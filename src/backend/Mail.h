@@ -5,14 +5,13 @@
 
 namespace backend {
 
-/// What the link in a mail is for.
 enum class LinkPurpose : uint8_t { ConfirmAddress = 0, ResetPassword = 1 };
 
 struct Mail {
     std::string to;
     LinkPurpose purpose = LinkPurpose::ConfirmAddress;
-    std::string link; ///< works once, and not for ever
-    bool isAccountLost = false; ///< to a damaged file: the link brings it back
+    std::string link; ///< works once and expires
+    bool isAccountLost = false; ///< the account was lost in a damaged database, and the link restores it
 };
 
 } // namespace backend

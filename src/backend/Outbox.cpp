@@ -23,7 +23,7 @@ struct Wording {
     const char* text;
 };
 
-/// Nobody knows the reader's language here, so both are there.
+/// Returns the text in both languages, because the backend doesn't know which one the user reads.
 Wording WordingFor(LinkPurpose purpose) {
     if (purpose == LinkPurpose::ConfirmAddress)
         return {"Confirm your address", "Welcome! This link confirms your address:\r\n\r\n{}\r\n\r\n"
@@ -34,7 +34,7 @@ Wording WordingFor(LinkPurpose purpose) {
                                      "Если вы этого не просили, ничего не делайте: пароль останется прежним."};
 }
 
-/// Desktops don't know such links.
+/// Desktops can't open trainer:// links, so the mail also has a command for it.
 constexpr const char* wayToOpen =
     "\r\n\r\nIf it doesn't open, enter this in the application's folder:\r\n"
     "Если ссылка не открывается, введите это в папке приложения:\r\n\r\nbuild/bin/mailbox '{}'\r\n";
@@ -59,7 +59,8 @@ void SendThrough(const MailServer& server, const std::string& to, std::string_vi
     const std::unique_ptr<CURL, void (*)(CURL*)> curl(curl_easy_init(), curl_easy_cleanup);
     const std::unique_ptr<curl_slist, void (*)(curl_slist*)> recipients(curl_slist_append(nullptr, to.c_str()),
                                                                         curl_slist_free_all);
-    // Passwords and links go over a secured line, or stay on this machine.
+    // Requires encryption unless the server is on this machine, because mails have links that give access to an
+    // account.
     const bool isLocal =
         server.address.starts_with("smtp://127.0.0.1") || server.address.starts_with("smtp://localhost");
     curl_easy_setopt(curl.get(), CURLOPT_URL, server.address.c_str());

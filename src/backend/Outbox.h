@@ -9,27 +9,27 @@
 
 namespace backend {
 
-/// The file "mail.json" in the backend's folder. It holds a password, so only its owner should be able to read it.
+/// The file "mail.json" in the backend's folder. It has a password, so only its owner should be able to read it.
 struct MailServer {
-    std::string address; ///< "smtps://mail.example.org"; empty: there is none
+    std::string address; ///< such as "smtps://mail.example.org"; empty if there is no server
     std::string user;
     std::string password;
     std::string sender;
 };
 BOOST_DESCRIBE_STRUCT(MailServer, (), (address, user, password, sender))
 
-/// Sends mails through the mail server, if one is configured. Without one they lie in a folder that only its owner may
-/// read. Any thread.
+/// Sends mails through the mail server, if one is configured. Otherwise stores them in a folder that only its owner may
+/// read. Thread-safe.
 class Outbox {
 public:
-    /// The backend's folder.
+    /// `folder` is the backend's folder.
     explicit Outbox(std::filesystem::path folder) : folder(std::move(folder)) {}
 
     bool HasServer() const { return !Server().address.empty(); }
-    /// Waits until it is under way; throws Failure.
+    /// Blocks until the mail is sent or stored; throws Failure.
     void Send(const Mail& mail) const;
 
-    /// What lies in the folder, oldest first.
+    /// Returns the stored mails, oldest first.
     std::vector<std::filesystem::path> Mails() const;
 
 private:

@@ -18,7 +18,7 @@ bool IsName(const std::string& part) {
     return !part.empty() && part != "." && part != ".." && isPlain;
 }
 
-/// The path without a "/" at its beginning, if it is one that this person may reach.
+/// Returns the path without a "/" at its beginning. Throws if the path is invalid or belongs to another user.
 std::string OwnPath(const Session::Owner& owner, const std::string& path) {
     const std::string tidy = path.starts_with('/') ? path.substr(1) : path;
     const auto parts = engine::Split(tidy, "/");
@@ -53,10 +53,10 @@ void Insert(Database& database, const std::string& path, const std::string& json
 
 } // namespace
 
-/// What the disk had no room for, by its path. The backend's thread has it alone.
+/// Records that the disk had no room for, by path. Backend thread only.
 struct RecordTree::Unsaved {
     std::map<std::string, std::string> records;
-    const std::filesystem::path keptRoom; ///< a file that only takes up space, for the last try
+    const std::filesystem::path keptRoom; ///< a file that reserves disk space for the last try
 
     void KeepRoom() const {
         constexpr size_t forMany = 1 << 20;
@@ -125,7 +125,7 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
         const std::string own = OwnPath(session->GetWriter(database), path), json = makeJson();
         if (!engine::Json::accept(json))
             throw Failure(ErrorCode::InvalidRequest, "the record is no JSON");
-        unsaved->records[own] = json; // in place of an older one, which must not come after it
+        unsaved->records[own] = json; // replaces an older unsaved record, which would otherwise be written later
         Insert(database, own, json);
         unsaved->records.erase(own);
         unsaved->KeepRoom();

@@ -10,7 +10,7 @@ namespace backend {
 class RecordTree : public IRecordTree, public engine::Tracked {
 public:
     RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
-    ~RecordTree() override; ///< with a last try
+    ~RecordTree() override; ///< tries once more to store unsaved records
 
     void Read(const std::string& path, Reply<std::string> reply) override;
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,

@@ -31,13 +31,15 @@ bool IsReadable(int socket) {
     return poll(&look, 1, betweenLooks) > 0;
 }
 
-/// A browser that has come, and what it has said so far. Some come long before they say anything.
+/// A connection from a browser, and the part of the request that it has sent so far. Browsers may connect long before
+/// they send a request.
 struct Visitor {
     explicit Visitor(int connection) : connection(connection) {}
     ~Visitor() { close(connection); }
     Visitor(const Visitor&) = delete;
 
-    /// Takes what has arrived. True when there is nothing more to wait for.
+    /// Receives the data that has arrived. Returns true if the request is complete or too long, or the connection was
+    /// closed.
     bool Listen() {
         char data[2048];
         const ssize_t count = recv(connection, data, sizeof data, MSG_DONTWAIT);
@@ -51,7 +53,7 @@ struct Visitor {
     std::string request;
 };
 
-/// Of "GET /?code=1&state=2 HTTP/1.1".
+/// Returns the parameters of a request such as "GET /?code=1&state=2 HTTP/1.1".
 Parameters ParametersOf(const std::string& request) {
     Parameters parameters;
     const size_t start = request.find("/?");
@@ -74,7 +76,7 @@ void Respond(int connection, const std::string& status, const std::string& text)
     send(connection, answer.data(), answer.size(), MSG_NOSIGNAL);
 }
 
-/// The parameters of the visit that brings this state; any other visitor is sent away.
+/// Responds to the request. Returns its parameters if it has this `state`, otherwise nullopt.
 std::optional<Parameters> Answer(const Visitor& visitor, const std::string& state) {
     Parameters parameters = ParametersOf(visitor.request.substr(0, visitor.request.find("\r\n")));
     if (parameters["state"] != state) {
@@ -105,7 +107,7 @@ RedirectListener::~RedirectListener() {
 }
 
 Parameters RedirectListener::Wait(const std::string& state, std::stop_token stop) {
-    std::list<Visitor> visitors; // side by side, so that a slow one holds up nobody
+    std::list<Visitor> visitors; // handled in parallel, so that a slow one doesn't delay the others
     const auto end = std::chrono::steady_clock::now() + patience;
     while (!stop.stop_requested() && std::chrono::steady_clock::now() < end) {
         if (IsReadable(listener))

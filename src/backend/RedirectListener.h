@@ -6,7 +6,7 @@
 
 namespace backend {
 
-/// Hears on this machine alone where a browser is led at the end of a sign-in.
+/// Receives the redirect with which a browser returns from a sign-in. Accepts connections from this machine only.
 class RedirectListener {
 public:
     RedirectListener();
@@ -15,7 +15,7 @@ public:
 
     std::string Address() const { return "http://127.0.0.1:" + std::to_string(port) + "/"; }
 
-    /// The parameters of the first visit that brings this `state`; any other visitor is sent away. Throws Failure when
+    /// Returns the parameters of the first request that has this `state`, and refuses all others. Throws Failure when
     /// it is stopped, or after some minutes.
     std::map<std::string, std::string> Wait(const std::string& state, std::stop_token stop);
 

@@ -41,7 +41,7 @@ void RemoteSettings::Activate(Done done) {
             database.Run("INSERT INTO settings VALUES (?, ?)", key, json);
         transaction.Commit();
     };
-    // Without room on the disk they count for this run.
+    // If the disk is full, the settings still take effect in this run.
     const Done written(this, [this, texts = fetched, done](const Error& error) {
         if (error)
             engine::Log::Error("[Backend] the remote settings can't be kept: " + error.message);

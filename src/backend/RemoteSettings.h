@@ -7,8 +7,7 @@
 
 namespace backend {
 
-/// The remote settings of the embedded backend: one authored file on the content network, an object with a JSON value
-/// for each key.
+/// The remote settings of the embedded backend, downloaded as one file: a JSON object with a value for each key.
 class RemoteSettings : public IRemoteSettings, public engine::Tracked {
 public:
     RemoteSettings(std::shared_ptr<Desk> desk, std::string address)
@@ -32,7 +31,7 @@ private:
 
     mutable std::mutex mutex;
     Texts defaults;
-    mutable std::optional<Texts> active; ///< read from the disk when they are first needed
+    mutable std::optional<Texts> active; ///< read from the database when first needed
 };
 
 } // namespace backend

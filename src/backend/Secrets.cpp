@@ -17,12 +17,12 @@ void StartLibrary() {
         throw Failure(ErrorCode::StorageFailed, "no secure random numbers");
 }
 
-/// Base64 in the letters that addresses allow.
+/// Returns the bytes in Base64 with the characters that URLs allow.
 std::string ToText(std::span<const uint8_t> bytes) {
     constexpr int variant = sodium_base64_VARIANT_URLSAFE_NO_PADDING;
     std::string text(sodium_base64_ENCODED_LEN(bytes.size(), variant), '\0');
     sodium_bin2base64(text.data(), text.size(), bytes.data(), bytes.size(), variant);
-    text.pop_back(); // its final zero
+    text.pop_back(); // the terminating zero
     return text;
 }
 

@@ -5,19 +5,21 @@
 #include <string_view>
 #include <vector>
 
-/// Passwords and tokens, and what is kept in their place.
+/// Creates tokens, and hashes that are stored instead of passwords and tokens.
 namespace backend::Secrets {
 
-/// Argon2id, with its salt. It takes a good tenth of a second on purpose: never on the main thread.
+/// Returns an Argon2id hash with its salt. Takes more than a tenth of a second on purpose, so never call it on the main
+/// thread.
 std::string HashPassword(std::string_view password);
-/// Takes as long for an empty hash, which no password fits.
+/// Returns false for an empty hash, but takes as long, so that the time doesn't reveal whether an account exists.
 bool IsPassword(const std::string& hash, std::string_view password);
 
-/// 43 letters and digits, "-" and "_", which nobody can guess.
+/// Returns 43 random characters: letters, digits, "-" and "_".
 std::string NewToken();
-/// What an identity provider hears first of a token, whose owner alone can show the token itself later.
+/// Returns the PKCE code challenge for a token. The identity provider gets the challenge first and the token itself
+/// later, as proof that both requests come from the same application.
 std::string Challenge(std::string_view token);
-/// What is stored of a token or an address: neither can be read back from it.
+/// Returns the hash that is stored instead of a token or an address, neither of which can be read back from it.
 std::vector<uint8_t> Hash(std::string_view secret);
 
 } // namespace backend::Secrets

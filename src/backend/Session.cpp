@@ -17,7 +17,7 @@ Session::Owner Session::Get(Database& database) {
     throw Failure(ErrorCode::NotSignedIn, "nobody is signed in");
 }
 
-/// The file comes last: wherever this is cut off, the phone has a session that holds or none.
+/// Writes the file last, so that an interruption leaves either a valid session or none.
 void Session::Begin(Database& database, const Owner& owner) {
     const std::string token = Secrets::NewToken();
     database.Run("INSERT INTO sessions VALUES (?, ?, ?)", Secrets::Hash(token), owner.account, owner.provider);
@@ -26,7 +26,7 @@ void Session::Begin(Database& database, const Owner& owner) {
     latest = owner;
 }
 
-/// The file goes first: without it nobody is signed in, also where the database has no room for the change.
+/// Deletes the file first, because this alone signs the user out, even if the database can't be changed on a full disk.
 void Session::End(Database& database) {
     latest.reset();
     const auto token = engine::TryReadText(file);

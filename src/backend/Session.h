@@ -8,28 +8,29 @@
 
 namespace backend {
 
-/// Who is signed in on this phone, as the backend itself sees it. Its token lies in a file that only its owner may
-/// read; the database has no more than its hash. On the backend's thread only.
+/// The session of the user who is signed in on this phone. The token is in a file that only its owner may read; the
+/// database has only its hash. Use each object on one thread only.
 class Session {
 public:
     explicit Session(std::filesystem::path folder) : file(std::move(folder) / "session") {}
 
     struct Owner {
         std::string account;
-        std::string provider; ///< how they signed in
+        std::string provider; ///< used for this sign-in
     };
-    /// Throws NotSignedIn. Asked anew for every call, because a session may also be ended elsewhere.
+    /// Returns the signed-in user; throws NotSignedIn. Reads the database in every call, because the session may have
+    /// been ended elsewhere.
     Owner Get(Database& database);
-    /// Who may write. A session that is ended elsewhere, or gets lost, may end in the middle of a training, which is
-    /// still its owner's: until a sign-out, or the end of this run, it can be stored.
+    /// Returns the user who may write records. Works until sign-out or the end of this run, even if the session was
+    /// lost or ended elsewhere, so that a training can still be stored.
     Owner GetWriter(Database& database) { return latest ? *latest : Get(database); }
 
-    void Begin(Database& database, const Owner& owner); ///< in place of an older one
+    void Begin(Database& database, const Owner& owner); ///< replaces an older session
     void End(Database& database);
 
 private:
     std::filesystem::path file;
-    std::optional<Owner> latest; ///< in this run
+    std::optional<Owner> latest; ///< the last user in this run, until sign-out
 };
 
 } // namespace backend

@@ -2,7 +2,7 @@
 
 namespace game_host {
 
-/// Makes the components that games share known to scene files.
+/// Registers the components that games share, so that scene files can use them.
 void RegisterGameHost();
 
 } // namespace game_host

@@ -22,7 +22,7 @@ void Area::SetAnchor(Object* target, float leftOffset, float bottomOffset, float
     bottom.Set(target, 0, bottomOffset);
     right.Set(target, 1, rightOffset);
     top.Set(target, 1, topOffset);
-    inset.reset(); // what the scene file said no longer holds
+    inset.reset(); // otherwise ResolveSides() would restore the scene file's inset
     UpdateAnchors();
 }
 
@@ -78,7 +78,7 @@ std::optional<Area::Span> Area::NewSpan(const Side& low, const Side& high, int a
     return Span{edge - size, edge};
 }
 
-/// In the units of this object's parent.
+/// Returns the anchored position of the edge, in the units of this object's parent.
 float Area::EdgeOf(const Side& side, int axis) const {
     Object& target = *side.target;
     Rect rect = LocalRectOf(target);

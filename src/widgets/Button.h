@@ -9,16 +9,17 @@ namespace widgets {
 enum class ButtonState { Normal, Hover, Pressed, Disabled };
 BOOST_DESCRIBE_ENUM(ButtonState, Normal, Hover, Pressed, Disabled)
 
-/// Makes its object's widget something to tap. Switched off as a component, it looks disabled and can't be clicked.
+/// Makes the widget on its object clickable. While this component is disabled, the widget looks disabled and can't be
+/// clicked.
 ///
 ///     <Image sprite="button" type="Sliced"/><Label text="Start"/><Button onClick="Menu.OnStart"/>
 class Button : public engine::Component, public InputListener {
 public:
-    engine::Ref<Widget> target; ///< takes the colours; the object's first widget unless given
-    /// What isn't given follows from the target's own colour.
+    engine::Ref<Widget> target; ///< the widget that changes its colour; by default the object's first one
+    /// Colours that aren't set are derived from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
-    float duration = 0.12f; ///< seconds from one colour to the next
-    bool doubleAsOne = false; ///< for what a second click would take back: a double one counts once
+    float duration = 0.12f; ///< of a colour change, in seconds
+    bool doubleAsOne = false; ///< a double click counts as one click, for buttons that switch something on and off
     engine::Event<> onClick;
 
     bool IsEnabled() const { return IsActiveAndEnabled(); }
@@ -26,9 +27,9 @@ public:
     bool IsHovered() const { return state == ButtonState::Hover; }
     bool IsPressed() const { return state == ButtonState::Pressed; }
     void SetState(ButtonState next, bool immediate);
-    void UpdateColor(bool immediate); ///< after the colours were changed
+    void UpdateColor(bool immediate); ///< call after changing the colours
 
-    /// The button whose click is being told.
+    /// Returns the button whose onClick is being raised, or null.
     static Button* Current();
 
     void OnCreated() override;
@@ -45,9 +46,9 @@ private:
 
     ButtonState state = ButtonState::Normal;
     bool isOver = false, isDown = false;
-    engine::Color ownColor{1}; ///< the target's, when it was last left alone
+    engine::Color ownColor{1}; ///< the target's colour in ButtonState::Normal
     engine::Color from{1}, to{1};
-    float progress = 1; ///< from one colour to the other
+    float progress = 1; ///< 0..1, between `from` and `to`
 
     BOOST_DESCRIBE_CLASS(Button, (Component),
                          (target, defaultColor, hover, pressed, disabledColor, duration, doubleAsOne, onClick), (), ())

@@ -17,7 +17,7 @@ void DrawBatches::Update(const DrawOrder& order) {
 static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
     if (!item.widget || item.inheritedAlpha * item.widget->color.a <= 0)
         return false;
-    constexpr float margin = 40; ///< for shadows and letters that reach beyond
+    constexpr float margin = 40; ///< for shadows and letters that extend beyond the rectangle
     Rect rect = order.ToScreen(item.widget->GetObject(), item.widget->LocalRect()), frame = order.Screen();
     if (const auto& clip = order.ClipOf(item))
         frame = {glm::max(clip->min, frame.min), glm::min(clip->max, frame.max)};
@@ -32,7 +32,8 @@ void DrawBatches::FindVisible(const DrawOrder& order) {
             visible.push_back(item);
 }
 
-/// Filling one widget may move the characters of a font that others show, which are then filled again.
+/// Refills changed widgets. Repeats this, because new characters may move others in a font's texture, so that the
+/// widgets that show them have to be refilled too.
 void DrawBatches::FillChanged() {
     fillCount = 0;
     constexpr int mostPasses = 4;
@@ -54,7 +55,7 @@ static uint64_t Mix(uint64_t hash, const Rect& rect) {
     return hash;
 }
 
-/// Differs when anything in the picture does but what was filled anew.
+/// Returns a hash of what the sheet depends on, except the widgets' geometry.
 uint64_t DrawBatches::Signature(const DrawOrder& order) const {
     uint64_t hash = Mix(1, order.Screen());
     for (auto& item : visible) {
@@ -110,7 +111,7 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
     sheet->view = order.Screen();
     auto& runs = sheet->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Memory for all of a run at once: growing it bit by bit costs more than filling it.
+    // Reserves the memory of each run at once, because growing it step by step costs more than filling it.
     sizes.clear();
     for (auto& item : visible) {
         RunFor(item, order.ClipOf(item));

@@ -5,14 +5,14 @@
 
 namespace widgets {
 
-/// What the widgets of a screen look like, in as few runs of quads as their pictures and panels allow. Only widgets
-/// that have changed are filled, and nothing is put together while all look the same.
+/// Combines the widgets of a screen into as few runs of quads as their textures and panels allow. Refills only widgets
+/// that changed, and keeps the sheet if nothing did.
 class DrawBatches {
 public:
     void Update(const DrawOrder& order);
-    /// The same one as long as it looks the same.
+    /// Returns the same sheet as long as nothing changes.
     const std::shared_ptr<engine::QuadSheet>& Sheet() const { return sheet; }
-    int FillCount() const { return fillCount; } ///< widgets that were filled anew for the last update
+    int FillCount() const { return fillCount; } ///< widgets that the last Update() refilled
 
 private:
     using Item = DrawOrder::Item;
@@ -26,9 +26,9 @@ private:
 
     std::vector<Item> visible;
     std::shared_ptr<engine::QuadSheet> sheet;
-    std::shared_ptr<engine::QuadSheet> former; ///< its memory serves again once nobody has it
-    std::vector<size_t> sizes; ///< vertices of each run, while they are made
-    size_t runCount = 0; ///< those in use, while they are made
+    std::shared_ptr<engine::QuadSheet> former; ///< the previous sheet, whose memory is reused once nobody else holds it
+    std::vector<size_t> sizes; ///< number of vertices of each run, only valid in MakeRuns()
+    size_t runCount = 0; ///< runs in use, only valid in MakeRuns()
     uint64_t drawnSignature = 0;
     int fillCount = 0;
 };

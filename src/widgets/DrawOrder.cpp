@@ -72,7 +72,7 @@ void DrawOrder::RankLayers() {
         layers[size_t(ranked[i])].rank = int(i);
 }
 
-/// Panels lie on the one that they are in. Depths count only among neighbours.
+/// A panel is drawn after the one that contains it. Depths are only compared between panels inside the same one.
 bool DrawOrder::IsBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;

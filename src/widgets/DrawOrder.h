@@ -5,28 +5,28 @@
 
 namespace widgets {
 
-/// All that shows on a screen, in the order in which it is drawn: by panels, each with those that lie in it, then by
-/// depth, then as the scene has it.
+/// The widgets of a screen in drawing order: by panel, each followed by the panels inside it, then by depth, then by
+/// their order in the scene.
 class DrawOrder {
 public:
     struct Item {
-        Widget* widget; ///< none for a panel that takes touches itself
+        Widget* widget; ///< null for a panel that takes touches itself
         int layer;
         int depth;
         int order;
-        float inheritedAlpha; ///< of all above
+        float inheritedAlpha; ///< the alphas of all parents and panels, multiplied
     };
 
-    /// Passes through all that is active below the screen's object, parents first, and brings its places up to date.
+    /// Lists all active widgets below the screen's object and updates their layout, parents first.
     void Collect(engine::Object& root);
 
-    const std::vector<Item>& Items() const { return items; } ///< the uppermost last
-    /// What its panel leaves of the screen; none for all of it.
+    const std::vector<Item>& Items() const { return items; } ///< in drawing order, the topmost last
+    /// Returns the part of the screen that the item's panel shows, or nullopt for all of it.
     const std::optional<engine::Rect>& ClipOf(const Item& item) const { return layers[size_t(item.layer)].clip; }
-    /// What takes a touch there: the uppermost collider, only where its panel shows it.
+    /// Returns the object that takes a touch at this point, or null: the topmost collider that isn't clipped there.
     engine::Object* HitTest(glm::vec3 worldPoint) const;
 
-    const engine::Rect& Screen() const { return screen; } ///< in its own units
+    const engine::Rect& Screen() const { return screen; } ///< in the screen's own units
     const glm::mat4& FromWorld() const { return fromWorld; }
     engine::Rect ToScreen(const engine::Object& object, const engine::Rect& rect) const;
 
@@ -34,9 +34,9 @@ private:
     struct Layer {
         Panel* panel = nullptr;
         int depth = 0;
-        int parent = -1; ///< the panel that it lies in
-        int level = 0; ///< how many it lies in
-        int rank = 0; ///< its place among all
+        int parent = -1; ///< index of the layer that contains it
+        int level = 0; ///< number of layers that contain it
+        int rank = 0; ///< its position in `ranked`
         std::optional<engine::Rect> clip; ///< in the screen's units
     };
 
@@ -47,11 +47,11 @@ private:
     void Sort();
 
     std::vector<Layer> layers;
-    std::vector<int> ranked; ///< the layers, the uppermost last
+    std::vector<int> ranked; ///< indices of the layers, the topmost last
     std::vector<Item> items;
     engine::Rect screen;
     glm::mat4 fromWorld{1};
-    unsigned pass = 0; ///< of the layout
+    unsigned pass = 0; ///< number of the layout pass
 };
 
 } // namespace widgets

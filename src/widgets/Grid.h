@@ -10,18 +10,18 @@ BOOST_DESCRIBE_ENUM(Arrangement, Horizontal, Vertical)
 enum class Sorting { None, Alphabetic };
 BOOST_DESCRIBE_ENUM(Sorting, None, Alphabetic)
 
-/// Puts its object's children into cells of one size, from the upper left on.
+/// Arranges the children of its object in cells of the same size, starting at the upper left.
 class Grid : public engine::Component {
 public:
     Arrangement arrangement = Arrangement::Horizontal;
-    Sorting sorting = Sorting::None; ///< by the children's order, or by their names
-    Pivot pivot = Pivot::TopLeft; ///< the object's place within the block of cells
+    Sorting sorting = Sorting::None; ///< None keeps the children's order, Alphabetic sorts them by name
+    Pivot pivot = Pivot::TopLeft; ///< the object's position within the block of cells
     int maxPerLine = 0; ///< 0: all in one line
     float cellWidth = 200, cellHeight = 200;
     bool hideInactive = true; ///< inactive children take no cell
-    bool repositionNow = true; ///< places them in the next frame
+    bool repositionNow = true; ///< calls Reposition() in the next frame
 
-    void Reposition(); ///< at once
+    void Reposition(); ///< arranges the children now
     std::vector<engine::Object*> GetChildList() const;
 
     void OnFrame(float) override;

@@ -49,7 +49,7 @@ int Image::LeastLength(int axis) const {
     return std::max(least, MadeEven(length));
 }
 
-/// With the clear pixels around it.
+/// Returns the size in pixels, including the transparent padding.
 glm::vec2 Image::PictureSize() const {
     if (UsesSprite()) {
         glm::vec4 around = sprite->padding;
@@ -87,7 +87,7 @@ void Image::TrimSprite(Rect& rect) const {
     rect.max -= scale * glm::vec2(around.z, around.w);
 }
 
-/// Textures of an odd size are laid out a pixel larger.
+/// Removes the pixel by which textures of an odd size are laid out larger.
 void Image::TrimTexture(Rect& rect) const {
     auto shown = const_cast<Image*>(this)->GetTexture();
     if (!shown || (type != SpriteType::Simple && type != SpriteType::Filled))

@@ -5,17 +5,17 @@
 
 namespace widgets {
 
-/// A picture: a sprite, or a texture or part of it. Without one it draws nothing; sprite="plain" is a plain area.
+/// Shows a sprite, a texture or a part of a texture. Without any it draws nothing; sprite="plain" fills the rectangle.
 ///
 ///     <Image sprite="button" type="Sliced" color="#FF7010"/>
 class Image : public Widget, public SpriteSettings {
 public:
     using SpriteSettings::type;
 
-    /// Shows this texture, whatever it showed before; none shows nothing.
+    /// Replaces the texture or sprite. Null shows the material's texture, if there is one.
     void SetTexture(std::shared_ptr<engine::Texture> shown);
     void SetSprite(std::shared_ptr<Sprite> shown);
-    /// Shows the atlas's sprite of the same name as before, else its first one.
+    /// Shows the atlas's sprite with the current sprite's name, or its first one if there is none.
     void SetAtlas(const std::string& name);
     std::shared_ptr<engine::Texture> GetTexture() override;
 
@@ -24,13 +24,13 @@ public:
     float PixelSize() const { return UsesSprite() ? sprite->pixelSize : 1; }
     int MinWidth() const override { return LeastLength(0); }
     int MinHeight() const override { return LeastLength(1); }
-    /// The picture's own size, unless it is made to be stretched.
+    /// Resizes the widget to the picture's own size. Tiled pictures and those with stretchable borders don't change it.
     void MakePixelPerfect() override;
 
     void SetFillCenter(bool on) { centerType = on ? AdvancedType::Sliced : AdvancedType::Invisible; }
     bool FillCenter() const { return centerType != AdvancedType::Invisible; }
 
-    engine::Rect DrawingDimensions() const; ///< where the picture goes, in the widget's units
+    engine::Rect DrawingDimensions() const; ///< the rectangle that the picture fills, in the widget's units
     void OnFill(Geometry& geometry) override;
     bool IsPremultiplied() const override;
 
@@ -47,12 +47,12 @@ private:
     void TrimTexture(engine::Rect& rect) const;
 
     SpriteSettings filledSettings;
-    bool wasFixed = false; ///< the draw region is the picture's
+    bool wasFixed = false; ///< `fixedAspect` at the last fill; `drawRegion` was set to match it
 
     BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())
 };
 
-// The image's names among the screens.
+// Names that the screens use for this class.
 
 using CustomUIBasicSprite = Image;
 using CustomUISprite = Image;

@@ -10,7 +10,7 @@ namespace widgets {
 constexpr float blinkTime = 0.5f;
 constexpr char16_t mask = u'\u2022';
 
-/// The caret and the marked part, over the label.
+/// Draws the caret and the selection over the label.
 class InputField::Overlay : public Widget {
 public:
     Geometry caret, highlight;
@@ -50,7 +50,7 @@ void InputField::Change(const std::string& text, bool tell) {
         engine::Guarded("Change", [&] { onChange.Raise(); });
 }
 
-/// Whether the character may stand there, given the text before it.
+/// Returns whether the character may be inserted at this place of the text.
 bool InputField::Allows(char16_t character, const std::u16string& text, size_t place) const {
     const bool digit = character >= '0' && character <= '9';
     const bool latin = (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
@@ -84,8 +84,8 @@ void InputField::Insert(const std::string& typed) {
         if ((characterLimit == 0 || int(text.size()) < characterLimit) && Allows(character, text, first))
             text.insert(first++, 1, character);
     if (first == start && !typed.empty())
-        return; // what can't stand there takes no place either
-    // A limit may have cut a character of two units in half.
+        return; // nothing that was typed is allowed, so the selected text stays
+    // The limit may have split a surrogate pair.
     if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
         text.erase(--first, 1);
     selectionStart = selectionEnd = int(first);
@@ -155,8 +155,8 @@ bool InputField::OnKey(Key key, bool shift) {
     return true;
 }
 
-/// In the order of the scene; behind the last one comes the first. What is typed there takes the place of what it
-/// holds: nobody can add to a password that they don't see.
+/// Selects the next field in scene order, or the first one after the last, with all its text. Typing then replaces the
+/// text, because users can't append to a password that they don't see.
 void InputField::SelectNeighbour(bool before) {
     auto* root = GetObject().GetAbove<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
@@ -172,7 +172,7 @@ void InputField::SelectNeighbour(bool before) {
     (*next)->OnKey(Key::SelectAll, false);
 }
 
-/// What is hidden on the screen doesn't leave the field either.
+/// Handles Copy, Cut and Paste. Passwords can't be copied.
 bool InputField::EditClipboard(Key key) {
     auto& router = InputRouter::Get();
     if (key == Key::Paste) {
@@ -220,7 +220,7 @@ void InputField::OnSelect(bool on) {
     UpdateLabel();
 }
 
-/// A drag marks text from here on.
+/// Places the caret. A drag then selects text from there.
 void InputField::OnPress(bool down) {
     if (down && isSelected)
         MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
@@ -229,7 +229,7 @@ void InputField::OnPress(bool down) {
 void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
-    const int place = PlaceAt(InputRouter::Get().LastWorldPosition()); // before the text moves to show its end
+    const int place = PlaceAt(InputRouter::Get().LastWorldPosition()); // before Select() scrolls to the end of the text
     Select();
     shownFrom = 0;
     MoveCaret(place, false);
@@ -272,7 +272,7 @@ void InputField::UpdateLabel() {
     std::u16string text = Shown();
     label->color = textColor;
     if (isSelected) {
-        // No more is hidden than has to be, and never what the next Backspace takes away.
+        // Hides no more text than necessary, and never the character that the next Backspace removes.
         const int leastHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
         shownFrom = std::min({shownFrom, leastHidden, Beside(selectionEnd, -1)});
         auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));

@@ -13,14 +13,14 @@ BOOST_DESCRIBE_ENUM(InputType, Standard, Password)
 enum class Validation { None, Integer, Float, Alphanumeric, Name, Email };
 BOOST_DESCRIBE_ENUM(Validation, None, Integer, Float, Alphanumeric, Name, Email)
 
-/// A line of text to type.
+/// A single-line text field.
 class InputField : public engine::Component, public InputListener {
 public:
-    engine::Ref<Label> label; ///< shows the text; the first one on the object or below unless given
-    engine::Ref<engine::Object> mark; ///< shows while the field is selected
-    std::string defaultText; ///< shows while the field is empty
-    std::string defaultTextKey; ///< the same as a key of the text tables
-    int characterLimit = 0; ///< 0 for none
+    engine::Ref<Label> label; ///< shows the text; by default the first label on the object or below it
+    engine::Ref<engine::Object> mark; ///< shown while the field is selected
+    std::string defaultText; ///< placeholder, shown while the field is empty and not selected
+    std::string defaultTextKey; ///< text key of the placeholder, used instead of `defaultText`
+    int characterLimit = 0; ///< in UTF-16 units; 0 for no limit
     InputType inputType = InputType::Standard;
     Validation validation = Validation::None; ///< which characters can be typed
     engine::Color textColor = Palette::ColorLabelGray;
@@ -28,8 +28,8 @@ public:
     engine::Color caretColor = Palette::ColorVeltra;
     engine::Color selectionColor{1, 0.439216f, 0.062745f, 0.25f};
     engine::Event<> onChange;
-    engine::Event<> onSubmit; ///< Enter
-    engine::Event<> onCancel; ///< the back key; the text is as it was before
+    engine::Event<> onSubmit; ///< raised by the Enter key
+    engine::Event<> onCancel; ///< raised by the back key, which also restores the previous text
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& text) { Change(text, true); }
@@ -38,7 +38,7 @@ public:
     void Select();
     void Deselect();
     bool IsSelected() const { return isSelected; }
-    void UpdateLabel(); ///< after its colours or texts were changed
+    void UpdateLabel(); ///< call after changing its colours or texts
 
     void OnCreated() override;
     void OnStarted() override { UpdateLabel(); }
@@ -57,22 +57,22 @@ private:
     class Overlay;
 
     void Change(const std::string& text, bool tell);
-    void Insert(const std::string& typed); ///< in place of what is marked
+    void Insert(const std::string& typed); ///< replaces the selected text
     bool Allows(char16_t character, const std::u16string& text, size_t place) const;
     void Erase(int from, int to);
     bool EditClipboard(Key key);
     void SelectNeighbour(bool before);
     void MoveCaret(int to, bool keepSelection);
-    int Beside(int place, int step) const; ///< the next place that is not within a character
+    int Beside(int place, int step) const; ///< returns the next caret position, without splitting a character
     int PlaceAt(glm::vec3 worldPoint) const;
     std::u16string Shown() const;
     void ShowOverlay();
 
     std::string value;
-    std::string valueBefore; ///< when it was selected
+    std::string valueBefore; ///< the text that the back key restores
     bool isSelected = false;
-    int selectionStart = 0, selectionEnd = 0; ///< the caret stands at the end
-    int shownFrom = 0; ///< the first character that shows in a field too narrow for all
+    int selectionStart = 0, selectionEnd = 0; ///< the caret is at `selectionEnd`
+    int shownFrom = 0; ///< index of the first visible character, if the text is wider than the field
     float blink = 0;
     engine::Ref<Overlay> overlay;
 

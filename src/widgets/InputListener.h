@@ -7,26 +7,28 @@
 
 namespace widgets {
 
-/// Hears what happens to the touchable widget of its object: for components.
+/// Interface for components that receive input from the touchable widget on their object.
 class InputListener {
 public:
     virtual ~InputListener() = default;
 
-    /// A finger comes down on this object or on one below. True when it only stops a movement: then it is no press.
+    /// Called when a finger touches this object or one below it. Return true if the touch only stops a movement, so
+    /// that it isn't a press.
     virtual bool OnTouch() { return false; }
-    virtual void OnPress(bool) {} ///< true when a finger comes down on it, false when that finger leaves
-    virtual void OnClick() {} ///< released over it, without having been dragged away
+    virtual void OnPress(bool) {} ///< true when a finger presses the object, false when the press ends
+    virtual void OnClick() {} ///< called when the finger lifts over the object, without having dragged it
     virtual void OnHover(bool) {}
-    virtual void OnSelect(bool) {} ///< keys and text go to it, until something else is touched
+    virtual void OnSelect(bool) {} ///< true when the object starts to receive keys and text, false when it stops
 
-    /// A drag that begins on this object or one below goes to the first listener upwards that wants its direction.
+    /// Return true to receive a drag in this direction. The drag goes to the first object that wants it, starting at
+    /// the touched one and going up through its parents.
     virtual bool WantsDrag(glm::vec2) const { return false; }
     virtual void OnDragStart() {}
-    virtual void OnDrag(glm::vec3, glm::vec3) {} ///< from and to, in the world
+    virtual void OnDrag(glm::vec3, glm::vec3) {} ///< from and to, in world space
     virtual void OnDragEnd() {}
-    virtual bool OnScroll(float) { return false; } ///< notches of the wheel; false hands it on upwards
+    virtual bool OnScroll(float) { return false; } ///< mouse wheel notches; return false to pass it to the parent
 
-    virtual bool OnKey(Key, bool) { return false; } ///< with shift; false when it means nothing here
+    virtual bool OnKey(Key, bool) { return false; } ///< key and whether Shift is held; return false if unused
     virtual void OnText(const std::string&) {}
 };
 

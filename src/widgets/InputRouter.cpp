@@ -8,17 +8,17 @@ namespace widgets {
 
 using engine::Object;
 
-constexpr float dragThreshold = 24; ///< units; less is a finger that trembles
-constexpr float farthestPress = 88; ///< units that a press may slide: across the smallest button
-constexpr float doubleTapReach = 44; ///< units between the two taps of a double one, at most
-constexpr double doubleTapTime = 0.35; ///< seconds between them, at most
+constexpr float dragThreshold = 24; ///< units; a shorter movement is still a tap
+constexpr float farthestPress = 88; ///< units that a press may slide, the size of the smallest button
+constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in units
+constexpr double doubleTapTime = 0.35; ///< maximum time between the taps of a double tap, in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;
     return *router;
 }
 
-/// Calls every listener of the object. What one throws is logged, and the others still hear it.
+/// Calls every listener of the object. An exception is logged and doesn't stop the others.
 template <class Call>
 static void Tell(Object* object, const char* what, Call call) {
     if (!object)
@@ -86,8 +86,8 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
         Tell(object, "Press", [](auto& each) { each.OnPress(true); });
 }
 
-/// Who taps twice means the same thing both times. What has come to light under the finger since isn't meant; a
-/// neighbour of what is still there is.
+/// Returns true for the second tap of a double tap whose first tap closed the tapped object, because the user didn't
+/// mean the object that appeared below. If the first object is still there, a tap beside it is a new one.
 bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
     return lastTap.time >= 0 && engine::Clock::Get().Time() - lastTap.time < doubleTapTime &&
            glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object &&
@@ -125,18 +125,18 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
         press.isDrag = true;
         press.dragged = FindDragTarget(press.object, place - press.start);
         if (press.dragged)
-            Release(press); // a list that is pushed along doesn't show one of its rows pressed
+            Release(press); // so that scrolling a list doesn't show a row as pressed
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragStart(); });
     }
     if (glm::distance(place, press.start) > farthestPress)
-        Release(press); // a swipe that moves nothing is no press either
+        Release(press); // a long swipe isn't a press, even if nothing takes the drag
     Tell(press.dragged, "Drag", [&](auto& each) { each.OnDrag(from, place); });
 }
 
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragEnd(); });
-    const bool isTap = press.isPressed && !cancelled; // a drag that somebody took has ended the press
+    const bool isTap = press.isPressed && !cancelled; // a drag that a listener took has already ended the press
     Release(press);
     Object* object = press.object;
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())

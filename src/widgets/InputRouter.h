@@ -11,57 +11,59 @@ namespace widgets {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
-/// Brings touches, keys and text to the widgets. Whoever owns the real input tells it here; places are pixels of the
-/// display from its lower left.
+/// Passes touches, keys and text to the widgets. The owner of the real input reports it here. Positions are display
+/// pixels from the lower left.
 class InputRouter {
 public:
     static InputRouter& Get();
 
     void Touch(int id, TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< the pointer moves without a press
-    void Scroll(glm::vec2 position, float notches); ///< of the wheel; up is positive
-    /// True when a control has used it. The back key closes a selected field, or what has come up, nothing else.
+    void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
+    /// Returns true if the key was used. The back key goes to the selected field, otherwise to the last CameUp()
+    /// handler.
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
-    static engine::Object* ObjectAt(glm::vec2 position); ///< what a finger would touch there, if anything
-    bool IsSecondTap(glm::vec2 position) const; ///< of a double one: a touch there would be taken for it yet
-    /// The click that is being told is the second of a double one: it must not undo what the first has switched.
+    static engine::Object* ObjectAt(glm::vec2 position); ///< the object that a touch there would hit, or null
+    bool IsSecondTap(glm::vec2 position) const; ///< a touch there would now count as the second of a double tap
+    /// Returns true while OnClick is called for the second tap of a double tap, which must not undo the first.
     bool IsRepeated() const { return isRepeated; }
 
-    bool ignoreAllEvents = false; ///< nothing can be touched; presses that have begun still end
+    bool ignoreAllEvents = false; ///< ignores new touches and the mouse wheel; presses that have begun still end
 
-    void Select(engine::Object* object); ///< keys and text go there; none takes them away
+    void Select(engine::Object* object); ///< sends keys and text to the object, or to none if null
     engine::Object* Selected() const { return selected; }
     glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
-    bool HasMoved() const { return hasMoved; } ///< the last touch, however little, since it began
+    bool HasMoved() const { return hasMoved; } ///< whether the last touch has moved at all since it began
 
-    /// This lies over everything else now: the back key closes it, and the field beneath hears no more keys. The last
-    /// one that came up goes first.
+    /// Call when something opens on top of the screen. The back key then calls `close`, and the text field below is
+    /// deselected. The handler that was added last is called first.
     void CameUp(engine::Callback<> close);
-    void WentAway(const engine::Callback<>& close) { std::erase(onBack, close); } ///< for one whose owner lives on
+    /// Removes the handler. Only needed if its owner isn't destroyed.
+    void WentAway(const engine::Callback<>& close) { std::erase(onBack, close); }
 
     // The system's clipboard.
 
     std::function<void(const std::string&)> copyText;
     std::function<std::string()> pasteText;
 
-    void Reset(); ///< forgets all that is pressed, selected and hovered
+    void Reset(); ///< clears presses, selection, hovering and back key handlers
 
 private:
     struct Press {
         engine::Ref<engine::Object> object;
-        engine::Ref<engine::Object> dragged; ///< whose listener takes the drag
+        engine::Ref<engine::Object> dragged; ///< the object whose listeners receive the drag
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
-        bool isPressed = false; ///< as the object was told
+        bool isPressed = false; ///< OnPress(true) was called, and OnPress(false) not yet
     };
 
-    /// What was tapped last, and made room for something else perhaps.
+    /// The last tap, to recognise double taps. It may have closed the object.
     struct LastTap {
         engine::Ref<engine::Object> object;
         glm::vec3 place{0};
-        double time = -1; ///< of the clock's frames
+        double time = -1; ///< from Clock::Time(); -1 before the first tap
     };
 
     void Begin(Press& press, glm::vec3 place);
@@ -73,7 +75,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
-    std::vector<engine::Callback<>> onBack; ///< what has come up
+    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; the last one is called first
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -30,7 +30,7 @@ void Label::SetText(LiveText shown) {
 }
 
 void Label::SetTextKey(const std::string& key) {
-    const std::string named = key; // it may be the label's own
+    const std::string named = key; // copied, because it may refer to `textKey`, which SetText() clears
     SetText([named] { return named.empty() ? "" : TextKeys::TextOf(named); });
     textKey = named;
 }
@@ -89,7 +89,7 @@ bool Label::IsAnchoredVertically() {
            overflowMethod == Overflow::ResizeHeight;
 }
 
-/// Sides that are all tied leave no size to take.
+/// Shrinks the text instead of resizing the rectangle, if all sides that would have to move are anchored.
 void Label::BeforeAnchoring() {
     bool upright = top.target && bottom.target, across = left.target && right.target;
     if ((overflowMethod == Overflow::ResizeHeight && upright) ||
@@ -136,7 +136,7 @@ void Label::SetShrinkToFit(bool on) {
         overflowMethod = Overflow::ShrinkContent;
 }
 
-/// Where letters give way to the rectangle, another number of lines makes room for the letters first.
+/// When `maxLineCount` changes, enlarges a label with Overflow::ShrinkContent so that its text fits without shrinking.
 void Label::MeasureForNewLineCount() {
     maxLineCount = std::max(maxLineCount, 0);
     if (std::exchange(measuredLineCount, maxLineCount) != maxLineCount && ShrinkToFit())
@@ -164,7 +164,7 @@ void Label::Process() {
         TakeSize(BoxFor(calculatedSize));
 }
 
-/// Wraps the text, with ever smaller letters where it may shrink. False when even the smallest are too large.
+/// Wraps the text, with smaller and smaller letters if it may shrink. Returns false if even the smallest are too large.
 bool Label::Fit(TextPrinter& printer) {
     processedText.clear();
     if (printer.regionWidth < 1 && overflowMethod != Overflow::ResizeFreely)
@@ -215,7 +215,7 @@ glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
 }
 
 void Label::TakeSize(glm::ivec2 size) {
-    // First, as listeners may ask for the size.
+    // Set before SetSize(), because its listeners may ask for the size.
     processed.size = size;
     SetSize(size.x, size.y);
     processed.size = GetObject().size;

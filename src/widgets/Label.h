@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// A text. Write its fields at any time; whatever is asked of it answers for the text as it is now.
+/// Shows a text. Its fields can be changed at any time, and its functions always use the current values.
 ///
 ///     <Label text="Hello, [b]world[/b]" fontSize="32" alignment="Left" overflowMethod="ResizeHeight"/>
 ///     <Label textKey="btn_ok"/>
@@ -15,16 +15,16 @@ class Label : public Widget, public LabelSettings {
 public:
     std::function<std::string(const std::string&)> customModifier;
 
-    /// Shows a text and follows the language, until another one is written.
+    /// Shows a text and translates it again when the language changes, until `text` is set.
     void SetText(LiveText shown);
-    void SetTextKey(const std::string& key); ///< the same for the text of a key
+    void SetTextKey(const std::string& key); ///< shows the text of a key, and follows the language
     const std::string& TextKey() const { return textKey; }
 
-    std::string ProcessedText(); ///< as it is drawn: with line breaks
+    std::string ProcessedText(); ///< the text as drawn, with line breaks
     glm::vec2 PrintedSize(); ///< of the drawn text
-    std::string PrintedText(); ///< the text after its modifier
+    std::string PrintedText(); ///< the text after `modifier`
     bool IsValid() const { return font || bitmapFont; }
-    /// In place of whichever it has, a font of pictures too.
+    /// Also replaces a bitmap font.
     void SetTrueTypeFont(FontRef shown) {
         font = std::move(shown);
         bitmapFont = nullptr;
@@ -39,39 +39,39 @@ public:
     float CustomEffectiveSpacingY() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
     void SetMultiLine(bool on);
     bool IsMultiLine() const { return maxLineCount != 1; }
-    void SetShrinkToFit(bool on); ///< off says nothing of what should happen instead, so it stays as it is
+    void SetShrinkToFit(bool on); ///< false does nothing, because it doesn't say which overflow method to use instead
     bool ShrinkToFit() const { return overflowMethod == Overflow::ShrinkContent; }
 
-    /// Breaks a text into lines as this label would, for a box of its width. False when it doesn't fit.
+    /// Breaks a text into lines as this label would, for a box of its width. Returns false if it doesn't fit.
     bool Wrap(const std::string& longText, std::string& wrapped, int height = 1000000);
-    /// The first character from which on the end of the text fits into the width.
+    /// Returns the index of the first character from which the rest of the text fits into the width.
     int CalculateOffsetToFit(const std::string& longText);
 
-    // What lies at a place or index. Indices count UTF-16 units of the processed text.
+    // Text at a position or index. Indices count UTF-16 units of the processed text.
 
     int GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise);
     int GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise);
     int GetCharacterIndex(glm::vec3 worldPoint) { return GetCharacterIndexAtPosition(worldPoint, false); }
     int GetCharacterIndex(glm::vec2 localPoint) { return GetCharacterIndexAtPosition(localPoint, false); }
-    int GetCharacterIndex(int currentIndex, Key key); ///< where Up, Down, Home or End lead to
+    int GetCharacterIndex(int currentIndex, Key key); ///< the index after pressing Up, Down, Home or End
     std::string GetWordAtPosition(glm::vec3 worldPoint);
     std::string GetWordAtPosition(glm::vec2 localPoint);
     std::string GetWordAtCharacterIndex(int index);
-    std::string GetUrlAtPosition(glm::vec3 worldPoint); ///< the target of the link there, else empty
+    std::string GetUrlAtPosition(glm::vec3 worldPoint); ///< URL of the link there, or empty
     std::string GetUrlAtPosition(glm::vec2 localPoint);
     std::string GetUrlAtCharacterIndex(int index);
 
-    /// The caret at `end` and the marked part as quads.
+    /// Outputs the caret at `end` and the selection as quads.
     void PrintOverlay(int start, int end, Geometry& caret, Geometry* highlight, engine::Color caretColor,
                       engine::Color highlightColor);
 
-    // Show what a control reports at the moment, as handlers of its change event.
+    // Handlers for the change event of a progress bar or popup list. They show its new value.
 
     void SetCurrentProgress();
     void SetCurrentPercent();
     void SetCurrentSelection();
 
-    // As a widget.
+    // Overrides of Widget.
 
     engine::Rect LocalRect() override;
     bool IsAnchoredHorizontally() override;
@@ -89,50 +89,50 @@ protected:
     void BeforeAnchoring() override;
 
 private:
-    /// Where the characters lie, as the text printer tells it.
+    /// Positions and indices of the characters, as TextPrinter outputs them.
     struct CharacterPlaces {
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
     };
-    CharacterPlaces PlacesOfCharacters(bool precise); ///< none without a text
-    int CharacterAt(glm::vec2 localPoint); ///< -1 when none is there
+    CharacterPlaces PlacesOfCharacters(bool precise); ///< empty without a text
+    int CharacterAt(glm::vec2 localPoint); ///< returns -1 if there is none
 
-    /// What the processed text was made from.
+    /// What the processed text depends on, to detect changes.
     struct Basis {
         LabelSettings settings;
         glm::vec2 size{0};
         glm::vec4 drawRegion{0};
-        float density = 0; ///< 0 before the first time
+        float density = 0; ///< 0 before the first Process()
         std::string printedText;
     };
 
     void FollowLanguage();
-    void Process(); ///< when something changed since the last time
+    void Process(); ///< updates the processed text if anything changed
     void MeasureForNewLineCount();
     bool Fit(TextPrinter& printer);
     glm::ivec2 BoxFor(glm::vec2 printed) const;
     void TakeSize(glm::ivec2 size);
-    void UpdateCustomUIText(TextPrinter& printer) const; ///< transfers all settings
+    void UpdateCustomUIText(TextPrinter& printer) const; ///< copies all settings to the printer
     float Density() const;
     Alignment FinalAlignment() const;
     void ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const;
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
     std::string textKey;
-    LiveText live; ///< what was shown last by one of these
+    LiveText live; ///< the last text from SetText()
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
     float scale = 1; ///< of the letters, after shrinking
-    int finalFontSize = 0; ///< asked of the font
-    int measuredLineCount = 0; ///< the `maxLineCount` that its size was made for
+    int finalFontSize = 0; ///< size that is requested from the font
+    int measuredLineCount = 0; ///< `maxLineCount` when the size was last measured
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
     BOOST_DESCRIBE_CLASS(Label, (Widget, LabelSettings),
                          (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))
 };
 
-/// The label's name among the screens.
+/// Name that the screens use for this class.
 using CustomPrintedTextUILabel = Label;
 
 } // namespace widgets

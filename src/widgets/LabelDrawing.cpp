@@ -14,7 +14,7 @@ bool Label::LooksChanged() {
     return filledCount != processCount || (!bitmapFont && font && filledGeneration != font->Generation());
 }
 
-/// The pictures of other fonts have no colours.
+/// Only bitmap fonts have colours that could be premultiplied.
 bool Label::IsPremultiplied() const {
     return bitmapFont && (bitmapFont->premultipliedAlpha || Widget::IsPremultiplied());
 }
@@ -33,7 +33,8 @@ void Label::OnFill(Geometry& geometry) {
     if (bitmapFont && bitmapFont->packed)
         return;
 
-    // Each copy is made of the block that the one before has added, so the text itself ends up on top.
+    // Each pass copies the block that the previous one added and turns the older block into a shadow, so that the text
+    // itself ends up on top.
     static constexpr glm::vec2 directions[] = {{1, -1}, {-1, 1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}, {0, 1}, {0, -1}};
     constexpr int copies[] = {0, 1, 4, 8};
     size_t block = first;
@@ -50,7 +51,7 @@ void Label::OnFill(Geometry& geometry) {
     onPostFill(*this, block, geometry);
 }
 
-/// Leaves a copy of the block on top and turns the block itself into its shadow.
+/// Appends a copy of the block, and turns the block itself into the copy's shadow.
 void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const {
     Color shade = Multiplied(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
     for (size_t i = start; i < end; ++i) {
@@ -63,7 +64,7 @@ void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, f
     }
 }
 
-/// The text hangs from the upper edge, is centred or stands on the lower edge, as the pivot says.
+/// Aligns the text with the top, middle or bottom of the rectangle, depending on the pivot.
 glm::vec2 Label::ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const {
     glm::vec2 pivotOffset = PivotOffset();
     glm::vec2 offset =

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Begins a decorative line just behind a label's text.
+/// Starts a decorative line just after a label's text.
 class LineSizer : public engine::Component {
 public:
     engine::Ref<Label> text;

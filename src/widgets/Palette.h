@@ -6,18 +6,18 @@
 
 namespace widgets {
 
-/// The application's colours: grays, one theme for each product line, and backgrounds painted from them. The current
-/// device is the headband.
+/// The application's colours: greys, a theme for each product line, and gradient backgrounds. The current device is
+/// always the headband, whose theme is Veltra.
 struct Palette {
     static constexpr engine::Color lightGrayColor{0.717647f, 0.717647f, 0.717647f, 1};
     static constexpr engine::Color darkGrayColor{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelGray{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelLightGray{0.682353f, 0.682353f, 0.682353f, 1};
-    /// Captions: the palest gray that can be read on every ground.
+    /// For captions: the lightest grey that is readable on every background.
     static constexpr engine::Color ColorCaption{0.42f, 0.435f, 0.47f, 1};
     static constexpr engine::Color ColorBad{0.753f, 0.016f, 0.107f, 1};
     static constexpr engine::Color ColorVeltra{1, 0.439216f, 0.062745f, 1};
-    /// The accent for letters on light grounds.
+    /// Accent colour for text on light backgrounds.
     static constexpr engine::Color ColorVeltraLetters{0.784f, 0.314f, 0, 1};
     static constexpr engine::Color ColorVeltraDark{0.94902f, 0.43529f, 0.13333f, 1};
     static constexpr engine::Color ColorMiotra{0.003922f, 0.411765f, 0.52549f, 1};
@@ -53,7 +53,7 @@ struct Palette {
     static constexpr engine::Color ColorDovrinBgGradientTop{0.392157f, 0.352941f, 0.784314f, 1};
     static constexpr engine::Color ColorDovrinBgGradientBottom{0.392157f, 0.352941f, 0.784314f, 1};
 
-    /// Lets scene files say colours by what they are for, such as "accent".
+    /// Registers colour names by purpose, such as "accent", for scene files.
     static void NameColors();
 
     /// Rows from top to bottom, columns from left to right.
@@ -75,12 +75,12 @@ struct Palette {
     static engine::Color CurrentDeviceContextProgressBarBottomColor() { return ColorVeltraGradientBottom; }
     static void SetCurrentDeviceProgressBarForegroundGradient(Image& texture);
 
-    // Painted anew by each call: for when a screen is shown.
+    // Each call creates a new texture, so use these only when a screen is shown.
 
     static std::shared_ptr<engine::Texture> CurrentDeviceContextBgGradientTexture();
     static std::shared_ptr<engine::Material>
     GetCurrentDeviceContextBgGradientMaterial(const engine::Material& sourceMat);
-    /// A pixel for each colour; drawn large, they blend into each other.
+    /// Returns a texture with one pixel per colour. When it is drawn large, the colours blend into each other.
     static std::shared_ptr<engine::Texture> GenerateGradientTexture(const Colors& colors);
 };
 

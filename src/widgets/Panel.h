@@ -4,15 +4,16 @@
 
 namespace widgets {
 
-/// Draws the widgets below it together, in front of or behind other panels, and may cut them off at its rectangle.
+/// Groups the widgets below it, so that they are all drawn before or after another panel's. Can clip them to its
+/// rectangle.
 class Panel : public Area {
 public:
-    int depth = 0; ///< among the panels in the same one; equal ones are drawn in the scene's order
+    int depth = 0; ///< drawing order among panels inside the same one; equal depths follow the scene's order
     float alpha = 1;
-    bool clips = false; ///< shows only what lies inside the rectangle: the object's size around the centre
+    bool clips = false; ///< shows only what is inside the rectangle, which is as large as the object
     glm::vec2 clipCenter{0};
-    glm::vec2 clipOffset{0}; ///< scrolling moves the object one way and this the other
-    bool collider = false; ///< takes touches wherever no widget does
+    glm::vec2 clipOffset{0}; ///< scrolling moves the object in one direction and this offset in the other
+    bool collider = false; ///< takes touches that no widget takes, but only if it or a panel around it clips
 
     engine::Rect LocalRect() override;
 

@@ -8,12 +8,12 @@ namespace widgets {
 enum class PlayTrigger { None, OnClick, OnPress };
 BOOST_DESCRIBE_ENUM(PlayTrigger, None, OnClick, OnPress)
 
-/// Starts all tweens of another object, or of its own.
+/// Plays all tweens of `target`, or of its own object if that is null.
 class PlayTween : public engine::Component, public InputListener {
 public:
     engine::Ref<engine::Object> target;
     PlayTrigger trigger = PlayTrigger::None;
-    bool toggles = false; ///< each play goes the other way
+    bool toggles = false; ///< each click plays in the other direction
 
     void Play(bool forward);
     void PlayForward() { Play(true); }

@@ -95,7 +95,7 @@ void PopupList::Show() {
     InvokeOnOpenChange();
 }
 
-/// Below the widget, or above it where there is no room, as wide as it is.
+/// Places the list below the widget, or above it if there is no room, and at least as wide as the widget.
 void PopupList::PlaceFrame(Object& frame, float height) {
     auto* own = Get<Widget>();
     auto* shape = frame.Get<Widget>();
@@ -103,7 +103,7 @@ void PopupList::PlaceFrame(Object& frame, float height) {
     Object& parent = *frame.Parent();
     glm::vec3 low = parent.transform.PointToLocal(corners[0]), high = parent.transform.PointToLocal(corners[2]);
     constexpr float gap = 8, edge = 20;
-    const float around = frame.size.y; // what the template leaves above and below its list
+    const float around = frame.size.y; // height of the template's frame without the list
     shape->SetSize(std::max(int(high.x - low.x), int(frame.size.x)), int(height + around));
     float room = UiRoot::ScreenUnits().y * 0.5f - edge, half = (height + around) * 0.5f;
     float y = low.y - gap - half;

@@ -7,37 +7,37 @@
 
 namespace widgets {
 
-/// Shows one of several texts, and all of them to choose from when it is tapped.
+/// A drop-down list. Shows the selected text, and all texts to choose from when it is tapped.
 ///
-/// The open list is a copy of `menu`: its "shade" closes it, its "frame" is placed by this widget, and each choice is a
-/// copy of `item` in "frame/list".
+/// The open list is a copy of `menu`. Its "shade" closes it when clicked, its "frame" is placed beside this widget, and
+/// each choice is a copy of `item` in "frame/list".
 class PopupList : public engine::Component, public InputListener {
 public:
     std::vector<std::string> items;
-    engine::Ref<Label> label; ///< shows the value; the object's own unless given
-    FontRef font; ///< of the choices; the label's unless given
-    int fontSize = 0; ///< the same
-    bool isLocalized = false; ///< the items are keys of texts
+    engine::Ref<Label> label; ///< shows the value; by default the first label on the object or below it
+    FontRef font; ///< of the choices; by default the label's
+    int fontSize = 0; ///< of the choices; 0 uses the label's
+    bool isLocalized = false; ///< `items` are keys of the text tables
     int maxVisible = 7; ///< choices that show without scrolling
     engine::Color selectedColor = Palette::ColorVeltra;
-    engine::Ref<engine::Object> menu, item; ///< templates; "widgets/PopupMenu" and "widgets/PopupItem" unless given
+    engine::Ref<engine::Object> menu, item; ///< templates; by default "widgets/PopupMenu" and "widgets/PopupItem"
     engine::Event<> onChange;
-    engine::Event<> onOpenChange; ///< it has opened or closed
+    engine::Event<> onOpenChange; ///< raised when the list opens or closes
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& text) { Change(text, true); }
     void SetValueSilently(const std::string& text) { Change(text, false); }
     void Clear() { items.clear(); }
     void AddItem(const std::string& text) { items.push_back(text); }
-    void ShowIn(Label& shown, const std::string& choice) const; ///< as its text, whether it is a key or not
+    void ShowIn(Label& shown, const std::string& choice) const; ///< sets its text, or its text key if `isLocalized`
 
     void Show();
     void CloseSelf();
     bool GetIsOpen() const;
     void InvokeOnOpenChange() { onOpenChange.Raise(); }
 
-    static PopupList* Open(); ///< the one that is open
-    static PopupList* Current(); ///< the one whose change is being told
+    static PopupList* Open(); ///< the open list, or null
+    static PopupList* Current(); ///< the list whose onChange is being raised, or null
 
     void OnCreated() override;
     void OnDisabled() override { CloseSelf(); }
@@ -57,7 +57,7 @@ private:
                          (), (value))
 };
 
-/// The list's name among the screens.
+/// Name that the screens use for this class.
 using CustomUIPopupList = PopupList;
 
 } // namespace widgets

@@ -5,11 +5,11 @@
 
 namespace widgets {
 
-/// Shows a value from 0 to 1 by how much of a picture is there.
+/// Shows a value from 0 to 1 as the visible part of an image.
 class ProgressBar : public engine::Component {
 public:
-    engine::Ref<Image> foreground; ///< a filled image by its amount, any other by its width or height
-    engine::Ref<Widget> thumb; ///< stands at the value
+    engine::Ref<Image> foreground; ///< shows the value as `fillAmount` if Filled, otherwise as its width or height
+    engine::Ref<Widget> thumb; ///< placed at the value
     bool upright = false;
     engine::Event<> onChange;
 
@@ -17,7 +17,7 @@ public:
     void SetValue(float newValue) { Change(newValue, true); }
     void SetValueSilently(float newValue) { Change(newValue, false); }
 
-    /// The bar whose change is being told.
+    /// Returns the bar whose onChange is being raised, or null.
     static ProgressBar* Current();
 
     void OnCreated() override { Show(); }
@@ -26,7 +26,7 @@ public:
 protected:
     void Change(float newValue, bool tell);
     void Show();
-    Widget* Track() const; ///< along which the value runs
+    Widget* Track() const; ///< the widget along which the thumb moves
 
 private:
     Within<float, 0.f, 1.f> value = 0;

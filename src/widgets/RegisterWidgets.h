@@ -2,7 +2,7 @@
 
 namespace widgets {
 
-/// Makes the widgets known to scene files.
+/// Registers the widgets and the colour names for scene files.
 void RegisterWidgets();
 
 } // namespace widgets

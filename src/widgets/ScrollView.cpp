@@ -6,12 +6,12 @@ namespace widgets {
 
 using engine::Rect;
 
-constexpr float slowing = 2.2f; ///< how fast momentum is lost, each second
-constexpr float springiness = 14; ///< how fast it returns between its ends
-constexpr float rolling = 100; ///< units a second at which a touch is meant to stop it
-constexpr float stopped = 4; ///< units a second that nobody sees
-constexpr float resistance = 0.45f; ///< of a drag beyond the ends
-constexpr float wheelStep = 90; ///< units a notch
+constexpr float slowing = 2.2f; ///< rate at which momentum decays, per second
+constexpr float springiness = 14; ///< rate at which it returns between its ends, per second
+constexpr float rolling = 100; ///< units per second above which a touch only stops the movement
+constexpr float stopped = 4; ///< units per second below which the movement isn't visible and ends
+constexpr float resistance = 0.45f; ///< factor on drags beyond the ends
+constexpr float wheelStep = 90; ///< units per notch
 
 void ScrollView::OnCreated() {
     GetPanel().collider = true;
@@ -22,7 +22,7 @@ void ScrollView::OnDisabled() {
     velocity = glm::vec2(0);
 }
 
-/// In the panel's own units.
+/// Returns the bounds of the content, in the panel's own units.
 Rect ScrollView::ContentRect() const {
     Rect content{glm::vec2(std::numeric_limits<float>::max()), glm::vec2(std::numeric_limits<float>::lowest())};
     const auto& transform = GetTransform();
@@ -62,7 +62,7 @@ glm::vec2 ScrollView::Allowed(glm::vec2 delta) const {
     return delta;
 }
 
-/// Content that is smaller than the panel stays at its beginning: the upper left.
+/// Content that is smaller than the panel stays at its beginning, the upper left.
 glm::vec2 ScrollView::Overshoot() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
     glm::vec2 toStart(shown.min.x - content.min.x, shown.max.y - content.max.y);
@@ -95,7 +95,7 @@ void ScrollView::UpdatePosition() {
     Shift(Overshoot());
 }
 
-/// Where all content fits there is nothing to push along, and a press that trembles stays one.
+/// Takes no drags if all content fits, so that a trembling press remains a press.
 bool ScrollView::WantsDrag(glm::vec2 direction) const {
     if (!IsActiveAndEnabled())
         return false;
@@ -140,7 +140,7 @@ void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
     if (isDragging) {
-        // Smoothed, so that a finger that rests before it lifts leaves no momentum.
+        // Smoothed, so that a finger that pauses before it lifts leaves no momentum.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
     } else if (!staysAtBeginning) {
@@ -148,7 +148,7 @@ void ScrollView::OnFrame(float seconds) {
     }
 }
 
-/// Tables and grids have placed the content by now.
+/// Runs after OnFrame(), in which tables and grids place the content.
 void ScrollView::OnLateFrame(float) {
     if (std::exchange(isNew, false)) {
         if (auto* root = GetObject().GetAbove<UiRoot>())
@@ -177,7 +177,7 @@ void ScrollView::MoveByItself(float seconds) {
         onMomentumMove.Raise();
 }
 
-/// Shows the place on the bar, unless the bar was moved: then the content goes there.
+/// Scrolls to the bar's value if that was changed. Otherwise shows the scroll position on the bar.
 void ScrollView::FollowBar(ProgressBar* bar, int axis, float& shownValue) {
     if (!bar)
         return;

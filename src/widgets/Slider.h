@@ -5,10 +5,10 @@
 
 namespace widgets {
 
-/// A progress bar that is set by touching it.
+/// A progress bar that the user can set by touch.
 class Slider : public ProgressBar, public InputListener {
 public:
-    int steps = 0; ///< places that it can stand at; 0 for any
+    int steps = 0; ///< number of positions; 0 for any position
     engine::Event<> onDragFinished;
 
     void OnCreated() override;
@@ -16,7 +16,7 @@ public:
     bool WantsDrag(glm::vec2 direction) const override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
     void OnDragEnd() override { onDragFinished.Raise(); }
-    void OnFrame(float) override { Show(); } ///< follows a track that changes its size
+    void OnFrame(float) override { Show(); } ///< the track may have changed its size
 
 private:
     void MoveTo(glm::vec3 place);

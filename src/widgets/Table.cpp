@@ -9,7 +9,7 @@ void Table::OnFrame(float) {
         Reposition();
 }
 
-/// Widths first: the height of a text follows from them.
+/// Updates widths first, because the height of a text depends on them.
 static void UpdateAnchorsBelow(engine::Object& object) {
     object.ForEachShownBelow<Area>([](Area& area) { area.UpdateAnchors(); });
 }

@@ -4,22 +4,22 @@
 
 namespace widgets {
 
-/// Stacks its object's children downwards by their real heights, in their order. Inactive ones take no room. Another
-/// language has other heights.
+/// Stacks the active children of its object from top to bottom by their heights. Does so again when the language
+/// changes, because texts then have other heights.
 class Table : public engine::Component {
 public:
-    float padding = 0; ///< between two of them
-    bool repositionNow = true; ///< places them in the next frame
+    float padding = 0; ///< units between two children
+    bool repositionNow = true; ///< calls Reposition() in the next frame
     engine::Event<> onReposition;
 
-    void Reposition(); ///< at once
-    float Height() const { return height; } ///< of all, since the last time
+    void Reposition(); ///< stacks the children now
+    float Height() const { return height; } ///< total height after the last Reposition()
 
     void OnFrame(float) override;
 
 private:
     float height = 0;
-    unsigned placedTexts = 0; ///< the version of the texts that it was made for
+    unsigned placedTexts = 0; ///< TextKeys::Version() at the last Reposition()
 
     BOOST_DESCRIBE_CLASS(Table, (Component), (padding, onReposition, Reposition), (), ())
 };

@@ -18,7 +18,7 @@ void Toggle::OnCreated() {
         thumbPlace = thumb->GetTransform().LocalPosition();
 }
 
-/// Who taps twice wants it changed, not as it was.
+/// Ignores the second tap of a double tap, which would switch it back.
 void Toggle::OnClick() {
     if (InputRouter::Get().IsRepeated() || !IsActiveAndEnabled() || (group && value && !canBeNone))
         return;

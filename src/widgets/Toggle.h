@@ -6,22 +6,22 @@
 
 namespace widgets {
 
-/// Stays on or off; a tap changes it. Those of one group on a screen switch each other off.
+/// Changes between on and off with each tap. Turning on a toggle turns off all others with the same `group`.
 class Toggle : public engine::Component, public InputListener {
 public:
-    engine::Ref<Widget> mark; ///< shows while it is on
-    engine::Ref<Widget> thumb; ///< slides by `travel` when it is switched on
+    engine::Ref<Widget> mark; ///< shown while the toggle is on
+    engine::Ref<Widget> thumb; ///< moves by `travel` when the toggle is turned on
     glm::vec2 travel{0};
     float duration = 0.15f; ///< seconds from off to on
     int group = 0; ///< 0 for none
-    bool canBeNone = false; ///< the group's last one may be switched off
+    bool canBeNone = false; ///< the user may turn off the toggle that is on in its group
     engine::Event<> onChange;
 
     bool Value() const { return value; }
     void SetValue(bool on) { Change(on, true); }
     void SetValueSilently(bool on) { Change(on, false); }
 
-    /// The toggle whose change is being told.
+    /// Returns the toggle whose onChange is being raised, or null.
     static Toggle* Current();
 
     void OnCreated() override;
@@ -37,7 +37,7 @@ private:
     void Show();
 
     bool value = false;
-    float shown = 0; ///< from off to on
+    float shown = 0; ///< 0..1, from off to on, while it is animated
     glm::vec3 thumbPlace{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canBeNone, onChange), (), (value))

@@ -9,27 +9,26 @@ namespace widgets {
 enum class TweenStyle { Once, Loop, PingPong };
 BOOST_DESCRIBE_ENUM(TweenStyle, Once, Loop, PingPong)
 
-/// Leads a value from one end to the other. It runs while it is enabled, so one that shall wait is authored with
-/// enabled="false".
+/// Animates a value from one end to the other while it is enabled. To start it later, author it with enabled="false".
 class Tween : public engine::Component {
 public:
     engine::Curve curve;
     TweenStyle style = TweenStyle::Once;
     float duration = 1;
     float delay = 0;
-    engine::Event<> onFinished; ///< once for each play, also when it already stood at that end
+    engine::Event<> onFinished; ///< at the end of each play, even if it was already there; only for TweenStyle::Once
 
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    void ResetToBeginning(); ///< of its direction
-    void JumpToEnd(); ///< of its direction, at once, and stops without an event
+    void ResetToBeginning(); ///< jumps to the beginning of its direction
+    void JumpToEnd(); ///< jumps to the end of its direction and stops, without raising onFinished
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;
 
 protected:
-    virtual void Apply(float eased) = 0; ///< 0: from, 1: to; the curve may go beyond
+    virtual void Apply(float eased) = 0; ///< 0 is `from`, 1 is `to`; the curve may exceed this range
 
 private:
     void Sample() { Apply(curve.At(factor)); }

@@ -17,7 +17,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenPosition, (Tween), (from, to), (), ())
 };
 
-/// Turns it, in degrees.
+/// Rotates its object, in degrees.
 class TweenRotation : public Tween {
 public:
     glm::vec3 from{0}, to{0};
@@ -40,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenScale, (Tween), (from, to), (), ())
 };
 
-/// Fades its widget and all below.
+/// Fades the panel or widget on its object, with everything below.
 class TweenAlpha : public Tween {
 public:
     float from = 1, to = 1;
@@ -52,7 +52,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenAlpha, (Tween), (from, to), (), ())
 };
 
-/// Fills the image on its object; without one it reads 0 and does nothing.
+/// Animates the fill amount of the image on its object. Without an image it does nothing, and Value() is 0.
 class TweenFill : public Tween {
 public:
     float from = 1, to = 1;
@@ -62,7 +62,7 @@ public:
     void SetStartToCurrentValue() { from = Value(); }
     void SetEndToCurrentValue() { to = Value(); }
 
-    /// Fills the object's image from where it is; at once when there is no time to take.
+    /// Animates the image from its current fill amount to `fill`, or sets it at once if `duration` is 0.
     static TweenFill& Begin(engine::Object& object, float duration, float fill);
 
 protected:
@@ -72,7 +72,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenFill, (Tween), (from, to), (), ())
 };
 
-/// The fill tween's name in scenes.
+/// Name that the screens use for this class.
 using BasicSpriteUITweenFeel = TweenFill;
 
 } // namespace widgets

@@ -4,17 +4,17 @@
 
 namespace widgets {
 
-/// The screen that all widgets below this object stand on: as large as the display, its origin in the middle. It lays
-/// them out, draws them over everything else, and knows what is under a finger.
+/// The root of a UI screen, as large as the display and with its origin in the middle. Lays out the widgets below it,
+/// draws them over the scene, and finds the one under a finger.
 ///
-/// Its units are such that 750 x 1334 always fit: a longer display has more of them along, a broader one across.
+/// The units are scaled so that 750 x 1334 always fit. A longer or wider display has more units in that direction.
 class UiRoot : public Widget {
 public:
-    static constexpr int shortSide = 750, longSide = 1334; ///< of the display, in units, at least
+    static constexpr int shortSide = 750, longSide = 1334; ///< smallest size of the display, in units
 
-    /// Those on the screen, the uppermost last.
+    /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
-    /// Units to a pixel of the display.
+    /// Returns the units per pixel of the display.
     static float PixelSizeAdjustment();
     static glm::vec2 ScreenUnits();
 
@@ -22,11 +22,11 @@ public:
     glm::vec2 WorldToViewport(glm::vec3 point) const; ///< 0..1 across the screen
     glm::vec3 ViewportToWorld(glm::vec2 place) const;
 
-    void Layout(); ///< brings all places and sizes up to date; every frame does
+    void Layout(); ///< updates all positions and sizes; every frame does this too
     void Draw(engine::Canvas& canvas);
-    /// What takes a touch there: the uppermost collider, only where its panel shows it.
+    /// Returns the object that takes a touch at this point, or null: the topmost collider that isn't clipped there.
     engine::Object* HitTest(glm::vec3 worldPoint);
-    int FillCount() const { return batches.FillCount(); } ///< widgets that were filled anew for the last picture
+    int FillCount() const { return batches.FillCount(); } ///< widgets that were refilled for the last frame
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -4,14 +4,14 @@ namespace widgets {
 
 void VideoImage::BeforeFill() {
     auto* shown = player ? &*player : GetObject().Get<engine::VideoPlayer>();
-    // Before that, asking for the texture would wait for the file.
+    // Before the player is prepared, asking for the texture would wait for the file.
     SetTexture(shown && shown->IsPrepared() ? shown->GetTexture() : nullptr);
     if (covers && texture)
         uvRect = CoveringPart(texture->Size());
     Image::BeforeFill();
 }
 
-/// The middle of the picture, in the rectangle's proportions.
+/// Returns the middle part of the picture, with the aspect ratio of the rectangle, in texture coordinates.
 glm::vec4 VideoImage::CoveringPart(glm::vec2 picture) const {
     glm::vec2 scale = picture / glm::max(glm::vec2(Width(), Height()), 1.f);
     glm::vec2 part = std::min(scale.x, scale.y) / scale;

@@ -5,13 +5,13 @@
 
 namespace widgets {
 
-/// Shows what a VideoPlayer plays, and nothing before its first picture.
+/// Shows the video of a VideoPlayer, and nothing before its first frame.
 ///
 ///     <object name="film" size="750 422"><VideoPlayer source="videos/sea.mkv" loop="true"/><VideoImage/></object>
 class VideoImage : public Image {
 public:
-    engine::Ref<engine::VideoPlayer> player; ///< none takes the one on this object
-    bool covers = false; ///< fills the rectangle and cuts off what is too much, where `fixedAspect` shows all of it
+    engine::Ref<engine::VideoPlayer> player; ///< null uses the player on this object
+    bool covers = false; ///< fills the rectangle and crops the video; `fixedAspect` shows all of it instead
 
 protected:
     void BeforeFill() override;

@@ -4,8 +4,8 @@
 
 namespace widgets {
 
-constexpr float slowing = 2.5f; ///< how fast it loses speed, each second
-constexpr float slow = 1.5f; ///< rows a second at which it falls into place
+constexpr float slowing = 2.5f; ///< rate at which it loses speed, per second
+constexpr float slow = 1.5f; ///< rows per second below which it moves to the nearest row
 constexpr float settling = 12;
 
 void WheelPicker::OnCreated() {

@@ -7,19 +7,19 @@
 
 namespace widgets {
 
-/// A wheel of numbers to spin with a finger; the one in the middle counts.
+/// A wheel of numbers that the user spins. The number in the middle is the value.
 class WheelPicker : public engine::Component, public InputListener {
 public:
     int minValue = 0, maxValue = 59;
     bool wraps = true;
-    bool initInAwake = true; ///< sets itself up; else somebody calls Setup
+    bool initInAwake = true; ///< calls Setup() when created; otherwise the owner has to call it
     std::string format = "{0:D2}";
     FontRef font;
     int fontSize = 36;
     engine::Color color = Palette::ColorLabelGray;
     float rowHeight = 60;
     int visibleRows = 5;
-    engine::Event<> onChange; ///< it rests at another number
+    engine::Event<> onChange; ///< raised when the wheel stops at another number
 
     void Setup();
     void ResetAt(int value);
@@ -43,8 +43,8 @@ private:
     void ShowRows();
 
     std::vector<engine::Ref<Label>> rows;
-    float place = 0; ///< the row in the middle, in parts too while it moves
-    float velocity = 0; ///< rows a second
+    float place = 0; ///< index of the row in the middle, with a fraction while it moves
+    float velocity = 0; ///< rows per second
     float dragged = 0;
     bool isDragging = false;
     int told = 0;

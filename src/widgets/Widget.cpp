@@ -136,7 +136,7 @@ bool Widget::Refresh(float inherited) {
         return false;
     filled = look;
     changed = false;
-    // By way of shared memory, so that each widget keeps no more than its own quads take.
+    // Fills a shared buffer first, so that each widget only allocates what its own quads need.
     static Geometry scratch;
     scratch.Clear();
     OnFill(scratch);

@@ -15,75 +15,75 @@ BOOST_DESCRIBE_ENUM(Pivot, TopLeft, Top, TopRight, Left, Center, Right, BottomLe
 enum class KeepAspect { Free, FromWidth, FromHeight };
 BOOST_DESCRIBE_ENUM(KeepAspect, Free, FromWidth, FromHeight)
 
-/// A rectangle that can be seen, touched and laid out: the base of labels and images, and by itself an empty frame.
+/// A rectangle that can be drawn, touched and laid out. Base of labels and images; by itself it is invisible.
 ///
-/// Fields may be written at any time; the next picture shows it. Several widgets on one object share its rectangle,
-/// whose pivot and sides are those of the first: an image with a label on it needs only one object.
+/// Fields can be changed at any time and take effect in the next frame. Several widgets on one object share its
+/// rectangle and the first widget's pivot, so an image with a label needs only one object.
 class Widget : public Area {
 public:
     engine::Color color{1};
-    int depth = 0; ///< within its panel; equal ones are drawn in the scene's order
+    int depth = 0; ///< drawing order within the panel; equal depths follow the scene's order
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
-    float aspectRatio = 1; ///< width by height
-    engine::MaterialRef material; ///< how it meets what lies beneath; an image may take its picture from it
-    glm::vec4 drawRegion{0, 0, 1, 1}; ///< the part of the rectangle that is drawn into: left, bottom, right, top
+    float aspectRatio = 1; ///< width / height
+    engine::MaterialRef material; ///< sets the blending; an image without a sprite or texture shows the material's
+    glm::vec4 drawRegion{0, 0, 1, 1}; ///< fraction of the rectangle to draw into: left, bottom, right, top
 
-    bool collider = false; ///< it can be touched, and nothing beneath it
+    bool collider = false; ///< takes touches, so that widgets below get none
     bool autoResizeCollider = true;
     glm::vec2 colliderCenter{0}, colliderSize{0};
 
     engine::Event<> onSizeChanged;
-    /// After each fill: the widget, its first vertex, and all of them.
+    /// Called after each fill with the widget, the index of its first vertex, and the geometry.
     engine::Callback<Widget&, size_t, Geometry&> onPostFill;
 
-    /// The object's first widget, or a new one, with its collider on.
+    /// Returns the object's first widget, or a new one, with its collider turned on.
     static Widget& MakeTouchable(engine::Object& object);
 
     int Width() const;
     int Height() const;
     void SetWidth(int width) { SetSize(width, Height()); }
     void SetHeight(int height) { SetSize(Width(), height); }
-    void SetSize(int width, int height); ///< at least the smallest size
+    void SetSize(int width, int height); ///< at least MinWidth() x MinHeight()
     virtual int MinWidth() const { return 2; }
     virtual int MinHeight() const { return 2; }
-    /// Full, at whole units, unscaled.
+    /// Rounds the position to whole units and removes the scale.
     virtual void MakePixelPerfect();
 
     float Alpha() const { return color.a; }
     void SetAlpha(float alpha) { color.a = alpha; }
-    float FinalAlpha() const; ///< with that of all widgets and panels above
+    float FinalAlpha() const; ///< multiplied by the alphas of all parent widgets and panels
 
     glm::vec2 PivotOffset() const override; ///< from the lower left corner, 0..1
     engine::Rect LocalRect() override;
     glm::vec2 LocalSize() { return LocalRect().Size(); }
     glm::vec2 LocalCenter() { return (LocalRect().min + LocalRect().max) * 0.5f; }
-    std::array<glm::vec2, 4> LocalCorners(); ///< from the lower left one, clockwise
+    std::array<glm::vec2, 4> LocalCorners(); ///< clockwise, starting at the lower left
     std::array<glm::vec3, 4> WorldCorners();
-    void FitCollider(); ///< to the rectangle as it is now
+    void FitCollider(); ///< fits it to the current rectangle
     engine::Rect ColliderRect();
 
-    void MarkChanged() { changed = true; } ///< fill again, whether something looks different or not
+    void MarkChanged() { changed = true; } ///< refills the geometry even if nothing looks different
 
-    // For what is drawn: derived widgets say what they look like.
+    // Drawing. Derived widgets override these.
 
     virtual void OnFill(Geometry&) {}
     virtual std::shared_ptr<engine::Texture> GetTexture() { return nullptr; }
-    /// Its picture's colours are multiplied by their alpha already.
+    /// Returns whether the texture's colours are already multiplied by their alpha.
     virtual bool IsPremultiplied() const { return material && material->premultipliedAlpha; }
     engine::Blending GetBlending() const { return {IsPremultiplied(), material && material->IsAdditive()}; }
-    /// Fills the geometry anew when something changed since. `inherited` is the alpha of all above.
+    /// Refills the geometry if anything changed, and returns whether it did. `inherited` is the alpha of all parents.
     bool Refresh(float inherited);
     const Geometry& GetGeometry() const { return geometry; }
 
 protected:
-    virtual bool LooksChanged() { return false; } ///< what derived widgets add to the comparison
-    virtual void BeforeFill() {} ///< once a frame, ahead of the comparison
+    virtual bool LooksChanged() { return false; } ///< override to detect changes of a derived widget's own fields
+    virtual void BeforeFill() {} ///< called before each check for changes
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();
-    Widget& First() const; ///< the one that rules the shared rectangle
-    float DrawnAlpha() const { return color.a * filled.inherited; } ///< the final alpha, within OnFill
-    /// A colour as the widget's picture needs it.
+    Widget& First() const; ///< the object's first widget, whose pivot applies to all of them
+    float DrawnAlpha() const { return color.a * filled.inherited; } ///< the final alpha; only valid in OnFill()
+    /// Returns the colour, multiplied by its alpha if the texture's colours are.
     engine::Color Multiplied(engine::Color shade) const {
         return IsPremultiplied() ? engine::Color(glm::vec3(shade) * shade.a, shade.a) : shade;
     }

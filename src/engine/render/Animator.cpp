@@ -20,7 +20,8 @@ void Animator::OnDisabled() {
     Stage::Get().animated.Remove(*this);
 }
 
-/// Once for each state: later its parts no longer stand where they do by themselves.
+/// Finds the objects of each state's tracks and stores their rest poses. Does so only once for each state, because
+/// animated objects have left their rest pose.
 void Animator::FindParts() {
     while (trackParts.size() < state.size()) {
         auto& tracks = state[trackParts.size()].track;
@@ -94,7 +95,8 @@ bool Animator::GetBool(std::string_view name) const {
 }
 
 void Animator::Animate(float seconds) {
-    if (state.empty() || !IsActiveAndEnabled()) // one that was destroyed in this frame does nothing more
+    // The object may have been destroyed earlier in this frame.
+    if (state.empty() || !IsActiveAndEnabled())
         return;
     FollowTransitions();
     Advance(seconds * speed);
@@ -132,7 +134,7 @@ void Animator::Advance(float seconds) {
     RaiseEvents(BeforeStart, time);
 }
 
-/// Those after `from`, up to `to`. A handler may change the state, which ends this one's events.
+/// Raises the events after `from` and up to `to`. Stops if a handler changes the state.
 void Animator::RaiseEvents(float from, float to) {
     auto entry = entries;
     auto& events = state[current].event;

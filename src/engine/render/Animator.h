@@ -23,12 +23,12 @@ enum class AnimatedValue {
 BOOST_DESCRIBE_ENUM(AnimatedValue, PositionX, PositionY, PositionZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY,
                     ScaleZ, Scale)
 
-/// Moves one value of one part, starting from the place that the part has by itself: positions and degrees are added
-/// to it, scales multiply it.
+/// Animates one value of one object, relative to its rest pose: positions and degrees are added to it, scales multiply
+/// it.
 struct AnimationTrack {
-    std::string part; ///< the object below the animator's, by its path
+    std::string part; ///< path of the object below the animator's object
     AnimatedValue value = AnimatedValue::PositionX;
-    Curve keys; ///< over seconds
+    Curve keys; ///< value over seconds
 };
 BOOST_DESCRIBE_STRUCT(AnimationTrack, (), (part, value, keys))
 
@@ -38,20 +38,21 @@ struct AnimationEvent {
 };
 BOOST_DESCRIBE_STRUCT(AnimationEvent, (), (time, call))
 
-/// One movement, and what comes after it.
+/// One animation, and the state that follows it.
 struct AnimationState {
     std::string name;
     float length = 1; ///< seconds
     bool loop = false;
-    std::string next; ///< follows at the end; none stays in the last pose
+    std::string next; ///< state that follows at the end; if empty, the animation loops or keeps its last pose
     std::vector<AnimationTrack> track;
     std::vector<AnimationEvent> event;
 };
 BOOST_DESCRIBE_STRUCT(AnimationState, (), (name, length, loop, next, track, event))
 
-/// A way from one state to another, taken as soon as its trigger is set or its parameter has the value.
+/// A change from one state to another. It happens as soon as the trigger is set and the parameter has the value; an
+/// empty trigger or parameter name isn't checked.
 struct AnimationTransition {
-    std::string from; ///< none: any other state
+    std::string from; ///< empty: any state except `to`
     std::string to;
     std::string trigger;
     std::string parameter;
@@ -59,7 +60,7 @@ struct AnimationTransition {
 };
 BOOST_DESCRIBE_STRUCT(AnimationTransition, (), (from, to, trigger, parameter, value))
 
-/// Moves the parts of a model by states.
+/// Animates the parts of a model with a state machine.
 ///
 ///     <Animator>
 ///       <state name="Idle" loop="true" length="2"><track part="arm" value="RotationZ" keys="0 0, 1 10, 2 0"/></state>
@@ -67,20 +68,20 @@ BOOST_DESCRIBE_STRUCT(AnimationTransition, (), (from, to, trigger, parameter, va
 ///       <transition from="Idle" to="Attack" trigger="attack"/>
 ///     </Animator>
 ///
-/// It starts in the first state, again each time its object is switched on.
+/// Enabling the object resets it to the first state.
 class Animator : public Component, public Animated {
 public:
     std::vector<AnimationState> state;
     std::vector<AnimationTransition> transition;
     float speed = 1;
-    float fade = 0.1f; ///< seconds from one state's pose to the next one's
-    Event<std::string> onStateExit; ///< the state that is left
+    float fade = 0.1f; ///< seconds of blending from one state's pose to the next
+    Event<std::string> onStateExit; ///< passes the name of the state that ends
 
-    /// Goes to a state at once; playing the current one again changes nothing.
+    /// Enters a state at once. Does nothing if it is already the current state.
     void Play(std::string stateName);
     const std::string& CurrentState() const;
 
-    void SetTrigger(std::string name); ///< stays set until a transition takes it
+    void SetTrigger(std::string name); ///< stays set until a transition uses it
     void SetBool(std::string_view name, bool value);
     bool GetBool(std::string_view name) const;
 
@@ -89,7 +90,7 @@ public:
     void OnDisabled() override;
 
 private:
-    static constexpr float BeforeStart = -1e-5f; ///< so that an event at 0 comes with the first step
+    static constexpr float BeforeStart = -1e-5f; ///< less than 0, so that the first step raises the events at time 0
 
     struct Pose {
         glm::vec3 position{0};
@@ -99,13 +100,13 @@ private:
     struct Part {
         std::string path;
         Ref<Object> object;
-        Pose rest; ///< where it stands by itself
-        Pose offset; ///< of the current state
-        Pose before; ///< of the state before, while it fades
+        Pose rest; ///< rest pose, without animation
+        Pose offset; ///< of the current state, relative to `rest`
+        Pose before; ///< `offset` when the current state was entered, to blend from
     };
 
     void FindParts();
-    size_t Find(std::string_view stateName) const; ///< the number of states when there is none
+    size_t Find(std::string_view stateName) const; ///< returns state.size() if there is no such state, which it logs
     void Enter(size_t index);
     void FollowTransitions();
     void Advance(float seconds);
@@ -114,11 +115,11 @@ private:
     void ApplyPose();
 
     std::vector<Part> parts;
-    std::vector<std::vector<size_t>> trackParts; ///< for each state, the part of each track
+    std::vector<std::vector<size_t>> trackParts; ///< for each state, the index in `parts` of each track's object
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;
-    unsigned entries = 0; ///< grows with each state that is entered
+    unsigned entries = 0; ///< counts entered states, so that callers notice when an event handler changes the state
     float time = BeforeStart;
     float faded = 0;
 

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Gives everyone who asks for a name the same asset, as long as someone holds it.
+/// Shares assets by name: Get() returns the existing asset while it is in use, and makes a new one otherwise.
 template <class T>
 class AssetCache {
 public:

@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// A shared picture, mesh or material, as a field that scene files can set by the asset's name. Use it like the
-/// std::shared_ptr that it is.
+/// A shared texture, mesh or material, as a field that scene files can set by the asset's name. Use it like a
+/// std::shared_ptr.
 template <class T>
 struct AssetRef : std::shared_ptr<T> {
     using std::shared_ptr<T>::shared_ptr;

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// A box along the axes.
+/// An axis-aligned box.
 struct Bounds {
     glm::vec3 center{0};
-    glm::vec3 extents{0}; ///< half its size
+    glm::vec3 extents{0}; ///< half of the size
 
     static Bounds Between(glm::vec3 min, glm::vec3 max) { return {(min + max) * 0.5f, (max - min) * 0.5f}; }
     glm::vec3 Min() const { return center - extents; }
@@ -15,7 +15,7 @@ struct Bounds {
     Bounds With(const Bounds& other) const {
         return Between(glm::min(Min(), other.Min()), glm::max(Max(), other.Max()));
     }
-    /// The box around this one after the transformation.
+    /// Returns the axis-aligned box around this box after the transformation.
     Bounds Transformed(const glm::mat4& by) const {
         glm::mat3 turned(by);
         return {glm::vec3(by * glm::vec4(center, 1)),

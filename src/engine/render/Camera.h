@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Looks along its object's z. Screen points are pixels from the bottom left, viewport points 0..1; their z is the
-/// distance in front of the camera.
+/// Renders the scene along its object's z axis. Screen points are in pixels from the bottom left, viewport points in
+/// 0..1. Their z is the distance in front of the camera.
 class Camera : public Component {
 public:
     struct Ray {
@@ -16,24 +16,24 @@ public:
     };
 
     bool orthographic = false;
-    float orthographicSize = 5; ///< half the view's height
-    float fieldOfView = 60; ///< degrees from bottom to top
+    float orthographicSize = 5; ///< half of the view's height, in world units
+    float fieldOfView = 60; ///< vertical, in degrees
     float nearClip = 0.3f;
     float farClip = 1000;
-    float aspect = 0; ///< width to height; 0 follows the screen
-    Color background{0, 0, 0, 1}; ///< without alpha, it draws over what earlier cameras drew
-    Color haze{0}; ///< what lit things fade into with the distance; alpha is the most of it
+    float aspect = 0; ///< width / height; 0 uses that of the target or screen
+    Color background{0, 0, 0, 1}; ///< alpha 0 keeps what earlier cameras drew on the screen
+    Color haze{0}; ///< fog colour that lit surfaces fade into with distance; alpha is the greatest strength
     glm::vec2 hazeRange{10, 60};
-    int order = 0; ///< lower ones draw first
-    int layers = -1; ///< a bit for each layer that it shows
-    bool gentle = false; ///< what moves in view does so slowly: 30 pictures a second are enough
-    std::shared_ptr<Texture> target; ///< draws into this one instead of the screen
+    int order = 0; ///< cameras with a lower order draw first
+    int layers = -1; ///< bit mask of the layers that the camera shows
+    bool gentle = false; ///< everything in view moves slowly, so 30 frames per second are enough
+    std::shared_ptr<Texture> target; ///< texture to draw into; null draws to the screen
     Event<> onRendered;
 
-    /// The first one in the living scenes that is on and draws to the screen.
+    /// Returns the first enabled camera that draws to the screen, or null.
     static Camera* Main();
 
-    glm::ivec2 PixelSize() const; ///< of what it draws to
+    glm::ivec2 PixelSize() const; ///< of the target or screen
     float Aspect() const;
     void ResetAspect() { aspect = 0; }
     CameraView View() const;
@@ -44,7 +44,7 @@ public:
     glm::vec3 ScreenToWorld(glm::vec3 point) const;
     Ray ScreenRay(glm::vec2 point) const;
 
-    /// Draws its picture now, also when it is switched off. Does nothing without a display.
+    /// Renders now, even if the camera is disabled. Does nothing without a display.
     void Render();
 
     void OnEnabled() override;

@@ -12,10 +12,10 @@ namespace engine {
 
 class Texture;
 
-/// A corner of a flat quad; the quad's corners go round it.
+/// A corner of a quad. The four corners follow each other around the quad.
 struct QuadVertex {
     glm::vec2 position; ///< in the canvas's units, y up
-    glm::vec2 uv; ///< 0,0 is the picture's lower left corner
+    glm::vec2 uv; ///< 0,0 is the texture's lower left corner
     std::array<uint8_t, 4> color{255, 255, 255, 255};
 };
 
@@ -30,34 +30,34 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-/// How colours meet what lies beneath them.
+/// How colours are blended with what is below them.
 struct Blending {
-    bool premultiplied = false; ///< they are multiplied by their alpha already
-    bool additive = false; ///< they shine over it, in place of covering it
+    bool premultiplied = false; ///< colours are already multiplied by their alpha
+    bool additive = false; ///< adds to what is below instead of covering it
 
     bool operator==(const Blending&) const = default;
 };
 
-/// Quads that share a picture, a clip and their blending, drawn together.
+/// Quads with the same texture, clip and blending, drawn in one call.
 struct QuadRun {
-    std::shared_ptr<Texture> texture; ///< none draws plain colour
+    std::shared_ptr<Texture> texture; ///< null draws plain colours
     Blending blending;
-    std::optional<Rect> clip; ///< in the canvas's units
-    std::vector<QuadVertex> vertices; ///< four a quad
+    std::optional<Rect> clip; ///< in the canvas's units; nullopt clips nothing
+    std::vector<QuadVertex> vertices; ///< four per quad
 };
 
-/// What a screen looks like. Once a canvas has it, it stays as it is: another look is another sheet.
+/// The draw list of one UI screen. Don't change it after passing it to a canvas: pass a new sheet instead.
 struct QuadSheet {
-    Rect view; ///< the part of the canvas's units that fills the display
-    std::vector<QuadRun> runs; ///< the uppermost last
+    Rect view; ///< the part of the canvas that fills the display
+    std::vector<QuadRun> runs; ///< in drawing order, the topmost last
 };
 
-/// Takes flat quads that lie over everything else.
+/// Draws flat quads over the scene.
 class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    /// For this frame; those of later calls lie on top.
+    /// Draws the sheet in this frame, above the sheets of earlier calls.
     virtual void Draw(std::shared_ptr<const QuadSheet> sheet) = 0;
 };
 

@@ -27,7 +27,7 @@ struct Display::Drawers {
     GpuTextures textures;
     SceneDrawer scenes{textures, !IsSoftware()};
     QuadCanvas quads{textures};
-    GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< several samples a pixel, where that is cheap
+    GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< multisampled; only exist while IsSmooth()
 };
 
 Display* Display::Get() {
@@ -56,14 +56,14 @@ Display::~Display() {
     Gpu::SetReady(false);
     current = nullptr;
     if (IsDeskGone(window))
-        return; // the window library would crash
+        return; // SDL would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-/// EGL gives a window the desk's pixels, but draws with 8 bits a colour whatever these are. Where they are others, GLX
-/// draws what the window shows; not every desk has it.
+/// Starts SDL's video system with EGL if the desktop has 8 bits per colour. EGL always draws with 8 bits, so that a
+/// window with another pixel format would show wrong colours. Such desktops use GLX, if it is available.
 static bool StartVideo() {
     const auto start = [](const char* egl) {
         SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, egl);
@@ -77,7 +77,7 @@ static bool StartVideo() {
         return true;
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
     if (start("0") && SDL_GL_LoadLibrary(nullptr) == 0) {
-        SDL_GL_UnloadLibrary(); // the window loads it for itself
+        SDL_GL_UnloadLibrary(); // SDL_CreateWindow loads it again
         return true;
     }
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -90,7 +90,7 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
-    const SDL_Rect place = UsualPlace(0, phone); // Wayland's desks keep the size of the very first picture
+    const SDL_Rect place = UsualPlace(0, phone); // Wayland compositors keep the size of the first frame
     SDL_Window* window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
@@ -103,7 +103,7 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     return nullptr;
 }
 
-/// Older graphics units, and those of some virtual machines, offer less than is needed: there the processor draws.
+/// Falls back to software rendering if the GPU doesn't offer OpenGL ES 3.1, as with old GPUs and some virtual machines.
 static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
     if (auto* window = TryDriver(title, phone, context))
         return window;
@@ -111,12 +111,13 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
     const auto before = GetEnvironment(wish);
     SetEnvironment(wish, "1");
     auto* window = TryDriver(title, phone, context);
-    SetEnvironment(wish, before); // a browser that is opened from here draws as it always does
+    SetEnvironment(wish, before); // so that a browser started from here still uses the GPU
     return window;
 }
 
 void Display::OpenWindow(const std::string& title) {
-    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1"); // else a tiled window would take any size, and be cut off
+    // Otherwise a tiled window would take any size and be clipped.
+    SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, resolution, context);
@@ -138,16 +139,17 @@ void Display::OpenWindow(const std::string& title) {
 void Display::ResizeWindow() {
     wanted = resolution;
     if (IsDeskGone(window))
-        return; // TurnWindow does it once there is a screen again
+        return; // TurnWindow() does it once there is a monitor again
     const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
-        return; // as the person wants it
+        return; // keep the size that the user chose
     if (!AskForPlace(window, place))
         wanted = {0, 0};
 }
 
-/// One that filled the desk, or was tiled, when the phone was turned takes its shape as soon as it may.
+/// Gives the window the phone's orientation as soon as the desktop allows it. It may have been maximised or tiled when
+/// the phone was rotated.
 void Display::TurnWindow() {
     if (wanted.x == 0)
         return;
@@ -156,25 +158,26 @@ void Display::TurnWindow() {
     const bool liesAsPhone = (size.x > size.y) == (resolution.x > resolution.y);
     if (!liesAsPhone)
         ResizeWindow();
-    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // some desks round
+    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // some desktops round sizes
         wanted = {0, 0};
 }
 
 void Display::PresentAgain() {
     if (isLost)
-        World::Get().Draw(); // also while the application is paused
+        World::Get().Draw(); // also works while the application is paused
     isNew = true;
     TurnWindow();
 }
 
 void Display::FollowDesk() {
-    constexpr uint64_t betweenLooks = 500; // milliseconds: what events there are come before the new room is known
+    // Milliseconds. Polls, because events about monitors arrive before the usable area is updated.
+    constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
         return;
     nextLook = now + betweenLooks;
     if (IsDeskGone(window)) {
-        deskSize = {0, 0}; // so that a screen that comes back counts as a change
+        deskSize = {0, 0}; // so that a monitor that comes back counts as a change
         return;
     }
     const glm::ivec2 before = std::exchange(deskSize, DeskSize());
@@ -184,7 +187,7 @@ void Display::FollowDesk() {
         TurnWindow();
 }
 
-/// Nothing that is lost belongs to the new one, so all of it is brought there again when it is used.
+/// Replaces a lost GPU context. All GPU data counts as lost then, and is uploaded again when it is next used.
 void Display::MakeContext() {
     auto* made = SDL_GL_CreateContext(window);
     if (!made)
@@ -212,7 +215,7 @@ void Display::SetVsync(bool on) {
 
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
-    constexpr int part = 60; // percent: each eye has half of the screen for all that it sees
+    constexpr int part = 60; // percent of the screen's size, because each eye sees the UI in half of the screen
     const glm::ivec2 sheetsSize = resolution * part / 100;
     sheetsPicture.reset();
     if (eyeDistance > 0)
@@ -256,7 +259,7 @@ void Display::DrawPicture() {
     std::swap(sheets, handed);
     handed.clear();
     if (!drawing)
-        return Clock::Get().StayAwake(); // nobody knows whether anything changes
+        return Clock::Get().StayAwake(); // it is unknown whether anything changed, so keep the clock running
     if (isLost)
         MakeContext();
     OrderCameras();
@@ -281,7 +284,8 @@ void Display::OrderCameras() {
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
 }
 
-/// All of it where cameras see something, as anything there may have moved.
+/// Returns the area to redraw. That is the whole screen while a camera sees something, because anything there may have
+/// moved, and otherwise only the part of the UI that changed.
 PixelArea Display::FindChanged() {
     const auto groundBefore =
         std::exchange(ground, Stage::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
@@ -291,12 +295,13 @@ PixelArea Display::FindChanged() {
     const PixelArea changed = changes.Find(sheets, resolution);
     if (ground)
         return changed;
-    constexpr double atLeast = 0.025; // every other frame, unless they come slowly anyway
+    constexpr double atLeast = 0.025; // seconds; skips every other frame at 60 per second
     const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
 
-/// For two eyes: all or nothing. The sheets are brought up to date on the way.
+/// Stereo: updates the texture with the UI. Returns the whole screen if the UI changed or a camera moved, otherwise an
+/// empty area.
 PixelArea Display::FindSeen() {
     ground.reset();
     const glm::ivec2 size = sheetsPicture->Size();
@@ -321,13 +326,13 @@ bool Display::HaveCamerasMoved() {
     return moved;
 }
 
-/// Into the bound framebuffer, which is so large.
+/// Draws into the bound framebuffer, which must have this size.
 void Display::DrawSheets(glm::ivec2 size, const PixelArea& area) {
     for (auto& sheet : sheets)
         drawers->quads.Draw(*sheet, size, area);
 }
 
-/// What cameras without anything in view leave on the screen.
+/// Returns the colour that the cameras leave on the screen when they see nothing.
 Color Display::Ground() const {
     Color color(0, 0, 0, 1);
     for (auto* camera : ordered)
@@ -369,7 +374,8 @@ void Display::DrawCamera(Camera& camera) {
         const int middle = size.x / 2;
         drawers->scenes.Draw(camera, keepPicture, {{0, 0}, {middle, size.y}}, -eyeDistance / 2);
         drawers->scenes.Draw(camera, keepPicture, {{middle, 0}, size}, eyeDistance / 2);
-        Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1)); // to lay the phone straight into the viewer
+        // A line between the halves helps to align the phone in the viewer.
+        Fill({{middle - 2, 0}, {middle + 2, size.y}}, Color(0, 0, 0, 1));
     }
     camera.onRendered();
 }
@@ -379,7 +385,7 @@ void Display::BindScreen() {
                       samples > 1 ? GLuint(drawers->smoothFramebuffer) : GpuTextures::Framebuffer(*screen));
 }
 
-/// Brings the area into `screen`, whichever way it was drawn.
+/// Copies the area from the multisampled buffer to `screen`. Without multisampling, it is already there.
 void Display::Resolve(const PixelArea& area) {
     if (samples == 1)
         return;
@@ -389,11 +395,11 @@ void Display::Resolve(const PixelArea& area) {
     glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-/// The part of the window that the phone's picture fills, from the bottom left.
+/// Returns the part of the window that the phone's screen fills, from the bottom left.
 Rect Display::WindowPart(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
-    // A window of whole pixels never has quite the phone's shape: what is less than a pixel makes no edge.
+    // Rounds borders of less than a pixel to 0: a window of whole pixels rarely has exactly the phone's aspect ratio.
     const glm::vec2 free = glm::floor((windowSize - size) * 0.5f + 0.001f);
     return {free, windowSize - free};
 }
@@ -413,8 +419,8 @@ void Display::Present() {
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     if (!IsSmooth())
-        glFinish(); // software draws only now
-    isNew = IsDeskGone(window); // shown once there is a screen again
+        glFinish(); // software rendering happens only now
+    isNew = IsDeskGone(window); // present it once there is a monitor again
     if (!isNew)
         SDL_GL_SwapWindow(window);
 }

@@ -11,8 +11,8 @@ struct SDL_Window;
 
 namespace engine {
 
-/// The phone's display: scenes and screens are drawn at its resolution, then shown in a window, or nowhere when the
-/// machine has no display. There is one at most.
+/// The display of the simulated phone. Draws scenes and UI at the phone's resolution and shows them in a window, or
+/// offscreen if the machine has no display. At most one Display exists.
 ///
 ///     Display display({1080, 1920}, "Trainer");
 ///     while (…) {
@@ -20,45 +20,46 @@ namespace engine {
 ///         display.Present();
 ///     }
 ///
-/// What stands still is not drawn again: while no camera has anything in view, a frame draws the part that changed.
+/// While no camera sees anything, a frame redraws only the part of the UI that changed.
 class Display : public Tracked, private Canvas {
 public:
-    /// Throws std::runtime_error when the machine can't draw at all.
+    /// Throws std::runtime_error if no graphics driver offers OpenGL ES 3.1.
     Display(glm::ivec2 resolution, const std::string& title);
     ~Display();
 
-    /// The living one, if there is one.
+    /// Returns the existing display, or null.
     static Display* Get();
 
     glm::ivec2 Resolution() const { return resolution; }
-    void SetResolution(glm::ivec2 pixels); ///< the phone was turned: the window follows
-    /// Off: frames are not drawn, for a clock that runs ahead. What cameras see is still known.
+    void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the phone rotates
+    /// Off skips drawing, for a clock that runs faster than real time. Visual::IsSeen() stays up to date.
     void SetDrawing(bool on) { drawing = on; }
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
-    /// Several samples a pixel, for smooth edges. On from the start where real hardware draws.
+    /// Turns multisampling on or off. It is on from the start, except with software rendering.
     void SetSmooth(bool on);
     bool IsSmooth() const { return samples > 1; }
-    /// Two half pictures, seen from eyes that far apart in the scene; 0 for one picture again. The sheets then lie over
-    /// neither: they fill `SheetsPicture`, for a surface in the scene. All else in view is taken to stand still, so it
-    /// is drawn again when a sheet changes or a camera moves.
+    /// Stereo: renders the scene side by side from two eyes this far apart; 0 turns it off. The UI isn't drawn over the
+    /// scene then, but into `SheetsPicture`, for a surface in the scene. The scene is only redrawn when the UI changes
+    /// or a camera moves, so nothing else in it may move.
     void SetEyes(float apart);
-    const std::shared_ptr<Texture>& SheetsPicture() const { return sheetsPicture; } ///< none without eyes
+    const std::shared_ptr<Texture>& SheetsPicture() const { return sheetsPicture; } ///< the UI; null without stereo
 
     Canvas& GetCanvas() { return *this; }
-    void Present(); ///< shows the frame, if it is another picture than the last one
-    void PresentAgain(); ///< the window has changed, or lost its picture
-    /// A tablet was turned, or a screen unplugged: not every window manager sees to it that a window still fits.
+    void Present(); ///< shows the frame in the window if it is new
+    void PresentAgain(); ///< makes Present() show the frame again, after the window was resized or uncovered
+    /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
+    /// unplugged. Not every window manager does so. Call regularly.
     void FollowDesk();
-    void DrawWhole() { whole = true; } ///< the next picture, whatever has changed
-    /// All that it has drawn or draws with may be lost, and is made again when something has to be shown.
+    void DrawWhole() { whole = true; } ///< redraws all of the next frame, not only what changed
+    /// Call when the GPU context may be lost. It is created again, with all its data, when something has to be drawn.
     void Renew() { isLost = true; }
-    Picture Read(); ///< the frame as it stands
-    Picture Read(Texture& target); ///< what a camera drew into it
+    Picture Read(); ///< returns the current frame
+    Picture Read(Texture& target); ///< returns what a camera drew into the texture
 
-    bool HasWindow() const { return hasWindow; } ///< false when it is drawn for nobody
+    bool HasWindow() const { return hasWindow; } ///< false when drawing offscreen
     SDL_Window* Window() const { return window; }
-    /// From a place in the window, counted from its top left as its events tell it, to the phone's pixels.
+    /// Converts a position in the window, from the top left as in its events, to phone pixels from the bottom left.
     glm::vec2 FromWindow(glm::vec2 place) const;
 
     static std::string GpuName();
@@ -91,25 +92,25 @@ private:
     SDL_Window* window = nullptr;
     void* context = nullptr;
     bool hasWindow = false;
-    glm::ivec2 wanted{0}; ///< the size that the window is to have; none once it had it
-    glm::ivec2 deskSize{0}; ///< when it looked last
-    uint64_t nextLook = 0; ///< milliseconds
+    glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has it
+    glm::ivec2 deskSize{0}; ///< desktop size at the last check
+    uint64_t nextLook = 0; ///< SDL ticks, in milliseconds, of the next desktop check
     bool drawing = true;
-    bool whole = true; ///< nothing of the last picture can stay
-    bool isNew = false; ///< not presented yet
-    bool isLost = false; ///< what lay in the graphics memory
-    double lastDrawn = 0; ///< seconds, by the frames
+    bool whole = true; ///< redraw everything in the next frame
+    bool isNew = false; ///< drawn, but not presented yet
+    bool isLost = false; ///< the GPU context and its data may be lost
+    double lastDrawn = 0; ///< seconds, from Clock::Time()
     int samples = 1;
     std::shared_ptr<Texture> screen;
     std::unique_ptr<Drawers> drawers;
     float eyeDistance = 0;
     std::shared_ptr<Texture> sheetsPicture;
     std::vector<Camera*> ordered;
-    std::vector<std::pair<glm::vec3, glm::mat4>> lastViews; ///< of the cameras, as the eyes saw them
-    SheetChanges::Sheets handed; ///< for the next picture
+    std::vector<std::pair<glm::vec3, glm::mat4>> lastViews; ///< of each camera in the last stereo frame
+    SheetChanges::Sheets handed; ///< sheets for the next frame
     SheetChanges::Sheets sheets;
     SheetChanges changes;
-    std::optional<Color> ground; ///< beneath the sheets; none while cameras see something there
+    std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees something
 };
 
 } // namespace engine

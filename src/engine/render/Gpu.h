@@ -7,14 +7,14 @@
 
 namespace engine {
 
-/// The drawing context, of which there is one at most. Everything that lives in the graphics memory dies with it.
+/// The OpenGL context. At most one exists, and all GPU objects are lost with it.
 namespace Gpu {
 
 bool IsReady();
-unsigned Generation(); ///< tells one context from the next
+unsigned Generation(); ///< increases with each new context
 void SetReady(bool ready);
 
-/// Compiles a program from its stages. Throws std::runtime_error with what the compiler says.
+/// Compiles and links a program. Throws std::runtime_error with the compiler's messages.
 GLuint Compile(const std::string& vertex, const std::string& fragment);
 GLuint CompileCompute(const std::string& source);
 
@@ -22,11 +22,11 @@ GLuint CompileCompute(const std::string& source);
 
 enum class GpuKind { Buffer, Texture, Framebuffer, Renderbuffer, VertexArray, Program, Sampler };
 
-/// Owns one thing in the graphics memory.
+/// Owns one OpenGL object.
 class GpuObject {
 public:
     GpuObject() = default;
-    explicit GpuObject(GpuKind kind); ///< any but a program
+    explicit GpuObject(GpuKind kind); ///< any kind except Program
     GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), generation(Gpu::Generation()) {}
     GpuObject(GpuObject&& other) noexcept
         : kind(other.kind), id(std::exchange(other.id, 0)), generation(other.generation) {}
@@ -38,7 +38,7 @@ public:
     }
     ~GpuObject();
 
-    /// False when there is none, or its context is gone.
+    /// False if it is empty or its context is gone.
     bool IsAlive() const { return id && Gpu::IsReady() && generation == Gpu::Generation(); }
     operator GLuint() const { return id; }
 

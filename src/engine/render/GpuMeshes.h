@@ -11,13 +11,13 @@ struct Mesh::OnGpu {
     GpuObject triangles{GpuKind::Buffer};
 };
 
-/// Brings meshes to the graphics memory when they are used.
+/// Uploads meshes to the GPU when they are first used.
 class GpuMeshes {
 public:
-    /// Where the shaders find a vertex and its instance.
+    /// Attribute locations of a vertex and its instance in the shaders.
     enum Place { Position, Normal, Uv, VertexColor, Outward, InstanceX, InstanceY, InstanceZ, InstanceColor };
     static constexpr GLuint VertexSlot = 0;
-    static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance to it
+    static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance to this slot
 
     static void Bind(Mesh& mesh);
 

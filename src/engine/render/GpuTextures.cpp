@@ -61,7 +61,7 @@ void GpuTextures::Prepare(Texture& texture) {
     texture.GiveUpPixels();
 }
 
-/// Made here, because a software driver needs a tenth of a second to get its own ready.
+/// Computes mipmaps on the CPU, because a software driver needs a tenth of a second to prepare its own generator.
 void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
     std::vector<uint8_t> smaller, before;

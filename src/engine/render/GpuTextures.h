@@ -7,19 +7,19 @@ namespace engine {
 
 struct Texture::OnGpu {
     GpuObject texture{GpuKind::Texture};
-    GpuObject framebuffer, depth; ///< of a target
+    GpuObject framebuffer, depth; ///< only for Format::Target
     bool hasMipmaps = false;
 };
 
-/// Brings textures to the graphics memory when they are used.
+/// Uploads textures to the GPU when they are used.
 class GpuTextures {
 public:
     GpuTextures();
 
-    /// None binds a white pixel. Repeats when either the texture or the caller says so.
+    /// Null binds a white pixel. The texture repeats if either its own `wrap` or the parameter says so.
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
-    static void DrawInto(Texture& target); ///< from now on
+    static void DrawInto(Texture& target); ///< binds the target's framebuffer
 
 private:
     static void Prepare(Texture& texture);

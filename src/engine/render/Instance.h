@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// One place where a mesh is drawn, as the graphics memory has it.
+/// One copy of a mesh to draw, in the layout that the shaders read.
 struct Instance {
-    glm::vec4 rows[3]; ///< of the matrix to the world, with the camera as its origin
+    glm::vec4 rows[3]; ///< rows of the model matrix, with the position relative to the camera
     Color color{1};
 
     Instance(const glm::mat4& toWorld, glm::vec3 cameraPosition, Color color) : color(color) {

@@ -4,24 +4,24 @@
 
 namespace engine {
 
-/// Lights what stands in the scene; a directional one shines along its object's z.
+/// Lights the objects in the scene. A directional light shines along its object's z axis.
 class Light : public Component {
 public:
     enum class Kind {
         Directional,
         Point,
-        Ambient, ///< from everywhere
+        Ambient, ///< from all directions
     };
 
     Kind kind = Kind::Directional;
     Color color{1};
     float intensity = 1;
-    float range = 10; ///< where a point light ends
-    float shadows = 0; ///< how far from the camera a directional light throws them; 0 throws none
-    Color below{0}; ///< of an ambient light: what comes from the ground; without alpha, the same as from above
-    Color edge{0}; ///< of an ambient light: shines on what turns away from the viewer
+    float range = 10; ///< distance at which a point light ends
+    float shadows = 0; ///< distance from the camera up to which a directional light casts shadows; 0 casts none
+    Color below{0}; ///< ambient only: light from the ground; alpha 0 uses `color` instead
+    Color edge{0}; ///< ambient only: rim light on surfaces that turn away from the viewer
 
-    /// The scene's ambient light, none when nothing in it is one.
+    /// Returns the first enabled ambient light, or null.
     static Light* Ambient();
 
     void OnEnabled() override;

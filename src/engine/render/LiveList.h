@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Pointers in order, which may be added and removed while the list is walked.
+/// An ordered list of pointers. ForEach() may add and remove items while it runs.
 template <class T>
 class LiveList {
 public:
@@ -20,7 +20,7 @@ public:
             *found = nullptr;
     }
 
-    /// Those added meanwhile wait for the next walk.
+    /// Items that are added during the call wait for the next one.
     template <class Visit>
     void ForEach(Visit visit) {
         ++walks;

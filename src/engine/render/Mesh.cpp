@@ -9,7 +9,8 @@
 
 namespace engine {
 
-/// A file is read once for all its parts, which stay together as long as one of them is held.
+/// Loads a model file or, after a '#', one of its objects. Reads the file once for all its objects, which stay in
+/// memory as long as one of them is used.
 static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
     static AssetCache<Model> models;
     auto hash = std::min(name.find('#'), name.size());

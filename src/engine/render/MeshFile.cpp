@@ -46,7 +46,7 @@ public:
     }
 
 private:
-    using Corner = std::array<int, 3>; ///< position, uv, normal; -1 for none
+    using Corner = std::array<int, 3>; ///< indices of position, uv and normal; -1 if missing
     struct Surface {
         std::map<Corner, uint32_t> corners;
         std::vector<Mesh::Vertex> vertices;
@@ -122,8 +122,9 @@ private:
         return known->second;
     }
 
-    /// Turning z also turns the sense of the corners as numbers tell it, not as the eye does: the file has them
-    /// anticlockwise from the front, a mesh clockwise.
+    /// Splits a polygon into triangles with the opposite winding: seen from the front, OBJ files list corners
+    /// anticlockwise, and Mesh needs them clockwise. Negating z changes the handedness of the axes, not what the viewer
+    /// sees.
     void ReadFace() {
         std::vector<uint32_t> face;
         for (auto word = Word(); !word.empty(); word = Word())
@@ -141,7 +142,7 @@ private:
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
     std::map<std::string, Surface> surfaces;
-    Surface* surface = &surfaces[""]; ///< the one that faces go to
+    Surface* surface = &surfaces[""]; ///< receives the faces that are read
 };
 
 } // namespace

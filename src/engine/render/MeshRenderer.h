@@ -4,11 +4,10 @@
 
 namespace engine {
 
-/// Shows a mesh.
 class MeshRenderer : public Visual {
 public:
     MeshRef mesh;
-    bool body = false; ///< marks the part that tells a creature's size
+    bool body = false; ///< unused: GroupExtents() measures a creature by its first mesh
 
     Bounds LocalBounds() const override { return mesh ? mesh->GetBounds() : Bounds(); }
     Mesh* GetMesh() const override { return mesh.get(); }

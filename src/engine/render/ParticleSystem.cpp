@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Of its own, so that pictures never change what a game draws by chance.
+/// A separate random generator, so that visual effects don't change the random numbers of a game.
 static Random& Chance() {
     static Random random(1);
     return random;

@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A value drawn anew each time: "2" always, "2 5" anything between.
+/// A range to pick random values from. As text, "2" is always 2, and "2 5" is anything between.
 struct FloatRange {
     float least = 0;
     float most = 0;
@@ -20,40 +20,40 @@ struct FloatRange {
     static FloatRange FromText(std::string_view text);
 };
 
-/// Many small pictures that fly off: smoke, sparks, snow. Soft dots, when neither they nor their material have one.
-/// Starts when its object is switched on, each time anew.
+/// Emits many small textured quads, for smoke, sparks or snow. Without a texture of its own or its material's, they are
+/// soft dots. Enabling the object removes old particles.
 class ParticleSystem : public Visual, public Animated {
 public:
     enum class Shape {
-        Cone, ///< from a disc, along z
-        Sphere, ///< from a ball, outwards
-        Box, ///< from a box, along z
+        Cone, ///< from a disc, along z within `shapeAngle`
+        Sphere, ///< from inside a sphere, outwards
+        Box, ///< from inside a box, along z
     };
 
-    float duration = 5; ///< seconds that new ones come; then it starts again, or ends
+    float duration = 5; ///< seconds of emission, after which it restarts if `loop`, or stops
     bool loop = true;
     bool playOnEnable = true;
-    float rate = 10; ///< new ones a second
-    int burst = 0; ///< new ones at once at each start
-    int limit = 1000; ///< at the same time
+    float rate = 10; ///< particles per second
+    int burst = 0; ///< particles emitted at once at each start
+    int limit = 1000; ///< maximum number of particles at a time
     FloatRange lifetime = 1;
     FloatRange startSpeed = 1;
     FloatRange startSize = 1;
     FloatRange startRotation = 0; ///< degrees
-    FloatRange spin = 0; ///< degrees a second
+    FloatRange spin = 0; ///< degrees per second
     Color startColor{1};
-    Color endColor{1, 1, 1, 0}; ///< multiplies the first one in the course of a life
-    Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}}; ///< factor over a life, 0..1
-    float gravity = 0; ///< pulls down, units a second each second
+    Color endColor{1, 1, 1, 0}; ///< factor on the start colour that a particle reaches at the end of its life
+    Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}}; ///< size factor over a particle's life, 0..1
+    float gravity = 0; ///< downward acceleration, in units per second²
     Shape shape = Shape::Cone;
     float shapeRadius = 0.5f;
-    float shapeAngle = 15; ///< degrees that a cone opens to each side
-    glm::vec3 shapeScale{1}; ///< of the shape alone
-    bool inWorld = true; ///< those that fly stay behind when the object moves
+    float shapeAngle = 15; ///< degrees between a cone's axis and its side
+    glm::vec3 shapeScale{1}; ///< scales where particles start, not the particles
+    bool inWorld = true; ///< particles stay behind when the object moves
 
     ParticleSystem();
-    void Play(); ///< from the start, goes on with those that fly
-    void Stop(); ///< no new ones
+    void Play(); ///< restarts the emission and keeps existing particles
+    void Stop(); ///< stops the emission and keeps existing particles
     void Clear() { particles.clear(); }
     bool IsPlaying() const { return playing; }
     size_t Count() const { return particles.size(); }
@@ -84,11 +84,11 @@ private:
     void Measure();
 
     std::vector<Particle> particles;
-    Bounds bounds; ///< of all that fly, in the space they fly in
+    Bounds bounds; ///< of all particles; in world space if `inWorld`, otherwise in local space
     MeshRef quad = Mesh::Load("quad");
     bool playing = false;
     float time = 0;
-    float due = 0; ///< parts of a particle that are still to come
+    float due = 0; ///< particles to emit, including a fraction that is left for the next frame
 
     BOOST_DESCRIBE_NESTED_ENUM(Shape, Cone, Sphere, Box)
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Visual),

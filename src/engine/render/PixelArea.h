@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Whole pixels of a picture, counted from its bottom left.
+/// A rectangle of whole pixels, counted from the picture's bottom left.
 struct PixelArea {
     glm::ivec2 min{0};
     glm::ivec2 max{0};
@@ -14,9 +14,9 @@ struct PixelArea {
     int Count() const { return Size().x * Size().y; }
     bool IsEmpty() const { return Count() == 0; }
 
-    /// What both have.
+    /// Returns the intersection.
     PixelArea Within(const PixelArea& other) const { return {glm::max(min, other.min), glm::min(max, other.max)}; }
-    /// The smallest one with both in it.
+    /// Returns the smallest area that contains both.
     PixelArea With(const PixelArea& other) const {
         if (IsEmpty() || other.IsEmpty())
             return IsEmpty() ? other : *this;

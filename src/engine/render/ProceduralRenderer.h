@@ -5,11 +5,11 @@
 
 namespace engine {
 
-/// Shows triangles that a program on the graphics unit makes; how many is known only there.
+/// Draws triangles that a shader program generates. Only the GPU knows how many.
 class ProceduralRenderer : public Visual {
 public:
     std::optional<ShaderProgram> program;
-    std::shared_ptr<GpuBuffer> arguments; ///< four whole numbers: vertices, instances, first vertex, 0
+    std::shared_ptr<GpuBuffer> arguments; ///< for glDrawArraysIndirect: vertex count, instance count, first vertex, 0
     Bounds worldBounds;
     bool throwsShadow = false;
 

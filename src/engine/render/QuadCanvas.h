@@ -10,7 +10,7 @@ namespace engine {
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    /// Nothing outside the area is touched.
+    /// Draws only inside `area`.
     void Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area);
 
 private:

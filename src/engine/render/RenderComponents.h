@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// Makes cameras, lights and all that can be seen known to scene files. Call once at start-up.
+/// Registers the components of this folder for scene files. Call once at start-up.
 void RegisterRenderComponents();
 
 } // namespace engine

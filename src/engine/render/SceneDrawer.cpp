@@ -8,9 +8,9 @@
 
 namespace engine {
 
-/// An outline's weight counts pixels of a display that is this high.
+/// Outline weights are in pixels of a display with this height.
 static constexpr float OutlineHeight = 1920;
-static constexpr int ShadowUnit = 2; ///< where the shaders find the picture of the shadows
+static constexpr int ShadowUnit = 2; ///< texture unit of the shadow map
 
 void SceneDrawer::Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside) {
     view = camera.View();
@@ -47,7 +47,7 @@ void SceneDrawer::FindLights(const Camera& camera) {
         lighting.toShadow = shadows.ToPicture();
         lighting.shadow = {sun->shadows, 0.7f * shadows.PixelSize(), 0, 0};
         viewFeatures |= SceneShaders::Shadowed;
-        AddLight(*sun); // the shaders look for it in the first place
+        AddLight(*sun); // first, because the shaders expect the sun at index 0
     }
     for (auto kind : {Light::Kind::Ambient, Light::Kind::Directional, Light::Kind::Point})
         lights.ForEach([&](Light& light) {
@@ -123,7 +123,7 @@ void SceneDrawer::Add(const Visual& visual, bool seen, bool throwsShadow) {
                      material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
-/// Solid ones by kind; after them transparent ones, by their order and then from far to near.
+/// Sorts opaque items by kind. Transparent ones follow, sorted by order and then from far to near.
 void SceneDrawer::Sort() {
     std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
         if (a.transparent != b.transparent)
@@ -134,8 +134,8 @@ void SceneDrawer::Sort() {
     });
 }
 
-/// Lays the instances out in the order of the items, and joins neighbours of the same kind. The nearest solid ones are
-/// drawn first, so that little is painted over.
+/// Uploads the instances in the order of the items and merges neighbours of the same kind. Then sorts opaque items from
+/// near to far, to reduce overdraw.
 void SceneDrawer::UploadInstances() {
     sorted.clear();
     size_t kept = 0;
@@ -166,7 +166,7 @@ void SceneDrawer::BindView(const glm::mat4& toClip) {
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
 }
 
-/// Solid things are drawn with their far sides, so that what the light reaches never shades itself.
+/// Draws the shadow map. Closed meshes are drawn with their back faces, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
     BindView(shadows.Casters().toClip);
     shadows.Begin();
@@ -175,7 +175,9 @@ void SceneDrawer::DrawShadows() {
         if (!item.throwsShadow)
             continue;
         bool closed = !item.mesh->IsFlat() && item.material->IsOneSided();
-        closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2); // closes the gap where something stands, or is flat
+        // Moves closed meshes towards the light, which closes the gap between an object and its shadow on the ground,
+        // and others away from it, so that they don't shadow themselves.
+        closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2);
         SetSides(item, closed ? GL_FRONT : GL_NONE);
         constexpr int shape = SceneShaders::Textured | SceneShaders::Cut | SceneShaders::Grown;
         int features = SceneShaders::Features(*item.material, item.texture != nullptr) & shape;
@@ -241,7 +243,8 @@ void SceneDrawer::DrawItem(const Item& item) {
         DrawOutline(item);
 }
 
-/// Bodies that let light through: each is there with its depth first, so that only its nearest surface is seen.
+/// Draws transparent closed meshes one by one, each into the depth buffer first, so that only its nearest surface is
+/// visible.
 void SceneDrawer::DrawBodies(const Item& item) {
     Item body = item;
     body.count = 1;
@@ -255,7 +258,7 @@ void SceneDrawer::DrawBodies(const Item& item) {
     }
 }
 
-/// The same mesh, blown up a little and turned inside out.
+/// Draws the back faces of the slightly enlarged mesh, which show around it as its outline.
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / OutlineHeight;

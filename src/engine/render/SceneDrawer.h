@@ -15,28 +15,29 @@ namespace engine {
 class Light;
 class ProceduralRenderer;
 
-/// Draws what a camera sees. Equal meshes with equal looks go out together, so many small things cost little.
+/// Draws what a camera sees. Objects with the same mesh and material are drawn in one call, so many small ones are
+/// cheap.
 class SceneDrawer {
 public:
-    /// `softShadows` takes several samples a pixel, for real graphics hardware.
+    /// Soft shadows take several samples per pixel, so turn them on only with a real GPU.
     SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
-    /// Into this part of the bound framebuffer, from a place that lies so far to the camera's right.
+    /// Draws into `part` of the bound framebuffer. `aside` moves the viewpoint to the camera's right, for stereo.
     void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
 
 private:
-    /// One visual, or several that can be drawn at once.
+    /// One visual, or several that are drawn in one call.
     struct Item {
         Mesh* mesh;
         const Material* material;
         Texture* texture;
-        size_t first; ///< of its instances
+        size_t first; ///< index of the first instance
         size_t count;
         float distance;
         int order;
         bool transparent;
         bool mirrored;
-        bool seen; ///< false for what only throws its shadow into the picture
+        bool seen; ///< false for objects out of view that only cast a shadow into it
         bool throwsShadow;
 
         auto Kind() const { return std::tuple(material, texture, mesh, mirrored, seen, throwsShadow); }
@@ -68,9 +69,9 @@ private:
     Material lit;
 
     CameraView view;
-    SceneShaders::View lighting; ///< and all else that the shaders know of the view
-    const Light* sun = nullptr; ///< the one that throws shadows
-    int viewFeatures = 0; ///< what the lighting asks of lit surfaces
+    SceneShaders::View lighting; ///< uniforms of the view, including the lights
+    const Light* sun = nullptr; ///< the light that casts shadows, or null
+    int viewFeatures = 0; ///< shader features that the lighting needs on lit surfaces
     glm::vec2 pixels{1};
     std::vector<Item> items;
     std::vector<Instance> instances, sorted;

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// The programs that draw surfaces, one for each mix of features, compiled when it is first needed.
+/// Shader programs for surfaces, one for each combination of features, compiled on first use.
 class SceneShaders {
 public:
     enum Feature {
@@ -26,15 +26,16 @@ public:
     };
     static constexpr int MaxLights = 8;
 
-    /// What all of them know of the view; std140.
+    /// Uniforms that all programs share, in std140 layout.
     struct View {
         glm::mat4 toClip{1};
-        glm::mat4 toShadow{1}; ///< from places relative to the camera to the picture of the shadows
-        glm::vec4 lightPlace[MaxLights]{}; ///< directions, then places relative to the camera with 1 / range²
+        glm::mat4 toShadow{1}; ///< from positions relative to the camera to the shadow map
+        /// Directions of directional lights, then positions of point lights relative to the camera, with 1 / range².
+        glm::vec4 lightPlace[MaxLights]{};
         glm::vec4 lightColor[MaxLights]{};
-        glm::ivec4 lightCount{0}; ///< directional ones, all
-        glm::vec4 shadow{0}; ///< of the first light: how far they reach, and the size of their pixels
-        glm::vec4 above{0}, below{0}, edge{0}; ///< ambient light
+        glm::ivec4 lightCount{0}; ///< x: directional lights, y: all lights
+        glm::vec4 shadow{0}; ///< x: how far shadows reach, y: offset along the normal against self-shadowing
+        glm::vec4 above{0}, below{0}, edge{0}; ///< ambient light from the sky and the ground, and rim light
         glm::vec4 haze{0}, hazeRange{0};
     };
 
@@ -47,7 +48,7 @@ public:
 
     static int Features(const Material& material, bool textured);
     Program& Get(int features);
-    /// Makes it current with the material's values; textures are up to the caller.
+    /// Makes the program current and sets the material's values. The caller binds the textures.
     void Use(int features, const Material& material);
 
 private:

@@ -14,7 +14,7 @@ static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels)
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return {};
     const glm::vec2 scale = glm::vec2(pixels) / view.Size(), most(pixels);
-    constexpr float margin = 1; // places are rounded on their way to the picture
+    constexpr float margin = 1; // because positions are rounded when they are drawn
     return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), most),
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
 }
@@ -66,8 +66,8 @@ bool SheetChanges::Quad::operator==(const Quad& other) const {
            run->blending == other.run->blending && run->clip == other.run->clip;
 }
 
-/// Quads that both have at the beginning and at the end stay as they are, and so do equal ones between, unless there
-/// are more of them now, or less.
+/// Adds the quads that differ. Skips equal quads at the beginning and end, and also equal ones between them if both
+/// sheets have the same number of quads.
 void SheetChanges::AddDifferences(const QuadSheet& before, const QuadSheet& after) {
     List(before, former);
     List(after, latter);

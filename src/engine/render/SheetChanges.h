@@ -5,12 +5,12 @@
 
 namespace engine {
 
-/// Remembers the sheets of the picture that was drawn last, and finds out which part of it others change.
+/// Finds the part of the screen where new sheets differ from the ones that were drawn last.
 class SheetChanges {
 public:
     using Sheets = std::vector<std::shared_ptr<const QuadSheet>>;
 
-    /// Empty when the picture would look the same. The same sheet is never looked through again.
+    /// Returns an empty area if nothing changed. A sheet that was already drawn isn't compared again.
     PixelArea Find(const Sheets& sheets, glm::ivec2 pixels);
     void Remember(const Sheets& sheets);
 
@@ -28,9 +28,9 @@ private:
     bool HasChanged(const std::shared_ptr<Texture>& texture) const;
 
     Sheets drawn;
-    std::vector<std::pair<Texture*, unsigned>> textures; ///< theirs, as they looked then
+    std::vector<std::pair<Texture*, unsigned>> textures; ///< of the drawn sheets, with their versions at that time
     Quads former, latter;
-    Rect changed; ///< of the sheet in hand, in its units
+    Rect changed; ///< area found so far in the current sheet, in its units
 };
 
 } // namespace engine

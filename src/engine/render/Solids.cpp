@@ -12,7 +12,7 @@ using Triangles = std::vector<uint32_t>;
 
 constexpr int Sides = 24;
 
-/// A square face: `right` and `up` are its half axes as seen from the front.
+/// Adds a square face. `right` and `up` are its half axes as seen from the front.
 void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::vec3 right, glm::vec3 up) {
     auto first = uint32_t(vertices.size());
     glm::vec3 normal = glm::normalize(glm::cross(up, right));
@@ -45,11 +45,11 @@ std::shared_ptr<Mesh> Cube() {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// A ring of an outline that is turned round the y axis.
+/// A ring of a solid of revolution around the y axis.
 struct Ring {
     float radius;
     float height;
-    glm::vec2 normal; ///< outwards, upwards
+    glm::vec2 normal; ///< x: outwards, y: upwards
 };
 
 std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
@@ -73,7 +73,7 @@ std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// A ball whose halves lie `apart` from each other.
+/// Returns a sphere whose halves are moved apart by this distance, with a cylinder between them.
 std::shared_ptr<Mesh> Ball(float apart) {
     std::vector<Ring> rings;
     constexpr int half = Sides / 4;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Never destroyed: components leave it until the very end.
+/// Never destroyed, because components unregister from it until the program ends.
 Stage& Stage::Get() {
     static Stage& stage = *new Stage;
     return stage;

@@ -11,14 +11,15 @@ class Camera;
 class Light;
 class Visual;
 
-/// What moves by itself between the frames' own steps and the drawing.
+/// Base of components that animate themselves, after all OnFrame() calls and before drawing.
 class Animated {
 public:
     virtual ~Animated() = default;
     virtual void Animate(float seconds) = 0;
 };
 
-/// Everything in the living scenes that has to do with pictures. Knows what is seen, with or without a display.
+/// Lists the cameras, lights, visuals and animated components of all scenes, and finds out what the cameras see. Works
+/// without a display.
 class Stage : public Tracked {
 public:
     static Stage& Get();
@@ -32,20 +33,20 @@ public:
     LiveList<Visual> visuals;
     LiveList<Animated> animated;
 
-    /// Whether any camera has anything in view. Where none has, a picture stands still until somebody changes it.
+    /// Returns whether any camera has anything in view. If not, only the UI can change the frame.
     bool IsAnythingSeen() const { return isAnythingSeen; }
 
-    /// The cameras are about to draw: the time to make what only the graphics unit needs. A clock that runs ahead has
-    /// many frames without it.
+    /// Raised before the cameras draw, to prepare data that only the GPU needs. Frames that aren't drawn skip it, for
+    /// example while the clock runs faster than real time.
     Event<> onBeforePicture;
 
-    /// Draws one camera's picture now; a display sets it.
+    /// Draws one camera now. Set by the display.
     Callback<Camera&> drawCamera;
 
 private:
     Stage();
     void Animate(float seconds);
-    void Look(); ///< finds out what the cameras see
+    void Look(); ///< updates what the cameras see
 
     glm::ivec2 screenSize{1080, 1920};
     bool isAnythingSeen = false;

@@ -8,17 +8,18 @@
 namespace engine {
 
 static constexpr int Size = 1024;
-/// How far towards the light something still throws its shadow into the picture, in radii of what is covered.
+/// Distance towards the light up to which objects cast shadows, in radii of the covered sphere.
 static constexpr float Reach = 4;
 
 namespace {
 
 struct Sphere {
-    float distance; ///< of its middle, in front of the camera
+    float distance; ///< from the camera to the centre
     float radius;
 };
 
-/// The smallest one around what is in view up to this depth. It doesn't change when the camera turns.
+/// Returns the smallest sphere around what is in view up to this depth. Its radius stays the same when the camera
+/// rotates.
 Sphere SphereAround(const Camera& camera, float depth) {
     float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
     float corner = upright * std::hypot(camera.Aspect(), 1.f);
@@ -41,7 +42,7 @@ void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView&
     casters.layers = view.layers;
     casters.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
-        // In whole pixels of the world, so that edges don't tremble as the camera moves.
+        // Rounds to whole shadow map pixels, so that shadow edges don't flicker when the camera moves.
         float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
         place -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;
@@ -66,7 +67,7 @@ void SunShadows::MakePicture() {
     glBindTexture(GL_TEXTURE_2D, picture);
     glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, Size, Size);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // softens the edge
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR); // softens shadow edges
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);

@@ -8,21 +8,21 @@ namespace engine {
 class Camera;
 class Light;
 
-/// A picture of how far a light reaches, taken from where it comes: what lies behind is in shadow.
+/// A shadow map: the distance from the light to the nearest surface. Everything beyond that surface is in shadow.
 class SunShadows {
 public:
-    /// Covers what the camera sees as far as the light's `shadows` says.
+    /// Covers what the camera sees up to the distance `light.shadows`.
     void Aim(const Light& light, const Camera& camera, const CameraView& view);
-    /// What the light sees on its way there: also what stands outside the camera's picture throws shadows into it.
+    /// Returns the light's view of all objects that can cast a shadow into the camera's view, also from outside it.
     const CameraView& Casters() const { return casters; }
 
-    /// Between the two, solid things are drawn as the light sees them. Ends with the picture bound to a texture unit.
+    /// Draw the shadow casters between Begin() and End(). End() binds the shadow map to a texture unit.
     void Begin();
     void End(int textureUnit);
 
-    /// From places relative to the camera to the picture's own, 0..1.
+    /// Converts positions relative to the camera to shadow map coordinates, 0..1.
     glm::mat4 ToPicture() const;
-    float PixelSize() const { return pixelSize; } ///< in the world
+    float PixelSize() const { return pixelSize; } ///< in world units
 
 private:
     void MakePicture();

@@ -16,30 +16,32 @@
 
 namespace engine {
 
-/// A picture to draw with. It is always held by a shared pointer: whoever holds the same one sees the same pixels.
-/// Needs no display; its pixels reach the graphics memory when it is first drawn. For the main thread.
+/// A texture. Always held by a shared pointer, so that all owners see the same pixels. Needs no display, because the
+/// pixels are uploaded to the GPU when it is first drawn. Use it only on the main thread.
 class Texture {
 public:
     enum class Format {
-        Color, ///< four bytes a pixel: red, green, blue, alpha
-        Coverage, ///< one byte a pixel, as glyph atlases have it
+        Color, ///< four bytes per pixel: red, green, blue, alpha
+        Coverage, ///< one byte per pixel, for glyph atlases
         Target, ///< a camera draws into it
     };
     enum class Filter { Nearest, Smooth, Mipmaps };
     enum class Wrap { Clamp, Repeat };
 
-    /// All pixels 0. Throws PictureError for a size that isn't positive or is too large.
+    /// All pixels are 0. Throws PictureError if the size isn't positive or is too large.
     Texture(int width, int height, Format format = Format::Color);
     explicit Texture(Picture picture);
-    /// A picture that can be made again: once the graphics memory has it, it is kept nowhere else.
+    /// `make` must return the same pixels each time: they are freed after the upload to the GPU and made again if
+    /// needed.
     explicit Texture(std::function<Picture()> make);
-    /// The same, of this size, made in the background from now on. Who first needs its pixels waits for them.
+    /// As above, but runs `make` in the background. It must return this size. The first access to the pixels waits for
+    /// it.
     Texture(int width, int height, std::function<Picture()> make);
     ~Texture();
     Texture(const Texture&) = delete;
 
-    /// An authored picture such as "pictures/stone.png" or "pictures/moon.svg", read once and shared while someone
-    /// holds it. A missing or damaged one is logged and shows as a plain grey one.
+    /// Returns an authored picture such as "pictures/stone.png" or "pictures/moon.svg", shared while it is in use.
+    /// If the file is missing or damaged, logs it and returns plain grey.
     static std::shared_ptr<Texture> Load(const std::string& name);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
     static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
@@ -52,9 +54,9 @@ public:
     /// std::out_of_range when the part or the bytes don't fit.
     void Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
-    std::span<const uint8_t> Pixels(); ///< none for a target
-    unsigned Version(); ///< grows whenever it looks different
-    bool IsAlive() const; ///< in the graphics memory; a target that isn't has to be drawn again
+    std::span<const uint8_t> Pixels(); ///< empty for a target
+    unsigned Version(); ///< increases with each change of the pixels
+    bool IsAlive() const; ///< whether it is in GPU memory; a target that isn't has to be drawn again
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
@@ -63,21 +65,21 @@ private:
     friend class GpuTextures;
     struct OnGpu;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    std::span<uint8_t> Own(); ///< pixels, as far as they are here
+    std::span<uint8_t> Own(); ///< the pixels in memory, without waiting for `make`
     void AwaitPixels();
-    void GiveUpPixels(); ///< if they can be made again
+    void GiveUpPixels(); ///< frees the pixels if `make` can restore them
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
 
     int width;
     int height;
     Format format;
-    Picture picture; ///< of a coloured one
+    Picture picture; ///< pixels of Format::Color
     std::vector<uint8_t> coverage;
-    std::function<Picture()> make; ///< none where nobody else knows the pixels
-    std::future<Picture> expected; ///< the next to fill `picture`, when it is needed
+    std::function<Picture()> make; ///< null if the pixels can't be made again
+    std::future<Picture> expected; ///< fills `picture` when it is next needed
     std::unique_ptr<OnGpu> onGpu;
     unsigned version = 0;
-    int changedFrom = 0; ///< rows that the graphics memory doesn't have yet
+    int changedFrom = 0; ///< first row to upload to the GPU; `changedTo` is the row after the last
     int changedTo = 0;
 };
 

@@ -10,23 +10,23 @@
 
 namespace engine {
 
-/// Base of what cameras can see. Says where which mesh stands; how that becomes a picture is not its business.
+/// Base of components that cameras can see. Provides the mesh and its transforms, which SceneDrawer draws.
 class Visual : public Component {
 public:
-    MaterialRef material; ///< shared with all that name the same one; none looks lit
-    Color color{1}; ///< tints this one alone
-    TextureRef texture; ///< for this one alone, in place of the material's
-    int order = 0; ///< among what lets light through, higher ones are drawn later
+    MaterialRef material; ///< shared by all visuals that name it; null looks lit
+    Color color{1}; ///< tints only this visual
+    TextureRef texture; ///< replaces the material's texture for this visual
+    int order = 0; ///< transparent visuals with a higher order are drawn later
 
-    /// A copy of the material for this one alone, made at the first call.
+    /// Returns a copy of the material for this visual alone, made at the first call.
     Material& OwnMaterial();
 
     virtual Bounds WorldBounds() const { return LocalBounds().Transformed(GetTransform().ToWorld()); }
     bool IsSeen() const { return wasSeen; } ///< by any camera, in the last frame
 
     virtual Bounds LocalBounds() const = 0;
-    virtual Mesh* GetMesh() const = 0; ///< none is not drawn
-    /// Adds the places where the mesh stands.
+    virtual Mesh* GetMesh() const = 0; ///< null draws nothing, except in a ProceduralRenderer
+    /// Adds an instance for each copy of the mesh to draw.
     virtual void Place(const CameraView& view, std::vector<Instance>& instances) const;
 
     void OnEnabled() override;

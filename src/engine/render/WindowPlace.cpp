@@ -9,14 +9,15 @@
 
 namespace engine {
 
-/// What a screen has for windows, without the desktop's bars.
+/// Returns the monitor's area for windows, without the desktop's bars.
 static SDL_Rect RoomOn(int screen) {
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(screen, &room);
-    // One that was switched off still counts as a screen.
+    // SDL also lists disabled displays, so try the others.
     for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
         SDL_GetDisplayUsableBounds(other, &room);
-    if (SDL_RectEmpty(&room)) // for a moment, a window manager may only tell of a screen that is gone
+    // For a moment, the window manager may only report a monitor that is gone.
+    if (SDL_RectEmpty(&room))
         SDL_GetDisplayBounds(0, &room);
     return room;
 }
@@ -28,7 +29,7 @@ SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
     return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
 }
 
-/// The desk and the window as X11 knows them; none on other desks.
+/// Returns the X11 display and window, or nullopt on other desktops such as Wayland.
 static auto X11Of(SDL_Window* window) {
     SDL_SysWMinfo desk;
     SDL_VERSION(&desk.version);
@@ -38,7 +39,7 @@ static auto X11Of(SDL_Window* window) {
 
 bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     if (const auto x11 = X11Of(window)) {
-        // Asked through the window library, a size that is refused would count as given: pictures and clicks go astray.
+        // Uses Xlib, because SDL would assume that a refused size was granted, and misplace drawing and clicks.
         XMoveResizeWindow(x11->display, x11->window, place.x, place.y, unsigned(place.w), unsigned(place.h));
         return true;
     }
@@ -47,7 +48,8 @@ bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     SDL_GL_GetDrawableSize(window, &drawn.x, &drawn.y);
     SDL_SetWindowSize(window, place.w, place.h);
     SDL_GL_GetDrawableSize(window, &drawnNow.x, &drawnNow.y);
-    if (drawnNow == drawn) { // it is tiled, and here too the library would count the new size as given
+    // The window is tiled. Restores SDL's size, because SDL would assume that the new one was granted.
+    if (drawnNow == drawn) {
         SDL_SetWindowSize(window, size.x, size.y);
         return false;
     }
@@ -70,7 +72,7 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
     if (SDL_GetDisplayBounds(screen, &all) == 0 && SDL_RectEquals(&place, &all))
-        return true; // in full screen it covers the bars
+        return true; // a fullscreen window covers the bars
     if (!wholly)
         return place.w <= room.w && place.h <= room.h;
     SDL_IntersectRect(&room, &place, &seen);
@@ -80,9 +82,9 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
 void OutliveDesk(SDL_Window* window) {
     const auto x11 = X11Of(window);
     if (!x11)
-        return; // others tell their end by themselves
-    XSetIOErrorHandler([](auto*) { return 0; }); // the usual one ends the application
-    const auto close = [](auto*, void*) { // comes from inside every call that needs the desk
+        return; // SDL reports the end of other display servers itself
+    XSetIOErrorHandler([](auto*) { return 0; }); // the default handler ends the process
+    const auto close = [](auto*, void*) { // called from any Xlib call once the connection is lost
         SDL_Event event{};
         event.type = SDL_QUIT;
         SDL_PushEvent(&event);

@@ -7,22 +7,23 @@ struct SDL_Window;
 
 namespace engine {
 
-/// In the middle of that screen, as large as the phone, or as there is room for.
+/// Returns the default window position: centred on the monitor, and as large as the phone or as the monitor allows.
 SDL_Rect UsualPlace(int screen, glm::vec2 phone);
-/// Asks the desktop to put the window there. It may refuse: one that is tiled, or fills the desk, stays as it is.
-/// False when that is known at once.
+/// Asks the desktop to move and resize the window. It may refuse if the window is tiled or maximised. Returns false if
+/// the refusal is known at once.
 bool AskForPlace(SDL_Window* window, const SDL_Rect& place);
 
-/// Over all screens, from end to end.
+/// Returns the size of all monitors together.
 glm::ivec2 DeskSize();
-/// It isn't larger than its screen; with `wholly`, no part of it lies beyond the edge either, where people may push it.
+/// Returns whether the window isn't larger than its monitor. With `wholly`, it must also be inside it completely;
+/// otherwise the user may push it over the edge.
 bool FitsDesk(SDL_Window* window, bool wholly);
 
-/// When somebody logs out, the desk may go before its windows are closed, which would end the application at once. This
-/// makes it end as when the window is closed.
+/// Makes the end of the X server, as at logout, close the application like its window's close button. Without this,
+/// Xlib ends the process at once.
 void OutliveDesk(SDL_Window* window);
-/// True also while it has no screen: many monitors count as unplugged when they are switched off. To draw, resize or
-/// close the window would then crash the window library, or keep it waiting for half a minute.
+/// Returns true if the X server has ended or no monitor is connected. Many monitors count as disconnected when they are
+/// switched off. SDL then crashes or hangs when the window is drawn, resized or closed.
 bool IsDeskGone(SDL_Window* window);
 
 } // namespace engine

@@ -8,8 +8,8 @@
 
 namespace game_host {
 
-/// Turns what a game reports into progress of its achievements: an achievement's id tells which reports it follows. A
-/// report is told on, whether an achievement took it or not. Does nothing outside a game.
+/// Turns points that a game reports into progress of its achievements. The id of an achievement determines which points
+/// count for it. Each report also raises an event, even if no achievement counts it. Does nothing outside a game.
 class AchieveManager {
 public:
     using List = std::shared_ptr<std::vector<records::AchieveState>>;
@@ -20,23 +20,25 @@ public:
     engine::Event<int, int> OnCustomPointsAdded;
     engine::Event<int, int> OnCustomTriggerPointsSet;
 
-    void AddPoints(int points); ///< ids 100 to 299
-    void AddPositivePoints(int points); ///< something went well: 300 to 499
-    void AddNegativePoints(int points); ///< or badly: 500 to 699
-    /// A counter of the game's own, 0 to 9: ids from 1000 and 2000 on, a hundred for each.
+    void AddPoints(int points); ///< for achievements 100 to 299
+    void AddPositivePoints(int points); ///< for successes; achievements 300 to 499
+    void AddNegativePoints(int points); ///< for failures; achievements 500 to 699
+    /// Adds points to the game's own counter `customI`, 0 to 9. Each counter has a hundred achievements from 1000 on,
+    /// and another hundred from 2000 on.
     void AddCustomPoints(int points, int customI);
-    /// A level that was reached, likewise: ids from 3000 on.
+    /// Sets the progress of the achievements of counter `customI` instead of adding to it. Each counter has a hundred
+    /// of them from 3000 on.
     void SetCustomTriggerPoints(int points, int customI);
 
-    /// The list itself, not a copy: its content may still be replaced by what was stored.
+    /// Shares the list instead of copying it, because stored progress may be loaded into it later.
     void Init(List achieveList);
-    /// What came together; empty afterwards, for everybody.
+    /// Returns the achievements with their progress, and empties the shared list.
     std::vector<records::AchieveState> Deinit();
 
 private:
     void AddProgress(int points, int beginId, int endId);
 
-    List achieves; ///< none outside a game
+    List achieves; ///< null outside a game
 };
 
 } // namespace game_host

@@ -7,17 +7,17 @@
 
 namespace game_host {
 
-/// All that a game sees of the application, from its launch until it is closed. Main thread only.
+/// A game's access to the application, from its launch until it is closed. Main thread only.
 class IBFBGameProvider {
 public:
     virtual ~IBFBGameProvider() = default;
 
-    virtual bool IsInitialized() const = 0; ///< only now may the rest be used
+    virtual bool IsInitialized() const = 0; ///< the other methods require it
     virtual IGameStatus& Status() const = 0;
     virtual IGameContentData& GameContentData() const = 0;
     virtual IGameManagers& Managers() const = 0;
-    virtual int DevicesCount() const = 0; ///< one a player
-    virtual IGameDevice* GetDeviceFor(int id) const = 0; ///< none beyond the count
+    virtual int DevicesCount() const = 0; ///< one for each player
+    virtual IGameDevice* GetDeviceFor(int id) const = 0; ///< null if there is no such device
 };
 
 } // namespace game_host

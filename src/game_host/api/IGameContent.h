@@ -14,10 +14,10 @@ class IGameContentData {
 public:
     virtual ~IGameContentData() = default;
     virtual std::string GetGameCalibrationLabel() const = 0; ///< may be empty
-    virtual std::vector<std::string> GetGameCalibrationRequests() const = 0; ///< likewise
+    virtual std::vector<std::string> GetGameCalibrationRequests() const = 0; ///< may be empty
 };
 
-/// The settings of the relax games.
+/// Settings of the relax games, which show a film or pictures.
 class IGameConfigProvider {
 public:
     virtual ~IGameConfigProvider() = default;
@@ -27,12 +27,12 @@ public:
     virtual std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const = 0;
 };
 
-/// What the host needs of the content and its user. The application has it.
+/// The content and the user's data, as the application provides them to the host.
 class IGameContent : public IGameContentData, public IGameConfigProvider {
 public:
-    virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< none when nothing is selected
-    virtual std::string PlaneGameSettings() const = 0; ///< the other games' settings as JSON; empty when there are none
-    virtual std::string UserId() const = 0; ///< empty when nobody is signed in
+    virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< null if no game is selected
+    virtual std::string PlaneGameSettings() const = 0; ///< of all games but the relax games, as JSON; may be empty
+    virtual std::string UserId() const = 0; ///< empty if no user is signed in
 };
 
 } // namespace game_host

@@ -10,15 +10,14 @@
 
 namespace game_host {
 
-/// The application's training session, as the host starts, feeds and ends it. Its events come on the main
-/// thread.
+/// The application's training session, which the host starts, feeds and ends. Raises its events on the main thread.
 class IGameDataControlProvider {
 public:
     virtual ~IGameDataControlProvider() = default;
 
-    virtual void GameStarted() = 0; ///< of the selected method and game
-    virtual void GameStopped() = 0; ///< and the results are stored
-    virtual void SetGameNeedSendStat(bool value) = 0; ///< only with this they may be
+    virtual void GameStarted() = 0; ///< starts a session for the selected method and game
+    virtual void GameStopped() = 0; ///< ends the session, and stores its results if that was allowed
+    virtual void SetGameNeedSendStat(bool value) = 0; ///< allows the results to be stored
 
     engine::Event<records::EGameStatus> OnGameStatusChanged;
     virtual records::EGameStatus GameStatus() const = 0;
@@ -29,11 +28,11 @@ public:
 
     virtual int DevicesCount() const = 0;
     virtual std::unique_ptr<IGameDevice> CreateDevice(int id) = 0;
-    engine::Event<> OnDeviceChanged; ///< something that a device's readiness depends on
+    engine::Event<> OnDeviceChanged; ///< raised when something changes that a device's readiness depends on
     engine::Event<records::EFrameZoneType> OnFrameZoneChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
 
-    /// One sample of a device: a moment of the game, what the player saw, and whether it counts.
+    /// Adds one sample of a device. `ready` is false if the sample doesn't count.
     virtual void PushData(double gameTime, records::Frame frame, int value, bool ready) = 0;
     virtual void SaveAchieveData(const std::vector<records::AchieveState>& achieves) = 0;
 };

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// What a running game can use.
+/// Services for a running game.
 class IGameManagers {
 public:
     virtual ~IGameManagers() = default;
@@ -17,9 +17,9 @@ public:
     /// Starts the game clock. Without it no time passes, nothing is recorded, and the game never ends by itself.
     virtual void AttachGameTimer() = 0;
 
-    /// The game's settings, kept for its scene.
+    /// Stores the game's settings, so that its scene can read them.
     void SetConfigData(std::shared_ptr<const records::ParsedData> configData) { config = std::move(configData); }
-    /// None when there are none, or of another type.
+    /// Returns null if there are no settings, or if they have another type.
     template <class Config>
     std::shared_ptr<const Config> GetConfigData() const {
         return std::dynamic_pointer_cast<const Config>(config);

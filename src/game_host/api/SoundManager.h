@@ -8,10 +8,10 @@
 
 namespace game_host {
 
-/// Sources of a game's scene by id, and the sounds that its settings give them.
+/// The audio sources of a game's scene, by id, and the sounds that the settings assign to them.
 class SoundManager {
 public:
-    /// Silent until it is given a sound. The first source of an id stays.
+    /// Mutes the source until PreparePlay() assigns a sound. Ignores further sources with the same id.
     void RegisterAudioSource(const std::string& id, engine::AudioSource& source);
     void PreparePlay(const SoundData& sound, bool andPlay);
     void Deinit() { library.clear(); }

@@ -5,13 +5,13 @@
 
 namespace game_host {
 
-/// A device as the game clock sampled it last. Value and frame rest while the device isn't ready.
+/// The values of a device that the game clock read last. During a menu pause, value and target frame aren't read.
 struct UpdatableGameDeviceStatus {
     int TopFrameZone = 0;
     int BottomFrameZone = 0;
     int DeviceValue = 0;
     bool DeviceReady = false;
-    records::EFrameZoneType FrameZoneType = records::EFrameZoneType::NULL_ZONE; ///< by the session's own timing
+    records::EFrameZoneType FrameZoneType = records::EFrameZoneType::NULL_ZONE; ///< updated by session events
 
     records::Frame Frame() const { return {BottomFrameZone, TopFrameZone}; }
 };

@@ -10,7 +10,7 @@ namespace game_host {
 
 namespace {
 
-/// How the application starts a game.
+/// Lets the application start games.
 class GameProviderHolder : public framework::IGameProviderHolder {
 public:
     GameProviderHolder() { GameInstanceUtil::SetApplication(*session, content); }

@@ -19,7 +19,7 @@ engine::Routine GameList::LoadCatalogue() {
     co_await Until([] { return ContentDataManager::Instance() && DeviceManager::Instance(); });
     Content->LoadDataSync();
     co_await Load([] { ContentDataManager::Instance()->InitialLoading(); });
-    std::map<uint32_t, Game> games; // each stands with every method that offers it
+    std::map<uint32_t, Game> games; // by id, because several methods may offer the same game
     for (auto& [method, entries] : Content->GameInfoEntries())
         for (auto& entry : entries)
             games.emplace(entry.gameInfo->id, entry.gameInfo);
@@ -61,7 +61,7 @@ engine::Routine GameList::Play(Game game) {
     isStarting = false;
 }
 
-/// The session is that of the game; only its scene is another one.
+/// Starts the session of `game`, but loads `scene` instead of the game's own scene.
 engine::Routine GameList::PlayIn(std::string scene, records::GameInfo game) {
     sceneName = game.sceneName;
     SetupRuntimeAppContextIds();

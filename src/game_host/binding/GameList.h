@@ -5,16 +5,16 @@
 
 namespace game_host {
 
-/// A developer's way into the games, past all menus: a button for each in the catalogue. It connects a sensor, fetches
-/// the game, and starts it. Scenes that are no games run in the session of the catalogue's first one.
+/// A developers' menu with a button for each game of the catalogue. The button connects a sensor, downloads the game
+/// and starts it. `scenes` adds buttons for other scenes, which run in the session of the catalogue's first game.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
-    static inline std::string StartAtOnce; ///< one of the scenes, without a tap; once
+    static inline std::string StartAtOnce; ///< name of a scene to start without a tap; cleared after use
 
-    engine::Ref<engine::Object> list; ///< takes the buttons
-    engine::Ref<engine::Object> button; ///< a template
+    engine::Ref<engine::Object> list; ///< parent of the buttons
+    engine::Ref<engine::Object> button; ///< template for the buttons
     engine::Ref<widgets::Widget> fader;
-    std::vector<std::string> scenes; ///< that are no games of the catalogue
+    std::vector<std::string> scenes; ///< scenes that aren't games in the catalogue
 
     void OnStarted() override { StartRoutine(LoadCatalogue()); }
 
@@ -25,12 +25,12 @@ private:
     widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
     engine::Routine PlayIn(std::string scene, records::GameInfo game);
-    /// Starts a load of content, and waits for its end.
+    /// Starts to load content, and waits until that has succeeded or failed.
     engine::Routine Load(std::function<void()> start);
     void Show(const std::string& status) { loadStatusText->text = status; }
 
     bool isStarting = false;
-    std::shared_ptr<GameInitialization> initialization; ///< of a scene that is no game
+    std::shared_ptr<GameInitialization> initialization; ///< of a scene that PlayIn() starts
 
     BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader, scenes), (), ())
 };

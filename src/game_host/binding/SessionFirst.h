@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// Lets a developers' scene be started by its name: where there is no session yet, the list of games starts one, and
-/// comes back here.
+/// Lets a developer start a scene by its name. Without a session, loads the scene "Games", where GameList starts a
+/// session and then returns to this scene.
 class SessionFirst : public engine::Component {
 public:
     void OnStarted() override {

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// The application's sensor. There is one, whatever the player's number.
+/// The application's only sensor. `id` is the player's number.
 class TrainingDevice : public IGameDevice {
 public:
     explicit TrainingDevice(int id) : id(id) {}

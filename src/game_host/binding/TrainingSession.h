@@ -5,10 +5,10 @@
 
 namespace game_host {
 
-/// The application's training session, and the sensor's signals, which it brings to the main thread.
+/// The application's training session. Passes on the sensor's signals on the main thread.
 class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
 public:
-    void Follow(); ///< the session and the sensor, as soon as the application has them; again does no harm
+    void Follow(); ///< subscribes to session and sensor, which must exist; further calls do nothing
 
     void GameStarted() override;
     void GameStopped() override;
@@ -26,13 +26,13 @@ public:
 private:
     void OnStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
 
-    // From any thread.
+    // These are called on any thread.
 
     template <class State>
     void OnDevice(State);
     void OnZone(records::EFrameZoneType zone);
     void OnCalibration(records::ECalibrationStatus status);
-    void OnMainThread(std::function<void()> tell); ///< at once, if this is it
+    void OnMainThread(std::function<void()> tell); ///< at once if this is the main thread, otherwise queued
 };
 
 } // namespace game_host

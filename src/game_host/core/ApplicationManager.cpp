@@ -54,7 +54,7 @@ std::optional<StateData> ApplicationManager::LoadPlayerData() const {
     auto saved = SavesManager::Load<StateData>(own);
     if (saved || own == common)
         return saved;
-    // A phone used to have one record for everybody: who plays next takes it over.
+    // Older versions had one record for all users of a phone. The first user who plays now gets it.
     saved = SavesManager::Load<StateData>(common);
     if (saved) {
         SavePlayerData(*saved);

@@ -6,16 +6,16 @@
 
 namespace game_host {
 
-/// What the games share beside the session: settings, the player, and what is saved of it.
+/// Data that the games share, besides the session: settings, the player, and the player's saved records.
 class ApplicationManager {
 public:
     static ApplicationManager& Instance();
 
-    void Init(); ///< for a new game: settings anew; does nothing while one runs
+    void Init(); ///< resets the settings for a new game; does nothing while a game runs
     void KeepPlayer() const; ///< saves the player of a running game
     void Deinit(); ///< saves the player, lets the results be stored, and closes the game
-    bool AttachGameEntry(); ///< of the scene that shows; false when it has none
-    /// A game runs. Before that, its things rest.
+    bool AttachGameEntry(); ///< finds the entry point of the current scene; returns false if there is none
+    /// True while a game runs. Before that, the objects in its scene do nothing.
     bool IsReady() const { return isInitialized && gameEntry; }
 
     PlanesConfigManager& Configs() { return configs; }
@@ -25,8 +25,8 @@ public:
     void SavePlayerData(const StateData& stateData) const;
 
 private:
-    static std::string GetSaveName(); ///< each game has its own, for all who use the phone
-    static std::string GetOwnSaveName(); ///< of the person who plays
+    static std::string GetSaveName(); ///< name for the selected game, the same for all users of the phone
+    static std::string GetOwnSaveName(); ///< name for the selected game and the current user
 
     PlanesConfigManager configs;
     PlayerManager player;

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// A part of a game's scene that its entry point starts and ends, in the order of the entry point's list: before the
-/// game is entered, and when it closes.
+/// Base of the controllers in a game's scene. The entry point initialises them in the order of its list before the game
+/// is entered, and deinitialises them when the game closes.
 ///
 ///     class ObstaclesManager : public EntryGameControllerBase<GameEntryPoint> { void Init() override; … };
 template <class TEntryPoint>
@@ -16,7 +16,7 @@ public:
         Init();
         isInitialized = true;
     }
-    void DeInitialize() { ///< does nothing where the start has failed
+    void DeInitialize() { ///< does nothing if Init() has failed
         if (std::exchange(isInitialized, false))
             DeInit();
     }

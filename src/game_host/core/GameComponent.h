@@ -6,44 +6,46 @@
 
 namespace game_host {
 
-/// Base of what lives with the game: it learns when the game is entered, paused and left, and has device, status and
-/// player at hand from the one to the other. What is made in the middle of a game has them at once.
+/// Base of components that take part in a game. They are notified when the game is entered, paused and left, and can
+/// use device, status and player in between. A component that is created during a game enters it at once.
 ///
 ///     class Wind : public game_host::GameComponent {
 ///         void OnGameFrame(float seconds) override { … Device().ReadValueF() … }
 ///     };
 ///
-/// In a scene without a game it rests.
+/// In a scene without a game, such a component does nothing.
 class GameComponent : public engine::Component {
 public:
-    virtual void OnGameEntered() {} ///< all controllers are initialised
-    virtual void OnGamePauseChanged(bool) {} ///< true: paused; told once right after the game is entered
+    virtual void OnGameEntered() {} ///< called after all controllers were initialised
+    virtual void OnGamePauseChanged(bool) {} ///< true: paused; also called right after OnGameEntered()
     virtual void OnGameExiting() {}
-    /// Each frame of the game, also in pauses. Only while Status().IsDevicesReady() does what is played count.
+    /// Called in each rendered frame of the game, also during pauses. The game counts only while
+    /// Status().IsDevicesReady().
     virtual void OnGameFrame(float) {}
 
     void OnStarted() final;
     void OnFrame(float seconds) final;
 
 protected:
-    bool IsInGame() const { return game != nullptr; } ///< for callbacks of the engine's own
+    bool IsInGame() const { return game != nullptr; } ///< check this in callbacks that may also come outside a game
     static IBFBGameProvider& Game();
     static IGameStatus& Status() { return Game().Status(); }
     static IGameDevice& Device() { return *Game().GetDeviceFor(0); }
     static IGameManagers& Managers() { return Game().Managers(); }
     static PlayerModel& Player();
 
-    // Points, for the player and for the achievements that count them. False while nothing counts.
+    // Both change the player's points and the achievements that count them. They return false and do nothing unless all
+    // devices are ready.
 
-    bool GiveAid(int points); ///< something went well
-    bool TakeDamage(int points); ///< or badly
+    bool GiveAid(int points); ///< adds points for a success
+    bool TakeDamage(int points); ///< subtracts points for a failure
 
 private:
     void Enter();
     void Leave();
     void TellPause(bool isPaused);
 
-    engine::Ref<IBFBGameProvider> game; ///< none outside a game
+    engine::Ref<IBFBGameProvider> game; ///< null outside a game
 
     BOOST_DESCRIBE_CLASS(GameComponent, (Component), (), (), ())
 };

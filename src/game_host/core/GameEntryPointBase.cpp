@@ -44,18 +44,18 @@ void GameEntryPointBase::DeInit() {
     GameInstanceUtil::DeInitializeGameProvider();
 }
 
-/// In the background a phone ends applications without a word.
+/// Saves the player when the application goes to the background, because the phone may end it there without notice.
 void GameEntryPointBase::OnPause(bool paused) {
     if (paused)
         ApplicationManager::Instance().KeepPlayer();
 }
 
-/// Who closes the application in the middle of a game keeps what they have trained.
+/// Stores the results so far if the user closes the application during a game.
 void GameEntryPointBase::OnQuit() {
     ApplicationManager::Instance().Deinit();
     if (!isInitialized)
         return;
-    AllowGameStatisticSend(); // it was no game with a player
+    AllowGameStatisticSend(); // still initialised: a relax game, which ApplicationManager doesn't close
     StartGameClosing();
 }
 

@@ -7,13 +7,13 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// Where a game's scene begins, once everything in it has started: finds the running session, initialises the game, and
-/// says that it is entered. One a scene. Without a session the scene stays as it is.
+/// Starts the game of a scene after all other components have started: finds the running session, initialises the game,
+/// and raises OnGameEntered. One per scene. Does nothing without a session.
 class GameEntryPointBase : public engine::Component {
 public:
-    void StartGameClosing() { DeInit(); } ///< the session ends; a second call does nothing
-    void StartGameTimeOut(); ///< as if the chosen time were over
-    void AllowGameStatisticSend(); ///< the session's results may be stored
+    void StartGameClosing() { DeInit(); } ///< ends the session; further calls do nothing
+    void StartGameTimeOut(); ///< ends the game as if the chosen time were over
+    void AllowGameStatisticSend(); ///< allows the session's results to be stored
 
     static void SetAudioListenerMute(bool isMuted);
     static bool IsAudioListenerMuted();

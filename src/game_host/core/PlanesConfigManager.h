@@ -7,13 +7,13 @@
 
 namespace game_host {
 
-/// The games' settings, and which of them the running game takes.
+/// The settings of all games, and the type of the running game.
 class PlanesConfigManager {
 public:
-    void LoadConfigs(); ///< from the content; what that leaves out is as the application brings it along
+    void LoadConfigs(); ///< reads them from the content; the built-in settings supply missing values
 
     const std::shared_ptr<const ConfigData>& Config() const { return config; }
-    /// Of the game's type; those of other games are in Config().
+    /// Returns the settings for GameType(): plane, submarine, bee or default. Config() has those of the other games.
     const PlanesConfigData& CurrentPlanesConfig() const;
 
     EGameType GameType() const { return gameType; }

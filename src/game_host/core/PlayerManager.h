@@ -6,18 +6,18 @@
 
 namespace game_host {
 
-/// Gives and takes points, but only while what is played counts.
+/// Adds and subtracts points, but only while all devices are ready.
 class PlayerManager {
 public:
     engine::Event<> OnInited;
 
-    void Init(); ///< a new player; handlers of the old one hear nothing more
+    void Init(); ///< creates a new player; handlers must subscribe to its events again
     PlayerModel& Model() const { return *model; }
 
-    // Each answers whether it was allowed.
+    // Both return false and do nothing unless all devices are ready.
 
     bool AddPoints(int value);
-    bool AddDamage(int value); ///< takes from the current life
+    bool AddDamage(int value); ///< subtracts from the current life
 
 private:
     std::unique_ptr<PlayerModel> model = std::make_unique<PlayerModel>();

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// What is kept of a game until the next time.
+/// The player's best results in a game, saved for the next time.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
     float MaxHeight = 0;
@@ -14,14 +14,14 @@ struct StateData : records::ParsedData {
     BOOST_DESCRIBE_CLASS(StateData, (ParsedData), (MaxPoints, MaxHeight), (), ())
 };
 
-/// The player's points, lives and height. New records go into the saved state at once.
+/// The player's points, lives and height. Writes new best results to SaveState() at once.
 class PlayerModel : public framework::core::Model {
 public:
     static constexpr int DEFAULT_LIVES = 3;
 
-    engine::Event<> OnChanged; ///< anything below; a new record tells it twice
+    engine::Event<> OnChanged; ///< any value except lives has changed; may be raised several times for one change
     engine::Event<> OnLivesChanged;
-    engine::Event<> OnDead; ///< no life was left: it begins anew, without points
+    engine::Event<> OnDead; ///< the last life was lost; the player starts again without points
     engine::Event<> OnLifeLost;
     engine::Event<> OnStateChanged;
     engine::Event<bool> OnGroundNear;
@@ -42,10 +42,10 @@ public:
 
     int Lives() const { return lives; }
     void SetLives(int value);
-    float PointsPerLive() const { return pointsPerLive; } ///< what a life can take
+    float PointsPerLive() const { return pointsPerLive; } ///< damage that one life can take
     void SetPointsPerLive(float value) { pointsPerLive = value; }
-    float LastPointsPerLive() const { return lastPerLive; } ///< what is left of this one
-    void SetLastPointsPerLive(float value); ///< at 0 a life is lost, and the next one is whole
+    float LastPointsPerLive() const { return lastPerLive; } ///< points that the current life has left
+    void SetLastPointsPerLive(float value); ///< at 0, a life is lost and the next one starts with PointsPerLive()
 
     const StateData& SaveState() const { return saveState; }
     void SetSaveState(const StateData& saved);

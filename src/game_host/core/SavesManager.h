@@ -9,11 +9,11 @@
 
 namespace game_host {
 
-/// One record a game, kept in the phone's preferences; with "-User FOLDER" among the program's arguments, in files
-/// there.
+/// Saves one record for each game in the phone's preferences, or in files in FOLDER if the program was started with
+/// "-User FOLDER".
 class SavesManager {
 public:
-    /// What can't be stored is logged: a game ends all the same.
+    /// Logs errors instead of throwing them, so that they can't prevent the end of a game.
     template <class T>
     static void Save(const T& dataToSave, const std::string& gameName) {
         if (auto folder = UserFolder(); !folder.empty())
@@ -23,7 +23,7 @@ public:
                             [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
     }
 
-    /// Nothing when none was saved, or it is damaged.
+    /// Returns nullopt if no record was saved, or if it is damaged.
     template <class T>
     static std::optional<T> Load(const std::string& gameName) {
         std::optional<T> data;

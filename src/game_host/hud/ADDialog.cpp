@@ -27,7 +27,8 @@ void ADDialog::Hide() {
     GetObject().SetActive(false);
 }
 
-/// By value: closing forgets the answers, and the answer may ask the next question.
+/// Takes a copy of the callback, because Hide() clears the original. Hides the dialog first, because the callback may
+/// show it again with the next question.
 void ADDialog::Answer(engine::Callback<> answer) {
     Hide();
     answer();

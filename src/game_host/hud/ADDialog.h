@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Base of the questions in a game: two answers, each of which closes it first.
+/// Base of the dialogs in a game. Each has two buttons, which close it and then call their callback.
 class ADDialog : public engine::Component {
 public:
     engine::Ref<widgets::Button> acceptButton, declineButton;

@@ -5,8 +5,8 @@
 namespace game_host {
 
 static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
-static constexpr int dotSteps = 4; ///< none to three
-static constexpr int leastProgress = 5; ///< so that there is a bar to see
+static constexpr int dotSteps = 4; ///< zero to three dots
+static constexpr int leastProgress = 5; ///< percent, so that the bar is visible from the start
 
 void CalibrationWindowController::Show(const widgets::LiveText& text) {
     OutOfTime(text, true);

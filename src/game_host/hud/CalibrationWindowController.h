@@ -6,15 +6,15 @@
 
 namespace game_host {
 
-/// Tells how the calibration goes: a text, with dots while no data comes, a bar, and a percentage. Where the percentage
-/// is hidden, the bar fills again and again.
+/// Shows the progress of the calibration: a text, followed by moving dots until data arrives, a bar and a percentage.
+/// If the percentage is hidden, the bar fills repeatedly.
 class CalibrationWindowController : public GameComponent {
 public:
     engine::Ref<widgets::Label> calibrationText, percentText;
     engine::Ref<widgets::ProgressBar> progressBar;
-    float noProgressCalibrationCycleTime = 3; ///< seconds that fill the bar without a percentage
+    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if the percentage is hidden
 
-    void Show(const widgets::LiveText& text); ///< and waits for data
+    void Show(const widgets::LiveText& text); ///< shows the dots until data arrives
     void OutOfTime(const widgets::LiveText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
@@ -27,7 +27,7 @@ private:
 
     widgets::LiveText baseText;
     bool waitsForData = false;
-    int progressAtShow = -1; ///< may be left from the last calibration; -1: not read yet
+    int progressAtShow = -1; ///< progress when the window was shown, maybe of the last calibration; -1: not read yet
     float dotsTime = 0;
     float cycleTime = 0;
 

@@ -8,7 +8,7 @@ void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
     Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
 }
 
-/// The return from the last play must not pull against this one.
+/// Stops the return from the previous play, otherwise both would change the angle.
 void CamFieldOfViewUIPlayTween::OnStart() {
     stopRoutine.Stop();
     lastFrom = from;

@@ -5,7 +5,8 @@
 
 namespace game_host {
 
-/// Widens or narrows what the camera on its object sees, and then lets it return, a degree a frame.
+/// Changes the field of view of the camera on its object. At the end, a wider view returns by one degree per frame, a
+/// narrower one at once.
 class CamFieldOfViewUIPlayTween : public UIPlayTween {
 public:
     float from = 50, to = 50; ///< degrees

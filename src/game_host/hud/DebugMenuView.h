@@ -19,8 +19,8 @@ public:
     void UpdateData() { OnUpdateData(); }
 
 protected:
-    virtual void OnInit() = 0; ///< its labels
-    virtual void OnUpdateData() = 0; ///< its values, each fixed step
+    virtual void OnInit() = 0; ///< sets the labels
+    virtual void OnUpdateData() = 0; ///< sets the values; called in each fixed step
 
     DebugMenuView& View() const { return *view; }
 
@@ -28,23 +28,23 @@ private:
     DebugMenuView* view = nullptr;
 };
 
-/// A table of names and values, over the game.
+/// The developers' table of names and values, shown over the game.
 class DebugMenuView : public engine::Component {
 public:
-    std::vector<engine::Ref<widgets::Label>> labels, values; ///< one of each a row
-    engine::Ref<engine::Object> debugMenu; ///< the table
+    std::vector<engine::Ref<widgets::Label>> labels, values; ///< one label and one value for each row
+    engine::Ref<engine::Object> debugMenu; ///< root object of the table
 
     void SetController(std::unique_ptr<DebugMenuControllerBase> filledBy);
 
     void SetLabel(int row, const std::string& name);
     void SetValue(int row, const std::string& text);
-    /// As in engine::Format: SetValue(2, "{0:F1}/{1:F1}", 1.5, 4).
+    /// Formats the value like engine::Format: SetValue(2, "{0:F1}/{1:F1}", 1.5, 4).
     template <class... Args>
     requires(sizeof...(Args) > 0) void SetValue(int row, const char* format, const Args&... args) {
         SetValue(row, engine::Format(format, args...));
     }
 
-    void OnStarted() override; ///< without another controller, it takes the one for every game
+    void OnStarted() override; ///< uses MobileDebugMenuController unless SetController() was called
     void OnFixedStep(float) override;
 
 private:

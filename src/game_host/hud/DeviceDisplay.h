@@ -17,7 +17,7 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
 
     float DeviceValue() const override { return deviceValue; }
-    void UpdateData(float value) override; ///< what isn't within 0..1 changes nothing
+    void UpdateData(float value) override; ///< ignores values outside 0..1
 
     void OnStarted() override { slider->SetValue(0); }
 

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// An upright bar, as high as its own widget: the frame as an area, the value as a point. Both are tied to the bar's
-/// foot, and the frame's pivot is its top.
+/// A vertical bar that shows the target frame as an area and the value as a point. Both must be anchored to the bottom
+/// of the bar, and the pivot of the frame must be at its top.
 class DeviceSlider : public engine::Component {
 public:
     engine::Ref<widgets::Widget> deviceBack, deviceFrame, devicePoint;

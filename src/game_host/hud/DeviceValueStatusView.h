@@ -5,13 +5,14 @@
 
 namespace game_host {
 
-/// An upright bar filled by the value, with a mark at each end of the frame. All are parts of the bar's height, 0..1.
+/// A vertical bar that is filled up to the value, with a mark at each end of the target frame. All values are fractions
+/// of the bar's height, 0..1.
 class DeviceValueStatusView : public engine::Component {
 public:
-    engine::Ref<widgets::Image> progressBarImage; ///< filled by its amount
-    engine::Ref<widgets::Widget> topZone, bottomZone; ///< tied to the bar's top
-    engine::Color excelentResultColor{0, 1, 0, 1}; ///< in the frame
-    engine::Color goodResultColor{1, 0.92156863f, 0.015686275f, 1}; ///< near it
+    engine::Ref<widgets::Image> progressBarImage; ///< shows the value as its fill amount
+    engine::Ref<widgets::Widget> topZone, bottomZone; ///< anchored to the top of the bar
+    engine::Color excelentResultColor{0, 1, 0, 1}; ///< value in the target frame
+    engine::Color goodResultColor{1, 0.92156863f, 0.015686275f, 1}; ///< value near the target frame
     engine::Color badResultColor{1, 0, 0, 1};
     float progressInitialValue = 1;
 

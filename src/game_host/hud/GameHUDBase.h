@@ -4,12 +4,12 @@
 
 namespace game_host {
 
-/// Base of a game's display. The entry point starts and ends it.
+/// Base of a game's display. The entry point calls Init() and Uninit().
 class GameHUDBase : public engine::Component {
 public:
     void Init();
     void Uninit();
-    void UpdateModel() { OnUpdateModel(); } ///< the player has changed
+    void UpdateModel() { OnUpdateModel(); } ///< called when the player has changed
     bool IsInited() const { return isInited; }
 
     void OnFrame(float) override;
@@ -17,8 +17,8 @@ public:
 protected:
     virtual void OnInit() {}
     virtual void OnUninit() {}
-    virtual void OnUpdateModel() {} ///< show the player; also before OnInit
-    virtual void OnUpdateUI() {} ///< each frame
+    virtual void OnUpdateModel() {} ///< shows the player's values; also called before OnInit()
+    virtual void OnUpdateUI() {} ///< called in each rendered frame
 
 private:
     bool isInited = false;

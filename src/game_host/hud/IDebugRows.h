@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// What a game adds to the developers' table: rows 3 to 6, and the frame as it sees it. A component of its scene.
+/// Lets a game add rows 3 to 6 to the developers' table, and replace the target frame in rows 1 and 2. Implemented by a
+/// component in the game's scene.
 class IDebugRows {
 public:
     virtual ~IDebugRows() = default;

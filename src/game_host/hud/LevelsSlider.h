@@ -5,17 +5,17 @@
 
 namespace game_host {
 
-/// The aerostat's altitude, beside marks for its levels and for the heights at which things appear.
+/// Shows the aerostat's altitude, with marks for its levels and for the lowest altitudes of obstacles.
 class LevelsSlider : public engine::Component {
 public:
-    /// The lowest altitude of a thing, by its number in the settings.
+    /// Mark for the lowest altitude of an obstacle. ConfigId is the obstacle's id in the settings.
     struct EntityLevelItem {
         engine::Ref<widgets::Widget> Rect;
         int ConfigId = 0;
 
         BOOST_DESCRIBE_CLASS(EntityLevelItem, (), (Rect, ConfigId), (), ())
     };
-    /// The altitude of a level, and what the craft looks like there.
+    /// Mark for the altitude of a level, and the sprite that shows the craft there.
     struct PlayerLevelItem {
         engine::Ref<widgets::Widget> Rect;
         widgets::SpriteRef PlayerSprite;
@@ -26,10 +26,10 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> handleImage;
     std::vector<EntityLevelItem> entity;
-    std::vector<PlayerLevelItem> level; ///< no more than the settings have
+    std::vector<PlayerLevelItem> level; ///< at most as many as the settings have
 
-    void Init(); ///< when the game has its settings
-    void UpdateValue(float value) { slider->SetValue(value); } ///< part of the highest altitude
+    void Init(); ///< call after the settings were loaded
+    void UpdateValue(float value) { slider->SetValue(value); } ///< fraction of the maximum altitude
     void UpdatePlayerLevelSprite();
 
 private:

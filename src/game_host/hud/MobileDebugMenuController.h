@@ -5,14 +5,15 @@
 
 namespace game_host {
 
-/// The developers' table of every game: device, frame and clock, and what the game adds.
+/// Fills the rows that every game has in the developers' table: device, target frame and clock. Then lets the game add
+/// its own.
 class MobileDebugMenuController : public DebugMenuControllerBase {
 protected:
     void OnInit() override;
     void OnUpdateData() override;
 
 private:
-    engine::Ref<IDebugRows> gameRows; ///< none in most games
+    engine::Ref<IDebugRows> gameRows; ///< null in most games
 };
 
 } // namespace game_host

@@ -8,7 +8,8 @@ namespace game_host {
 enum class PlayerValue { Points, MaxPoints, Height, MaxHeight, Lives };
 BOOST_DESCRIBE_ENUM(PlayerValue, Points, MaxPoints, Height, MaxHeight, Lives)
 
-/// Keeps the label on its object at one of the player's values. A tween beside it plays whenever there is more.
+/// Shows one of the player's values in the label on its object. If the object also has a UIPlayTween, plays it when the
+/// value increases.
 ///
 ///     <Label fontSize="60"/><PlayerLabel value="Points"/><ScaleUIPlayTween to="1.3 1.3" setActiveOnPlayStop="false"/>
 class PlayerLabel : public GameComponent {

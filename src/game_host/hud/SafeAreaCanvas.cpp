@@ -13,7 +13,7 @@ void SafeAreaCanvas::OnStarted() {
     Setup();
 }
 
-/// What can't follow the safe area is left as it is: only anchored edges move.
+/// Returns what the area needs to follow the safe area, for the log; empty if it needs nothing.
 std::string SafeAreaCanvas::MissingFor(widgets::Area& area) const {
     const std::string& name = GetObject().Name();
     const bool isAnchored = area.IsAnchoredHorizontally() && area.IsAnchoredVertically();

@@ -4,13 +4,13 @@
 
 namespace game_host {
 
-/// Keeps the widget or panel on its object clear of the notch and the screen's round corners, on the sides that are
-/// asked for. Its parent fills the screen. A widget must be anchored and have no fixed aspect, a panel be anchored and
-/// clip: else nothing happens, and the log says so.
+/// Keeps the widget or panel on its object inside the safe area of the screen, without notch and round corners, on the
+/// selected sides. The parent must fill the screen. A widget needs anchors and no fixed aspect ratio, a panel needs
+/// anchors and clipping. Otherwise nothing changes, and the log says why.
 class SafeAreaCanvas : public engine::Component {
 public:
     bool setLeft = true, setRight = true, setTop = false, setDown = false;
-    float manualOffset = 0; ///< part of the screen that is left free beside that
+    float manualOffset = 0; ///< additional margin, as a fraction of the screen
 
     void OnStarted() override;
 

@@ -5,16 +5,16 @@
 
 namespace game_host {
 
-/// Leads a value of its object along a curve each time it is played. What it plays on shows only meanwhile, unless
-/// `setActiveOnPlayStop` is off.
+/// Base of animations that move a value of their object along a curve each time they are played. The object is visible
+/// only during the animation, unless `setActiveOnPlayStop` is off.
 class UIPlayTween : public engine::Component {
 public:
     bool setActiveOnPlayStop = true;
-    bool useSetActiveForComponent = false; ///< switches only this component
-    engine::Curve tweenCurve; ///< over 0..1
+    bool useSetActiveForComponent = false; ///< shows and hides only this component, not its object
+    engine::Curve tweenCurve; ///< over the duration as 0..1
     float durationSec = 1;
 
-    void Play(); ///< from the start
+    void Play(); ///< starts from the beginning, even during an animation
     void Stop();
 
 protected:

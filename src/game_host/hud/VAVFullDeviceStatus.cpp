@@ -9,7 +9,7 @@ using records::EDeviceConnectionState;
 using records::EDeviceElectrodeState;
 using records::EDevicePowerState;
 
-/// The later ones speak last, so they are the ones to be read.
+/// Shows the text of the last problem found, so the most urgent one is checked last.
 void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
     const auto& device = *GameInstanceUtil::Game()->GetDeviceFor(0);
     statusTextPanel->SetActive(false);

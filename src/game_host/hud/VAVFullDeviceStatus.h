@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Says what is wrong with the sensor: a picture for each kind of trouble, and one text, for the worst.
+/// Shows problems of the sensor: an image for each kind, and a text for the most urgent one.
 class VAVFullDeviceStatus : public engine::Component {
 public:
     engine::Ref<widgets::Label> statusString;
@@ -15,7 +15,7 @@ public:
     std::string powerCriticalLocKey, powerLowLocKey, electrodeLostLocKey, deviceLostLocKey, signalPoorLocKey,
         signalArtifactLocKey;
 
-    void DeterminateVAVDeviceState(); ///< after something about the sensor has changed
+    void DeterminateVAVDeviceState(); ///< call after the state of the sensor has changed
 
 private:
     void ShowTrouble(widgets::Image* image, const std::string& locKey, const widgets::SpriteRef& sprite);

@@ -9,7 +9,7 @@ void Mirror::OnGameFrame(float seconds) {
     held = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
     if (Status().IsDevicesReady())
         Follow(seconds);
-    else if (!held) // nobody knows how near they are; most disturbances are over at once
+    else if (!held) // the value isn't known; fade slowly, because most disturbances are short
         closeness = engine::Clamp01(closeness - seconds / fallTime);
 }
 

@@ -4,22 +4,23 @@
 
 namespace game_host {
 
-/// Where a person sees and hears how near they are. One in each game's scene; what follows it is bound to it in the
-/// scene: MirrorLight, MirrorColor, MirrorVolume, MirrorParticles and others.
+/// Measures how well the player keeps the value in the target frame. Each game's scene has one. MirrorLight,
+/// MirrorColor, MirrorVolume, MirrorParticles and other components in the scene turn it into feedback that the player
+/// sees and hears.
 class Mirror : public GameComponent {
 public:
-    static constexpr float reach = 25; ///< points outside the frame at which nothing is left of the closeness
-    static constexpr float riseTime = 30; ///< seconds in the frame until all flows
-    static constexpr float fallTime = 15; ///< and outside, until nothing does
-    static constexpr float journeyTime = 200; ///< seconds in the frame, taken together, until the journey's end
+    static constexpr float reach = 25; ///< distance from the target frame, in points, at which closeness is 0
+    static constexpr float riseTime = 30; ///< seconds in the target frame for flow to rise from 0 to 1
+    static constexpr float fallTime = 15; ///< seconds outside the target frame for flow to fall from 1 to 0
+    static constexpr float journeyTime = 200; ///< total seconds in the target frame for journey to rise from 0 to 1
 
-    float Closeness() const { return closeness; } ///< 1 in the frame, and evenly less the farther away
-    float Flow() const { return flow; } ///< grows with the time in the frame: what was held stays for a while
-    float Journey() const { return journey; } ///< grows with all time in the frame, and is never lost
+    float Closeness() const { return closeness; } ///< 1 in the target frame, decreasing linearly with the distance
+    float Flow() const { return flow; } ///< recent success: rises in the target frame, falls outside it
+    float Journey() const { return journey; } ///< total success: rises in the target frame, never falls
 
-    /// The one in the scene that shows, or none.
+    /// Returns the mirror of the current scene, or null.
     static Mirror* Find() { return current; }
-    /// A game that has begun is paused: what passes by stands still with it.
+    /// True while a game that has begun is paused. Passing scenery should stop then.
     static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }

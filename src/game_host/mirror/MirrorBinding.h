@@ -7,15 +7,15 @@ namespace game_host {
 enum class MirrorSource { Closeness, Flow, Journey };
 BOOST_DESCRIBE_ENUM(MirrorSource, Closeness, Flow, Journey)
 
-/// Base of what follows the scene's mirror. Where the source is at `start` or below, its object shows `from`; at `end`
-/// and above, `to`. So one thing can come after the other. From the one to the other takes half a second at least:
-/// nothing flashes.
+/// Base of components that show a value of the scene's mirror. While the source rises from `start` to `end`, the object
+/// changes from `from` to `to`. With different ranges, effects can follow one another. A full change takes at least
+/// half a second, so that nothing flashes.
 class MirrorBinding : public engine::Component {
 public:
     MirrorSource source = MirrorSource::Closeness;
     float start = 0, end = 1;
 
-    void OnEnabled() override; ///< what comes in the middle of a frame is drawn before it starts
+    void OnEnabled() override; ///< applies the value at once, because an object may be drawn before OnStarted()
     void OnStarted() override { mirror = Mirror::Find(); }
     void OnFrame(float seconds) override;
 
@@ -25,7 +25,7 @@ protected:
 private:
     float Value() const;
 
-    static constexpr float quickest = 2; ///< of the whole way, a second
+    static constexpr float quickest = 2; ///< maximum change of the fraction per second
 
     engine::Ref<Mirror> mirror;
     float shown = 0;

@@ -8,7 +8,8 @@
 
 namespace game_host {
 
-// Each binds what stands on its own object: <AudioSource clip="…" loop="true"/><MirrorVolume source="Flow" to="0.6"/>
+// Each of these changes another component of its own object:
+// <AudioSource clip="…" loop="true"/><MirrorVolume source="Flow" to="0.6"/>
 
 /// Colour and strength of a light.
 class MirrorLight : public MirrorBinding {
@@ -23,7 +24,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorLight, (MirrorBinding), (fromColor, toColor, from, to), (), ())
 };
 
-/// Tint of a mesh, or of a widget; its alpha makes a glow.
+/// Tint of a mesh or a widget. By default, fades it in.
 class MirrorColor : public MirrorBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};
@@ -35,7 +36,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorColor, (MirrorBinding), (from, to), (), ())
 };
 
-/// Colour of a camera's background, which is the haze's too.
+/// Colour of a camera's background and haze.
 class MirrorHaze : public MirrorBinding {
 public:
     engine::Color from{1}, to{1};
@@ -59,7 +60,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorVolume, (MirrorBinding), (from, to), (), ())
 };
 
-/// Where it stands in its parent: what comes nearer, or opens.
+/// Local position of the object.
 class MirrorPlace : public MirrorBinding {
 public:
     glm::vec3 from{0}, to{0};
@@ -71,7 +72,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorPlace, (MirrorBinding), (from, to), (), ())
 };
 
-/// How it is turned: what opens.
+/// Local rotation of the object.
 class MirrorTurn : public MirrorBinding {
 public:
     glm::vec3 from{0}, to{0}; ///< degrees
@@ -83,7 +84,7 @@ private:
     BOOST_DESCRIBE_CLASS(MirrorTurn, (MirrorBinding), (from, to), (), ())
 };
 
-/// How many particles come a second.
+/// Number of new particles per second.
 class MirrorParticles : public MirrorBinding {
 public:
     float from = 0, to = 10;

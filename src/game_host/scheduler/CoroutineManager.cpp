@@ -62,7 +62,7 @@ void CoroutineManager::HandleFrameUpdate(float seconds) {
             entry->processor->Stop();
         else
             Step(*entry, seconds);
-        // What the step has started is next in line.
+        // The step may have added coroutines at the end of the list. They run in this frame too.
         entry = entry->processor->IsCompleted() ? coroutines.erase(entry) : std::next(entry);
     }
 }

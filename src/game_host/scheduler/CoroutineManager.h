@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// Runs the game's routines: each makes one step a frame, in the order in which they were started. A routine ends with
-/// its target. It goes on while the game clock is held.
+/// Runs the game's coroutines. Each makes one step per frame, in the order in which they were started. A coroutine ends
+/// when its target is destroyed. Coroutines also run while the game clock is paused.
 class CoroutineManager : public engine::Tracked {
 public:
     using Processor = std::shared_ptr<CoroutineProcessor>;
@@ -16,16 +16,19 @@ public:
 
     explicit CoroutineManager(CoroutineTimeProvider& timeProvider);
 
-    /// Without a handler here or above, an error is logged, and the routines behind it miss that frame.
+    /// Raised for each exception of a coroutine, after its `handlerError`. Without a handler for this event, the
+    /// exception is logged, and the coroutines after the failed one skip that frame.
     engine::Event<std::exception_ptr> OnError;
 
-    /// The first step comes when the frame reaches it: in this one, if a routine starts it.
+    /// Adds a coroutine at the end of the list. If another coroutine calls this, the first step is still in the same
+    /// frame.
     Processor StartCoroutine(const engine::Tracked& target, GameRoutine routine, HandlerError handlerError = {});
-    /// Runs ahead of the other one in each frame; throws std::invalid_argument when that isn't listed.
+    /// Runs the coroutine ahead of `before` in each frame. Throws std::invalid_argument if `before` isn't in the list.
     Processor StartCoroutineBefore(const engine::Tracked& target, GameRoutine routine, const Processor& before,
                                    HandlerError handlerError = {});
 
-    /// A routine that needs no later frame, from its start to its end within the call.
+    /// These two run a coroutine from start to end within one call. It must not wait for anything that needs a later
+    /// frame.
     static Processor CreateProcessor(GameRoutine routine);
     static void StartProcessorImmediate(const Processor& processor, const HandlerError& handlerError = {});
 

@@ -12,29 +12,29 @@ namespace game_host {
 enum class CoroutineState { NotStarted = 0, InProgress = 1, Paused = 2, Completed = 3 };
 BOOST_DESCRIBE_ENUM(CoroutineState, NotStarted, InProgress, Paused, Completed)
 
-/// A completed routine was to be paused or resumed.
+/// Thrown when a completed coroutine is paused or resumed.
 class CoroutineWrongStateException : public std::logic_error {
 public:
     CoroutineWrongStateException(CoroutineState from, CoroutineState to);
 };
 
-/// A routine on the scheduler: steps it, frame by frame, and can hold or end it.
+/// Runs a coroutine step by step, and can pause or stop it.
 class CoroutineProcessor {
 public:
     explicit CoroutineProcessor(GameRoutine routine) : routine(std::move(routine)) {}
 
-    engine::Event<CoroutineState> OnStateChange; ///< set from outside, not by the routine's own start and end
-    engine::Event<CoroutineProcessor&> OnComplete; ///< likewise
+    engine::Event<CoroutineState> OnStateChange; ///< raised by the methods below, not by the coroutine's own steps
+    engine::Event<CoroutineProcessor&> OnComplete; ///< raised by Stop(), not by the coroutine's own end
 
     CoroutineState State() const { return state; }
     void SetState(CoroutineState value);
     bool IsCompleted() const { return state == CoroutineState::Completed; }
 
     void Stop() { SetState(CoroutineState::Completed); }
-    void Pause() { HoldOrGoOn(CoroutineState::Paused); } ///< throws CoroutineWrongStateException
-    void Resume() { HoldOrGoOn(CoroutineState::InProgress); } ///< likewise
+    void Pause() { HoldOrGoOn(CoroutineState::Paused); } ///< throws CoroutineWrongStateException if completed
+    void Resume() { HoldOrGoOn(CoroutineState::InProgress); } ///< throws CoroutineWrongStateException if completed
 
-    /// This frame's step, unless it still waits. An exception of the routine arrives here.
+    /// Runs the next step, unless the coroutine is paused or still waits. Passes on the coroutine's exceptions.
     void Update(float seconds);
 
 private:

@@ -4,13 +4,13 @@
 
 namespace game_host {
 
-/// Drives the scheduler, once a frame. It lives as long as its object.
+/// Updates the scheduler once per frame.
 class CoroutineTimeProvider : public engine::Component {
 public:
-    /// On a new object below the parent.
+    /// Adds the component to a new child of `parent`.
     static CoroutineTimeProvider& CreateWithGO(engine::Object& parent);
 
-    engine::Event<float> OnUpdate; ///< seconds since the frame before; what it throws is only logged
+    engine::Event<float> OnUpdate; ///< seconds since the last frame; exceptions of handlers are only logged
 
     void OnFrame(float seconds) override;
 

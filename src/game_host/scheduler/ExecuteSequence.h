@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Steps one after the other, each an action or a routine. An error ends the sequence where it happens.
+/// Runs steps one after another. Each step is a function or a coroutine. An exception ends the sequence without OnEnd.
 template <class RoutineType>
 class ExecuteSequenceBase : public engine::Tracked {
 public:
@@ -23,7 +23,7 @@ public:
         next = 0;
         ExecuteNext();
     }
-    void SetNeedStop() { forceStop = true; } ///< ends before the next step, and so does any later start
+    void SetNeedStop() { forceStop = true; } ///< ends the sequence before its next step, and also every later start
 
 protected:
     virtual void StartExecuteCoroutine(RoutineType routine) = 0;
@@ -55,7 +55,7 @@ private:
     bool forceStop = false;
 };
 
-/// Its routines run on a component, and stop with it.
+/// A sequence whose coroutines run on a component and stop with it.
 class ExecuteSequenceMono : public ExecuteSequenceBase<engine::Routine> {
 public:
     explicit ExecuteSequenceMono(engine::Component& runner) : runner(&runner) {}
@@ -66,7 +66,7 @@ private:
     engine::Ref<engine::Component> runner;
 };
 
-/// Its routines run on the game's scheduler, and stop with the sequence.
+/// A sequence whose coroutines run on the game's scheduler and stop with the sequence.
 class ExecuteSequenceCM : public ExecuteSequenceBase<GameRoutine> {
 public:
     explicit ExecuteSequenceCM(CoroutineManager& scheduler) : scheduler(&scheduler) {}

@@ -5,27 +5,27 @@
 
 namespace game_host {
 
-/// Waits on the scheduler's clock: it stands still while the routine is paused.
+/// Waits for some seconds, which don't pass while the coroutine is paused.
 struct CoroutineSystemWaitForSeconds {
     explicit CoroutineSystemWaitForSeconds(double seconds) : Seconds(seconds) {}
     double Seconds;
 };
 
-/// A function that runs over several frames on the game's own scheduler. It may co_await
+/// A coroutine that runs over several frames on the game's scheduler. It may co_await
 ///
-///     NextFrame()                         its next step comes in the next frame
-///     CoroutineSystemWaitForSeconds(1.5)  in the first frame in which so much time has passed
-///     Until(ready), a SceneLoad           in the first later frame in which that is done
-///     a routine that a component runs     when that has ended
+///     NextFrame()                         continues in the next frame
+///     CoroutineSystemWaitForSeconds(1.5)  continues in the first frame after this time
+///     Until(ready), a SceneLoad           continues in the first later frame in which that is done
+///     a routine that a component runs     continues when the routine has ended
 ///     another GameRoutine                 runs it first, from the next frame on
 ///
-/// The engine's own timed waits don't compile here: they know no pause.
+/// The engine's own timed waits don't compile here, because they would continue during a pause.
 class GameRoutine {
 public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
-    /// What the last step asked to wait for; with nothing set, the next frame.
+    /// The condition that the last step waits for. If nothing is set, it is the next frame.
     struct Wait {
         std::optional<double> seconds;
         std::function<bool()> ready;
@@ -42,9 +42,9 @@ public:
             handle.destroy();
     }
 
-    explicit operator bool() const { return bool(handle); } ///< false once it was handed on
+    explicit operator bool() const { return bool(handle); } ///< false after it was moved from
 
-    /// One step. Nothing when there was none left. What the step throws arrives here, and was its last.
+    /// Runs one step. Returns nullopt after the last one. Passes on an exception of the step, which ends the coroutine.
     std::optional<Wait> Advance();
 
 private:

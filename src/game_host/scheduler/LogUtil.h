@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Log lines of the games' core, with the name of who writes them.
+/// Writes log messages that begin with the name of their sender.
 struct LogUtil {
     using Place = engine::Log::Place;
 

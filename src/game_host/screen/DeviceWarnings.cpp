@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// The most urgent first.
+/// Checks the most urgent problem first.
 void DeviceWarnings::OnGameFrame(float seconds) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
@@ -15,7 +15,7 @@ void DeviceWarnings::OnGameFrame(float seconds) {
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
     Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
-    Call(seconds, !urgent.empty() && !Status().IsPaused()); // a battery stops nothing
+    Call(seconds, !urgent.empty() && !Status().IsPaused()); // a low battery doesn't stop the game
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
     panel->SetActive(!urgent.empty());
@@ -23,8 +23,8 @@ void DeviceWarnings::OnGameFrame(float seconds) {
         words->SetTextKey(urgent);
 }
 
-/// The music fades as it does outside the frame, and the time stands still: who doesn't look would sit there for ever.
-/// Most troubles are over sooner, and who has heard three calls isn't there.
+/// Plays a tone when the sensor has stopped the game for a while, for players who train with closed eyes. Stops after
+/// three tones.
 void DeviceWarnings::Call(float seconds, bool isStill) {
     constexpr float rest = 15;
     constexpr int most = 3;

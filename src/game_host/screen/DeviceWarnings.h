@@ -7,12 +7,12 @@
 
 namespace game_host {
 
-/// Says what is to do about the sensor: a picture for each trouble, and words for the most urgent.
+/// Shows what to do about problems of the sensor: a picture for each, and a text for the most urgent one.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;
-    engine::Ref<engine::Object> panel; ///< holds them all
-    engine::Ref<widgets::Grid> pictures; ///< puts some of them side by side
+    engine::Ref<engine::Object> panel; ///< parent of all pictures and the text
+    engine::Ref<widgets::Grid> pictures; ///< arranges some of the pictures side by side
     engine::Ref<widgets::Label> words;
     engine::Ref<engine::AudioSource> call; ///< heard by whoever trains with closed eyes
 
@@ -22,8 +22,8 @@ private:
     void Show(engine::Object* picture, bool on, const char* textKey);
     void Call(float seconds, bool isStill);
 
-    std::string said, urgent; ///< text keys: what the panel says, and what this frame has found
-    float still = 0; ///< seconds for which the sensor has stopped the game
+    std::string said, urgent; ///< text keys: the one on the panel, and the most urgent one of this frame
+    float still = 0; ///< seconds since the sensor stopped the game
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
                          (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,

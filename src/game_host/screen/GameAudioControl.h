@@ -6,18 +6,18 @@
 
 namespace game_host {
 
-/// Switches the sound of a game's scene, and plays its music.
+/// Turns the sound of a game's scene on and off, and plays its music.
 class GameAudioControl : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> source; ///< the music; a scene may have none
 
     void AttachGameEntry(GameEntryPointBase* entry) { gameEntry = entry; }
-    /// The scene's own music, or the one from the settings.
+    /// Plays the scene's own music if `useDefaultMusic` is set, otherwise `backgroundSound` from the settings.
     void InitGameAudio(bool useDefaultMusic, bool soundsInCalibrationEnabled, const SoundData& backgroundSound);
     void SetSoundEnable(bool enable);
 
 private:
-    engine::Ref<GameEntryPointBase> gameEntry; ///< without one, the volume is somebody else's
+    engine::Ref<GameEntryPointBase> gameEntry; ///< if null, the global volume isn't changed
 
     BOOST_DESCRIBE_CLASS(GameAudioControl, (Component), (source), (), ())
 };

@@ -8,7 +8,7 @@ namespace game_host {
 
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
-    const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] { // those after a broken one rest
+    const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] { // controllers after a failed one don't start
         for (auto& controller : controllers)
             if (controller)
                 controller->Initialize(*this);

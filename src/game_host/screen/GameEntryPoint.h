@@ -9,8 +9,8 @@ namespace game_host {
 
 class GameScreen;
 
-/// The entry point of the games that are steered by points: starts the scene's controllers in their order, then the
-/// overlay and the display, and ends them the other way round.
+/// The entry point of games with points. Starts the scene's controllers in their order, then the overlay and the
+/// display. Ends overlay and display first, then the controllers in the same order.
 ///
 ///     <GameEntryPoint controllers="#planes, #obstacles" gameScreen="#overlay" gameHUD="#hud" gameAudio="#audio"/>
 class GameEntryPoint : public GameEntryPointBase {
@@ -20,9 +20,9 @@ public:
     std::vector<engine::Ref<Controller>> controllers;
     engine::Ref<GameScreen> gameScreen;
     engine::Ref<GameHUDBase> gameHUD;
-    engine::Ref<GameAudioControl> gameAudio; ///< there must be one
+    engine::Ref<GameAudioControl> gameAudio; ///< required
 
-    bool IsDeviceUsed() const; ///< what is played counts
+    bool IsDeviceUsed() const; ///< true while all devices are ready
 
 protected:
     void Initialize() override;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (GameEntryPointBase), (controllers, gameScreen, gameHUD, gameAudio), (), ())
 };
 
-/// A part of such a game's scene.
+/// Base of the controllers in a game with points.
 using GameController = GameEntryPoint::Controller;
 
 } // namespace game_host

@@ -40,7 +40,7 @@ static std::string WithLineBreaks(const std::string& text) {
 }
 
 void GameScreen::OnCreated() {
-    if (!GameInstanceUtil::Game()) // nobody would ever lift the dark
+    if (!GameInstanceUtil::Game()) // nothing would ever remove the black fader
         return GetObject().SetActive(false);
     fader->GetObject().SetActive(true);
     fader->color = {0, 0, 0, 1};
@@ -87,7 +87,7 @@ engine::Routine GameScreen::StartSceneRoutine() {
     fader->GetObject().SetActive(false);
 }
 
-// The way into the game
+// Start of the game
 
 void GameScreen::ShowWaitAndIntro() {
     intro->SetTextKey("dialog_text_wait_game_ready");
@@ -123,7 +123,7 @@ void GameScreen::OnCalibrate() {
     Device().StartCalibration();
 }
 
-// A frame
+// Update in each rendered frame
 
 void GameScreen::OnFrame(float seconds) {
     UpdateShade(seconds);
@@ -166,14 +166,14 @@ void GameScreen::UpdateCalibration() {
     progressLabel->text = std::to_string(progress) + " %";
 }
 
-/// One at a time is read.
+/// Shows only the most important panel: a question, otherwise the pause, otherwise the others.
 void GameScreen::CoverPanels() {
     pause->SetCovered(IsAsking());
     for (auto* panel : {&intro, &calibrate, &calibrateRequired})
         (*panel)->SetCovered(IsAsking() || pause->IsShown());
 }
 
-/// Gently: a jump in brightness would startle whoever has just grown calm.
+/// Changes the brightness slowly, because a jump would startle a user who has just become calm.
 void GameScreen::UpdateShade(float seconds) {
     constexpr float Darkness = 0.3f, FadeSeconds = 0.7f;
     const float step = Darkness / FadeSeconds * seconds;
@@ -206,7 +206,7 @@ void GameScreen::ShowError() {
     error->Show(true);
 }
 
-// The end
+// End of the game
 
 void GameScreen::GameTimeoutHandler() {
     confirmQuit->Show(false);
@@ -223,7 +223,7 @@ void GameScreen::OnExit() {
     }
 }
 
-/// Who asked by mistake takes the question back.
+/// Back means "No" while the quit question is open.
 void GameScreen::OnBackKey() {
     if (confirmQuit->IsShown() && !isQuitting)
         OnQuitNo();
@@ -235,7 +235,7 @@ void GameScreen::OnQuitYes() {
     if (std::exchange(isQuitting, true))
         return;
     Log::Info("QUIT");
-    fadeIn.Stop(); // who leaves at once would stay between light and dark
+    fadeIn.Stop(); // otherwise it would work against the fade to black
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &GameScreen::GameStopped}));
 }
 

@@ -8,17 +8,18 @@
 
 namespace game_host {
 
-/// What lies over a game: the way in from black, the wait for the signal, calibration, the questions at the end, and
-/// the way back to the application. While a panel is open, the game is paused.
+/// The overlay of a game: fades in from black, waits for the signal, shows calibration, pause and the questions at the
+/// end, and returns to the application. The game is paused while a panel is open.
 ///
-/// Scenes place the template `game/Overlay`, in which all of it is wired; the entry point starts and ends it.
+/// Scenes include the template `game/Overlay`, in which all references are set. The entry point calls Init() and
+/// Uninit().
 class GameScreen : public engine::Component {
 public:
     engine::Ref<widgets::Widget> fader; ///< black, over everything
     engine::Ref<widgets::Widget> shade; ///< dims the game behind the panels
-    engine::Ref<OverlayPanel> pause; ///< the application was away
+    engine::Ref<OverlayPanel> pause; ///< shown after the application was in the background
     engine::Ref<OverlayPanel> intro;
-    engine::Ref<engine::Object> introButton; ///< shows once the game can begin
+    engine::Ref<engine::Object> introButton; ///< visible once the game can begin
     engine::Ref<OverlayPanel> calibrate;
     engine::Ref<widgets::ProgressBar> progressBar;
     engine::Ref<widgets::Label> progressLabel; ///< the percentage; without it, the bar fills by time
@@ -28,7 +29,7 @@ public:
     engine::Ref<OverlayPanel> error; ///< a part of the game didn't start
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
-    float noProgressCalibrationCycleTime = 3; ///< seconds that fill a bar without a percentage
+    float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if there is no percentage
 
     void Init();
     void Uninit();
@@ -37,12 +38,12 @@ public:
     bool GameTimeoutOverlayEnabled() const { return gameTimeout->IsShown(); }
     bool ConfirmQuitOverlayEnabled() const { return confirmQuit->IsShown(); }
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
-    void ShowError(); ///< all that is left is the way out
+    void ShowError(); ///< shows a panel from which the user can only leave the game
 
-    // What the buttons do.
+    // Handlers of the buttons.
 
     void OnExit();
-    void OnQuitYes(); ///< the first tap counts
+    void OnQuitYes(); ///< ignores further taps
     void OnQuitNo() { confirmQuit->Show(false); }
     void OnTimeoutContinue() { gameTimeout->Show(false); }
     void OnCalibrate();

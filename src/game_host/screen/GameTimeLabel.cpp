@@ -11,7 +11,7 @@ void GameTimeLabel::OnGameEntered() {
     auto& texts = framework::SLocalizationManager::Instance();
     if (!texts.ContainsStringKey("value_game_time_format"))
         return;
-    // A format that doesn't fit comes back as it is.
+    // engine::Format returns an invalid format unchanged.
     const auto own = texts.GetString("value_game_time_format");
     if (TimeText(own, 0) != own)
         format = own;

@@ -5,13 +5,13 @@
 
 namespace game_host {
 
-/// Keeps the label on its object at the game time. The texts may have a format of their own for it.
+/// Shows the game time in the label on its object. The localised text "value_game_time_format" can change the format.
 class GameTimeLabel : public GameComponent {
 public:
     void OnGameEntered() override;
     void OnGameFrame(float) override;
 
-    /// Hours, minutes, seconds and milliseconds, as {0} to {3}.
+    /// Formats the seconds with hours, minutes, seconds and milliseconds as {0} to {3}.
     static std::string TimeText(const std::string& format, double seconds);
 
 private:

@@ -2,11 +2,12 @@
 
 namespace game_host {
 
-/// What sends things at the player. The screen holds it while a panel is open or what is played doesn't count.
+/// Creates the obstacles and other objects that come towards the player. GameScreen stops it while a panel is open or a
+/// device isn't ready.
 class IObstaclesManager {
 public:
     virtual ~IObstaclesManager() = default;
-    virtual void StopGenerateEntities() = 0; ///< no new ones
+    virtual void StopGenerateEntities() = 0; ///< stops creating new ones
     virtual void ContinueGenerateEntities() = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// What to tell somebody who may leave the game now: whether its results are kept.
+/// Returns the text for the question whether to leave the game: it says whether the results will be stored.
 inline widgets::LiveText LeavingText() {
     using framework::GetString;
     const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();

@@ -5,34 +5,34 @@
 
 namespace game_host {
 
-/// One of the panels over a game: a text, maybe a smaller one below it, and up to two buttons that follow however long
-/// they are.
+/// A panel over a game: a text, an optional note below it, and up to two buttons. Their positions follow the length of
+/// the texts.
 class OverlayPanel : public engine::Component {
 public:
     engine::Ref<widgets::Label> text;
-    engine::Ref<widgets::Label> note; ///< the smaller one
-    engine::Ref<widgets::Widget> below, belowToo; ///< buttons, or a bar
-    engine::Ref<widgets::Widget> card; ///< the ground of all
+    engine::Ref<widgets::Label> note; ///< smaller text, may be null
+    engine::Ref<widgets::Widget> below, belowToo; ///< buttons, or a progress bar
+    engine::Ref<widgets::Widget> card; ///< background of the whole panel
     float buttonsOffset = 25; ///< between text and buttons
     float noteOffset = 15; ///< between text and note
-    float margin = 45; ///< around them on the card
+    float margin = 45; ///< above and below the content of the card
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
-    void SetCovered(bool on); ///< by a question that comes first: it stays open, unseen
+    void SetCovered(bool on); ///< hides the panel while a more important one is shown; it stays open
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
     void SetNote(const widgets::LiveText& shown) { note->SetText(shown); }
 
-    void OnStarted() override; ///< takes the letters that fit this phone
-    void OnFrame(float) override; ///< buttons and card follow the text
+    void OnStarted() override; ///< sets the text sizes for this phone
+    void OnFrame(float) override; ///< moves buttons and card to fit the text
 
 private:
-    void EvenLines(); ///< as narrow as the text can be without another line, so that no word stands alone
-    /// Gives the lower edge of what is there.
+    void EvenLines(); ///< makes the text as narrow as possible without another line, so that no word stands alone
+    /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
     static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
 
-    std::string evened; ///< the text whose lines are even
+    std::string evened; ///< text that EvenLines() was last called for
     int fullWidth = 0;
 
     BOOST_DESCRIBE_CLASS(OverlayPanel, (Component),

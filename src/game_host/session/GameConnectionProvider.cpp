@@ -35,7 +35,7 @@ void GameConnectionProvider::OnPauseApp(framework::AppStatus appStatus) {
     if (currentAppStatus == appStatus)
         return;
     currentAppStatus = appStatus;
-    // In the background no frames run: without this, the absence would count as played.
+    // Raise this at once: no frames run in the background, and the time there would count as game time.
     OnAppPauseChanged();
 }
 

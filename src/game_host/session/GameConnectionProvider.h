@@ -8,7 +8,8 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// The session's state, told to the game a frame after it changed, and the application's place before or behind others.
+/// Reports changes of the session's state to the game in the next frame, and whether the application is in the
+/// background.
 class GameConnectionProvider : public IGameConnection, public engine::Tracked {
 public:
     GameConnectionProvider(VAVGameProvider& game, IGameDataControlProvider& control);

@@ -8,22 +8,23 @@ namespace game_host {
 
 class VAVGameProvider;
 
-/// The running game's provider, for everyone who has no other way to it.
+/// Global access to the running game's provider.
 class GameInstanceUtil {
 public:
-    static IBFBGameProvider* Game(); ///< none outside a game
-    static VAVGameProvider* Provider(); ///< the same, as the host sees it
+    static IBFBGameProvider* Game(); ///< null outside a game
+    static VAVGameProvider* Provider(); ///< the same object with the host's methods
 
-    /// The application's side. Set once, before the first game; it must outlive them all.
+    /// Sets the interfaces to the application. Call once, before the first game. Both must outlive all games.
     static void SetApplication(IGameDataControlProvider& control, IGameContent& content);
     static IGameContent& Content() { return *gameContent; }
 
-    /// In place of an old one, which must have ended. With `withDontDestroy` it outlives a change of scenes.
+    /// Replaces an older provider, which must be deinitialised. With `withDontDestroy`, the new one survives a change
+    /// of scenes.
     static void CreateGameProvider(bool withDontDestroy);
     static void DeleteGameProvider();
-    static void InitializeGameProvider(); ///< the session starts
-    static void DeInitializeGameProvider(); ///< and ends
-    static void DisableGameProviderDontDestroy(); ///< it goes with the scene that shows now
+    static void InitializeGameProvider(); ///< starts the session
+    static void DeInitializeGameProvider(); ///< ends the session
+    static void DisableGameProviderDontDestroy(); ///< the provider is then destroyed with the active scene
     static void MoveGameProviderToScene(engine::Scene& scene);
 
 private:

@@ -11,7 +11,7 @@ GameManagers::GameManagers(engine::Object& object, GameStatusProvider& status, I
 void GameManagers::Initialize() {
     engine::Phone::Get().keepAwake = true;
     control.GameStarted();
-    achieves.Init(framework::RuntimeAppContext::Instance().CurrentGameAchieves); // made by the session's start
+    achieves.Init(framework::RuntimeAppContext::Instance().CurrentGameAchieves); // created by GameStarted()
 }
 
 void GameManagers::DeInitialize() {

@@ -5,10 +5,10 @@
 
 namespace game_host {
 
-/// Starts and ends the session together with what the game uses meanwhile.
+/// The services for a running game. Also starts and ends the session.
 class GameManagers : public IGameManagers {
 public:
-    /// The scheduler runs on the provider's object.
+    /// The scheduler runs on a child of `object`.
     GameManagers(engine::Object& object, GameStatusProvider& status, IGameDataControlProvider& control);
 
     void Initialize();

@@ -10,7 +10,7 @@ GameStatusProvider::GameStatusProvider(VAVGameProvider& game, IGameDataControlPr
     connection->OnStateChanged.Add({this, [this](EGameConnectionState) { InvokeGamePauseChanged(); }});
     connection->OnAppPauseChanged.Add({this, &GameStatusProvider::InvokeGamePauseChanged});
     clock.Timer.OnGameEndTimeOut.Add({this, &GameStatusProvider::InvokeGameTimeOut});
-    // The clock hears of a pause before the game does.
+    // The clock subscribes first, so that it handles a pause before the game does.
     OnGamePauseChanged.Add({&clock, [this](bool) { clock.DeviceReadyUpdated(); }});
     control.OnDeviceChanged.Add({&clock, &GameTimeProvider::DeviceReadyUpdated});
     control.OnCalibrationStatusChanged.Add(

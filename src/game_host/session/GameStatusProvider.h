@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Puts together what a game is told of its state.
+/// Combines the states of session, application and devices for the game.
 class GameStatusProvider : public IGameStatus, public engine::Tracked {
 public:
     GameStatusProvider(VAVGameProvider& game, IGameDataControlProvider& control);

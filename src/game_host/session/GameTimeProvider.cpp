@@ -25,7 +25,7 @@ GameRoutine GameTimeProvider::TickRoutine() {
     Log::Info("[GameStatusManager] Start ticks coroutine");
     while (isInited) {
         co_await engine::NextFrame();
-        // The session must not end because somebody who listens to it fails.
+        // An exception in an event handler must not end the session.
         engine::Guarded("[GameTimeProvider]", [this] { Tick(); });
     }
 }

@@ -6,8 +6,8 @@
 
 namespace game_host {
 
-/// The game clock: once a frame it moves game time on, reads the devices, hands their data to the session, and tells
-/// when the training is over. It begins anew when everybody is ready for the first time.
+/// The game clock. Once per rendered frame, it advances game time, reads the devices, passes their values to the
+/// session, and checks whether the training is over. It restarts when all devices are ready for the first time.
 class GameTimeProvider : public engine::Tracked {
 public:
     GameTimeProvider(IGameStatus& gameStatus, UpdatableDevicesContainer& devices);
@@ -17,7 +17,7 @@ public:
     void Start(CoroutineManager& scheduler);
     void DeInitialize();
 
-    void DeviceReadyUpdated(); ///< something has changed that readiness depends on
+    void DeviceReadyUpdated(); ///< call after something has changed that a device's readiness depends on
 
 private:
     GameRoutine TickRoutine();
@@ -25,7 +25,7 @@ private:
 
     IGameStatus& gameStatus;
     UpdatableDevicesContainer& devices;
-    bool anyScoreReached = false; ///< all were ready once
+    bool anyScoreReached = false; ///< all devices were ready at least once
     bool isInited = true;
 };
 

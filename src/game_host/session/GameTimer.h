@@ -4,28 +4,28 @@
 
 namespace game_host {
 
-/// The arithmetic of game time: it leaves out every stretch in which somebody wasn't ready. Seconds throughout.
+/// Calculates game time, which excludes the time while a device wasn't ready. All values are seconds.
 class GameTimer {
 public:
     GameTimer() { ResetTime(); }
 
-    double GameEndTime = 0; ///< 0: none
+    double GameEndTime = 0; ///< 0 means no limit
     engine::Event<> OnGameEndTimeOut;
 
     double GameTime() const { return gameTime; }
     double LastCalibrationTime() const { return lastCalibrationTime; }
 
     void ResetTime();
-    void GameTimerStart(); ///< game time begins anew
-    void UpdateGameTimer(bool inGameTime); ///< counts the time since the last update, or leaves it out
+    void GameTimerStart(); ///< restarts game time at 0
+    void UpdateGameTimer(bool inGameTime); ///< adds the time since the last update, or excludes it
     void UpdateLastCalibrationTimer(bool inCalibration);
-    void CheckGameEnd(); ///< tells the end once
+    void CheckGameEnd(); ///< raises OnGameEndTimeOut once
 
 private:
     double gameTime = 0;
     double lastCalibrationTime = 0;
-    double unusedTime = 0; ///< where the clock began, and all that was left out
-    double startCalibrateTime = -1; ///< -1: none runs
+    double unusedTime = 0; ///< start of the clock plus all excluded time
+    double startCalibrateTime = -1; ///< -1 if no calibration runs
     double lastTimeSek = 0;
 };
 

@@ -81,7 +81,7 @@ void UpdatableDevicesContainer::DeviceReadyTick(double gameTime) {
     for (auto& entry : devices) {
         auto& sampled = entry.device->UpdatableStatus;
         lastDevicesReady &= sampled.DeviceReady;
-        // One that has stopped being ready says so once.
+        // When a device stops being ready, the session gets one last sample that says so.
         if (sampled.DeviceReady || entry.prevReady) {
             entry.prevReady = sampled.DeviceReady;
             control.PushData(gameTime, {sampled.BottomFrameZone, sampled.TopFrameZone}, sampled.DeviceValue,

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// All devices of a game: whether they can be used right now, and what the clock reads of them.
+/// All devices of a game: whether they are ready, and the values that the clock reads.
 class UpdatableDevicesContainer {
 public:
     UpdatableDevicesContainer(const IBFBGameProvider& game, IGameDataControlProvider& control)
@@ -13,24 +13,24 @@ public:
 
     void AttachDevices(const std::vector<std::unique_ptr<IGameDevice>>& attached);
     void SetTimers(double valueUpdateTime, double frameUpdateTime); ///< seconds between two readings
-    void RestartTimers(); ///< both are due at once
+    void RestartTimers(); ///< makes both readings due at once
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 
-    /// Looks at every device anew; answers whether all are ready. Outside a game nothing changes.
+    /// Checks every device and returns whether all are ready. Outside a game, returns false and changes nothing.
     bool ForceUpdateDeviceReady();
     bool IsDevicesReady() const { return lastDevicesReady; }
     bool AnyDeviceInCalibration() const { return lastAnyDeviceInCalibration; }
 
-    void UpdateDataValuesTick(double gameTime); ///< reads value and frame where they are due
-    void DeviceReadyTick(double gameTime); ///< hands them to the session
+    void UpdateDataValuesTick(double gameTime); ///< reads value and target frame if they are due
+    void DeviceReadyTick(double gameTime); ///< passes the values to the session
 
 private:
     struct Entry {
         IGameDevice* device;
         double nextValueTime = 0;
         double nextFrameTime = 0;
-        bool prevReady = false; ///< when it was handed on last
+        bool prevReady = false; ///< whether the device was ready in the last sample
     };
 
     bool GameRuns() const;

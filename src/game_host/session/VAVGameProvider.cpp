@@ -19,7 +19,7 @@ VAVGameProvider* VAVGameProvider::Create(bool withDontDestroy, IGameDataControlP
     auto& object = world.ActiveScene().Add("- VAVGameProvider -");
     if (withDontDestroy) {
         world.KeepAcrossScenes(object);
-        object.SetSiblingIndex(0); // at the end of the application, the game ends before what it needs
+        object.SetSiblingIndex(0); // first child, so that it is destroyed at exit before the objects that it needs
     }
     auto& provider = object.Add<VAVGameProvider>();
     provider.control = &control;

@@ -9,18 +9,18 @@ namespace game_host {
 class GameManagers;
 class GameStatusProvider;
 
-/// The host's side of a running game: it starts and ends the application's training session, and is what the game sees
-/// of it.
+/// The host's side of a running game. Starts and ends the application's training session, and gives the game access to
+/// it.
 class VAVGameProvider : public engine::Component, public IBFBGameProvider {
 public:
-    /// On an object of its own. None when there is one already.
+    /// Creates the provider on a new object. Returns null if there is already one.
     static VAVGameProvider* Create(bool withDontDestroy, IGameDataControlProvider& control, IGameContent& content);
 
     VAVGameProvider();
     ~VAVGameProvider() override;
 
-    void Initialize(); ///< the session starts
-    void DeInitialize(); ///< and ends; the results are stored
+    void Initialize(); ///< starts the session
+    void DeInitialize(); ///< ends the session, and stores its results if that was allowed
 
     bool IsInitialized() const override { return initialized; }
     IGameStatus& Status() const override;
@@ -29,11 +29,11 @@ public:
     int DevicesCount() const override { return control->DevicesCount(); }
     IGameDevice* GetDeviceFor(int id) const override;
 
-    // What the scene's entry point tells.
+    // Called by the scene's entry point.
 
     void InvokeGameEntered();
     void InvokeGameExiting();
-    void ForceInvokeVavStatusChanged(); ///< tells both pauses anew
+    void ForceInvokeVavStatusChanged(); ///< raises both pause events again
     void ForceInvokeVavGameTimeOut();
     void AllowGameStatisticSend() { control->SetGameNeedSendStat(true); }
 

@@ -6,9 +6,9 @@
 
 namespace game_host {
 
-/// One kind of thing that the aerostat meets.
+/// One kind of object that the aerostat can collide with.
 struct ObstacleConfigData : records::ParsedData {
-    int Id = 0; ///< of the thing in the scene
+    int Id = 0; ///< id of the object in the scene
     float SpawningTime = 0;
     bool AltitudeLock = false;
     int AltitudeMin = 0;

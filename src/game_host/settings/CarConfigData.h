@@ -15,7 +15,7 @@ struct CarConfigData : records::ParsedData {
     int SpeedMax = 0;
     float SpeedAcceleration = 0;
     float StrafeSmoothTime = 0;
-    float WheelRotateSpeed = 0; ///< degrees a frame at the nominal speed
+    float WheelRotateSpeed = 0; ///< degrees per frame at the nominal speed
     int LowValue = 0;
     int UpValue = 0;
     int NeutralDiffValue = 0;

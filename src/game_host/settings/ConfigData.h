@@ -9,7 +9,6 @@
 
 namespace game_host {
 
-/// Settings of each game.
 struct GameConfigs {
     PlanesConfigContainer Planes;
     CarConfigData Cars;
@@ -23,7 +22,7 @@ struct GameConfigs {
                          (), ())
 };
 
-/// What the games have in common.
+/// Settings that all games share.
 struct CommonConfigData {
     bool ShowDebug = false;
     bool UseDefaultMusic = false; ///< the scene's own, in place of `BackgroundSound`
@@ -40,7 +39,7 @@ struct ConfigData : records::ParsedData {
     CommonConfigData Common;
     std::string Version;
 
-    /// What the text leaves out is as in the settings that the application brings along.
+    /// Reads the settings from JSON. The application's built-in settings supply missing values.
     static ConfigData Read(const std::string& text);
 
     BOOST_DESCRIBE_CLASS(ConfigData, (ParsedData), (Game, Common, Version), (), ())

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// From the first to the last number of points of a level.
+/// Range of points that belong to a level, with both ends.
 struct MinMaxPoints {
     int min = 0;
     int max = 0;
@@ -36,7 +36,6 @@ struct DefenseConfigData : records::ParsedData {
                          (), ())
 };
 
-/// Settings of the hunt.
 struct DragonHuntConfigData : DefenseConfigData {
     float ShootDelay = 0;
     float MaxScopeRotateAngle = 0;

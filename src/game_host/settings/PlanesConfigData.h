@@ -6,11 +6,11 @@
 
 namespace game_host {
 
-/// What a thing in a game is, by the number that settings have for it.
+/// Kinds of objects in a game, with their numbers in the settings.
 enum class EEntityType { None = -1, Big = 0, Heart = 1, Bomb = 3, Small = 25, Middle = 50 };
 BOOST_DESCRIBE_ENUM(EEntityType, None, Big, Heart, Bomb, Small, Middle)
 
-/// What a kind of thing gives or takes.
+/// Points that one kind of object gives or takes.
 struct PlanesObstaclePoints {
     EEntityType Type = EEntityType::Big;
     float Points = 0;
@@ -21,10 +21,10 @@ struct PlanesObstaclePoints {
 /// Settings of the plane, the submarine or the bee. Times are seconds.
 struct PlanesConfigData : records::ParsedData {
     float BackgroundUvSpeed = 0;
-    float SubmarineSmoothPositionTime = 0; ///< how long the craft takes to its new height
-    float SubmarineSmoothRotationTime = 0; ///< how quickly it turns
+    float SubmarineSmoothPositionTime = 0; ///< time in which the craft reaches a new height
+    float SubmarineSmoothRotationTime = 0; ///< not a time but a speed: higher values turn the craft faster
     float HostileSpawningTime = 0;
-    float HostileSpawningFrameCoeff = 0; ///< how much of the frame is kept free, above and below its middle
+    float HostileSpawningFrameCoeff = 0; ///< 1: hostile objects appear next to the target frame; less: farther away
     float HostileObjectsMoveSpeed = 0;
     float HostileObjectsRotationSpeed = 0;
     bool HostileObjectsSinMoving = false;
@@ -42,10 +42,10 @@ struct PlanesConfigData : records::ParsedData {
     float FriendlySpawningFrameCoeff = 0;
     float HeartSpawningTime = 0;
     float PointsPerLive = 0;
-    std::vector<PlanesObstaclePoints> Damage; ///< what hostile things take
-    std::vector<PlanesObstaclePoints> Aid; ///< what friendly things give
+    std::vector<PlanesObstaclePoints> Damage; ///< points that hostile objects take
+    std::vector<PlanesObstaclePoints> Aid; ///< points that friendly objects give
 
-    /// Of the first entry for that kind of thing; 0 without one.
+    /// Returns the points of the first entry with this type, or 0 if there is none.
     static float GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EEntityType type);
 
     BOOST_DESCRIBE_CLASS(PlanesConfigData, (ParsedData),
@@ -59,7 +59,7 @@ struct PlanesConfigData : records::ParsedData {
                          (), ())
 };
 
-/// One record for each game of the family.
+/// Settings for the plane, the submarine and the bee, and for other games of this kind.
 struct PlanesConfigContainer {
     PlanesConfigData DefaultGame, PlanesGame, SubmarineGame, BeeGame;
 

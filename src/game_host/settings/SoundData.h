@@ -6,10 +6,10 @@
 
 namespace game_host {
 
-/// A sound of the application's, by the name of its file in `sounds/`.
+/// A sound file in the application's folder `sounds/`.
 struct SoundData : records::ParsedData {
     std::string Id;
-    std::string FileName; ///< without extension; a path isn't taken
+    std::string FileName; ///< without folder and extension
     std::string Format; ///< the extension
     float Volume = 0;
 

@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// The only thing in the scene that comes between the application and a game: prepares the selected game.
+/// Prepares the selected game and loads its scene. The only component in the scene between the application and the
+/// game.
 class GameInit : public engine::Component {
 public:
     void OnStarted() override;

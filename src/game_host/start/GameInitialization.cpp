@@ -15,7 +15,7 @@ using records::EAddGameLoaderType;
 
 namespace {
 
-/// The games that are steered by points.
+/// Prepares games with points.
 class MobilePlanesInitialization : public GameInitialization {
 public:
     using GameInitialization::GameInitialization;
@@ -42,7 +42,7 @@ private:
     void OnGameSceneEntered() override { ApplicationManager::Instance().AttachGameEntry(); }
 };
 
-/// The games that show a film or pictures.
+/// Prepares games that show a film or pictures.
 class MobileRelaxInitialization : public GameInitialization {
 public:
     using GameInitialization::GameInitialization;
@@ -50,7 +50,7 @@ public:
 private:
     void AdditionalConfigure() override {
         engine::Log::Info("[MobileRelaxInitialization] Init game");
-        // Whether developers see their table stands there.
+        // These settings also say whether developers can open their table.
         sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
     }
     std::shared_ptr<const records::ParsedData> GetConfigData() override {
@@ -89,7 +89,7 @@ void GameInitialization::Configure() {
     sequence.AddAction([this] { LoadGame(); });
 }
 
-/// A moment for the sensor; the game starts in any case, and says itself what is missing.
+/// Gives the sensor a moment to connect. The game starts in any case, and shows itself if the sensor is missing.
 engine::Routine GameInitialization::WaitDeviceConnection() {
     if (!GameInstanceUtil::Game()->GetDeviceFor(0)->IsConnected())
         co_await engine::NextFrame();
@@ -101,12 +101,12 @@ void GameInitialization::LoadGame() {
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 
-/// The scheduler's driver stays when the scene goes.
+/// Starts the routine on the scheduler's component, which survives the change of scenes.
 static engine::RoutineHandle StartLoad(engine::Routine load) {
     return GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>()->StartRoutine(std::move(load));
 }
 
-/// This scene and all that runs in it end with the load; the routine keeps what is still to come.
+/// Loading destroys the current scene and its components, so this coroutine keeps `self` alive.
 GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
     const auto load = StartLoad(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));

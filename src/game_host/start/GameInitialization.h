@@ -12,19 +12,20 @@ public:
     GameInitialization(engine::Component& runner, const records::GameInfo& game) : sequence(runner), game(game) {}
     virtual ~GameInitialization() = default;
 
-    /// By the game's loader; none for a game that needs no preparation. Routines run on the component.
+    /// Creates the preparation that the game's `additionalLoader` requires, or returns null if it requires none.
+    /// Coroutines run on `runner`.
     static std::shared_ptr<GameInitialization> Create(engine::Component& runner, const records::GameInfo& game);
 
-    void Configure(); ///< lines the steps up
+    void Configure(); ///< adds the steps to the sequence
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
-    /// The game can't be started: nobody shall stay in the dark.
+    /// Returns to the application. Call if the game can't be started, otherwise the screen would stay black.
     static void LeadBack();
 
 protected:
-    virtual void AdditionalConfigure() = 0; ///< the game's own steps, which come first
+    virtual void AdditionalConfigure() = 0; ///< adds the game's own steps, which run first
     virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< the game's settings
-    virtual void OnGameSceneEntered() = 0; ///< its scene is there
+    virtual void OnGameSceneEntered() = 0; ///< called when the game's scene is active
 
     ExecuteSequenceMono sequence;
     const records::GameInfo game;

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Gives a scene that was started by itself, without a game's preparation, the settings that games read.
+/// Initialises the settings that games read, for scenes that are started without GameInit.
 class Initialization : public engine::Component {
 public:
     void OnCreated() override { ApplicationManager::Instance().Init(); }

@@ -5,12 +5,12 @@
 
 namespace game_host {
 
-/// Hangs in the room around a person in a viewer, and shows what else lies flat on the phone: film, texts, buttons. It
-/// is as high as its object, and as wide as the phone's screen wants it.
+/// A screen in the room that surrounds the user in a VR viewer. Shows the flat content of the phone's screen: film,
+/// texts and buttons. Keeps the height of its object, and the aspect ratio of the phone's screen.
 class ViewerScreen : public engine::Component {
 public:
-    engine::Ref<engine::Object> dot; ///< marks what the person looks at, while they seek or could press it
-    engine::Ref<engine::Visual> dark; ///< lies around the head
+    engine::Ref<engine::Object> dot; ///< marks where the user looks, while the head moves or a button is there
+    engine::Ref<engine::Visual> dark; ///< surrounds the head
 
     void SetDarkness(float part); ///< of the whole room, 0..1
 
@@ -18,7 +18,7 @@ public:
     void OnFrame(float seconds) override;
 
 private:
-    static constexpr float seekTime = 1.5f; ///< seconds after the last movement of the head
+    static constexpr float seekTime = 1.5f; ///< seconds that the dot stays visible after the last movement of the head
 
     void Fit();
 

@@ -29,7 +29,7 @@ void XRGameProvider::SetXREnabled(bool isEnabled) {
         return;
     }
     if (IsCloseButtonPressed())
-        StopXR(); // to wait until the phone is put back
+        StopXR(); // starts again below, and waits until the phone is back in the viewer
     if (!start.IsRunning() && !IsXrModeEnabled())
         start = StartRoutine(StartXR());
     ReloadDeviceParamsIfNeed();
@@ -80,7 +80,7 @@ void XRGameProvider::StopXR() {
     if (!screen)
         return;
     auto& builtRoom = screen->GetObject().Root();
-    builtRoom.SetActive(false); // this frame's picture is flat again
+    builtRoom.SetActive(false); // otherwise it would be visible in this frame, which is flat again
     builtRoom.Destroy();
 }
 

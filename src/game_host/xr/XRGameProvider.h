@@ -6,18 +6,18 @@
 
 namespace game_host {
 
-/// Switches a game's scene between the full screen and the two pictures for a viewer.
+/// Switches a game's scene between full screen and the stereo view for a VR viewer.
 class XRGameProvider : public engine::Component, public framework::IXRGameProvider {
 public:
-    std::string room; ///< the template that stands around a person in the viewer, with a ViewerScreen in it
-    engine::Ref<widgets::Image> fader; ///< lies over the displays: the room gets dark with it
+    std::string room; ///< template of the room that surrounds the user in the viewer; must contain a ViewerScreen
+    engine::Ref<widgets::Image> fader; ///< covers the screen; the room darkens with it
 
-    static bool IsCloseButtonPressed(); ///< the phone was taken out
-    static bool IsXrModeEnabled(); ///< the viewer's search is over, whatever was asked for last
+    static bool IsCloseButtonPressed(); ///< true if the phone was taken out of the viewer
+    static bool IsXrModeEnabled(); ///< true from when the phone was put into a viewer until XR is stopped
 
-    /// On: from when the phone lies in a viewer, which may be now.
+    /// If enabled, XR starts as soon as the phone is in a viewer.
     void SetXREnabled(bool isEnabled) override;
-    void UpdateXr(); ///< each frame while it is on: the person may have changed the viewer
+    void UpdateXr(); ///< call in each frame while XR is on, because the user may change the viewer
 
     void OnLateFrame(float) override;
     void OnDestroyed() override { StopXR(); }
@@ -29,7 +29,7 @@ private:
     static void ReloadDeviceParamsIfNeed();
 
     engine::RoutineHandle start;
-    engine::Ref<ViewerScreen> screen; ///< in the room that was built
+    engine::Ref<ViewerScreen> screen; ///< in the room that BuildRoom() has created
 
     BOOST_DESCRIBE_CLASS(XRGameProvider, (Component), (room, fader), (), ())
 };

@@ -6,13 +6,13 @@ using engine::Color;
 using engine::Lerp;
 using engine::Rect;
 
-constexpr float softness = 0.7f; ///< units over which an edge fades: a pixel
+constexpr float softness = 0.7f; ///< units over which an edge fades, about a pixel
 
 static Color Clear(Color color) {
     return {glm::vec3(color), 0};
 }
 
-/// At each point, such that the curve rises and falls only where the points do.
+/// Returns the slope at each point, chosen so that the curve rises and falls only where the points do.
 static std::vector<float> Slopes(std::span<const glm::vec2> points) {
     const size_t count = points.size();
     std::vector<float> steps(count - 1), slopes(count);
@@ -78,7 +78,7 @@ void ChartBrush::FillRect(Rect rect, Color color) {
         {{{rect.min, color}, {{rect.min.x, rect.max.y}, color}, {rect.max, color}, {{rect.max.x, rect.min.y}, color}}});
 }
 
-/// Three bands side by side: the outer ones fade.
+/// Draws three parallel bands, of which the outer ones fade out.
 void ChartBrush::Stroke(std::span<const glm::vec2> path, float width, Color color) {
     if (path.size() < 2)
         return;
@@ -132,7 +132,7 @@ void ChartBrush::Disc(glm::vec2 center, float radius, Color color) {
     }
 }
 
-/// With a point wherever it crosses that height.
+/// Returns the path with an additional point wherever it crosses this height.
 static std::vector<glm::vec2> SplitAt(std::span<const glm::vec2> path, float height) {
     std::vector<glm::vec2> split;
     for (auto& point : path) {

@@ -8,10 +8,11 @@
 
 namespace widgets {
 
-/// The points of a curve that passes through all of these, given from left to right, and never overshoots them.
+/// Returns points of a curve through the given ones, which must be ordered from left to right. The curve never
+/// overshoots them.
 std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points);
 
-/// The part of a path between two places of x.
+/// Returns the part of a path between two x positions.
 std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, float to);
 
 /// Draws plain shapes with soft edges.
@@ -23,7 +24,7 @@ public:
     void Stroke(std::span<const glm::vec2> path, float width, engine::Color color);
     void Dashes(glm::vec2 from, glm::vec2 to, float width, engine::Color color);
     void Disc(glm::vec2 center, float radius, engine::Color color);
-    /// What lies between the line and the plot's lower edge.
+    /// Fills the area between the line and the plot's lower edge.
     void FillBelow(std::span<const glm::vec2> line, engine::Rect plot, const ChartArea& area);
 
 private:
@@ -34,7 +35,7 @@ private:
     void AddQuad(const std::array<Corner, 4>& corners);
 
     Geometry& geometry;
-    float alpha; ///< of everything
+    float alpha; ///< factor on the alpha of all colours
 };
 
 } // namespace widgets

@@ -10,17 +10,17 @@ enum class AxisType { Value, Category, Time };
 BOOST_DESCRIBE_ENUM(AxisType, Value, Category, Time)
 
 struct ChartAxis {
-    AxisType type = AxisType::Category; ///< of the horizontal one; the upright one shows values
+    AxisType type = AxisType::Category; ///< only for the horizontal axis; the vertical one always shows values
     bool showLabels = true, showTicks = true;
     bool showSplitLines = false; ///< across the chart, at each label
-    int splitNumber = 5; ///< parts between labels; categories take as many labels as there is room for
-    std::vector<engine::Color> splitAreas; ///< of the parts' grounds, in turn
-    std::string labelFormat; ///< "0.00"; of a time axis a pattern of the seconds: "m:ss"
+    int splitNumber = 5; ///< number of parts between labels; a category axis has as many labels as fit
+    std::vector<engine::Color> splitAreas; ///< background colours of the parts, in turn; horizontal axis only
+    std::string labelFormat; ///< such as "0.00", or "m:ss" for a time axis, whose values are seconds
     engine::Color lineColor{0.85f, 0.86f, 0.88f, 1};
-    std::string name; ///< beside the axis' end
+    std::string name; ///< shown at the end of the axis
     bool showName = true;
     glm::vec2 nameOffset{0};
-    std::optional<double> max; ///< of values; a round number above them all unless given
+    std::optional<double> max; ///< of the vertical axis; by default a round number above all values
 
     bool operator==(const ChartAxis&) const = default;
     BOOST_DESCRIBE_CLASS(ChartAxis, (),
@@ -29,11 +29,11 @@ struct ChartAxis {
                          (), ())
 };
 
-/// Fills what lies below a line, from the chart's upper edge to its lower one.
+/// Fills the area below a line with a gradient from `color` at the plot's upper edge to `toColor` at its lower edge.
 struct ChartArea {
     engine::Color color{1}, toColor{1};
     float opacity = 1;
-    bool useAdditional = false; ///< the first pair ends half way down, the second one follows
+    bool useAdditional = false; ///< the colours above fill the upper half, the additional ones the lower half
     engine::Color additionalColor{1}, additionalToColor{1};
 
     bool operator==(const ChartArea&) const = default;
@@ -55,9 +55,9 @@ struct ChartPointMark {
 
 struct ChartSeries {
     std::string name;
-    std::vector<glm::dvec2> points; ///< from left to right; of categories x is the index
+    std::vector<glm::dvec2> points; ///< from left to right; on a category axis, x is the index
     bool showLine = true, showSymbols = false;
-    bool smooth = true; ///< without ever leaving the range between two points
+    bool smooth = true; ///< draws a curve that never overshoots the points
     float lineWidth = 2.5f;
     engine::Color color = Palette::ColorVeltra;
     std::optional<ChartArea> area;
@@ -71,12 +71,12 @@ struct ChartSeries {
 /// A straight line through the whole chart, at a value of one of its axes.
 struct ChartMarkLine {
     bool show = true;
-    bool upright = false; ///< at `value` of the horizontal axis
+    bool upright = false; ///< a vertical line, at `value` of the horizontal axis
     double value = 0;
     engine::Color color = Palette::ColorLabelGray;
     float width = 1;
     bool dashed = false;
-    std::string label; ///< where the line begins: above or on the left
+    std::string label; ///< shown where the line begins: at the top or on the left
     engine::Color labelColor = Palette::ColorLabelGray;
     int fontSize = 25;
 
@@ -85,7 +85,7 @@ struct ChartMarkLine {
                          (), ())
 };
 
-/// The part of the horizontal axis that shows, in percent. A finger moves it along.
+/// The visible part of the horizontal axis, in percent. The user moves it by dragging.
 struct ChartZoom {
     bool enabled = true;
     float start = 0, end = 100;
@@ -94,9 +94,9 @@ struct ChartZoom {
     BOOST_DESCRIBE_CLASS(ChartZoom, (), (enabled, start, end), (), ())
 };
 
-/// What can be set on a chart, in scene files and at any time.
+/// Settings of a chart. Scene files can set them, and code can change them at any time.
 struct ChartSettings {
-    Inset plot{60, 50, 30, 40}; ///< room around the lines, for labels
+    Inset plot{60, 50, 30, 40}; ///< space around the lines, for labels
     ChartAxis xAxis, yAxis;
     std::vector<std::string> categories;
     std::vector<ChartSeries> series;

@@ -48,7 +48,7 @@ LineChart::Range LineChart::XRange() const {
     return {all.At(zoom->start / 100), all.At(zoom->end / 100)};
 }
 
-/// The next of 1, 2, 2.5, 5, 10 … at or above it.
+/// Returns the smallest of … 1, 2, 2.5, 5, 10 … that is at least `step`.
 static double RoundStep(double step) {
     double power = std::pow(10, std::floor(std::log10(step)));
     for (double digit : {1., 2., 2.5, 5.})

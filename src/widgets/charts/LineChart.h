@@ -6,23 +6,23 @@
 
 namespace widgets {
 
-/// Lines and areas over categories, values or time. Like every widget it shows what its fields say.
+/// Draws lines and areas over categories, values or time. Its fields can be changed at any time.
 ///
 ///     <LineChart plot="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
 class LineChart : public Widget, public ChartSettings, public InputListener {
 public:
     bool animate = false; ///< new data appears from left to right
 
-    void ClearData(); ///< the points, their marks and the categories; the lines' looks stay
-    void RemoveSeries(); ///< all lines with all data
+    void ClearData(); ///< removes points, marks and categories, and keeps the lines' settings
+    void RemoveSeries(); ///< removes all lines with their data, and the categories
     ChartSeries& AddSeries(); ///< valid until the next one is added
     void AddCategory(const std::string& label) { categories.push_back(label); }
     void AddValue(size_t line, double y); ///< at the next category
     void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
 
-    /// Where a point of the data lies, in the widget's units.
+    /// Returns the position of a data point, in the widget's units.
     glm::vec2 PlaceOf(glm::dvec2 point);
-    engine::Rect PlotRect(); ///< the lines' ground
+    engine::Rect PlotRect(); ///< the area that the lines are drawn in
 
     void OnFrame(float seconds) override;
     void OnFill(Geometry& geometry) override;
@@ -38,13 +38,13 @@ private:
         double At(double part) const { return from + (to - from) * part; }
         double PartOf(double value) const { return to > from ? (value - from) / (to - from) : 0; }
     };
-    /// A place on an axis where its label, tick and split line go.
+    /// A position on an axis that has a label, tick and split line.
     struct Split {
         double part;
         std::string label;
     };
 
-    Range XRange() const; ///< as zoomed
+    Range XRange() const; ///< the visible range
     Range YRange() const;
     std::vector<Split> XSplits();
     std::vector<Split> YSplits() const;
@@ -59,7 +59,7 @@ private:
 
     ChartSettings filledSettings, writtenSettings;
     glm::vec2 writtenSize{0};
-    float shown = 1, filledShown = 1; ///< of the lines' width, while they appear
+    float shown = 1, filledShown = 1; ///< fraction of the lines' width that is visible while they appear
     std::vector<engine::Ref<Label>> labels;
     size_t labelCount = 0; ///< in use
 

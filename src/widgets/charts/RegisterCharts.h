@@ -2,7 +2,7 @@
 
 namespace widgets {
 
-/// Makes the charts known to scene files.
+/// Registers the charts for scene files.
 void RegisterCharts();
 
 } // namespace widgets

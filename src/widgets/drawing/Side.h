@@ -5,16 +5,16 @@
 
 namespace widgets {
 
-/// Where one edge of a rectangle follows another one: at `relative` of the way from the target's low edge to its high
-/// one, and `absolute` units on, to the right or up.
+/// Anchors an edge of a rectangle to a target object. The edge is at the fraction `relative` between the target's left
+/// and right, or bottom and top, edges. `absolute` moves it to the right or up, in units.
 ///
-/// In scene files: "20" is 20 units on from the parent's same edge; "50% -10" starts at the parent's middle;
-/// "#icon.right 20" follows another object's edge, "#icon 25%" a place between its edges.
+/// In scene files, "20" is 20 units from the parent's same edge, and "50% -10" is 10 units before the parent's middle.
+/// "#icon.right 20" follows another object's edge, and "#icon 25%" a position between its edges.
 struct Side {
     engine::Ref<engine::Object> target;
     float relative = 0;
     float absolute = 0;
-    bool toParent = false; ///< the target is the parent, whichever that is when the object comes to life
+    bool toParent = false; ///< the target is the parent that the object has when it is created
 
     void Set(engine::Object* to, float relativePlace, float offset) {
         target = to;
@@ -28,7 +28,8 @@ struct Side {
 
 void ReadValue(const engine::FieldReader& reader, Side& side);
 
-/// Keeps all four edges this far inside the parent's: "0", "30 10" (across, up and down), or "left bottom right top".
+/// Distances of all four edges from the parent's, inwards. As text: "0", "30 10" (horizontal, vertical), or "left
+/// bottom right top".
 struct Inset {
     float left = 0, bottom = 0, right = 0, top = 0;
 

@@ -18,10 +18,11 @@ using engine::Picture;
 using engine::Texture;
 
 constexpr int pageSize = 1024;
-constexpr int edge = 1; ///< pixels around a sprite that repeat its own
-constexpr float vectorScale = 2; ///< pixels to a unit of drawn pictures
+constexpr int edge = 1; ///< pixels around a sprite that repeat its outermost ones
+constexpr float vectorScale = 2; ///< pixels per unit of an SVG
 
-/// With its outermost pixels once more around it, so that nothing foreign is blended in where it is drawn large.
+/// Returns the picture with its outermost pixels repeated around it, so that no neighbouring sprite is blended in when
+/// it is drawn large.
 static Picture WithEdge(const Picture& picture) {
     Picture result(picture.Width() + 2 * edge, picture.Height() + 2 * edge);
     for (int y = 0; y < result.Height(); ++y)
@@ -31,7 +32,7 @@ static Picture WithEdge(const Picture& picture) {
     return result;
 }
 
-/// Puts pictures into shared textures, a new one whenever the last is full.
+/// Adds the picture to a shared texture, or to a new one if the last is full. Large pictures get their own texture.
 static void AddToPage(const Picture& picture, Sprite& sprite) {
     static std::shared_ptr<Texture> page;
     static ShelfPacker packer;
@@ -64,7 +65,7 @@ glm::vec4 ReadEdges(std::string_view text) {
     return {edges.left, edges.bottom, edges.right, edges.top};
 }
 
-/// Large ones are rarely on the first screen, so that doesn't wait for them.
+/// Draws large SVGs in the background. They are rarely on the first screen, so it doesn't have to wait for them.
 static void Draw(std::string svg, const pugi::xml_node& root, Sprite& sprite) {
     const glm::vec2 size(root.attribute("width").as_float(), root.attribute("height").as_float());
     const glm::ivec2 pixels = glm::ceil(size * vectorScale);

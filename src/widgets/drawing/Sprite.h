@@ -5,21 +5,21 @@
 
 namespace widgets {
 
-/// A picture that shares a texture with others. Numbers are pixels of the texture, places from its top left.
+/// A picture that may share a texture with others. Sizes are in texture pixels, positions are from its top left.
 ///
-/// Authored as "sprites/NAME.svg" or ".png". In an SVG, data-border="12" or "left bottom right top" on its root, in
-/// its own units, says what keeps its shape when the sprite is stretched; data-padding="-24" lets it reach beyond the
-/// widget, as a shadow does. "ATLAS/NAME" is one of an atlas.
+/// Authored as "sprites/NAME.svg" or ".png". "ATLAS/NAME" is a sprite of an atlas. On the root of an SVG,
+/// data-border="12" or "left bottom right top" sets the borders that keep their size when the sprite is stretched.
+/// data-padding="-24" lets the sprite extend beyond the widget, for example for a shadow. Both are in the SVG's units.
 struct Sprite {
     std::string name;
     int x = 0, y = 0, width = 0, height = 0;
     glm::vec4 border{0}; ///< left, bottom, right, top
-    glm::vec4 padding{0}; ///< clear pixels around it that aren't in the texture
-    float pixelSize = 1; ///< units to a pixel
+    glm::vec4 padding{0}; ///< transparent pixels around it that aren't in the texture
+    float pixelSize = 1; ///< units per pixel
     bool premultipliedAlpha = false;
     std::shared_ptr<engine::Texture> texture;
 
-    /// Read once and kept. A missing or damaged one is logged and shows as a placeholder.
+    /// Sprites are read once and never released. If one is missing or damaged, logs it and returns a placeholder.
     static std::shared_ptr<Sprite> Load(const std::string& name);
 
     /// Rectangles in texture coordinates: left, bottom, width, height.
@@ -38,7 +38,7 @@ private:
     }
 };
 
-/// "12" or "left bottom right top"; an empty text is none.
+/// Parses "12" or "left bottom right top". An empty text gives 0 for all edges.
 glm::vec4 ReadEdges(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;

@@ -4,9 +4,9 @@
 
 namespace widgets {
 
-/// Pictures that come as one, the way drawing tools deliver them.
+/// Several sprites in one picture, as drawing tools export them.
 ///
-/// Authored as "sprites/NAME.xml". Its pictures are sprite="NAME/star" and so on; places count from the top left:
+/// Authored as "sprites/NAME.xml". Its sprites are used as sprite="NAME/star". Positions are from the top left:
 ///
 ///     <atlas picture="sprites/badges.png" pixelSize="0.5" premultipliedAlpha="true">
 ///       <sprite name="star" x="0" y="0" width="96" height="96" border="12" padding="0 0 2 2"/>
@@ -14,10 +14,10 @@ namespace widgets {
 struct SpriteAtlas {
     std::vector<std::shared_ptr<Sprite>> sprites; ///< at least one
 
-    /// Throws std::runtime_error when it isn't there or damaged.
+    /// Throws std::runtime_error if the file is missing or damaged.
     static std::shared_ptr<SpriteAtlas> Load(const std::string& name);
 
-    /// The first one where none has this name.
+    /// Returns the sprite with this name, or the first one if there is none.
     std::shared_ptr<Sprite> GetSprite(const std::string& name) const;
 };
 

@@ -38,7 +38,7 @@ void SpriteFill::AddQuad(Geometry& geometry, const Rect& place, const Rect& uv) 
     geometry.colors.insert(geometry.colors.end(), 4, color);
 }
 
-/// The gradient's colour at a line of the grid. Bordered pictures turn towards a middle colour inside.
+/// Returns the gradient's colour at a line of the grid. Pictures with borders blend towards a middle colour inside.
 Color SpriteFill::VertexColor(int x, int y) const {
     if (!settings.applyGradient)
         return color;
@@ -113,7 +113,7 @@ struct TileStep {
 template <class Visit>
 static void ForEachTile(float from, float to, float size, float before, float after, Visit visit) {
     if (before + size + after <= 0)
-        return; // a shadow wider than its tile would never get on
+        return; // otherwise negative padding, wider than the tile, would cause an endless loop
     for (float cursor = from; cursor < to;) {
         float begin = cursor + before, end = begin + size, part = 1;
         if (begin >= to)
@@ -178,7 +178,7 @@ void SpriteFill::AdvancedFill(Geometry& geometry) const {
                 AddCell(geometry, grid, column, row, false);
                 continue;
             }
-            // Along the edges only the length is repeated.
+            // Edges are tiled only along their length.
             glm::vec2 size = tile;
             if (column != 1)
                 size.x = grid.x[column + 1] - grid.x[column];

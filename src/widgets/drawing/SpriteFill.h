@@ -8,12 +8,12 @@
 
 namespace widgets {
 
-/// Turns one picture into quads, the way its settings say.
+/// Converts a picture into quads, according to its settings.
 class SpriteFill {
 public:
     const SpriteSettings& settings;
     engine::Rect area; ///< to draw into
-    glm::vec4 outer{0}, inner{0}; ///< the picture with and without its borders: left, bottom, width, height
+    glm::vec4 outer{0}, inner{0}; ///< texture coordinates with and without the borders: left, bottom, width, height
     glm::vec4 border{0}; ///< in units: left, bottom, right, top
     glm::vec4 padding{0};
     glm::vec2 tileSize{0}; ///< the inner part in units; 0 without a picture
@@ -47,7 +47,8 @@ private:
     void TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const;
 };
 
-/// Cuts a quad along a line through one of its corners, a quarter turn for the full amount. False: nothing is left.
+/// Clips a quad along a line through one of its corners. `fill` turns the line by up to 90 degrees. Returns false if
+/// nothing is left.
 bool RadialCut(std::array<glm::vec2, 4>& places, std::array<glm::vec2, 4>& uvs, float fill, bool invert, int corner);
 
 } // namespace widgets

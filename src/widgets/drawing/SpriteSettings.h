@@ -9,7 +9,7 @@ enum class SpriteType {
     Simple,
     Sliced, ///< the borders keep their width
     Tiled, ///< repeated
-    Filled, ///< a part of it, by `fillAmount`
+    Filled, ///< shows the fraction `fillAmount`
     Advanced ///< like sliced, with each part hidden, stretched or repeated
 };
 BOOST_DESCRIBE_ENUM(SpriteType, Simple, Sliced, Tiled, Filled, Advanced)
@@ -23,9 +23,9 @@ BOOST_DESCRIBE_ENUM(AdvancedType, Invisible, Sliced, Tiled)
 enum class Flip { Nothing, Horizontally, Vertically, Both };
 BOOST_DESCRIBE_ENUM(Flip, Nothing, Horizontally, Vertically, Both)
 
-/// What can be set on an image, in scene files and at any time.
+/// Settings of an image. Scene files can set them, and code can change them at any time.
 struct SpriteSettings {
-    SpriteRef sprite; ///< drawn unless a texture is given
+    SpriteRef sprite; ///< ignored if `texture` is set
     engine::TextureRef texture;
     glm::vec4 uvRect{0, 0, 1, 1}; ///< the part of the texture: left, bottom, width, height
     glm::vec4 border{0}; ///< of the texture: left, bottom, right, top
@@ -35,13 +35,13 @@ struct SpriteSettings {
     Within<float, 0.f, 1.f> fillAmount = 1;
     bool invert = false; ///< fills from the other end
     Flip flip = Flip::Nothing;
-    bool fixedAspect = false; ///< fits into the rectangle undistorted
+    bool fixedAspect = false; ///< keeps the picture's aspect ratio within the rectangle
 
     bool applyGradient = false;
     engine::Color gradientTop{1, 1, 1, 1};
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
-    bool gradientInverted = false; ///< from left to right in place of from bottom to top
-    bool onlyGradientColors = false; ///< without the widget's own colour
+    bool gradientInverted = false; ///< from left to right instead of from bottom to top
+    bool onlyGradientColors = false; ///< ignores the widget's own colour
 
     AdvancedType centerType = AdvancedType::Sliced;
     AdvancedType leftType = AdvancedType::Sliced;

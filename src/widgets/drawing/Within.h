@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// A number that stays within its limits whatever is assigned to it.
+/// A number that is clamped to its limits on assignment.
 template <class T, T least, T most>
 class Within {
 public:

@@ -7,10 +7,10 @@
 
 namespace widgets {
 
-/// A font whose characters are parts of one picture, measured in its pixels from the top left.
+/// A font whose characters are parts of one texture. Positions are in its pixels, from the top left.
 ///
-/// Authored as "fonts/NAME.fnt", in the XML that tools for such fonts write, with the picture beside it. It may say
-/// premultipliedAlpha="true" on its root, and have a list of symbols, pictures that stand for some characters:
+/// Authored as "fonts/NAME.fnt", in the XML format of BMFont, with the texture beside it. The root may have
+/// premultipliedAlpha="true" and a list of symbols, which are pictures that replace a sequence of characters:
 ///
 ///     <symbols>
 ///       <symbol text=":star:" x="0" y="64" width="48" height="48" xoffset="2" yoffset="8" xadvance="52"/>
@@ -18,12 +18,12 @@ namespace widgets {
 struct BitmapFont {
     struct Glyph {
         int x = 0, y = 0, width = 0, height = 0;
-        int offsetX = 0, offsetY = 0; ///< from the pen and the line's top, y down
+        int offsetX = 0, offsetY = 0; ///< from the pen and the top of the line, y down
         int advance = 0;
-        int channel = 0; ///< 1, 2, 4 or 8 when four pictures share the pixels; 0 and 15 when not
-        std::map<char32_t, int> kerning; ///< by the character before
+        int channel = 0; ///< 1, 2, 4 or 8 if the glyph is in one channel of the texture; 0 or 15 if it uses all
+        std::map<char32_t, int> kerning; ///< by the previous character
     };
-    /// A picture that stands for a sequence of characters.
+    /// A picture that replaces a sequence of characters.
     struct Symbol {
         std::u16string sequence;
         int offsetX = 0, offsetY = 0, width = 0, height = 0;
@@ -39,14 +39,14 @@ struct BitmapFont {
     bool packed = false;
     bool premultipliedAlpha = false;
 
-    /// None, and logged, when it isn't there or damaged.
+    /// Returns null if the font is missing or damaged, which is logged.
     static std::shared_ptr<BitmapFont> Load(const std::string& name);
 
     const Glyph* Find(char32_t character) const {
         auto found = glyphs.find(character);
         return found == glyphs.end() ? nullptr : &found->second;
     }
-    /// The longest one that the text has at this place.
+    /// Returns the longest symbol that the text has at this index, or null.
     const Symbol* FindSymbol(std::u16string_view text, size_t index) const {
         const Symbol* best = nullptr;
         for (auto& symbol : symbols)

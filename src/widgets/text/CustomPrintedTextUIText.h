@@ -9,48 +9,48 @@ namespace widgets {
 enum class Alignment { Automatic, Left, Center, Right, Justified };
 BOOST_DESCRIBE_ENUM(Alignment, Automatic, Left, Center, Right, Justified)
 
-/// How pictures within a text are coloured.
+/// How symbols, the pictures within a text, are coloured.
 enum class SymbolStyle { None, Normal, Colored, NoOutline };
 BOOST_DESCRIBE_ENUM(SymbolStyle, None, Normal, Colored, NoOutline)
 
 struct GlyphInfo {
-    glm::vec2 v0{0}, v1{0}; ///< opposite corners around the pen
+    glm::vec2 v0{0}, v1{0}; ///< opposite corners, relative to the pen
     glm::vec2 u0{0}, u1{0}, u2{0}, u3{0}; ///< for (v0.x, v0.y), (v0.x, v1.y), (v1.x, v1.y), (v1.x, v0.y)
     float advance = 0;
     int channel = 0;
 };
 
-/// What the tags before a place in the text have switched on.
+/// The style that the tags before a place in the text have set.
 struct TextStyle {
-    int subscriptMode = 0; ///< 1 below, 2 above the line
+    int subscriptMode = 0; ///< 1: subscript, 2: superscript
     bool bold = false, semiBold = false, italic = false, underline = false, strike = false, ignoreColor = false;
 };
 
-/// The text printer: fits, wraps and draws one text with the settings that are in place.
+/// The text printer: measures, wraps and draws a text with the current settings.
 ///
-/// Tags: [b] [sb] [i] [u] [s] with [/b] and so on, [sub] [sup], [RRGGBB] [RRGGBBAA] until [-], [AA] for the alpha,
-/// [c] for colours without the tint, [url=address]words[/url]. Positions count UTF-16 units. Lines lie below y = 0.
+/// Tags: [b] [sb] [i] [u] [s] with [/b] and so on, [sub] [sup], [RRGGBB] [RRGGBBAA] until [-], [AA] for the alpha, [c]
+/// for colours without the tint, [url=URL]words[/url]. Indices count UTF-16 units. Lines go down from y = 0.
 class CustomPrintedTextUIText {
 public:
-    static constexpr float sizeShrinkage = 0.75f; ///< of characters below and above the line
+    static constexpr float sizeShrinkage = 0.75f; ///< size factor of subscript and superscript
 
-    const BitmapFont* bitmapFont = nullptr; ///< counts before the dynamic one
+    const BitmapFont* bitmapFont = nullptr; ///< used instead of `dynamicFont` if it is set
     DynamicFont* dynamicFont = nullptr;
-    GlyphInfo glyph; ///< what the last lookup found
+    GlyphInfo glyph; ///< result of the last GetGlyph()
     int fontSize = 16;
     float fontScale = 1;
-    float pixelDensity = 1; ///< dynamic characters are drawn this much larger and scaled back
+    float pixelDensity = 1; ///< units per pixel; dynamic characters are requested in pixels and scaled by it
     FontStyle fontStyle = FontStyle::Normal;
     Alignment alignment = Alignment::Left;
     engine::Color tint{1};
     int rectWidth = 1000000, rectHeight = 1000000; ///< the whole box
-    int regionWidth = 1000000, regionHeight = 1000000; ///< what the text may use of it
+    int regionWidth = 1000000, regionHeight = 1000000; ///< the part of it that the text may use
     int maxLines = 0;
     bool gradient = false;
     engine::Color gradientBottom{1}, gradientTop{1};
-    bool encoding = false; ///< tags count
+    bool encoding = false; ///< interprets tags in the text
     float spacingX = 0, spacingY = 0;
-    bool useCustomSpacing = false; ///< the paragraph key counts
+    bool useCustomSpacing = false; ///< `customSpacingKey` ends a paragraph
     float customSpacingY = 0;
     std::u16string customSpacingKey;
     bool useCustomUnderLineHeight = false;
@@ -58,7 +58,7 @@ public:
     bool premultiply = false;
     SymbolStyle symbolStyle = SymbolStyle::None;
 
-    // Follow from the others by Update.
+    // Computed by Update().
 
     int finalSize = 0;
     float finalSpacingX = 0;
@@ -67,14 +67,14 @@ public:
     bool useSymbols = false;
 
     bool isDynamic() const { return !bitmapFont; }
-    void Update(bool request = true); ///< `request`: the base line too
-    void Prepare(); ///< for a new text: no tag has been seen yet
+    void Update(bool request = true); ///< `request` also updates the baseline, which makes the font draw a character
+    void Prepare(); ///< resets the state of the tags, for a new text
 
     const BitmapFont::Symbol* GetSymbol(std::u16string_view text, size_t index) const;
     float GetGlyphWidth(char32_t character, char32_t previous, float scale) const;
     const GlyphInfo* GetGlyph(char32_t character, char32_t previous, float scale);
 
-    /// Recognises one tag at the index and moves behind it.
+    /// Parses a tag at the index and moves the index after it. Returns false if there is none.
     bool ParseSymbol(std::u16string_view text, size_t& index, std::vector<engine::Color>* colorStack,
                      bool premultiplied, TextStyle& style);
     bool ParseSymbol(std::u16string_view text, size_t& index);
@@ -87,11 +87,11 @@ public:
     std::u16string_view GetEndOfLineThatFits(std::u16string_view text) {
         return text.substr(size_t(CalculateOffsetToFit(text)));
     }
-    /// False when the text had to be cut or a word broken.
+    /// Returns false if the text had to be truncated or a word broken.
     bool WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount = false,
                   bool wrapLineColors = false, bool useEllipsis = false);
 
-    // Geometry; each adds to the lists it is given.
+    // Geometry. These functions append to the lists that they are given.
 
     void Print(std::u16string_view text, Geometry& geometry);
     void PrintApproximateCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
@@ -100,13 +100,13 @@ public:
                                       std::vector<int>& indices);
     static int GetApproximateCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
                                             glm::vec2 point);
-    /// `missed` when no character's box contains the point.
+    /// Returns `missed` if no character's box contains the point.
     static int GetExactCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
                                       glm::vec2 point, int missed = 0);
     void PrintCaretAndSelection(std::u16string_view text, int start, int end, std::vector<glm::vec2>* caret,
                                 std::vector<glm::vec2>* highlight);
 
-    /// What stands at one place of a text.
+    /// An element at one place of a text.
     struct Item {
         enum Kind { Paragraph, LineBreak, Skipped, Tag, Symbol, Character, End } kind;
         size_t length = 1;
@@ -119,16 +119,16 @@ private:
     friend class TextPrinting;
     friend class TextWrapper;
 
-    void JoinLetters(std::u16string_view text); ///< for the items of this text
+    void JoinLetters(std::u16string_view text); ///< call it before ItemAt(), with the same text
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }
-    /// Of a symbol or character, without the spacing.
+    /// Returns the width of a symbol or character, without the spacing.
     float WidthOf(const Item& item, char32_t previous, const TextStyle& style) const;
 
     std::vector<engine::Color> colors; ///< the stack of colour tags
     float alpha = 1; ///< of the last alpha tag
-    std::map<size_t, JoinedLetter> joined; ///< by their places in the text
+    std::map<size_t, JoinedLetter> joined; ///< by their index in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

@@ -9,7 +9,7 @@ namespace widgets {
 
 struct FontEntry {
     std::string name;
-    std::vector<std::string> files; ///< in the order in which characters are looked for
+    std::vector<std::string> files; ///< in the order in which they are searched for a character
 };
 BOOST_DESCRIBE_STRUCT(FontEntry, (), (name, files))
 
@@ -32,7 +32,7 @@ static std::shared_ptr<DynamicFont> Open(const std::string& name) {
     return nullptr;
 }
 
-/// Kept for good: nearly every screen uses them all.
+/// Fonts are never released, because nearly every screen uses all of them.
 std::shared_ptr<DynamicFont> DynamicFont::Load(const std::string& name) {
     static std::map<std::string, std::shared_ptr<DynamicFont>> opened;
     auto [found, isNew] = opened.try_emplace(name);

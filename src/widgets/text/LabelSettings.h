@@ -8,10 +8,10 @@ namespace widgets {
 enum class Effect { None, Shadow, Outline, Outline8 };
 BOOST_DESCRIBE_ENUM(Effect, None, Shadow, Outline, Outline8)
 
-/// What happens when the text and the rectangle don't fit each other.
+/// How the text and the rectangle are fitted to each other.
 enum class Overflow {
-    ShrinkContent, ///< smaller letters
-    ClampContent, ///< the rest is cut off
+    ShrinkContent, ///< reduces the font size
+    ClampContent, ///< truncates the text
     ResizeFreely, ///< the rectangle takes the text's size
     ResizeHeight ///< the rectangle takes the height of the wrapped text
 };
@@ -23,21 +23,21 @@ BOOST_DESCRIBE_ENUM(Crispness, Never, OnDesktop, Always)
 enum class Modifier { None = 0, ToUppercase = 1, ToLowercase = 2, Custom = 255 };
 BOOST_DESCRIBE_ENUM(Modifier, None, ToUppercase, ToLowercase, Custom)
 
-/// What can be set on a label, in scene files and at any time.
+/// Settings of a label. Scene files can set them, and code can change them at any time.
 struct LabelSettings {
     std::string text;
     Within<int, 0, 256> fontSize = 16;
-    FontRef font; ///< "regular" unless another one is given
-    BitmapFontRef bitmapFont; ///< in place of `font`
+    FontRef font; ///< "regular" by default
+    BitmapFontRef bitmapFont; ///< replaces `font` if it is set
     FontStyle fontStyle = FontStyle::Normal;
-    Alignment alignment = Alignment::Automatic; ///< automatic: to the side where the pivot is
+    Alignment alignment = Alignment::Automatic; ///< Automatic aligns the text to the side of the pivot
     Overflow overflowMethod = Overflow::ShrinkContent;
     int maxLineCount = 0; ///< 0: as many as fit
-    bool supportEncoding = true; ///< tags in the text count
+    bool supportEncoding = true; ///< interprets tags in the text
     SymbolStyle symbolStyle = SymbolStyle::Normal;
     Modifier modifier = Modifier::None;
-    bool overflowEllipsis = false; ///< "..." where ClampContent cuts
-    int overflowWidth = 0; ///< limits for ResizeFreely, 0 for none
+    bool overflowEllipsis = false; ///< ends a text that ClampContent truncates with "..."
+    int overflowWidth = 0; ///< limits for ResizeFreely; 0 is unlimited
     int overflowHeight = 0;
 
     Effect effectStyle = Effect::None;
@@ -47,11 +47,11 @@ struct LabelSettings {
     engine::Color gradientTop{1, 1, 1, 1};
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
 
-    int spacingX = 0, spacingY = 0; ///< more room between characters, and lines
-    bool useCustomSpacing = false; ///< the paragraph key ends a line, with a spacing of its own
+    int spacingX = 0, spacingY = 0; ///< additional space between characters, and between lines
+    bool useCustomSpacing = false; ///< `customSpacingKey` in the text ends a line, which gets its own spacing
     int customSpacingY = 0;
     std::string customSpacingKey = "[p]";
-    bool useFloatSpacing = false; ///< the three below in place of the whole ones
+    bool useFloatSpacing = false; ///< uses the three fields below instead of the whole numbers above
     float floatSpacingX = 0, floatSpacingY = 0, customFloatSpacingY = 0;
     bool useCustomUnderLineHeight = false;
     float customUnderLineHeightRatio = 1;

@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A text that can be asked for again. A label that is given one whole follows the language; for everybody else it is
-/// the string that it is now.
+/// A text that can be made again in another language. Label::SetText() keeps it up to date. As a std::string it is the
+/// text in the language in which it was made.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });
 class LiveText : public std::string {
@@ -15,12 +15,13 @@ public:
     LiveText() = default;
     LiveText(std::string fixed) : std::string(std::move(fixed)) {}
     LiveText(const char* fixed) : std::string(fixed) {}
-    /// What it captures must live as long as any label that shows it.
+    /// `make` is called whenever the language changes, so its captures must live as long as any label that shows the
+    /// text.
     template <std::invocable Make>
     LiveText(Make make) : std::string(make()), make(std::move(make)) {}
 
     bool IsOld() const { return make && version != TextKeys::Version(); }
-    /// In the present language.
+    /// Returns the text in the current language.
     const std::string& Now() {
         if (IsOld()) {
             version = TextKeys::Version();
@@ -30,7 +31,7 @@ public:
     }
 
 private:
-    std::function<std::string()> make; ///< none: it is the same in all languages
+    std::function<std::string()> make; ///< null if the text is the same in all languages
     unsigned version = TextKeys::Version();
 };
 

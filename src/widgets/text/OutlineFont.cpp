@@ -19,8 +19,8 @@ using engine::Texture;
 constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< clear pixels between characters
 constexpr int texels = OutlineFont::oversampling;
-constexpr float unit = 64 * texels; ///< of the outlines
-constexpr char32_t firstJoined = 0x110000; ///< behind all characters that there are
+constexpr float unit = 64 * texels; ///< coordinates of the outlines per unit
+constexpr char32_t firstJoined = 0x110000; ///< the first code after the Unicode range
 
 static FT_Library Library() {
     static FT_Library library = [] {
@@ -59,7 +59,7 @@ FT_Face OutlineFont::Open(Face& face) {
     return face.face;
 }
 
-/// Blanks, and marks that only programs read, are nothing that could be missed.
+/// Returns false for spaces, control characters and the like, which need no sign if a font lacks them.
 static bool IsVisible(char32_t character) {
     return !(U_GET_GC_MASK(UChar32(character)) & (U_GC_Z_MASK | U_GC_CC_MASK | U_GC_CS_MASK)) &&
            !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
@@ -84,7 +84,7 @@ OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
         return joined.at(character - firstJoined);
     if (FT_Face face = FaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
-    constexpr unsigned missing = 0; // each font's sign for what it lacks
+    constexpr unsigned missing = 0; // index of the sign that each font has for missing characters
     return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
 }
 
@@ -95,7 +95,7 @@ std::vector<JoinedLetter> OutlineFont::Join(std::u16string_view word) {
     return found->second;
 }
 
-/// Each letter takes all glyphs that can't be told apart in the text.
+/// Finds the glyphs of a word. Those that belong to the same characters become one letter.
 std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
     FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
     if (!face)
@@ -110,7 +110,7 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
     const auto* glyphs = hb_buffer_get_glyph_infos(buffer.get(), &count);
     const auto* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
 
-    std::map<size_t, Letter> letters; // by their places in the word
+    std::map<size_t, Letter> letters; // by their index in the word
     for (unsigned i = 0; i < count; ++i) {
         if (glyphs[i].codepoint == 0)
             return {};
@@ -128,12 +128,12 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
     return shaped;
 }
 
-/// Several glyphs as one.
+/// The outlines of several glyphs, combined into one.
 class Contours {
 public:
     void Add(const FT_Outline& outline, FT_Vector at) {
         if (points.size() + size_t(outline.n_points) > size_t(std::numeric_limits<short>::max()))
-            return; // marks without end: the font library couldn't count them
+            return; // too many combining marks for FreeType's counters
         const size_t before = points.size();
         for (int i = 0; i < outline.n_points; ++i)
             points.push_back({outline.points[i].x + at.x, outline.points[i].y + at.y});
@@ -142,12 +142,12 @@ public:
             ends.push_back(Number(before + size_t(outline.contours[i])));
         flags = outline.flags & ~FT_OUTLINE_OWNER;
     }
-    FT_Outline Get() { ///< until the next one is added
+    FT_Outline Get() { ///< valid until the next Add()
         return {Number(ends.size()), Number(points.size()), points.data(), tags.data(), ends.data(), flags};
     }
 
 private:
-    // Newer versions of the font library have these without a sign.
+    // These types are unsigned in newer versions of FreeType.
     using Number = decltype(FT_Outline::n_points);
     using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
     std::vector<FT_Vector> points;
@@ -201,7 +201,7 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.minY = std::floor(float(box.yMin) / unit);
         info.maxY = std::ceil(float(box.yMax) / unit);
         constexpr float most = float(textureWidth - 2 * gap) / texels;
-        constexpr char32_t inPlace = 0xFFFD; // of a few letters as long as a sentence
+        constexpr char32_t inPlace = 0xFFFD; // replaces letters that are too large for the texture
         if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
             return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
         AddPicture(outline, info);
@@ -233,7 +233,8 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     info.bottomRight = {max.x, min.y};
 }
 
-/// Grows the picture; when it can't grow any more, starts afresh with what is asked for from now on.
+/// Returns a free place in the texture. Enlarges the texture if it is full. At its largest size, clears it instead, and
+/// characters are drawn again when they are needed.
 glm::ivec2 OutlineFont::MakeRoom(glm::ivec2 size) {
     while (true) {
         if (auto place = packer.Add(size))

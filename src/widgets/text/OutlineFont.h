@@ -11,12 +11,14 @@ struct FT_Outline_;
 
 namespace widgets {
 
-/// A scalable font from files: a character is taken from the first one that has it, else from the system's fonts. Where
-/// these lack it too, a sign of its own shows that something is missing. Characters are drawn into one growing picture,
-/// finer than the display's pixels, so that they stay sharp at any place and a little enlarged.
+/// A scalable font from files. A character is taken from the first file that has it, otherwise from the system's fonts.
+/// If these lack it too, the first font's sign for missing characters is shown. Characters are drawn into one growing
+/// texture, at a higher resolution than the display's, so that they stay sharp at any position and when slightly
+/// enlarged.
 class OutlineFont : public DynamicFont {
 public:
-    /// Files may end in "#2" for the third font within. Throws std::runtime_error when the first can't be opened.
+    /// A file may end in "#2" for the third font inside it. Throws std::runtime_error if the first file can't be
+    /// opened.
     explicit OutlineFont(std::vector<std::string> files);
     ~OutlineFont() override;
 
@@ -25,7 +27,7 @@ public:
     std::shared_ptr<engine::Texture> GetTexture() override { return texture; }
     unsigned Generation() const override { return generation; }
 
-    static constexpr int oversampling = 3; ///< pixels of the texture to a unit
+    static constexpr int oversampling = 3; ///< pixels of the texture per unit
 
 private:
     struct Face {
@@ -33,15 +35,15 @@ private:
         FT_Face face = nullptr;
         bool opened = false;
     };
-    /// A glyph of a letter, in the font's own units.
+    /// A glyph of a letter and its offset, in the font's own units.
     struct Part {
         unsigned glyph = 0;
         int x = 0, y = 0;
     };
     struct Letter {
-        FT_Face face = nullptr; ///< none when there is nothing to see
+        FT_Face face = nullptr; ///< null if there is nothing to draw
         std::vector<Part> parts;
-        std::optional<int> advance; ///< the glyph's own unless given
+        std::optional<int> advance; ///< by default the glyph's own
     };
     struct Drawn {
         CharacterInfo info;
@@ -57,9 +59,9 @@ private:
     glm::ivec2 MakeRoom(glm::ivec2 size);
 
     std::vector<Face> faces;
-    std::set<char32_t> lacking; ///< no font of the system has them
+    std::set<char32_t> lacking; ///< characters that no font of the system has
     std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words;
-    std::vector<Letter> joined; ///< of these words
+    std::vector<Letter> joined; ///< letters of these words
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;

@@ -23,7 +23,7 @@ static Pattern PatternFor(char32_t character, FT_Face like) {
     return pattern;
 }
 
-/// The best match may lack what was asked for.
+/// Checks the best match, because it may lack what was asked for.
 static bool IsFit(FcPattern* font, char32_t character) {
     FcCharSet* characters = nullptr;
     FcBool isScalable = FcFalse, hasColors = FcFalse;

@@ -6,11 +6,11 @@ typedef struct FT_FaceRec_* FT_Face;
 
 namespace widgets {
 
-/// The fonts that this machine has.
+/// Finds fonts that are installed on this machine.
 class SystemFonts {
 public:
-    /// One that has the character and is as heavy as the given font, as a file with its place in it: "file#2". Empty
-    /// when there is none.
+    /// Returns the file and index of a font that has the character and is as heavy as the given font: "file#2". Empty
+    /// if there is none.
     static std::string FileWith(char32_t character, FT_Face like);
 };
 

@@ -71,7 +71,7 @@ std::string EncodeColor(const std::string& text, Color color) {
     return "[c][" + EncodeColor24(color) + "]" + text + "[-][/c]";
 }
 
-/// Whether the last tag of a link before this place opens one.
+/// Returns whether the last link tag before this place is an opening one.
 static bool IsInLink(std::string_view text, size_t place) {
     constexpr size_t openingLength = 5;
     if (place < openingLength)

@@ -5,16 +5,16 @@
 #include <string>
 #include <string_view>
 
-/// Colours and links as tags in a text.
+/// Tags for colours and links in a text.
 namespace widgets {
 
 bool IsHex(char32_t character);
-bool IsSpace(char32_t character); ///< the blanks between words, thin ones too
+bool IsSpace(char32_t character); ///< the spaces between words, including thin ones
 int HexDigit(char32_t character); ///< 15 for anything else
 
-// From the hexadecimal digits at the index.
+// Parse the hexadecimal digits at the index.
 
-float ParseAlpha(std::u16string_view text, size_t index); ///< the two after the bracket at the index
+float ParseAlpha(std::u16string_view text, size_t index); ///< parses the two digits after the bracket at the index
 engine::Color ParseColor24(std::u16string_view text, size_t index);
 engine::Color ParseColor32(std::u16string_view text, size_t index);
 inline engine::Color ParseColor(std::u16string_view text, size_t index) {
@@ -27,14 +27,16 @@ std::string EncodeColor32(engine::Color color);
 inline std::string EncodeColor(engine::Color color) {
     return EncodeColor24(color);
 }
-std::string EncodeColor(const std::string& text, engine::Color color); ///< the text in that colour
+std::string EncodeColor(const std::string& text, engine::Color color); ///< returns the text with tags for that colour
 
-/// Makes links of all web addresses that aren't yet; only their host shows.
+/// Turns URLs into links that show only the host. Skips existing links, and a URL at the end of the text without a
+/// path.
 void ReplaceLinks(std::string& text, std::string_view prefix = "", std::string_view suffix = "");
-/// The next address of one scheme at or after the index, which moves behind it. False when there is none.
+/// Turns the next URL with this scheme at or after the index into a link, and moves the index after it. Returns false
+/// if there is none.
 bool ReplaceLink(std::string& text, size_t& index, std::string_view scheme, std::string_view prefix,
                  std::string_view suffix);
-/// Makes a link of the next occurrence of a word, whatever its case.
+/// Turns the next occurrence of a word into a link, ignoring case. Returns false if there is none.
 bool InsertHyperlink(std::string& text, size_t& index, std::string_view keyword, std::string_view link,
                      std::string_view prefix = "", std::string_view suffix = "");
 

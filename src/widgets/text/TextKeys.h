@@ -5,8 +5,8 @@
 
 namespace widgets {
 
-/// The texts behind the keys that scenes name. Whoever has the tables puts them here, and again whenever the language
-/// or a table changed. Main thread.
+/// Finds texts by the keys that scenes use. The owner of the text tables calls Use() at first, and again whenever the
+/// language or a table changes. Use it only on the main thread.
 class TextKeys {
 public:
     using Find = std::function<std::string(const std::string&)>;
@@ -15,7 +15,7 @@ public:
         find = std::move(texts);
         ++version;
     }
-    /// Without any tables a key shows as it is.
+    /// Returns the key itself before the first Use().
     static std::string TextOf(const std::string& key) { return find ? find(key) : key; }
     static unsigned Version() { return version; }
 

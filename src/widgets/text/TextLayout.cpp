@@ -7,7 +7,7 @@ namespace widgets {
 using engine::Color;
 using engine::Lerp;
 
-/// Widths are sums of rounded steps, so a line that just fits may seem a trace too long.
+/// Allows for rounding errors, which can make a line that just fits slightly too long.
 constexpr float tolerance = 0.01f;
 
 static bool IsFromRight(char16_t letter) {
@@ -39,7 +39,7 @@ TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float wi
     size = glm::ceil(glm::vec2(size.x, y + printer.finalLineHeight));
 }
 
-/// False when it is too wide for any line.
+/// Returns false if the item is too wide for any line.
 bool TextLayout::Place(PlacedItem& item) {
     if (item.kind == PlacedItem::Tag)
         UpdateColor();
@@ -91,7 +91,7 @@ void TextLayout::BreakLine(float advance) {
     previous = 0;
 }
 
-/// By which the library for it tells how the line is read: one for each item.
+/// Returns one character for each item of the line, from which ICU determines the reading direction.
 std::u16string TextLayout::LettersOfLine() const {
     constexpr char16_t nothing = 0x200B, picture = 0xFFFC;
     std::u16string letters;
@@ -102,7 +102,7 @@ std::u16string TextLayout::LettersOfLine() const {
     return letters;
 }
 
-/// What is read from the right changes places with its neighbours.
+/// Reorders right-to-left text, which the layout has placed from left to right.
 void TextLayout::OrderLine() {
     if (!hasFromRight)
         return;

@@ -4,32 +4,32 @@
 
 namespace widgets {
 
-/// What stands at one place of a text, and where it came to lie. Lines go down from y = 0; x is what alignment made it.
+/// An element of a text and its position. Lines go down from y = 0. x includes the alignment.
 struct PlacedItem : TextPrinter::Item {
     size_t index = 0; ///< in the text
-    float left = 0, right = 0; ///< what it takes of its line
+    float left = 0, right = 0; ///< horizontal extent, without the spacing
     float next = 0; ///< where the item to its right begins, spacing included
-    bool isFromRight = false; ///< the reader comes from there
+    bool isFromRight = false; ///< part of right-to-left text
     float top = 0; ///< of its line
-    GlyphInfo glyph{}; ///< of a character
+    GlyphInfo glyph{}; ///< only for characters
     TextStyle style{};
-    engine::Color color{1}; ///< as its tags say
+    engine::Color color{1}; ///< as set by tags and the tint
 
     bool IsPrinted() const { return kind == Character || kind == Symbol; }
-    float Begin() const { return isFromRight ? next : left; } ///< where a caret before it stands
+    float Begin() const { return isFromRight ? next : left; } ///< x of a caret before this item
     float Behind() const { return isFromRight ? left : next; }
 };
 
-/// One pass over a text that gives each item its place. Printing, measuring, caret and touches all read it, so that
-/// they agree. A text ends early at what is too wide for any line.
+/// Positions the items of a text. Drawing, measuring, the caret and touches all use it, so that they agree. Stops at
+/// the first item that is too wide for any line.
 class TextLayout {
 public:
-    /// An empty text is laid out as a blank.
+    /// Treats an empty text as a space.
     TextLayout(TextPrinter& printer, std::u16string_view text)
         : TextLayout(printer, text, float(printer.regionWidth)) {}
     TextLayout(TextPrinter& printer, std::u16string_view text, float width);
 
-    std::vector<PlacedItem> items; ///< the last one is the text's end, unless it ended early
+    std::vector<PlacedItem> items; ///< the last one is Item::End, unless the layout stopped early
     glm::vec2 size{0};
 
 private:
@@ -43,8 +43,8 @@ private:
     void UpdateColor();
 
     TextPrinter& printer;
-    std::u16string_view text; ///< while it is laid out
-    const bool hasFromRight; ///< some of it is read from there
+    std::u16string_view text; ///< only valid in the constructor
+    const bool hasFromRight; ///< the text has right-to-left characters
     const float limit;
     TextStyle style;
     engine::Color color;

@@ -195,7 +195,8 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
            index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
 }
 
-/// From Hebrew to the scripts of India and their neighbours, letters change beside each other, or carry marks.
+/// Returns whether the character may change beside others or carry marks, as in the scripts from Hebrew to those of
+/// India and its neighbours.
 static bool IsJoining(char16_t character) {
     constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
     return (character >= first && character <= last) || character == nonJoiner || character == joiner;

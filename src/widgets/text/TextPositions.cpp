@@ -59,7 +59,7 @@ static void AddBox(std::vector<glm::vec2>& vertices, float left, float right, fl
 
 void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, int start, int end,
                                                      std::vector<glm::vec2>* caret, std::vector<glm::vec2>* highlight) {
-    constexpr float markWidth = 2; // shows that a line's end, which has no width, is marked too
+    constexpr float markWidth = 2; // units; marks a selected line end, which has no width of its own
     const float height = fontScale * float(fontSize);
     const TextLayout layout(*this, text);
     if (caret && !layout.items.empty()) {

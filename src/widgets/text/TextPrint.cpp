@@ -6,10 +6,10 @@ namespace widgets {
 using engine::Color;
 using engine::Lerp;
 
-constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< of the font size
-constexpr Color noOutlineMark(-1, 1, 1, 0); ///< the label gives such quads no effect
+constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< as fractions of the font size
+constexpr Color noOutlineMark(-1, 1, 1, 0); ///< Label draws quads of this colour without an effect
 
-/// Turns what was laid out into quads.
+/// Converts positioned items into quads.
 class TextPrinting {
 public:
     TextPrinting(TextPrinter& printer, Geometry& out) : printer(printer), out(out) {
@@ -50,7 +50,7 @@ private:
             DrawLine(item);
     }
 
-    /// Bold characters are drawn several times, `boldness` apart.
+    /// Returns the offsets of the copies that make a character bold, in units of `boldness`.
     static std::span<const glm::vec2> Copies(const TextStyle& style) {
         static constexpr glm::vec2 boldOffset[] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
         static constexpr glm::vec2 semiBoldOffset[] = {{-1, 0}, {0, 1}};
@@ -92,7 +92,7 @@ private:
         }
     }
 
-    /// Under or through the character, from a dash stretched to its width.
+    /// Underlines or strikes out the character with a dash that is stretched to its width.
     void DrawLine(const PlacedItem& item) {
         const float scale = printer.ScaleFor(item.style);
         if (!printer.GetGlyph(item.style.strike ? '-' : '_', item.character, scale))
@@ -124,7 +124,7 @@ private:
         return {font.uvMin.x + pixel.x * place.x, font.uvMin.y + font.uvSize.y - pixel.y * place.y};
     }
 
-    /// Selects one of the four pictures that share the pixels.
+    /// Encodes the channel of the texture that contains the character.
     static Color PackedColor(int channel, Color color) {
         Color packed = color * 0.49f;
         if (channel == 1)

@@ -8,7 +8,7 @@ namespace widgets {
 constexpr int unlimitedLines = 1000000;
 constexpr char16_t firstEastern = 0x3000;
 
-/// Characters that may not start a line.
+/// Returns whether the character may not start a line.
 static bool IsEasternDelimiter(char32_t character) {
     return std::u32string_view(U";\u2026\u3001\u3002\u4E00\uFF01\uFF0C\uFF1A\uFF1F").find(character) !=
            std::u32string_view::npos;
@@ -92,7 +92,7 @@ TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
     return Step::Next;
 }
 
-/// It belongs to the word that it stands in, and moves with it.
+/// Moves past the tag without ending the word, so that the tag moves to the next line with its word.
 void TextWrapper::TakeTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;
@@ -143,8 +143,8 @@ TextWrapper::Step TextWrapper::TakeGlyph(const Item& item) {
     return Step::Next;
 }
 
-/// Breaks the line before the character ahead of a delimiter, so that both move down. Not when that one is the line's
-/// first: the column is too narrow for two, and would be again on the next line.
+/// Breaks the line one character before a delimiter, so that both move to the next line. Returns false if that
+/// character is the line's first, because both wouldn't fit on the next line either.
 bool TextWrapper::MoveDelimiterDown(char32_t character) {
     if (!IsEasternDelimiter(character) || offset == 0)
         return false;
@@ -233,7 +233,7 @@ void TextWrapper::BeginWord(size_t at) {
     lastValidSubscript = style.subscriptMode;
 }
 
-/// Closes the open colours before the line's end and opens them again behind it.
+/// Closes the open colour tags before the line break and opens them again after it.
 void TextWrapper::CarryColors(size_t breakLength) {
     if (!carriesColors)
         return;

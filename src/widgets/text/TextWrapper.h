@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// One pass over a text that breaks it into lines for the printer's region.
+/// Breaks a text into lines for the printer's region. Use each instance once.
 class TextWrapper {
 public:
     TextWrapper(TextPrinter& printer, std::u16string_view text, bool keepCharCount, bool wrapLineColors,
@@ -37,22 +37,22 @@ private:
     float ellipsisWidth = 0;
 
     TextStyle style;
-    size_t offset = 0; ///< the place that is looked at
+    size_t offset = 0; ///< index of the current item
     size_t start = 0; ///< the first character that isn't in the output yet
-    TextStyle startStyle; ///< what the tags before it have switched on
+    TextStyle startStyle; ///< the style at `start`
     std::vector<engine::Color> startColors;
     size_t lineBegin = 0; ///< the line's first character
-    size_t tagEnd = 0; ///< behind the last tag
+    size_t tagEnd = 0; ///< index after the last tag
     size_t lastValidChar = 0; ///< the last one that leaves room for an ellipsis
-    int lastValidSubscript = 0; ///< its mode
+    int lastValidSubscript = 0; ///< its TextStyle::subscriptMode
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
     bool lineIsEmpty = true; ///< no whole word on this line yet
-    bool wordBegun = false; ///< since the last blank, tags aside
-    bool eastern = false; ///< such text may break between any two characters
+    bool wordBegun = false; ///< there are characters since the last space
+    bool eastern = false; ///< East Asian text, which may break between any two characters
     bool fits = true;
-    bool finished = false; ///< nothing more is to be copied
+    bool finished = false; ///< the output is complete
 };
 
 } // namespace widgets
