@@ -16,7 +16,7 @@ struct Mounts {
     std::filesystem::path privateFolder;
     unsigned changes = 0;
 
-    /// Never destroyed: a scene may still be on its way in when the process ends.
+    /// Never destroyed, because a scene may still be loading when the process ends.
     static Mounts& Get() {
         static auto* mounts = new Mounts;
         return *mounts;

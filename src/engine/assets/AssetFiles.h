@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// A place that holds authored files: a folder, a loaded bundle.
+/// A source of asset files: a folder or a loaded bundle.
 class AssetSource {
 public:
     virtual ~AssetSource() = default;
     virtual std::optional<std::string> Read(std::string_view name) const = 0;
 };
 
-/// A folder of authored files; names never lead out of it.
+/// A folder of asset files. Rejects names that lead out of it.
 class AssetFolder : public AssetSource {
 public:
     explicit AssetFolder(std::filesystem::path folder) : folder(std::move(folder)) {}
@@ -25,20 +25,20 @@ private:
     std::filesystem::path folder;
 };
 
-/// Where scenes, pictures and sounds come from: the source mounted last is asked first. From any thread.
+/// Adds a source of scenes, images and sounds. The source that was mounted last is searched first. Any thread.
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
-/// A folder whose files come before those of all sources, also of later ones; an empty path is none.
+/// Sets a folder whose files take precedence over all sources, even later ones. An empty path removes it.
 void SetPrivateAssets(const std::filesystem::path& folder);
-/// Where the private file of that name lies, if there is one.
+/// Returns the path of the private file with this name, if there is one.
 std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
-/// Grows with each change of the sources, so that who keeps something can tell whether it may have changed.
+/// Increases with each change of the sources, so that caches can tell whether a file may have changed.
 unsigned AssetMountChanges();
 
-/// The file's bytes, by its name with "/" between folders; nothing when no source has it.
+/// Returns the file's bytes, or nullopt if no source has it. Names have "/" between folders.
 std::optional<std::string> ReadAsset(std::string_view name);
 
-/// False for a name that leads out of its source: absolute, or with a ".." in it.
+/// Returns false for a name that leads out of its source: an absolute one, or one that contains "..".
 bool IsSafeAssetName(std::string_view name);
 
 } // namespace engine

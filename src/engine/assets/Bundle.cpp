@@ -19,7 +19,7 @@ constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv",  ".png",  ".jp
 constexpr std::string_view SceneEnding = ".scene.xml";
 
 zip* Open(const std::filesystem::path& file) {
-    // Opening reads dates in the C library's time zone, whose own lock the thread sanitiser doesn't see.
+    // Opening uses the C library's time zone, whose own lock the thread sanitiser doesn't see.
     static std::mutex timeZone;
     const std::lock_guard lock(timeZone);
     int code = 0;
@@ -32,7 +32,7 @@ zip* Open(const std::filesystem::path& file) {
     throw BundleError(file.filename().string() + ": " + text);
 }
 
-/// Archives made on Unix keep the kind of each file; anything but a plain one may lead elsewhere.
+/// Returns false for links and other special files, which archives made on Unix may contain.
 bool IsPlainFile(zip* archive, uint64_t index) {
     zip_uint8_t system = 0;
     zip_uint32_t attributes = 0;
@@ -83,7 +83,7 @@ std::optional<std::string> Bundle::Read(std::string_view name) const {
                                                                  zip_fclose);
     if (!file)
         Fail(name, zip_strerror(archive.get()));
-    // One byte more than announced shows a file that lies about its size, and reaching the end checks its sum.
+    // One byte more than the stated size reveals a wrong size. Reaching the end makes the library verify the checksum.
     std::string content(found->second.size + 1, '\0');
     size_t size = 0;
     while (size < content.size()) {

@@ -23,8 +23,8 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// One archive of authored files: scenes, meshes, pictures, sounds. It holds data only, and is refused as a whole when
-/// anything else is in it, when a name leads out of it, or when its contents are too large.
+/// An archive of asset files: scenes, meshes, images, sounds. It may contain only data files. Opening fails if it
+/// contains anything else, a name that leads out of it, or too much data.
 class Bundle : public AssetSource {
 public:
     static constexpr uint64_t MaxFileSize = 256 << 20;
@@ -34,15 +34,15 @@ public:
     /// Throws BundleError.
     explicit Bundle(const std::filesystem::path& file);
 
-    /// The file's bytes, nothing when the bundle doesn't have it; throws BundleError when it is damaged. Any thread.
+    /// Returns the file's bytes, or nullopt if there is no such file. Throws BundleError if it is damaged. Any thread.
     std::optional<std::string> Read(std::string_view name) const override;
 
     bool Holds(std::string_view name) const { return entries.contains(name); }
     std::vector<std::string> Names() const;
-    /// The scenes in it, by file name.
+    /// Returns the names of the scene files.
     std::vector<std::string> ScenePaths() const;
 
-    /// Whether a bundle may hold a file of that name: a plain relative one with the ending of a data format.
+    /// Returns true if a bundle may contain a file of this name: a relative path with the extension of a data format.
     static bool MayHold(std::string_view name);
 
 private:

@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::string_view HexDigits = "0123456789abcdef";
 
-/// Downloads that were cut off. A young one may still be running, in another start of the application.
+/// Deletes interrupted downloads. A recent one may still be running, in another instance of the application.
 void DeleteOldFiles(const fs::path& folder) {
     std::error_code error;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
@@ -29,7 +29,7 @@ std::string ShortName(std::string_view name) {
 
 } // namespace
 
-/// Never destroyed: a download may still be stored when the process ends.
+/// Never destroyed, because a download may still be stored when the process ends.
 BundleCache& BundleCache::Get() {
     static auto* cache = new BundleCache;
     return *cache;
@@ -37,7 +37,7 @@ BundleCache& BundleCache::Get() {
 
 void BundleCache::Open(const fs::path& newFolder) {
     folder = newFolder;
-    MakeFolder(folder, Access::Private); // without room for it now, whoever stores something makes it
+    MakeFolder(folder, Access::Private); // if this fails on a full disk, Store() creates the folder later
     DeleteOldFiles(folder / "incoming");
 }
 
@@ -88,7 +88,7 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
     fs::rename(file, target, error);
     if (!error)
         return;
-    // The download may lie on another disk.
+    // The download may be on another disk.
     WriteFile(target, ReadBytes(file), Access::Private);
     Delete(file);
 }

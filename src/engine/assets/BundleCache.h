@@ -10,10 +10,10 @@
 
 namespace engine {
 
-/// Downloaded bundles on disk, each by its name and version. A name may be given with its folders or as an address:
-/// its last part counts. A version is the digest of the bundle's bytes, as hexadecimal digits. For the main thread.
+/// Downloaded bundles on disk, each identified by its name and version. A name may contain folders or be a URL: only
+/// its last part counts. A version is the hash of the bundle's bytes, in hexadecimal digits. For the main thread.
 ///
-/// A loaded bundle is mounted: its files are found by ReadAsset. What was read from it stays with its holders.
+/// A loaded bundle is mounted, so that ReadAsset() finds its files. Data read from it stays valid after unloading.
 class BundleCache {
 public:
     static BundleCache& Get();
@@ -22,24 +22,24 @@ public:
     ~BundleCache() { UnloadAll(); }
     BundleCache(const BundleCache&) = delete;
 
-    /// Where the bundles are kept; until then the cache isn't ready and holds nothing.
+    /// Sets the folder for the bundles. Until then, the cache isn't ready and is empty.
     void Open(const std::filesystem::path& folder);
     bool IsReady() const { return !folder.empty(); }
 
     bool IsCached(std::string_view name, std::string_view hash) const;
-    bool IsWhole(std::string_view name, std::string_view hash) const; ///< reads the whole file
-    /// Both succeed when there was nothing to drop. Loaded bundles stay loaded.
+    bool IsWhole(std::string_view name, std::string_view hash) const; ///< compares the hash, which reads the whole file
+    /// Delete versions from the disk. Return true if none of them is left. Loaded bundles stay loaded.
     bool DropOtherVersions(std::string_view name, std::string_view hash);
     bool DropAllVersions(std::string_view name);
 
-    /// A name that nobody uses, on the cache's own disk, to download to.
+    /// Returns an unused path on the cache's own disk, for a download.
     std::filesystem::path NewFile() const;
-    /// Takes over a downloaded file, once it has shown to be that version and a sound bundle; throws BundleError. It
-    /// reads the whole file, and may be called from any thread.
+    /// Moves a downloaded file into the cache. Throws BundleError if it isn't this version, or isn't a valid bundle.
+    /// Reads the whole file. Any thread.
     void Store(std::string_view name, std::string_view hash, const std::filesystem::path& file);
 
-    /// The mounted bundle; the same one when it is loaded already, nothing when the version isn't cached. A damaged one
-    /// is dropped and throws BundleError.
+    /// Loads and mounts a bundle, unless this version is already loaded. Returns null if the version isn't cached.
+    /// Deletes a damaged bundle and throws BundleError.
     std::shared_ptr<const Bundle> Load(std::string_view name, std::string_view hash);
     void Unload(std::string_view name);
     void UnloadAll();

@@ -19,7 +19,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// A fixed date keeps the bundle's bytes the same from one day to the next.
+/// A fixed date, so that the same files always give the same bytes.
 constexpr uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
 
 std::vector<std::string> FilesBelow(const fs::path& folder) {

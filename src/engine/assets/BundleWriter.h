@@ -6,9 +6,9 @@
 
 namespace engine {
 
-/// What a manifest says about a bundle.
+/// The data about a bundle that a manifest contains.
 struct BundleInfo {
-    std::string hash; ///< 32 hexadecimal digits; the same content always has the same one
+    std::string hash; ///< of the content, 32 hexadecimal digits
     uint32_t crc = 0;
     int64_t fileSize = 0;
 };

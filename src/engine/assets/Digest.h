@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// As 32 hexadecimal digits. It tells a damaged file from a sound one.
+/// Returns the hash as 32 hexadecimal digits. Use it only to detect damaged files.
 std::string Md5(std::span<const uint8_t> bytes);
 
 } // namespace engine

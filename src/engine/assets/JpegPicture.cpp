@@ -13,10 +13,10 @@ namespace engine {
 
 namespace {
 
-/// Of the file itself; the library needs memory for it even when it shrinks.
+/// Limit for the size of the file's own image, because the library needs memory for it even if it shrinks the result.
 constexpr int64_t mostPixels = 250'000'000;
 
-/// 1 to 8: which way up the stored rows are, as the camera wrote it.
+/// Returns the Exif orientation, 1 to 8: how the camera was held.
 int ReadOrientation(std::span<const uint8_t> bytes) {
     const std::unique_ptr<ExifData, void (*)(ExifData*)> data(
         exif_data_new_from_data(bytes.data(), unsigned(bytes.size())), exif_data_unref);
@@ -34,7 +34,7 @@ Picture Turned(const Picture& stored, int orientation) {
     const bool isFromBelow = orientation == 3 || orientation == 4 || orientation == 6 || orientation == 7;
     const int width = stored.Width(), height = stored.Height();
     Picture turned(isOnItsSide ? height : width, isOnItsSide ? width : height);
-    for (int row = 0; row < turned.Height(); ++row) // from the top, as the camera counts
+    for (int row = 0; row < turned.Height(); ++row) // from the top, as in Exif
         for (int column = 0; column < turned.Width(); ++column) {
             const int x = isOnItsSide ? row : column, y = isOnItsSide ? column : row;
             turned.At(column, turned.Height() - 1 - row) =
@@ -43,7 +43,7 @@ Picture Turned(const Picture& stored, int orientation) {
     return turned;
 }
 
-/// The smallest size that the library can decode to and that is still large enough.
+/// Finds the smallest scale that the library can decode to, and whose longer side is still long enough.
 tjscalingfactor FindScale(int longer, int longerSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);
@@ -68,7 +68,7 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
                                      4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);
     const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
-    // Odd bytes between segments are common and harmless; a missing end is not.
+    // Extra bytes between segments are common and harmless. A missing end is an error.
     if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
         throw PictureError("picture: " + problem);
     return Turned(picture, ReadOrientation(bytes));

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Turned as the camera was held. Where it is larger than that, the library shrinks it while it decodes, but not below.
-/// Throws PictureError.
+/// Decodes a JPEG, rotated as the camera was held. A large image may be shrunk while decoding, but its longer side
+/// stays at least `longerSide`. Throws PictureError.
 Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide);
 
 } // namespace engine

@@ -20,18 +20,18 @@ class Picture {
 public:
     using Pixel = glm::u8vec4;
 
-    /// A picture with more pixels is refused before any memory is taken for it.
+    /// Larger pictures are rejected before memory is allocated for them.
     static constexpr int64_t MaxPixels = 50'000'000;
 
     Picture() = default;
     /// Throws PictureError for a size that isn't positive or is too large.
     Picture(int width, int height, Pixel fill = Pixel(0));
 
-    /// PNG or JPEG; throws PictureError when the bytes are neither, damaged or too large.
+    /// Decodes a PNG or JPEG. Throws PictureError if the bytes are neither, are damaged, or the picture is too large.
     static Picture Decode(std::span<const uint8_t> bytes);
-    /// The same, made smaller where its longer side exceeds `longerSide`.
+    /// Decodes a PNG or JPEG, and shrinks it if its longer side exceeds `longerSide`.
     static Picture DecodeWithin(std::span<const uint8_t> bytes, int longerSide);
-    /// `quickToRead` halves the time of decoding, for a quarter more bytes.
+    /// `quickToRead` halves the decoding time, but adds a quarter to the size.
     std::vector<uint8_t> EncodePng(bool quickToRead = false) const;
 
     int Width() const { return width; }
@@ -41,13 +41,13 @@ public:
     std::span<Pixel> Pixels() { return pixels; }
     std::span<const Pixel> Pixels() const { return pixels; }
 
-    /// The colour, 0 to 1, blended from the four pixels around (u, v). Whole pixels lie at their lower left corner:
-    /// u = x / width gives pixel x itself. Beyond the edge the last pixel goes on.
+    /// Returns the colour at (u, v), interpolated from the four nearest pixels, with channels from 0 to 1. A pixel's
+    /// position is its lower left corner: u = x / width gives exactly pixel x. Edge pixels continue outside.
     glm::vec4 Sample(float u, float v) const;
-    /// A new picture with each pixel sampled at (x / width, y / height).
+    /// Returns a scaled copy. Its pixels are sampled at (x / newWidth, y / newHeight).
     Picture Scaled(int newWidth, int newHeight) const;
 
-    /// Throws std::out_of_range when the block does not lie inside the picture.
+    /// Returns a copy of a block. Throws std::out_of_range if the block isn't inside the picture.
     Picture Block(int x, int y, int blockWidth, int blockHeight) const;
 
 private:

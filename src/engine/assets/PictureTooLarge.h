@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// The picture may be sound all the same.
+/// Thrown for a picture that has too many pixels, but may otherwise be valid.
 class PictureTooLarge : public PictureError {
 public:
     using PictureError::PictureError;

@@ -14,7 +14,7 @@ namespace engine {
 
 using Pixel = Picture::Pixel;
 
-/// Colours come multiplied by their alpha.
+/// Converts a colour from premultiplied alpha.
 static Pixel Straight(uint32_t argb) {
     uint32_t alpha = argb >> 24;
     if (alpha == 0)
@@ -27,12 +27,12 @@ static Pixel Straight(uint32_t argb) {
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
 
-/// The first that isn't clear.
+/// Returns the first pixel that isn't transparent, or the third if all are.
 static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
     return first.a ? first : second.a ? second : third;
 }
 
-/// Gives clear pixels beside visible ones their colour, as it is blended in where the picture is drawn smoothly.
+/// Gives transparent pixels the colour of visible neighbours, because texture filtering blends it in.
 static void SpreadColors(Picture& picture) {
     const int width = picture.Width(), height = picture.Height();
     Picture sideways = picture;
@@ -52,8 +52,8 @@ static void SpreadColors(Picture& picture) {
     }
 }
 
-/// The end of the process takes the drawing library away, also from other threads. So it waits for the pictures that
-/// are begun, and lets none begin any more.
+/// Locks the SVG library against the end of the process, which unloads it even while other threads use it. The exit
+/// handler waits for running calls and blocks new ones.
 static std::shared_lock<std::shared_mutex> UseLibrary() {
     static std::mutex entrance;
     static std::shared_mutex inside;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Draws an SVG picture with `scale` pixels to each of its units. It reaches no other file. Throws PictureError.
+/// Draws an SVG with `scale` pixels per unit. The SVG can't load other files. Throws PictureError.
 Picture DrawSvg(std::string_view svg, float scale = 1);
 
 } // namespace engine

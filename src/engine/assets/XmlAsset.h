@@ -6,11 +6,11 @@
 
 namespace engine {
 
-/// An authored XML file such as "materials/stone.xml". Throws std::runtime_error when it isn't there or damaged, or has
-/// something else than a `root` at its top.
+/// Reads an XML asset such as "materials/stone.xml". Throws std::runtime_error if it is missing or damaged, or if its
+/// top element isn't a `root`.
 pugi::xml_document ReadXmlAsset(const std::string& name, const char* root);
 
-/// Whoever walks elements that lie deeper than anybody writes them would exhaust the stack.
+/// Returns true if elements are nested so deeply that recursive functions would overflow the stack.
 bool IsNestedTooDeeply(pugi::xml_document& document);
 
 } // namespace engine

@@ -12,7 +12,7 @@
 
 namespace engine {
 
-/// Base of what lives on the main thread and owns callbacks: they fall silent when it is gone.
+/// Base of main-thread objects that own callbacks: once the object is destroyed, its callbacks do nothing.
 class Tracked {
 public:
     Tracked() = default;
@@ -22,7 +22,7 @@ public:
     std::weak_ptr<void> Lifetime() const { return lifetime; }
 
 protected:
-    /// Everyone who follows this object sees it as gone from here on.
+    /// Makes callbacks of this object, and references to it, behave as if it were destroyed.
     void EndLifetime() { lifetime.reset(); }
 
 private:
@@ -30,7 +30,7 @@ private:
 };
 
 /// A function to call later, with an identity: two callbacks are equal when they call the same function of the same
-/// object. Copies of one made from a lambda are equal to each other. Calling one whose owner is gone does nothing.
+/// object. One made from a lambda equals only its own copies. A callback whose owner is gone does nothing.
 template <class... Args>
 class Callback {
 public:
@@ -42,7 +42,7 @@ public:
             target = std::make_shared<Bound<void, void (*)(Args...)>>(nullptr, function);
     }
 
-    /// A method of `owner`, or any function that is to fall silent with it. For the main thread only.
+    /// Calls a method of `owner`, or any function that must not run once `owner` is gone. For the main thread only.
     template <std::derived_from<Tracked> Owner, class Function>
     Callback(Owner* owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
@@ -50,14 +50,15 @@ public:
         target->mainThreadOnly = true;
     }
 
-    /// The same for any thread: the owner is kept alive while the call lasts.
+    /// Calls a method of `owner`, or any function, on any thread. Keeps `owner` alive during the call.
     template <class Owner, class Function>
     Callback(const std::shared_ptr<Owner>& owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner.get(), std::move(function))) {
         target->lifetime = owner;
     }
 
-    /// A function that nothing owns, so it may always be called: capture no object that can go.
+    /// Wraps a function without an owner. As nothing prevents later calls, it must not refer to objects that may be
+    /// gone.
     template <class Function>
     requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
              !std::same_as<std::remove_cvref_t<Function>, Callback>) explicit Callback(Function function) {
@@ -85,7 +86,7 @@ public:
         return target == other.target || (target && other.target && target->Same(*other.target));
     }
 
-    /// False once the owner is gone.
+    /// Returns false once the owner is gone.
     bool IsAlive() const { return target && (!target->object || !target->lifetime.expired()); }
 
 private:
@@ -97,11 +98,11 @@ private:
         virtual ~Target() = default;
         virtual void Call(Args... args) = 0;
         virtual bool Same(const Target& other) const = 0;
-        /// Its function, if it is of that type.
+        /// Returns the function if it has this type, otherwise null.
         virtual const void* FunctionOf(const std::type_info&) const { return nullptr; }
     };
 
-    /// The owner isn't held, so that one which ends itself in the call is gone for everyone from there on.
+    /// Doesn't lock `lifetime`: an owner that ends its lifetime during the call counts as gone at once.
     static void CallOnMainThread(Target& target, Args... args) {
         if (target.lifetime.expired())
             return;
@@ -148,8 +149,8 @@ private:
     std::shared_ptr<Target> target;
 };
 
-/// Lets a main-thread object hear an event that other threads raise: the call is posted, with copies of its arguments.
-/// Two relays of equal callbacks are equal, so a relay can be made anew to remove it.
+/// Wraps a callback of a main-thread object for events that other threads raise: it posts the call to the main thread,
+/// with copies of the arguments. Wrappers of equal callbacks are equal, so wrap the callback again to unsubscribe it.
 template <class... Args>
 Callback<Args...> OnMain(Callback<Args...> callback) {
     struct Relay final : Callback<Args...>::Target {

@@ -55,7 +55,7 @@ void Clock::SetUnixMilliseconds(int64_t time) {
     wallShift += change;
 }
 
-/// Too little where something comes between the two looks, never too much.
+/// The result is too small if the thread is interrupted between the two readings, never too large.
 double Clock::MachineSlept() {
     const auto read = [](clockid_t clock) {
         timespec time{};
@@ -93,7 +93,8 @@ void Clock::Advance(double seconds) {
 
 int64_t Clock::RealWait(int64_t until) const {
     std::lock_guard lock(mutex);
-    constexpr int64_t shortest = 20'000, poll = 500'000, longest = second / 10; // the speed may change meanwhile
+    // The waits are short because the speed may change in the meantime.
+    constexpr int64_t shortest = 20'000, poll = 500'000, longest = second / 10;
     if (manual)
         return poll;
     int64_t left = until - NowLocked();
@@ -103,7 +104,7 @@ int64_t Clock::RealWait(int64_t until) const {
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
-    if (!stop.stop_possible()) { // the frame loop's way: a condition variable would allocate
+    if (!stop.stop_possible()) { // used by the frame loop: a condition variable would allocate
         while (Now() < time)
             std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));
         return true;
@@ -147,7 +148,7 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     }
     if (fast)
         return void(SleepUntil(frameStart + longestFastFrame));
-    constexpr double untilRest = 0.5; // so that what was set moving begins smoothly
+    constexpr double untilRest = 0.5; // seconds; keeps animations smooth at their start
     const bool resting = frameTime - lastNews > untilRest;
     const int64_t wait = second / frameRate * (resting ? 2 : 1);
     SleepUntil(frameStart + wait);

@@ -16,13 +16,13 @@ namespace {
 
 using DateFormat = std::unique_ptr<UDateFormat, decltype(&udat_close)>;
 
-/// Of one kind of pattern, the others left out. With a time zone, or ICU would look for the system's.
+/// Opens a format for dates or for times. Passes a time zone, because ICU would otherwise look up the system's.
 DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormatStyle date) {
     UErrorCode error = U_ZERO_ERROR;
     return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};
 }
 
-/// What ICU writes into a buffer that is large enough.
+/// Returns the text that `write` has ICU put into a buffer, or an empty one if that fails.
 template <class Write>
 std::string Read(Write write) {
     std::array<char16_t, 128> buffer;
@@ -39,7 +39,7 @@ std::array<std::string, Count> Names(const DateFormat& format, UDateFormatSymbol
     return names;
 }
 
-/// In the letters of DateTime, with the whole year.
+/// Returns the format's pattern in the letters of DateTime::Format(), with a four-digit year.
 std::string Pattern(const DateFormat& format) {
     std::string pattern = Read([&](auto... out) { return udat_toPattern(format.get(), false, out...); });
     pattern = Replace(Replace(pattern, "yy", "y"), "y", "yyyy");
@@ -59,7 +59,7 @@ std::string LanguageOf(std::string_view name) {
     return ToLower(name.substr(0, name.find_first_of("-_")));
 }
 
-/// None for a language that ICU doesn't know.
+/// Returns null for a language that ICU doesn't know.
 std::unique_ptr<Culture> Read(const std::string& name) {
     const DateFormat dates = OpenDates(name, UDAT_NONE, UDAT_SHORT), times = OpenDates(name, UDAT_SHORT, UDAT_NONE);
     UErrorCode error = U_ZERO_ERROR;

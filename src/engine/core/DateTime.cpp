@@ -107,7 +107,7 @@ int64_t DateTime::ToFileTime() const {
 DateTime DateTime::ToLocal() const {
     const std::time_t seconds = ticks / TicksPerSecond - UnixStart / TicksPerSecond;
     std::tm local{};
-    tzset(); // the phone may be in another time zone by now
+    tzset(); // the system's time zone may have changed
     localtime_r(&seconds, &local);
     return AddTicks(local.tm_gmtoff * TicksPerSecond);
 }

@@ -9,8 +9,8 @@
 
 namespace engine {
 
-/// A date and time of day from year 1 to 9999, in steps of 100 ns. It does not know its time zone: whoever makes it
-/// says whether it is local or UTC. Results outside the range stop at its ends.
+/// A date and time of day from year 1 to 9999, in steps of 100 ns. It doesn't store its time zone, so the caller has to
+/// know whether it is local or UTC. Results outside the range are clamped.
 class DateTime {
 public:
     static constexpr int64_t TicksPerMillisecond = 10'000;
@@ -31,7 +31,7 @@ public:
     int64_t Ticks() const { return ticks; }
     int64_t ToUnixMs() const;
     int64_t ToFileTime() const; ///< ticks of 100 ns since 1601
-    /// From UTC to the system's time zone and back.
+    /// Convert between UTC and the system's time zone.
     DateTime ToLocal() const;
     DateTime ToUtc() const;
 
@@ -52,9 +52,8 @@ public:
     DateTime AddHours(double count) const;
     DateTime AddDays(double count) const;
 
-    /// Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f…fffffff, tt; 'quoted' text and
-    /// \x stand for themselves, as does every other character. "d" alone is the culture's short date, "t" its short
-    /// time, "g" both.
+    /// Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f…fffffff, tt. 'Quoted' text, \x
+    /// and all other characters are copied. "d" alone is the culture's short date, "t" its short time, "g" both.
     std::string Format(std::string_view pattern, const Culture& culture = Culture::Current()) const;
 
     auto operator<=>(const DateTime&) const = default;

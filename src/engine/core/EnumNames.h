@@ -11,13 +11,13 @@
 #include <type_traits>
 #include <vector>
 
-/// Names of enums that are listed with BOOST_DESCRIBE_ENUM.
+/// Conversion between the values and the names of enums that are described with BOOST_DESCRIBE_ENUM.
 namespace engine {
 
 template <class E>
 concept DescribedEnum = std::is_enum_v<E> && boost::describe::has_describe_enumerators<E>::value;
 
-/// The value's name; a code without a name prints as its number.
+/// Returns the value's name, or its number if it has no name.
 template <DescribedEnum E>
 std::string EnumName(E value) {
     const char* name = nullptr;
@@ -28,7 +28,7 @@ std::string EnumName(E value) {
     return name ? name : std::to_string(+static_cast<std::underlying_type_t<E>>(value));
 }
 
-/// The value of that name; nothing for an unknown name.
+/// Returns the value of this name, or nullopt if the name is unknown.
 template <DescribedEnum E>
 std::optional<E> ParseEnum(std::string_view text) {
     std::optional<E> result;

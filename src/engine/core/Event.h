@@ -10,8 +10,8 @@
 
 namespace engine {
 
-/// An ordered list of callbacks to raise together. Handlers may be added and removed at any time, on any thread, also
-/// by a handler that runs: a raise calls those present when it began.
+/// An ordered list of callbacks that are called together. Handlers may be added and removed at any time, on any thread,
+/// even by a running handler: Raise() calls those that were present when it began.
 template <class... Args>
 class Event {
 public:
@@ -24,12 +24,12 @@ public:
         return *this;
     }
 
-    /// The same handler may be added twice and is then called twice.
+    /// Adds a handler. If it is added twice, it is called twice.
     void Add(Handler handler) {
         Change([&](auto& list) { list.push_back(std::move(handler)); });
     }
 
-    /// Takes out the last equal one; an unknown handler is no error.
+    /// Removes the last equal handler. An unknown handler is not an error.
     void Remove(const Handler& handler) {
         Change([&](auto& list) {
             auto last = std::find(list.rbegin(), list.rend(), handler);
@@ -38,7 +38,7 @@ public:
         });
     }
 
-    /// Afterwards the handler is in the list once, at the end.
+    /// Adds the handler at the end, after removing all equal ones.
     void AddOnce(Handler handler) {
         Change([&](auto& list) {
             std::erase(list, handler);
@@ -46,7 +46,7 @@ public:
         });
     }
 
-    /// This handler alone, in place of all.
+    /// Replaces all handlers with this one.
     void Set(Handler handler) { Replace(std::make_shared<const List>(List{std::move(handler)})); }
 
     void Clear() { Replace(nullptr); }
@@ -56,7 +56,7 @@ public:
         return list && std::ranges::any_of(*list, &Handler::IsAlive);
     }
 
-    /// Calls the handlers in order, on this thread. An exception ends the raise and reaches the caller.
+    /// Calls the handlers in order, on this thread. An exception reaches the caller, and skips the remaining handlers.
     void Raise(Args... args) const {
         auto list = Snapshot();
         if (!list)

@@ -19,7 +19,7 @@ constexpr const char* ApplicationFolder = "trainer";
 
 std::mutex environmentLock;
 std::mutex foldersLock;
-// Never destroyed: workers may still ask for them when the process ends.
+// Never destroyed, because worker threads may still use them when the process ends.
 fs::path& dataFolder = *new fs::path;
 fs::path& assetsFolder = *new fs::path;
 
@@ -27,7 +27,7 @@ fs::path& assetsFolder = *new fs::path;
     throw fs::filesystem_error(what, path, std::error_code(errno, std::generic_category()));
 }
 
-/// An open file that closes itself.
+/// A file descriptor that closes itself.
 class Handle {
 public:
     explicit Handle(int number) : number(number) {}
@@ -128,7 +128,7 @@ void WriteFile(const fs::path& path, std::string_view content, Access access) {
         unlink(beside.c_str());
         throw;
     }
-    // The new name is safe only once the folder is.
+    // Sync the folder too, because a crash could otherwise lose the new name.
     const fs::path folder = path.has_parent_path() ? path.parent_path() : fs::path(".");
     const Handle handle(open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
     if (handle.number >= 0)
@@ -169,7 +169,7 @@ fs::path ExecutableFolder() {
 
 fs::path DataFolder() {
     const auto shared = GetEnvironment("XDG_DATA_HOME");
-    // The convention has relative paths ignored.
+    // The XDG convention says to ignore relative paths.
     if (shared && fs::path(*shared).is_absolute())
         return OwnFolder(dataFolder, fs::path(*shared) / ApplicationFolder);
     return OwnFolder(dataFolder,

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Adds the handler, once however often it is asked for, or takes it out again.
+/// Subscribes the handler if `follow` is true, otherwise unsubscribes it. Subscribing again doesn't add it twice.
 template <class... Args>
 void Follow(Event<Args...>& event, const std::type_identity_t<Callback<Args...>>& handler, bool follow) {
     if (follow)

@@ -18,7 +18,7 @@ struct Decimal {
     bool negative = false;
     std::string digits; // without leading and trailing zeros
     int point = 0;
-    bool whole = false; // made from a whole number
+    bool whole = false; // converted from an integer type
 
     bool IsZero() const { return digits.empty(); }
 
@@ -31,7 +31,7 @@ struct Decimal {
             point = 0;
     }
 
-    /// Halves away from zero.
+    /// Rounds halves away from zero.
     void Round(int decimals) {
         const int keep = point + decimals;
         if (keep >= int(digits.size()))
@@ -128,7 +128,7 @@ std::string Fixed(Decimal number, int decimals, bool groups, const Culture& cult
     return Signed(number, text + (decimals > 0 ? culture.decimalSeparator + fraction : ""));
 }
 
-/// What a picture such as "#,##0.0#" asks for.
+/// A parsed number format such as "#,##0.0#".
 struct Picture {
     int integerPlaces = 0, integerZeros = 0;
     int fractionPlaces = 0, fractionZeros = 0;
@@ -165,7 +165,7 @@ std::string Pictured(Decimal number, std::string_view text, const Culture& cultu
     if (int(fraction.size()) < picture.fractionZeros)
         fraction.resize(size_t(picture.fractionZeros), '0');
 
-    // Digits fill the places from the right; those without a place stand before the first one.
+    // Digits fill the placeholders from the right. Surplus digits go before the first placeholder.
     std::string result;
     int place = 0;
     size_t written = 0, decimal = 0;
@@ -248,20 +248,20 @@ std::optional<Number> ReadNumber(std::string_view text) {
 
 template <class Number>
 std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
-    // Another culture's separator would silently change the value.
+    // Reject another culture's separator, as it would silently change the value.
     if (culture.decimalSeparator != "." && text.find('.') != text.npos)
         return std::nullopt;
     return ReadNumber<Number>(Replace(text, culture.decimalSeparator, "."));
 }
 
-/// One "{index,width:spec}".
+/// A format item: "{index,width:spec}".
 struct Item {
     size_t index = 0;
     int width = 0;
     std::string_view spec;
 };
 
-/// Reads the item after its opening brace and moves `at` behind the closing one.
+/// Parses the item after its opening brace, and moves `at` past the closing one. Returns nullopt if it is malformed.
 std::optional<Item> ReadItem(std::string_view text, size_t& at) {
     const size_t end = text.find('}', at);
     if (end == text.npos)

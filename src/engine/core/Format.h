@@ -16,7 +16,7 @@
 
 namespace engine {
 
-/// One value to be shown in a format.
+/// An argument of Format().
 class FormatArgument {
 public:
     FormatArgument(bool value);
@@ -36,16 +36,16 @@ public:
     requires(std::is_enum_v<E> && !DescribedEnum<E>) FormatArgument(E code)
         : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
 
-    /// Nothing when the spec does not fit the value.
+    /// Returns nullopt if `spec` doesn't fit the value.
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
 
 private:
     std::variant<int64_t, uint64_t, float, double, DateTime, std::string> value;
 };
 
-/// Fills "{0}", "{1:D2}", "{0:0.##}", "{0,8:F2}" with the arguments; "{{" and "}}" are braces. A number takes the
-/// specs of NumberText, a date the patterns of DateTime. The text may come from anywhere: if it is malformed or names
-/// an argument that isn't there, it is returned as it is.
+/// Replaces "{0}", "{1:D2}", "{0:0.##}" or "{0,8:F2}" with the arguments, and "{{" and "}}" with braces. Numbers take
+/// the specs of NumberText(), dates the patterns of DateTime::Format(). If the text is malformed, or an argument is
+/// missing or doesn't fit its spec, the text is returned unchanged.
 std::string FormatList(const Culture& culture, std::string_view text, std::span<const FormatArgument> arguments);
 
 template <class... Args>
@@ -54,15 +54,15 @@ std::string Format(const Culture& culture, std::string_view text, const Args&...
     return FormatList(culture, text, list);
 }
 
-/// In the current culture.
+/// Formats in the current culture.
 template <class... Args>
 std::string Format(std::string_view text, const Args&... args) {
     return Format(Culture::Current(), text, args...);
 }
 
-/// A number by its spec: none (the shortest text that reads back the same), F, F2 (decimals), N, N2 (with groups),
-/// D, D2 (whole numbers only), or a picture of digits such as "0.##", "00.0", "#,##0", "0%" (times 100). Halves are
-/// rounded away from zero, as they stand in the shortest text. An unknown spec counts as none.
+/// Formats a number by its spec: empty (the shortest text that gives the same number), F, F2 (decimals), N, N2 (with
+/// group separators), D, D2 (whole numbers only), or a pattern such as "0.##", "00.0", "#,##0", "0%" (times 100).
+/// Rounds the shortest text, not the binary value, and halves away from zero. An unknown spec counts as empty.
 std::string NumberText(double value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(float value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());
@@ -70,11 +70,11 @@ inline std::string NumberText(int value, std::string_view spec = {}, const Cultu
     return NumberText(int64_t(value), spec, culture);
 }
 
-/// The whole text as a number with the culture's decimal separator, blanks around it allowed; nothing when it isn't one
-/// or is out of range.
+/// Parses the whole text as a number with the culture's decimal separator. White space around it is allowed. Returns
+/// nullopt if the text isn't a number, or the number is out of range.
 std::optional<float> ParseFloat(std::string_view text, const Culture& culture = Culture::Current());
 std::optional<double> ParseDouble(std::string_view text, const Culture& culture = Culture::Current());
-/// The same for a whole number, of any type with 32 or 64 bits.
+/// Parses the whole text as an integer of 32 or 64 bits. Returns nullopt if it isn't one or is out of range.
 template <std::integral Int>
 std::optional<Int> ParseWhole(std::string_view text);
 

@@ -13,7 +13,7 @@ namespace engine {
 struct Guid {
     std::array<uint8_t, 16> bytes{};
 
-    /// A new random one.
+    /// Returns a new random identifier.
     static Guid New();
     /// Accepts upper and lower case, with hyphens or as 32 digits.
     static std::optional<Guid> Parse(std::string_view text);

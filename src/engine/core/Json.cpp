@@ -19,7 +19,7 @@ std::string Words(const json_detail::Place& place) {
     return text + (text.empty() ? "" : ".") + std::string(place.key);
 }
 
-/// Deep nesting would exhaust the stack of whoever walks the value.
+/// Rejects deep nesting, as it would overflow the stack of recursive functions.
 void CheckNesting(std::string_view text) {
     int depth = 0;
     bool quoted = false;
@@ -44,7 +44,7 @@ Json ParseJsonText(std::string_view text) {
         return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
     } catch (const Json::exception& error) {
         std::string_view what = error.what();
-        what = what.substr(0, what.find("; last read: ")); // the text itself may be personal
+        what = what.substr(0, what.find("; last read: ")); // the quoted text may contain personal data
         const size_t prefix = what.find("] ");
         throw JsonError(std::string(prefix == what.npos ? what : what.substr(prefix + 2)));
     }

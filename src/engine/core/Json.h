@@ -15,35 +15,36 @@
 #include <type_traits>
 #include <vector>
 
-/// Records to and from JSON. A record is a struct described with Boost.Describe; it may hold numbers, bool, enums,
-/// text, other records, and std::vector, std::array, std::optional, std::shared_ptr and maps with text keys of these.
+/// Converts records to and from JSON. A record is a struct described with Boost.Describe. It may hold numbers, bool,
+/// enums, text, other records, and std::vector, std::array, std::optional, std::shared_ptr and maps with text keys of
+/// these.
 ///
-/// Keys are the member names in order, inherited ones first. On reading, a missing key or null keeps the record's
-/// default, and an unknown key is ignored; a value of the wrong type is an error. Enums are numbers. An absent list is
-/// written as [], an absent text as "", any other absent value as null; only reading tells absent from empty.
+/// Keys are the member names in order, inherited ones first. When reading, a missing key or null keeps the record's
+/// default, an unknown key is ignored, and a value of the wrong type is an error. Enums are numbers. A std::optional
+/// without a value is written as [] if it is for a list, as "" if it is for text, and otherwise as null.
 namespace engine {
 
 using Json = nlohmann::ordered_json;
 
-/// The text is no JSON, or a value has the wrong type; the message names the place: "groups[2].id: expected a number".
+/// Thrown if the text isn't JSON or a value has the wrong type. Example: "groups[2].id: expected a number".
 class JsonError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// The record as compact JSON text. Invalid UTF-8 is replaced by U+FFFD.
+/// Returns the record as compact JSON. Invalid UTF-8 is replaced by U+FFFD.
 template <class T>
 std::string ToJson(const T& record);
 
-/// Reads the text into the record; on a JsonError the record stays as it was.
+/// Reads the text into the record. If this throws a JsonError, a record of a copyable type stays unchanged.
 template <class T>
 void FromJson(std::string_view text, T& record);
 
-/// A new record read from the text; throws JsonError.
+/// Returns a new record read from the text. Throws JsonError.
 template <class T>
 T ParseJson(std::string_view text);
 
-/// The same on values, for text that is taken apart by hand.
+/// Conversions by way of a JSON value, for code that inspects or builds the JSON itself.
 template <class T>
 Json ToJsonValue(const T& record);
 template <class T>
@@ -55,7 +56,7 @@ namespace json_detail {
 
 constexpr int MaxDepth = 100;
 
-/// Where in the text we are; made into words only for an error.
+/// The path to a JSON value. It is converted to text only for error messages.
 struct Place {
     const Place* parent = nullptr;
     std::string_view key;
@@ -73,7 +74,7 @@ uint64_t ReadUnsigned(const Json& value, const Place& place, uint64_t most);
 double ReadDouble(const Json& value, const Place& place, double most);
 bool ReadBool(const Json& value, const Place& place);
 const std::string& ReadText(const Json& value, const Place& place);
-/// The double whose shortest text is also the shortest text of the float.
+/// Returns the double that prints like the float: 0.1f becomes 0.1, not 0.10000000149.
 double Widen(float value);
 
 template <class T>

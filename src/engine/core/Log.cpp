@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// The file as it is included, and the line.
+/// Returns the file, relative to src/, and the line.
 static std::string PlaceText(const Log::Place& place) {
     const std::string_view file = place.file_name(), sources = "/src/";
     const size_t at = file.rfind(sources);
@@ -18,7 +18,7 @@ struct LogOutput {
     std::vector<LogCapture*> captures;
     std::atomic<bool> on = true;
 
-    /// Never destroyed: threads may log until the very end of the process.
+    /// Never destroyed, because threads may log until the process ends.
     static LogOutput& Get() {
         static auto* output = new LogOutput;
         return *output;

@@ -18,8 +18,8 @@ struct LogEntry {
     std::string place; ///< file and line of the call
 };
 
-/// The application's log. Every call may come from any thread, and is followed by its own place; helpers hand on that
-/// of their caller.
+/// The application's log, for all threads. Each entry shows the source location of the call. Helper functions pass on
+/// the location of their caller.
 namespace Log {
 
 using Place = std::source_location;
@@ -29,18 +29,18 @@ void Warning(std::string_view text, Place place = Place::current());
 void Error(std::string_view text, Place place = Place::current());
 void Exception(const std::exception& error, Place place = Place::current());
 void Exception(std::exception_ptr error, Place place = Place::current());
-/// What nobody expected, and somebody has to mend.
+/// Logs an unexpected error that has to be fixed in the code.
 void Fault(std::string_view text, Place place = Place::current());
 
-/// Off: entries still reach captures, but only faults are printed.
+/// If `on` is false, only faults are printed. Captures still receive all entries.
 void SetOutput(bool on);
 
 } // namespace Log
 
-/// The message of any exception, the one being handled by default.
+/// Returns the message of an exception, by default of the one being handled.
 std::string ErrorText(std::exception_ptr error = std::current_exception());
 
-/// Collects what is logged while it lives, by any thread.
+/// Collects the log entries of all threads during its lifetime.
 class LogCapture {
 public:
     LogCapture();
@@ -49,7 +49,7 @@ public:
 
     std::vector<LogEntry> Entries() const;
     bool Contains(std::string_view part) const;
-    size_t Count(LogLevel least) const; ///< of this level, or a graver one
+    size_t Count(LogLevel least) const; ///< entries of at least this level
 
 private:
     friend struct LogOutput;
@@ -57,7 +57,7 @@ private:
     std::vector<LogEntry> entries;
 };
 
-/// Calls `work`; an exception is a fault, logged under this title, and the caller goes on. False when there was one.
+/// Calls `work`. If it throws, logs a fault with this title and returns false.
 template <class Work>
 bool Guarded(std::string_view title, Work&& work, Log::Place place = Log::Place::current()) {
     try {

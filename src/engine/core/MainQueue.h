@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// Actions for the main thread. Anyone may post; an action always runs later, never inside the call that posts it.
+/// Actions for the main thread. Any thread may post them. An action always runs later, never inside Post().
 class MainQueue {
 public:
     static MainQueue& Get();
 
     void Post(std::function<void()> action);
 
-    /// Runs what was posted before this call, first in first out; what is posted meanwhile waits for the next call.
-    /// An action that throws is logged, and the rest still run. The frame loop calls this once a frame.
+    /// Runs the actions that were posted before this call, in order. Later ones wait for the next call. If an action
+    /// throws, the error is logged and the remaining actions still run. The frame loop calls this once per frame.
     void Run();
 
     void Clear();
@@ -27,7 +27,7 @@ private:
 /// Short for MainQueue::Get().Post(action).
 void Post(std::function<void()> action);
 
-/// True on the thread that runs the scenes: the first one, unless another took over with BecomeMainThread.
+/// Returns true on the thread that runs the scenes: the program's first one, unless another called BecomeMainThread().
 bool OnMainThread();
 void BecomeMainThread();
 

@@ -18,7 +18,7 @@ static float Positive(float radians) {
     float degrees = glm::degrees(radians);
     if (degrees < 0)
         degrees += 360;
-    return degrees < 360 ? degrees : 0; // a tiny negative angle rounds up to a full turn
+    return degrees < 360 ? degrees : 0; // a tiny negative angle plus 360 is rounded to 360
 }
 
 glm::vec3 ToEuler(glm::quat rotation) {

@@ -8,7 +8,7 @@
 #include <string_view>
 #include <vector>
 
-/// Geometry in the engine's space: x right, y up, z forward; Euler angles in degrees turn z, then x, then y.
+/// Geometry in the engine's space: x right, y up, z forward. Euler angles, in degrees, rotate about z, then x, then y.
 namespace engine {
 
 using Color = glm::vec4; ///< red, green, blue, alpha, 0..1
@@ -21,24 +21,24 @@ template <class T>
 T Lerp(const T& from, const T& to, float factor) {
     return from + (to - from) * Clamp01(factor);
 }
-/// Between two rotations the shorter way: straight on and made a rotation again, or with even speed.
+/// Interpolate between two rotations the shorter way: Lerp() normalises a linear blend, Slerp() has constant speed.
 glm::quat Lerp(const glm::quat& from, const glm::quat& to, float factor);
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float factor);
 
 glm::quat FromEuler(glm::vec3 degrees);
-glm::vec3 ToEuler(glm::quat rotation); ///< each angle from 0 up to, but without, 360
+glm::vec3 ToEuler(glm::quat rotation); ///< degrees, each at least 0 and below 360
 glm::quat AxisAngle(glm::vec3 axis, float degrees);
 glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 
-/// Critically damped approach: reaches `target` in about `smoothTime` seconds without going past it, and keeps the
-/// velocity between calls.
+/// Moves `current` smoothly towards `target`: it arrives in about `smoothTime` seconds and doesn't overshoot. Pass the
+/// same `velocity` in each call.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
 
-/// Back and forth between 0 and length.
+/// Goes back and forth between 0 and `length` as `value` grows.
 float PingPong(float value, float length);
 
-/// A curve through keys, smooth by their slopes; flat before the first and after the last.
+/// A cubic curve through keys with given slopes, constant before the first key and after the last.
 struct Curve {
     struct Key {
         float time = 0;
@@ -49,7 +49,7 @@ struct Curve {
     std::vector<Key> keys = {{0, 0, 0, 0}, {1, 1, 0, 0}};
 
     float At(float time) const;
-    /// Keys as "time value [slope]", separated by commas.
+    /// Parses keys of the form "time value [slope]", separated by commas.
     static Curve FromText(std::string_view text);
 };
 

@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// A shared library that is loaded when something of it is first asked for. The application's own folder comes first,
-/// so that no file in the working directory can take its place.
+/// A shared library that is loaded on first use. The application's own folder is searched first, so that a file
+/// elsewhere can't take its place.
 class NativeLibrary {
 public:
     explicit NativeLibrary(std::string name) : name(std::move(name)) {}
 
-    /// An entry point, by its name. Throws std::runtime_error when the library or the entry is missing; the next call
-    /// looks again.
+    /// Returns an entry point by its name. Throws std::runtime_error if it or the library is missing. Later calls
+    /// retry.
     void* Find(std::string_view entry);
 
     template <class Function>
@@ -23,7 +23,7 @@ public:
         return reinterpret_cast<Function*>(Find(entry));
     }
 
-    /// Where the application keeps its libraries: `lib` beside the program's folder.
+    /// The folder of the application's libraries: `lib` beside the program's folder.
     static std::filesystem::path Folder();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// What comes a part of its way nearer in each frame: the part that it comes in these seconds.
+/// Smoothing factor for `seconds`. `eachFrame` is the fraction of the remaining distance that is covered in 1/60 s.
 inline float PartOfWay(float eachFrame, float seconds) {
     return 1 - std::pow(1 - Clamp01(eachFrame), Clock::Frames(seconds));
 }

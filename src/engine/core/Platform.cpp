@@ -99,7 +99,7 @@ std::string Platform::GetApplicationRoot() {
     return ExecutableFolder().string();
 }
 
-/// What `getprop` prints for a property. No shell is involved.
+/// Returns the output of `getprop` for a property. Runs it without a shell.
 static std::string GetProperty(const char* property) {
     std::array<int, 2> ends;
     if (pipe2(ends.data(), O_CLOEXEC) != 0)
@@ -178,7 +178,7 @@ std::string PathWithLibraries(PlatformType type, const std::string& root, const 
     if (type <= PlatformType::WinArm64)
         return root + "\\libs\\windows;" + path;
     auto folder = (std::filesystem::path(root).parent_path() / "lib").string();
-    // An empty entry would stand for the working directory.
+    // An empty entry would mean the working directory.
     return path.empty() ? folder : folder + ":" + path;
 }
 
@@ -191,7 +191,7 @@ void PutLibrariesOnPath(PlatformType type) {
         auto path = GetEnvironment("PATH").value_or("");
         SetEnvironment("PATH", PathWithLibraries(type, Platform::GetApplicationRoot(), path));
     } catch (const std::exception&) {
-        // The libraries are found by their own path as well.
+        // Not fatal, because libraries are also loaded by their full path.
     }
 }
 

@@ -15,7 +15,7 @@ ProcessArchitecture ThisArchitecture();
 /// Name and version of the system, as it describes itself.
 std::string SystemDescription();
 
-/// The numbers by which makers of native libraries tell platforms apart.
+/// Platform numbers as native libraries use them.
 enum class PlatformType : int32_t {
     WinX86,
     WinX64,
@@ -31,14 +31,13 @@ enum class PlatformType : int32_t {
     LinuxX64,
     LinuxArm,
     LinuxArm64,
-    Default ///< any other; names a library file, is never detected
+    Default ///< any other platform; selects a library file, but is never detected
 };
 
-/// Where the program runs, as far as it decides which library file serves. What is not supported is a
-/// std::runtime_error.
+/// Detects the platform, which decides on the library file to load. Throws std::runtime_error for an unsupported one.
 class Platform {
 public:
-    /// Detected once.
+    /// Detects the platform on the first call, and remembers it.
     static PlatformType Type();
 
     static PlatformType DetectPlatform(HostSystem system = ThisSystem(),
@@ -47,20 +46,20 @@ public:
     static PlatformType DetectLinuxArch(ProcessArchitecture architecture = ThisArchitecture());
     static PlatformType DetectAndroidArch(ProcessArchitecture architecture = ThisArchitecture());
 
-    /// The folder of the program's own code.
+    /// The folder of the running program.
     static std::string GetApplicationRoot();
 
-    /// Asks the system itself; the detection does without these.
+    /// These query the system. DetectPlatform() doesn't use them.
     static bool CheckIsAndroid();
     static PlatformType GetAndroidABI();
     static PlatformType CheckiOS();
     static int32_t sysctlbyname(const std::string& property, void* output, size_t* oldLen, void* newp, size_t newlen);
 };
 
-/// `PATH` with the folder of our libraries in front, written as that platform writes it.
+/// Returns `path`, a value of `PATH`, with the folder of our libraries put first, in the platform's notation.
 std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path);
 
-/// Where programs are found by `PATH`, our libraries come first from here on.
+/// Puts the folder of our libraries first in `PATH`, on Windows and Linux.
 void PutLibrariesOnPath(PlatformType type);
 
 } // namespace engine

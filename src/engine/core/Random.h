@@ -10,10 +10,10 @@
 
 namespace engine {
 
-/// Random numbers; the same seed gives the same draws on every machine. One object serves one thread.
+/// Random numbers. The same seed gives the same sequence on every machine. Not thread-safe.
 class Random {
 public:
-    /// From an unpredictable seed.
+    /// Starts from an unpredictable seed.
     Random();
     explicit Random(uint64_t seed);
 
@@ -21,17 +21,17 @@ public:
     static Random& Shared();
     void Seed(uint64_t seed);
 
-    /// From `least` up to, but without, `limit`; `least` when the range is empty.
+    /// Returns a number from `least` up to, but not including, `limit`, or `least` if the range is empty.
     int Range(int least, int limit);
-    /// From `least` to `most`, both included.
+    /// Returns a number from `least` to `most`, both included.
     float Range(float least, float most);
-    /// From 0 up to, but without, 1.
+    /// Returns a number from 0 up to, but not including, 1.
     double NextDouble();
-    /// From 0 to 1, both included.
+    /// Returns a number from 0 to 1, both included.
     float Value() { return Range(0.0f, 1.0f); }
-    /// A point inside the sphere of radius 1, all places equally likely.
+    /// Returns a point inside the sphere of radius 1, uniformly distributed.
     glm::vec3 InsideUnitSphere();
-    /// One of a list that isn't empty.
+    /// Returns a random element. Requires a list that isn't empty.
     template <class List>
     auto& Pick(List& list) {
         return list[size_t(Range(0, int(list.size())))];
@@ -47,7 +47,7 @@ private:
     std::mt19937_64 generator;
 };
 
-/// Bytes from the system's secure source, for keys, identifiers and tokens.
+/// Fills `bytes` from the system's secure random source, for keys, identifiers and tokens.
 void FillSecure(std::span<uint8_t> bytes);
 
 } // namespace engine

@@ -18,7 +18,7 @@ struct Character {
     size_t Units() const { return code > 0xFFFF ? 2 : 1; }
 };
 
-/// The character at the text's start; an invalid sequence gives U+FFFD and the bytes it covers.
+/// Returns the first character of the text. An invalid sequence gives U+FFFD and the number of bytes that it covers.
 Character First(std::string_view text) {
     const auto lead = static_cast<unsigned char>(text[0]);
     if (lead < 0x80)
@@ -31,7 +31,7 @@ Character First(std::string_view text) {
         const unsigned char next = i < text.size() ? static_cast<unsigned char>(text[i]) : 0;
         unsigned char least = 0x80, most = 0xBF;
         if (i == 1) {
-            // These bounds leave out overlong forms, surrogates and codes beyond U+10FFFF.
+            // These bounds exclude overlong forms, surrogates and codes beyond U+10FFFF.
             least = lead == 0xE0 ? 0xA0 : lead == 0xF0 ? 0x90 : 0x80;
             most = lead == 0xED ? 0x9F : lead == 0xF4 ? 0x8F : 0xBF;
         }
@@ -51,7 +51,7 @@ void ForEachCharacter(std::string_view text, Visitor&& visit) {
     }
 }
 
-/// How many bytes of the text fit into `units` UTF-16 units.
+/// Returns how many bytes of the text fit into `units` UTF-16 units.
 size_t BytesFor(std::string_view text, size_t units) {
     size_t bytes = 0;
     while (bytes < text.size()) {
@@ -91,7 +91,7 @@ std::string_view Utf16Substring(std::string_view text, size_t start, size_t leng
         units += character.Units();
         text.remove_prefix(character.bytes);
     }
-    // A start inside a character skips it, and its second half counts towards the length.
+    // If `start` is in the middle of a character, it is skipped, but its second half counts towards `length`.
     const size_t skipped = units > start ? units - start : 0;
     return length <= skipped ? text.substr(0, 0) : Utf16Prefix(text, length - skipped);
 }
@@ -222,7 +222,7 @@ std::string ToBase64(std::string_view bytes) {
 }
 
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text) {
-    std::vector<uint8_t> bytes(text.size() / 4 * 3 + 1); // the library wants a place even for nothing
+    std::vector<uint8_t> bytes(text.size() / 4 * 3 + 1); // sodium needs a buffer even for an empty text
     size_t length = 0;
     if (sodium_base642bin(bytes.data(), bytes.size() - 1, text.data(), text.size(), nullptr, &length, nullptr,
                           sodium_base64_VARIANT_ORIGINAL) != 0)

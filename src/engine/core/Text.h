@@ -8,23 +8,23 @@
 #include <string_view>
 #include <vector>
 
-/// Helpers for text. Text is UTF-8 at rest; lengths and positions that people see count UTF-16 units.
+/// Helpers for UTF-8 text. Lengths and positions that users see are counted in UTF-16 units.
 namespace engine {
 
 size_t Utf16Length(std::string_view text);
-/// The first `length` UTF-16 units; a character that would be cut in half is left out.
+/// Returns the first `length` UTF-16 units, without a character that would be cut in half.
 std::string_view Utf16Prefix(std::string_view text, size_t length);
-/// At most `length` UTF-16 units from `start` on; beyond the end there is nothing.
+/// Returns at most `length` UTF-16 units from `start` on, or an empty text if `start` is beyond the end.
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
 std::u16string ToUtf16(std::string_view text);
 /// Lone surrogates become U+FFFD.
 std::string FromUtf16(std::u16string_view text);
 void AppendUtf8(std::string& text, char32_t character);
-/// Every invalid sequence replaced by U+FFFD.
+/// Replaces every invalid sequence with U+FFFD.
 std::string RepairUtf8(std::string_view text);
 bool IsUtf8(std::string_view text);
 
-/// Upper and lower case, letter by letter, independent of the system's locale.
+/// Convert the case character by character, whatever the system's locale is.
 std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 /// Comparisons that ignore case.
@@ -32,9 +32,9 @@ bool EqualsNoCase(std::string_view a, std::string_view b);
 bool StartsWithNoCase(std::string_view text, std::string_view start);
 bool ContainsNoCase(std::string_view text, std::string_view part);
 
-/// Without white space at both ends.
+/// Removes white space at both ends.
 std::string_view Trim(std::string_view text);
-/// Always at least one part; empty parts are kept.
+/// Returns at least one part. Empty parts are kept.
 std::vector<std::string> Split(std::string_view text, std::string_view separator);
 std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 std::string Replace(std::string_view text, std::string_view what, std::string_view with);
@@ -44,9 +44,9 @@ std::string BoolText(bool value);
 
 std::string ToBase64(std::span<const uint8_t> bytes);
 std::string ToBase64(std::string_view bytes);
-/// Nothing when the text is not standard Base64 with its padding.
+/// Returns nullopt if the text isn't standard Base64 with padding.
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text);
-/// Lower-case hexadecimal digits, two a byte.
+/// Returns lower-case hexadecimal digits, two per byte.
 std::string ToHex(std::span<const uint8_t> bytes);
 
 } // namespace engine

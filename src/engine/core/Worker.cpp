@@ -14,10 +14,10 @@ namespace engine {
 
 namespace {
 
-/// Before any thread begins: else each one gets a heap of its own, which keeps the room of its largest picture.
+/// Must run before any thread starts. Otherwise, each thread gets its own heap, which keeps the memory of large images.
 [[maybe_unused]] const int areHeapsShared = mallopt(M_ARENA_MAX, 2);
 
-/// Never destroyed: at the end of the process a thread may still sit in a call that blocks.
+/// Never destroyed, because a thread may still be in a blocking call when the process ends.
 class Pool {
 public:
     static Pool& Get() {

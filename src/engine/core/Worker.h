@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// Runs `work` on a pool thread. The pool grows as it needs, so work may block for seconds; what runs for as long as
-/// its owner lives belongs on a Loop.
+/// Runs `work` on a pool thread. The pool grows on demand, so work may block for seconds. Use a Loop for work that
+/// lasts as long as its owner.
 void RunInBackground(std::function<void()> work);
 
 enum class TaskOutcome {
     Finished,
     Failed,
-    Cancelled, ///< before it began; a body that returns early by itself has finished
+    Cancelled, ///< before it began; a body that returns early counts as Finished
 };
 
 struct TaskEnd {
@@ -23,15 +23,15 @@ struct TaskEnd {
     std::exception_ptr error;
 };
 
-/// Runs `body` on a pool thread, then `completion` on the main thread, always exactly once.
+/// Runs `body` on a pool thread, then always calls `completion` once on the main thread, even after a failure.
 void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
                std::function<void(const TaskEnd&)> completion);
 
-/// Waits until the pool is idle, at most so long. False when work was still running.
+/// Waits for the pool to become idle, at most for this time. Returns false if work is still running.
 bool WaitForBackground(double realSeconds);
 
-/// A thread of its own for work that lasts. Stopping it asks the work to end and waits for it; from inside the work
-/// it only asks.
+/// A thread of its own for long-lived work. Stop() requests the work to end and waits for it. When the work itself
+/// calls Stop(), it doesn't wait.
 class Loop {
 public:
     Loop() = default;

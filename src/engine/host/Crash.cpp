@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Only what is allowed inside a signal handler.
+/// Calls only functions that are safe inside a signal handler.
 static void WritePlace(const char* what) {
     void* calls[64];
     [[maybe_unused]] auto written = write(STDERR_FILENO, what, strlen(what));
@@ -25,7 +25,7 @@ static void OnSignal(int signal) {
 }
 
 void ReportCrashes() {
-    void* warmUp[1]; // loads what backtrace needs while that is still safe
+    void* warmUp[1]; // the first backtrace() loads a library, which isn't safe inside a signal handler
     backtrace(warmUp, 1);
     for (int signal : {SIGSEGV, SIGBUS, SIGFPE, SIGILL, SIGABRT})
         std::signal(signal, OnSignal);

@@ -2,7 +2,7 @@
 
 namespace engine {
 
-/// From here on a crash writes where it happened to the error output before the program ends.
+/// From now on, a crash prints its call stack to the error output before the program ends.
 void ReportCrashes();
 
 } // namespace engine

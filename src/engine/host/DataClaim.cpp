@@ -13,7 +13,7 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
-static bool isToBeClaimed = false; ///< as soon as the folder can be written
+static bool isToBeClaimed = false; ///< the folder couldn't be written yet, so IsCalledForward() tries again
 
 static flock WholeFile() {
     flock lock{};
@@ -22,13 +22,13 @@ static flock WholeFile() {
     return lock;
 }
 
-/// False when another application has it.
+/// Returns false if another instance of the application has the folder.
 static bool Claim() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     isToBeClaimed = file < 0;
     flock lock = WholeFile();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
-        return true; // nobody is kept out where files can't be locked; the file stays open until the end
+        return true; // also where files can't be locked; the file stays open, which keeps the lock
     if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
         kill(lock.l_pid, SIGUSR1);
     close(file);
@@ -36,9 +36,10 @@ static bool Claim() {
 }
 
 bool ClaimDataFolder() {
-    std::signal(SIGUSR1, [](int) { isCalled = true; }); // before anybody can find out whom to call
+    // Set before locking, because another instance sends this signal to the lock's owner.
+    std::signal(SIGUSR1, [](int) { isCalled = true; });
     Guarded("The data folder", [] { MakeFolder(DataFolder(), Access::Private); });
-    std::error_code ignored; // a copy that came by a stick or an archive is open to everybody here
+    std::error_code ignored; // a folder that was copied from a USB stick or an archive may be open to everyone
     std::filesystem::permissions(DataFolder(), std::filesystem::perms::owner_all, ignored);
     return Claim();
 }

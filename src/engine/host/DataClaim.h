@@ -1,13 +1,13 @@
 #pragma once
 
-/// The data folder belongs to one application at a time: another one would write over what the first has in memory.
+/// Lets only one instance of the application use the data folder, as a second one would overwrite the first one's data.
 namespace engine {
 
-/// Takes the folder for this process, until it ends in whatever way. False when another application has it: that one is
-/// asked to come forward. A folder that can't be written yet is taken as soon as it can.
+/// Locks the data folder until this process ends, even by a crash. If another instance has it, asks that one to raise
+/// its window, and returns false. A folder that can't be written yet is locked as soon as it can be.
 bool ClaimDataFolder();
 
-/// True once for each other start that has asked this application to come forward. Asked in every frame.
+/// Returns true once after another start of the application has asked for this one's window. Call in every frame.
 bool IsCalledForward();
 
 } // namespace engine

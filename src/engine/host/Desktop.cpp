@@ -24,7 +24,7 @@ void SetDesktopPresent(bool present) {
     desktopPresent = present;
 }
 
-/// Starts a program with these arguments as they are: no shell reads them.
+/// Starts a program without a shell, so the arguments need no quoting. Calls `onFail` if it can't start or soon fails.
 static void StartProgram(std::vector<std::string> words, Callback<> onFail = {}) {
     std::vector<char*> arguments;
     for (auto& word : words)
@@ -40,7 +40,7 @@ static void StartProgram(std::vector<std::string> words, Callback<> onFail = {})
         int status = 0;
         waitpid(process, &status, 0);
         if (status != 0 && std::chrono::steady_clock::now() - began < std::chrono::seconds(30))
-            Post(onFail); // later it is a browser that has ended
+            Post(onFail); // a later failure comes from a browser that was open until then
     });
 }
 
@@ -84,7 +84,7 @@ std::string ClipboardText() {
 
 static std::atomic<bool> isDesktopLocked = false;
 
-/// Sees all that comes from the bus, on its thread. Lock screens tell it alike, each under its own name.
+/// Receives all messages of the bus, on the bus's thread. Lock screens send the same signal from different interfaces.
 static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
     const char* interface = g_dbus_message_get_interface(message);
     const char* member = g_dbus_message_get_member(message);
@@ -101,8 +101,8 @@ static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean,
 void FollowDesktopLock() {
     if (!desktopPresent)
         return;
-    RunInBackground([] { // a bus may answer late, or never
-        GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr); // kept until the end
+    RunInBackground([] { // connecting to the bus may take long, or never end
+        GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr); // never released
         if (!bus)
             return;
         g_dbus_connection_set_exit_on_close(bus, false);

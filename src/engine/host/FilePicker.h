@@ -9,24 +9,24 @@
 
 namespace engine {
 
-/// Lets the person choose a picture from the phone. What shows the choice is set at start-up.
+/// Lets the user choose an image on the phone. The dialog for it is set at start-up.
 class FilePicker {
 public:
-    using Answer = Callback<const std::filesystem::path&>; ///< empty when nothing was chosen
+    using Answer = Callback<const std::filesystem::path&>; ///< gets an empty path if nothing was chosen
 
     static FilePicker& Get();
 
-    /// The answer comes later, never inside this call.
+    /// Calls `answer` later, never inside this call.
     void PickPicture(const std::string& title, Answer answer);
 
-    /// Shows the pictures to choose from. Nothing is chosen while there is none.
+    /// Shows the images to choose from. While this is empty, nothing is chosen.
     Callback<const std::string&, Answer> show;
-    /// Chosen at once in place of asking, for the pilot and tests.
+    /// If set, this is chosen without asking, for the pilot and tests.
     std::filesystem::path fixedAnswer;
 };
 
-/// Tells those in the person's picture and download folders, newest first, and then those in albums likewise. There may
-/// be many, and on a share that hangs: not for the main thread.
+/// Calls `found` with the images in the user's picture and download folders, newest first, and then with those in
+/// albums. Not for the main thread, because there may be many, or a network share may hang.
 void FindPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
 
 } // namespace engine

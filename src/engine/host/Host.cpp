@@ -18,7 +18,7 @@
 
 namespace engine {
 
-/// The hints have to stand before the display is made.
+/// Sets SDL's hints, which must come before the display is created.
 static glm::ivec2 PreparedResolution(Host::View view) {
     BecomeMainThread();
     if (view == Host::View::Hidden)
@@ -26,18 +26,18 @@ static glm::ivec2 PreparedResolution(Host::View view) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1"); // no field draws what an input method composes
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1"); // text fields don't draw what an input method is composing
     return Phone::Get().ScreenSize();
 }
 
-/// An application without one, as in tests, has the desktop's own.
+/// Without an icon, as in tests, the window has the desktop's default one.
 static void ShowIcon(SDL_Window* window) {
     const auto svg = ReadAsset("icon.svg");
     if (!svg)
         return;
     const Picture icon = DrawSvg(*svg);
     SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, icon.Width(), icon.Height(), 32, SDL_PIXELFORMAT_RGBA32);
-    for (int y = 0; surface && y < icon.Height(); ++y) // the library counts rows from the top
+    for (int y = 0; surface && y < icon.Height(); ++y) // SDL's rows start at the top
         std::copy_n(&icon.At(0, icon.Height() - 1 - y), icon.Width(),
                     reinterpret_cast<Picture::Pixel*>(static_cast<uint8_t*>(surface->pixels) + y * surface->pitch));
     SDL_SetWindowIcon(window, surface);
@@ -67,7 +67,7 @@ Host::~Host() {
 void Host::Run() {
     auto& phone = Phone::Get();
     RunFrame();
-    SDL_InitSubSystem(SDL_INIT_JOYSTICK); // looking for them takes a while: not before the first picture
+    SDL_InitSubSystem(SDL_INIT_JOYSTICK); // after the first frame, because searching for joysticks takes a while
     FollowDesktopLock();
     while (!phone.IsQuitting())
         RunFrame();
@@ -77,7 +77,7 @@ void Host::RunFrame() {
     auto& clock = Clock::Get();
     clock.WaitForNextFrame(&Window::HasEvents);
     window.ReadEvents();
-    if (display.HasWindow()) { // else nobody could come back
+    if (display.HasWindow()) { // without a window, no input could end the pause
         window.FollowSleep(Clock::MachineSlept());
         window.FollowLock(IsDesktopLocked());
     }
@@ -85,7 +85,7 @@ void Host::RunFrame() {
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
     KeptFiles::Get().Update();
     if (Phone::Get().IsPaused()) {
-        display.Present(); // the last picture, where the window was uncovered before its person is back
+        display.Present(); // repeats the last frame, in case the window was uncovered during the pause
         return clock.PassTime();
     }
     clock.BeginFrame();
@@ -95,7 +95,7 @@ void Host::RunFrame() {
     display.Present();
 }
 
-/// A clock that runs ahead has many frames, of which the eye needs few.
+/// Draws at most 30 frames per second, unless the clock runs at speed 1.
 void Host::ChooseWhetherToDraw() {
     constexpr int64_t betweenPictures = Clock::second / 30;
     int64_t now = int64_t(SDL_GetTicks64()) * 1'000'000;
@@ -105,7 +105,7 @@ void Host::ChooseWhetherToDraw() {
         lastDrawn = now;
 }
 
-/// As on a phone, only while somebody sees the application.
+/// Disables the screen saver while the application asks for it and isn't paused.
 void Host::KeepDesktopAwake() {
     const bool isNeeded = Phone::Get().keepAwake && !Phone::Get().IsPaused();
     if (std::exchange(awake, isNeeded) != isNeeded)

@@ -8,22 +8,22 @@
 
 namespace engine {
 
-/// Runs the application frame by frame: reads what the person does, drives the world, shows it. There is one at most,
-/// on the thread that made it. Its end is the application's: everyone is told, and all scenes go.
+/// Runs the application frame by frame: reads the input, updates the world and shows it. There is at most one Host,
+/// used only on the thread that created it. Its destructor raises Phone::onQuit and unloads all scenes.
 class Host : public Tracked {
 public:
     enum class View {
-        Window, ///< drawn for nobody when the machine has no display
-        Hidden, ///< drawn only for pictures: the pilot's
+        Window, ///< runs unseen if the machine has no display
+        Hidden, ///< draws only for screenshots; used by the pilot
     };
 
     /// Throws std::runtime_error when the machine can't draw at all.
     explicit Host(View view);
     ~Host();
 
-    void Run(); ///< until the phone quits
-    void RunFrame(); ///< one frame, when it is due; only time passes while the application is paused
-    Picture TakePicture(); ///< of what there is to see now
+    void Run(); ///< until Phone::Quit()
+    void RunFrame(); ///< waits until the next frame is due, and runs it unless the application is paused
+    Picture TakePicture(); ///< a screenshot of the current state
 
 private:
     void ChooseWhetherToDraw();
@@ -32,7 +32,7 @@ private:
 
     Display display;
     Window window;
-    int64_t lastDrawn = 0; ///< real time
+    int64_t lastDrawn = 0; ///< nanoseconds, real time
     bool awake = false;
 };
 

@@ -81,14 +81,14 @@ void Input::Reset() {
     scroll = {0, 0};
 }
 
-/// False when it has to wait for the next frame, with all that follows it.
+/// Returns false if this event, and all later ones, must wait for the next frame.
 bool Input::Take(const Happening& happening) {
     if (auto* touch = std::get_if<Touch>(&happening))
         return TakeTouch(*touch);
     if (auto* change = std::get_if<KeyChange>(&happening)) {
         auto& key = keys[size_t(change->key)];
-        // What was typed before a key comes before it, and Ctrl stays down as long as what was pressed with it is new.
-        // A held letter has typed it itself.
+        // A pressed key waits for the next frame if text was typed before it, unless the key is held: then that text is
+        // its own. A released key waits while any press is new, so that Ctrl is still down for its shortcut.
         if (change->down ? key.wentUp || (!text.empty() && !key.down) : std::ranges::any_of(keys, &KeyState::wentDown))
             return false;
         key.wentDown |= change->down && !key.down;

@@ -45,12 +45,12 @@ enum class Key {
 BOOST_DESCRIBE_ENUM(Key, Back, Enter, Tab, Backspace, Delete, Left, Right, Up, Down, Home, End, Shift, Control, A, C, D,
                     V, X, Button0, Button1)
 
-/// What the person does with fingers and keys, as it stands in this frame. Main thread only.
+/// Touches, keys and typed text in the current frame. Main thread only.
 class Input {
 public:
     static Input& Get();
 
-    /// Those on the screen, and those that left it in this frame.
+    /// Touches on the screen, and those that ended in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
     bool IsDown(Key key) const { return Of(key).down; }
@@ -58,18 +58,17 @@ public:
     bool WentUp(Key key) const { return Of(key).wentUp; }
     bool Typed(Key key) const { return Of(key).typed; } ///< went down, or repeats because it is held
 
-    void Use(Key key); ///< nobody else sees that it was typed or went down in this frame
+    void Use(Key key); ///< hides from others that the key was typed or went down in this frame
 
     const std::string& Text() const { return text; } ///< typed in this frame, UTF-8
     glm::vec2 Scroll() const { return scroll; } ///< notches of the wheel; up is positive
     glm::vec2 Pointer() const { return pointer; } ///< where the mouse is, pressed or not
     bool HasPointer() const { return hasPointer; } ///< the mouse has moved without a press since the last touch
 
-    /// This frame's state is there, and nothing else of the frame has run yet.
+    /// Raised when this frame's state is complete, before anything else in the frame runs.
     Event<> onFrame;
 
-    // What happens is told with these, and shows from the next frame on. A touch that ends at once is still seen to
-    // begin in one frame and to end in a later one.
+    // These report input for the next frame. Even a very short touch begins in one frame and ends in a later one.
 
     void Press(int touch, glm::vec2 position);
     void Move(int touch, glm::vec2 position); ///< without a press it only moves the pointer
@@ -78,10 +77,10 @@ public:
     void SetKey(Key key, bool down);
     void Type(std::string typed);
     void TurnWheel(glm::vec2 notches);
-    void LetGo(); ///< all fingers and keys: the screen belongs to something else now
+    void LetGo(); ///< cancels all touches and releases all keys, as when the application is paused
 
-    void BeginFrame(); ///< the frame loop's
-    void Reset(); ///< no finger, no key, nothing on its way
+    void BeginFrame(); ///< called by the frame loop
+    void Reset(); ///< clears all touches, keys and pending events
 
 private:
     static constexpr size_t keyCount = size_t(Key::Button1) + 1;

@@ -11,7 +11,7 @@ KeptFiles& KeptFiles::Get() {
 }
 
 void KeptFiles::Write(const std::filesystem::path& file, const std::string& content) {
-    waiting[file] = content; // in place of an older one, which must not come after it
+    waiting[file] = content; // replaces an older version, which must not be written after this one
     WriteFile(file, content, Access::Private);
     waiting.erase(file);
 }
@@ -34,7 +34,7 @@ void KeptFiles::TryAgain() {
             WriteFile(each.first, each.second, Access::Private);
             return true;
         } catch (const std::filesystem::filesystem_error&) {
-            return false; // the first time was told
+            return false; // Write() has already reported it
         }
     });
 }

@@ -7,18 +7,18 @@
 
 namespace engine {
 
-/// Small files that hold what the application has in memory. What a full disk refuses isn't lost: it is tried again
-/// until there is room, the last time when the application ends. Main thread only.
+/// Writes small files, and retries if that fails, for example on a full disk. The last attempt is made when the
+/// application ends. Main thread only.
 class KeptFiles {
 public:
     static KeptFiles& Get();
 
-    /// Replaces the file, which only its owner may read. Throws as WriteFile does when it has to wait.
+    /// Replaces the file, which only its owner may read. If this fails, throws like WriteFile(), and retries later.
     void Write(const std::filesystem::path& file, const std::string& content);
     bool IsWaiting(const std::filesystem::path& file) const { return waiting.contains(file); }
-    void Forget(const std::filesystem::path& folder); ///< what waits for a place in it
+    void Forget(const std::filesystem::path& folder); ///< drops pending writes to files in this folder
 
-    void Update(); ///< once a frame
+    void Update(); ///< call once per frame
     void TryAgain();
 
 private:

@@ -55,12 +55,12 @@ NotificationStatus LocalNotifications::StatusOf(int id) const {
     return isOver ? NotificationStatus::Delivered : NotificationStatus::Scheduled;
 }
 
-/// What a clock on the wall shows, so that summer time doesn't shift the hour of what comes every week.
+/// Converts to local time, so that daylight saving time doesn't shift repeated notifications by an hour.
 static int64_t WallTime(int64_t time) {
     return DateTime::FromUnixMs(time).ToLocal().ToUnixMs();
 }
 
-/// How often it has fired up to `time`.
+/// Returns how often the notification has fired up to `time`.
 static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
     if (time < notification.fireTime)
         return 0;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// By the phone service's own codes.
+/// Codes of the phone's notification service.
 enum class NotificationStatus { Unavailable = -1, Unknown = 0, Scheduled = 1, Delivered = 2 };
 
 struct LocalNotification {
@@ -32,24 +32,24 @@ struct NotificationChannel {
     BOOST_DESCRIBE_CLASS(NotificationChannel, (), (id, name, description, importance), (), ())
 };
 
-/// The phone's notification service. It keeps its schedule in a file of its own, and shows what falls due while the
-/// application runs, if it is allowed to; what fell due earlier counts as delivered.
+/// The phone's notification service. It stores its schedule in a file, and shows notifications that fall due while the
+/// application runs, if it has the permission. Those that fell due earlier count as delivered.
 class LocalNotifications {
 public:
     static constexpr const char* permission = "android.permission.POST_NOTIFICATIONS";
 
-    static LocalNotifications& Get(); ///< in the data folder, as it is at the first use
+    static LocalNotifications& Get(); ///< uses the data folder that is set at the first call
 
     explicit LocalNotifications(std::filesystem::path file);
 
     void RegisterChannel(const NotificationChannel& channel);
-    /// Gives it an id, from 1 on; ids are never used twice.
+    /// Schedules the notification and returns its id, from 1 on. Ids are never reused.
     int Send(LocalNotification notification);
     void Cancel(int id);
     void CancelAll();
     NotificationStatus StatusOf(int id) const;
 
-    void Update(); ///< once a frame
+    void Update(); ///< call once per frame
     Event<const LocalNotification&> onShown;
 
 private:

@@ -14,11 +14,11 @@
 
 namespace engine {
 
-/// States of the phone's radio, by the phone's own codes.
+/// States of the phone's radio adapter, with the phone's own codes.
 enum class AdapterState { Off = 0, TurningOff = 1, On = 2, TurningOn = 3 };
 
-/// The phone that the application believes to run on; a desktop window only shows it. Everything can be set, by the
-/// start-up, the pilot and tests. Main thread, except where it says otherwise.
+/// Simulates the phone that the application is made for. The desktop window shows its screen. Start-up code, the pilot
+/// and tests can set everything. Main thread only, unless a comment says otherwise.
 class Phone {
 public:
     static constexpr int portrait = 1;
@@ -28,10 +28,10 @@ public:
     static Phone& Get();
 
     std::string productName = "Trainer";
-    std::string applicationVersion; ///< as the build names it
+    std::string applicationVersion; ///< set by the build
     int apiLevel = 33;
 
-    /// By its English name: "Russian", "ChineseSimplified"; from the locale at first.
+    /// The English name of the language, such as "Russian" or "ChineseSimplified". Initially from the locale.
     const std::string& SystemLanguage() const { return systemLanguage; }
     void SetSystemLanguage(const std::string& name);
     Event<> onLanguageChanged;
@@ -44,45 +44,44 @@ public:
     void SetOrientation(int code);
     bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
     glm::ivec2 ScreenSize() const; ///< in pixels, as it is held now
-    /// What neither notch nor rounded corners cover, in pixels as it is held now. In a viewer nothing lies at the
-    /// edges.
+    /// The area without the notch, in pixels, as the phone is held now. The whole screen if held sideways in a viewer.
     Rect SafeArea() const;
-    void SetNotch(int pixels); ///< taken off the upper edge, held upright
+    void SetNotch(int pixels); ///< height of the notch at the upper edge, when held upright
     Event<> onScreenChanged;
     bool keepAwake = false;
 
-    // A viewer: a case that holds the phone before the eyes, behind two lenses.
+    // A viewer: a case with two lenses that holds the phone in front of the eyes.
 
     static constexpr float usualViewer = 80;
-    float ViewerAngle() const { return viewerAngle; } ///< degrees from bottom to top that its lenses show
-    void SetViewer(float degrees); ///< puts the phone into one; 0 takes it out
+    float ViewerAngle() const { return viewerAngle; } ///< degrees, the vertical field of view of its lenses
+    void SetViewer(float degrees); ///< puts the phone into a viewer; 0 takes it out
     bool IsInViewer() const { return viewerAngle > 0; }
-    glm::vec2 head{0}; ///< degrees to the right and up that the person in it looks
+    glm::vec2 head{0}; ///< degrees to the right and up that the user's head is turned in the viewer
 
-    // The application's place among others. An application that is paused runs no frames.
+    // Pausing, focus and quitting. No frames run while the application is paused.
 
     bool IsPaused() const { return paused; } ///< any thread
     void SetPaused(bool out);
-    void FallAsleep(); ///< as a laptop does that is closed: paused until somebody is back
-    int Sleeps() const { return sleeps; } ///< how often it did
-    Event<bool> onPause; ///< true: out of sight; false: back again
+    void FallAsleep(); ///< pauses the application after the machine has slept, until the user is back
+    int Sleeps() const { return sleeps; } ///< number of FallAsleep() calls
+    Event<bool> onPause; ///< true: paused; false: resumed
     Event<bool> onFocus;
-    Event<> onQuit; ///< the last moment to save something
+    Event<> onQuit; ///< last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
-    Event<> onUnopened; ///< another application was to open an address, and there is none that does
+    Event<> onUnopened; ///< no program could open a URL
 
-    // Music and sounds. The volume has steps.
+    // The volume of music, from 0 to `loudestMusic`.
 
     static constexpr int loudestMusic = 15;
     int musicVolume = loudestMusic;
 
-    // Permissions. There is no answer to wait for: look again later.
+    // Permissions. Requests have no callback: call HasPermission() again later.
 
     bool HasPermission(const std::string& permission) const { return !refused.contains(permission); }
-    void RequestPermissions(const std::vector<std::string>& permissions); ///< the person agrees, unless told otherwise
+    void RequestPermissions(const std::vector<std::string>& permissions); ///< granted if `agreesToRequests`
     void SetPermission(const std::string& permission, bool granted);
-    bool agreesToRequests = true; ///< what the person answers, also to the request to switch the radio on
+    bool agreesToRequests = true; ///< the simulated user's reply, also to RequestAdapter()
 
     bool locationOn = true;
 
@@ -90,8 +89,8 @@ public:
 
     bool IsAdapterOn() const { return adapterOn; } ///< any thread
     void SetAdapter(bool on); ///< any thread
-    void RequestAdapter(); ///< asks the person to switch it on
-    /// Every state it passes through, on a thread of the phone's.
+    void RequestAdapter(); ///< asks the user to switch it on
+    /// Raised for each state that the adapter passes through, on a background thread.
     Event<AdapterState> onAdapterState;
 
 private:
@@ -115,7 +114,7 @@ private:
     Loop adapterLoop;
 };
 
-/// The English name of a locale's language: "ru_RU.UTF-8" gives "Russian"; "Unknown" for one that phones don't have.
+/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian", and one unknown to phones "Unknown".
 std::string LanguageOfLocale(std::string_view locale);
 
 } // namespace engine

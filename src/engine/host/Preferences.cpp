@@ -16,7 +16,7 @@ Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
     auto text = TryReadText(this->file);
     if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); })) {
         std::error_code ignored;
-        std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored); // needs no room
+        std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored); // works on a full disk too
     }
 }
 

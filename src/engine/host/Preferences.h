@@ -7,11 +7,11 @@
 
 namespace engine {
 
-/// Short texts by key that outlive everything else the application stores. Each change is on disk when it returns;
-/// where it throws, it counts all the same, and is saved later.
+/// Short texts by key, for settings. Each change is saved before the call returns. If saving fails, the call throws,
+/// but the change stays in effect and is saved later.
 class Preferences {
 public:
-    static Preferences& Get(); ///< in the data folder, as it is at the first use
+    static Preferences& Get(); ///< uses the data folder that is set at the first call
 
     explicit Preferences(std::filesystem::path file);
 

@@ -66,7 +66,7 @@ void SideBySideViewer::UpdateScreen() {
         Input::Get().Move(0, aim);
 }
 
-/// Where the line of sight meets the surface.
+/// Returns where the line of sight meets the surface.
 glm::vec2 SideBySideViewer::Aim() const {
     if (!IsOn() || !surface)
         return nowhere;
@@ -94,7 +94,7 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
 void SideBySideViewer::TurnHead(glm::vec2 mouse) {
     constexpr glm::vec2 farthest{170, 80}; // degrees
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
-    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // finer ahead, where there is something to press
+    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // finer near the centre, where the buttons are
 }
 
 } // namespace engine

@@ -5,36 +5,38 @@
 
 namespace engine {
 
-/// Shows the scene twice, one picture for each eye, while the phone is in a viewer. The main camera becomes the
-/// person's head. What lies flat over the scene is out of place there: a surface in the scene takes it, and the person
-/// presses what they look at.
+/// Renders the scene once for each eye while the phone is in a viewer. The main camera follows the user's head. The
+/// flat UI moves to a surface in the scene, where the user presses what they look at.
 class SideBySideViewer {
 public:
     static SideBySideViewer& Get();
 
-    // The mode. Search, then start what was found; stop, then forget it.
+    // Call Initialize(), then Start() if IsFound(); at the end Stop(), then Deinitialize().
 
     Routine Initialize(); ///< waits until the phone is put into a viewer
     bool IsInitialized() const { return isInitialized; }
-    bool IsFound() const { return isInitialized && Camera::Main(); } ///< and there is somebody to look through it
+    /// True after the phone was put into a viewer, if there is a main camera.
+    bool IsFound() const { return isInitialized && Camera::Main(); }
     void Start();
-    void Stop(); ///< the camera is as it was before
+    void Stop(); ///< restores the camera
     void Deinitialize() { isInitialized = false; }
 
     // The viewer, while it is on.
 
     bool IsOn() const { return bool(camera); }
-    bool IsCloseButtonPressed() const; ///< the phone was taken out
-    bool HasNewParameters() const; ///< it was put into another one
+    bool IsCloseButtonPressed() const; ///< the phone was taken out of the viewer
+    bool HasNewParameters() const; ///< the phone was put into another viewer
     void ReloadParameters(); ///< of the lenses
-    void UpdateScreen(); ///< each frame: follows the phone's screen and the head
+    void UpdateScreen(); ///< call in each frame; follows the phone's screen and the user's head
 
-    // What the person looks at, on the surface with the flat picture. Places are pixels of the phone's screen.
+    // The point on the UI surface that the user looks at, in pixels of the phone's screen.
 
-    void SetSurface(Object& object) { surface = &object; } ///< its rectangle, 1 wide and high, has the whole picture
-    glm::vec2 Aim() const; ///< outside the screen for what is beside the surface, or behind the person
+    /// Shows the whole UI in a square of size 1 around the object's centre.
+    void SetSurface(Object& object) { surface = &object; }
+    glm::vec2 Aim() const; ///< (-1, -1) if the user doesn't look at the surface
     void LookAt(glm::vec2 place);
-    void TurnHead(glm::vec2 mouse); ///< at the screen's edges one looks back
+    /// Turns the user's head by the mouse's position. At the side edges, the user looks backwards.
+    void TurnHead(glm::vec2 mouse);
 
 private:
     struct Look {
@@ -43,11 +45,11 @@ private:
         glm::quat rotation;
     };
 
-    Ref<Camera> camera; ///< the head
+    Ref<Camera> camera; ///< follows the head; null while the viewer is off
     Ref<Object> surface;
-    Look before{}; ///< of the camera
+    Look before{}; ///< the camera's settings before Start()
     bool isInitialized = false;
-    glm::vec2 lastAim{-1}; ///< as the widgets were told
+    glm::vec2 lastAim{-1}; ///< as last passed to Input::Move()
 };
 
 } // namespace engine

@@ -17,7 +17,7 @@ namespace engine {
 
 static constexpr glm::vec2 besideFinger{60, 0};
 
-/// Where letters aren't Latin, a command's key is the one in its place: "V" is the key with "м" on a Russian keyboard.
+/// Maps a non-Latin letter to the Latin one on the same key, for commands: "м" on a Russian keyboard is "V".
 static SDL_Keycode CodeOf(const SDL_Keysym& key) {
     constexpr SDL_Keycode lastLatin = 0x24f;
     const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
@@ -71,7 +71,7 @@ static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
     }
 }
 
-/// Each of these tells that somebody is there.
+/// Returns true for events that show that the user is there.
 static bool IsFromPerson(const SDL_Event& event) {
     switch (event.type) {
     case SDL_KEYDOWN:
@@ -107,12 +107,12 @@ void Window::FollowSleep(double seconds) {
     constexpr double least = 1;
     if (seconds - slept > least) {
         Phone::Get().FallAsleep();
-        display.Renew(); // some drivers lose what lies in the graphics memory
+        display.Renew(); // some drivers lose the contents of GPU memory
     }
     slept = std::max(slept, seconds);
 }
 
-/// One that crashes never tells that it is gone: whoever is there then goes on with a key or a click.
+/// A lock screen that crashes never reports its end. Then a key or a click ends the pause.
 void Window::FollowLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
@@ -122,7 +122,7 @@ bool Window::IsMinimised() const {
     return SDL_GetWindowFlags(display.Window()) & SDL_WINDOW_MINIMIZED;
 }
 
-/// The person looks ahead at first, wherever the mouse was.
+/// Centres the mouse when the viewer is switched on, so that the user looks ahead at first.
 void Window::FollowViewer() {
     const bool isOn = SideBySideViewer::Get().IsOn();
     if (std::exchange(isInViewer, isOn) == isOn || !display.HasWindow())
@@ -134,7 +134,8 @@ void Window::FollowViewer() {
         SDL_WarpMouseInWindow(display.Window(), size.x / 2, size.y / 2);
 }
 
-/// On the phone's screen. In a viewer nobody reaches it: there it is what the person looks at.
+/// Converts a position in the window to one on the phone's screen. In a viewer, the mouse turns the user's head
+/// instead, and the result is the point that the user looks at.
 glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
     const auto place = display.FromWindow(inWindow);
     auto& viewer = SideBySideViewer::Get();
@@ -144,7 +145,7 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
     return viewer.Aim();
 }
 
-/// Not every desktop lets a window come by itself; then it at least calls for attention.
+/// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
 void Window::ComeForward() {
     SDL_Window* window = display.Window();
     if (IsDeskGone(window))
@@ -157,8 +158,8 @@ void Window::ComeForward() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
-    // The machine wakes before its person is back, who may have to unlock the screen. A mouse on its way to the edge
-    // may still arrive when that has just been locked.
+    // Waking from sleep doesn't end the pause, as the user may still have to unlock the screen. Mouse movement may
+    // still arrive just after the screen was locked, so it doesn't count then.
     if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {
@@ -211,7 +212,7 @@ void Window::ReadWindowEvent(int kind) {
     else if (hides != shows)
         phone.SetPaused(hides);
     if (!hides)
-        display.PresentAgain(); // uncovered, resized, or on another desk
+        display.PresentAgain(); // the window may have been uncovered, resized or moved to another desktop
 }
 
 void Window::ReadKey(const SDL_KeyboardEvent& event) {
@@ -256,7 +257,7 @@ void Window::ReadFinger(const SDL_TouchFingerEvent& event, int kind) {
     }
 }
 
-/// The first finger is touch 0, whatever number the system gives it.
+/// Maps the system's finger id to a touch. The first finger is always touch 0. Returns -1 for an unknown finger.
 int Window::TouchOf(int64_t finger, bool isNew) {
     auto found = std::ranges::find(fingers, isNew ? 0 : finger);
     if (found == fingers.end()) {

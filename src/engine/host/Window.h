@@ -13,17 +13,18 @@ struct SDL_TouchFingerEvent;
 
 namespace engine {
 
-/// Turns what happens to the desktop's window into what happens to the phone. The mouse is a finger; with Alt held it
-/// is three. F2 puts the phone into a viewer, and takes it out again: there the mouse turns the person's head.
+/// Translates events of the desktop window to events of the phone. The mouse is a finger, or three fingers with Alt. F2
+/// puts the phone into a viewer or takes it out. In a viewer, the mouse turns the user's head.
 class Window {
 public:
     explicit Window(Display& display) : display(display) {}
 
     static bool HasEvents();
     void ReadEvents();
-    /// No event tells that a laptop was closed: only the seconds that the machine has slept so far.
+    /// Pauses the application if the machine has slept since the last call, because no event reports that. `seconds` is
+    /// the machine's total time asleep.
     void FollowSleep(double seconds);
-    /// Nor does one tell that a lock screen covers the window.
+    /// Pauses the application while a lock screen covers the window.
     void FollowLock(bool locked);
 
 private:
@@ -39,12 +40,12 @@ private:
     int TouchOf(int64_t finger, bool isNew);
 
     Display& display;
-    std::vector<int64_t> fingers; ///< by their touch's number; 0 is free
+    std::vector<int64_t> fingers; ///< finger ids by touch; 0 is free
     bool threeFingers = false;
-    bool isCommand = false; ///< the last key came with Ctrl: what it would type is not meant
-    bool isInViewer = false; ///< the phone, when it looked last
-    double slept = Clock::MachineSlept(); ///< likewise
-    bool isLocked = false; ///< likewise
+    bool isCommand = false; ///< the last key was pressed with Ctrl, so its text is ignored
+    bool isInViewer = false; ///< at the last FollowViewer()
+    double slept = Clock::MachineSlept(); ///< seconds, at the last FollowSleep()
+    bool isLocked = false; ///< at the last FollowLock()
 };
 
 } // namespace engine

@@ -9,14 +9,13 @@ namespace engine {
 
 enum class NetworkState { On, Slow, Off };
 
-/// There is no way to the network, or it broke off.
+/// Thrown if there is no network connection, or if it is lost.
 class NetworkError : public std::runtime_error {
 public:
     NetworkError() : std::runtime_error("no connection to the network") {}
 };
 
-/// The phone's way to the network. Whatever would go that way obeys it, also what is answered on this machine. From any
-/// thread.
+/// Simulates the phone's network connection. Affects all requests, even those answered on this machine. Any thread.
 class Network {
 public:
     static Network& Get();
@@ -24,11 +23,11 @@ public:
     NetworkState State() const { return state; }
     void SetState(NetworkState next) { state = next; }
 
-    /// Takes as long as so many bytes are on their way, in seconds of the clock. `onPart` hears how much of them has
-    /// arrived, from 0 to 1, and may end it with false. True when everything has arrived; throws NetworkError.
+    /// Waits as long as a transfer of this size takes, by the clock. Calls `onPart` with the fraction that has arrived,
+    /// and stops if that returns false. Returns true when everything has arrived. Throws NetworkError.
     bool Carry(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
 
-    // How slow a slow one is.
+    // Properties of a slow connection.
 
     static constexpr double secondsToAnswer = 0.5; ///< until the first byte
     static constexpr double bytesPerSecond = 200'000;

@@ -4,18 +4,18 @@
 
 namespace engine {
 
-/// An http or https address, taken apart.
+/// A parsed http or https URL.
 struct WebAddress {
-    std::string text; ///< as it goes to the server, special characters escaped
-    std::string problem; ///< why it may not be asked; empty when it may
+    std::string text; ///< the URL for the server, with special characters escaped
+    std::string problem; ///< why requests to the URL are not allowed; empty if they are
     bool secure = false;
 
     static WebAddress Parse(const std::string& address);
 };
 
-/// "a b" as "a%20b", fit for one value in an address or a form.
+/// Escapes a value for a URL or a form: "a b" becomes "a%20b".
 std::string Escaped(const std::string& text);
-/// "a%20b" as "a b".
+/// Reverses Escaped(): "a%20b" becomes "a b".
 std::string Unescaped(const std::string& text);
 
 } // namespace engine

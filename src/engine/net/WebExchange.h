@@ -9,7 +9,7 @@ namespace engine {
 
 struct WebResult {
     int code = 0;
-    std::string error; ///< set without a complete answer
+    std::string error; ///< set if there is no complete response
     std::string body;
     bool isTooLarge = false;
 
@@ -18,7 +18,7 @@ struct WebResult {
     }
 };
 
-/// What a request and the thread that serves it share. The first result counts and never changes again.
+/// The state that a request shares with the thread that performs it. Only the first result counts.
 struct WebExchange {
     WebExchange(std::string address, WebOptions options) : address(std::move(address)), options(std::move(options)) {}
 

@@ -29,7 +29,7 @@ struct Schemes {
     std::mutex mutex;
     std::map<std::string, WebSource> sources{{"app", ReadShipped}};
 
-    /// Never destroyed: workers may still send requests when the process ends.
+    /// Never destroyed, because worker threads may still send requests when the process ends.
     static Schemes& Get() {
         static auto* schemes = new Schemes;
         return *schemes;
@@ -42,7 +42,7 @@ WebSource SourceOf(const std::string& address) {
     return found == Schemes::Get().sources.end() ? nullptr : found->second;
 }
 
-/// Lets the answer come as the network would bring it. Throws when it takes too long.
+/// Delays the response as the network would. Throws if this exceeds the timeout.
 void Receive(WebExchange& exchange, uint64_t size) {
     const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
     Network::Get().Carry(size, [&](float part) {

@@ -11,21 +11,21 @@
 
 namespace engine {
 
-/// Seconds are real ones, whatever the clock's speed; only what is answered on this machine goes by the clock.
+/// Times are real seconds, whatever the clock's speed is, except for requests that are answered on this machine.
 struct WebOptions {
-    bool headOnly = false; ///< asks for the status alone, without a body
-    double timeout = 0; ///< for the whole request; 0: as long as data keeps coming
+    bool headOnly = false; ///< requests only the status, without a body
+    double timeout = 0; ///< for the whole request; 0 for no limit while data keeps arriving
     double connectTimeout = 15;
-    long stallTimeout = 20; ///< with next to no data
-    uint64_t maxSize = 4 << 20; ///< of the answer, in bytes: whoever expects more than a document says so
-    std::string form{}; ///< sent along by POST: "a=1&b=2"
-    std::filesystem::path saveTo{}; ///< streams a successful answer there, in place of the memory
+    long stallTimeout = 20; ///< seconds with almost no data
+    uint64_t maxSize = 4 << 20; ///< of the response, in bytes; increase it to download files
+    std::string form{}; ///< if set, sent by POST: "a=1&b=2"
+    std::filesystem::path saveTo{}; ///< if set, a successful response is written to this file, not to memory
 };
 
-/// One request to a web address. It runs by itself; look at it once a frame. Its end, by destruction, aborts it.
+/// A request to a URL. It runs in the background: check IsDone() once per frame. The destructor aborts it.
 ///
-/// Addresses may be https, http on this machine only, app:// for files shipped with the application, and the schemes
-/// of SetWebScheme. Redirects are held to the same rule. All of them need the phone's Network.
+/// URLs may be https, http on this machine only, app:// for files shipped with the application, or a scheme of
+/// SetWebScheme(). Redirects may lead only to such https and http URLs. All requests depend on the phone's Network.
 class WebRequest {
 public:
     explicit WebRequest(std::string address, WebOptions options = {});
@@ -34,20 +34,21 @@ public:
     WebRequest& operator=(WebRequest&& other);
 
     void Send();
-    /// Ends it at once, as a network error.
+    /// Ends the request at once, with a network error.
     void Abort();
 
     bool IsDone() const;
     /// 0 to 1; stays at 0 while the size isn't known.
     float Progress() const;
 
-    // The result, once it is done.
+    // The result, once the request is done.
 
-    bool IsNetworkError() const; ///< no complete answer: refused address, no connection, time-out, aborted, too large
-    bool IsTooLarge() const; ///< the network has done its part, but there was more than expected
+    /// True if there is no complete response: URL not allowed, no connection, timeout, aborted, or too large.
+    bool IsNetworkError() const;
+    bool IsTooLarge() const; ///< the response exceeds `maxSize`
     bool IsHttpError() const; ///< answered with a status of 400 or more
     bool IsSuccess() const { return IsDone() && !IsNetworkError() && !IsHttpError(); }
-    int ResponseCode() const; ///< 0 without an answer
+    int ResponseCode() const; ///< 0 without a response
     std::string Error() const;
     std::span<const uint8_t> Bytes() const;
     std::string_view Text() const;
@@ -57,7 +58,7 @@ private:
     std::shared_ptr<struct WebExchange> exchange;
 };
 
-/// Answers requests for scheme://path, on a worker thread: the content, or nothing where there is none (status 404).
+/// Returns the content for scheme://path, or nullopt for the status 404. Called on a worker thread.
 using WebSource = std::function<std::optional<std::string>(const std::string& path)>;
 void SetWebScheme(const std::string& scheme, WebSource source);
 

@@ -11,8 +11,8 @@ CURLM* OpenMulti() {
 
 } // namespace
 
-/// Never destroyed: workers may still send requests when the process ends. Nothing more is done with them then, since
-/// the libraries that a transfer needs end too.
+/// Never destroyed, because worker threads may still send requests when the process ends. The loop stops at that time,
+/// because the libraries that it uses are shut down too.
 WebThread& WebThread::Get() {
     static auto* thread = new WebThread;
     static const std::unique_ptr<Loop, void (*)(Loop*)> end(&thread->loop, [](Loop* loop) { loop->Stop(); });
@@ -37,7 +37,7 @@ void WebThread::Run(std::stop_token stop) {
         int running = 0;
         curl_multi_perform(multi.get(), &running);
         TakeFinished();
-        // Looks at running transfers often enough to see one that was aborted or has stalled.
+        // While transfers are running, checks often enough to notice aborted and stalled ones.
         curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
     }
     for (const auto& [handle, transfer] : transfers)

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Runs all web transfers side by side, on one thread that starts with the first request.
+/// Runs all web transfers concurrently, on one thread that starts with the first request.
 class WebThread {
 public:
     static WebThread& Get();

@@ -13,7 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int MaxRedirects = 5;
-constexpr long leastSpeed = 10; // bytes a second: all files of a release share a line that may be slow
+// Bytes per second. The limit is low because all files of a release share a connection that may be slow.
+constexpr long leastSpeed = 10;
 
 bool IsRedirect(long code) {
     return code == 301 || code == 302 || code == 303 || code == 307 || code == 308;
@@ -58,7 +59,7 @@ bool WebTransfer::Start(const std::string& text) {
     }
     secure = address.secure;
     curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
-    // A proxy could not reach this machine's own addresses.
+    // Only this machine's own URLs may be insecure, and a proxy couldn't reach them.
     if (!secure)
         curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
     SetLimits();
@@ -115,7 +116,7 @@ bool WebTransfer::Receive(std::string_view data) {
     if (IsRedirect(code))
         return true;
     size += data.size();
-    if (size > exchange->options.maxSize) { // an error stays one, however long its page is
+    if (size > exchange->options.maxSize) { // an HTTP error is reported as such, however long its page is
         exchange->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
                                      : WebResult::TooLarge(exchange->options.maxSize));
         return false;

@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// One request on its way, with its redirects. Lives on the web thread.
+/// A running request, with its redirects. Used only on the web thread.
 class WebTransfer {
 public:
     explicit WebTransfer(std::shared_ptr<WebExchange> exchange);
@@ -20,9 +20,9 @@ public:
 
     CURL* Handle() const { return handle.get(); }
 
-    /// Prepares the handle for the address; false when the request ended here because it is refused.
+    /// Prepares the handle for the URL. If the request isn't possible, it fails here, and the result is false.
     bool Start(const std::string& address);
-    /// Takes the handle's end: true when a redirect has to be followed and the handle is ready for it.
+    /// Handles the end of a transfer. Returns true if the handle is ready to follow a redirect.
     bool GoOn(CURLcode end);
 
 private:
@@ -40,7 +40,7 @@ private:
     std::shared_ptr<WebExchange> exchange;
     std::unique_ptr<CURL, void (*)(CURL*)> handle;
     const Time::time_point began = Time::now();
-    std::string problem; ///< why we ourselves broke it off
+    std::string problem; ///< why the transfer was stopped on this side
     std::string body;
     std::filesystem::path partFile;
     std::ofstream part;

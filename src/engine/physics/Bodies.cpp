@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Two that are moved by their transforms can't push each other.
+/// Skips pairs in which both bodies are moved by their transforms, as they can't push each other.
 struct PushFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto isMovable = [](btBroadphaseProxy* proxy) {
@@ -93,7 +93,7 @@ void Bodies::Prepare(const Rigidbody& body, glm::vec3 gravity) {
     bullet.setGravity(ToBullet(body.useGravity ? gravity : glm::vec3(0)));
 }
 
-/// In parts: Bullet turns nothing by more than an eighth in one go, which would slow what spins fast.
+/// Divides the step, because Bullet rotates a body by at most an eighth of a turn at once. Fast spinning needs more.
 void Bodies::Solve(float seconds) {
     constexpr int parts = 3;
     for (int part = 1; part <= parts; ++part) {

@@ -10,7 +10,7 @@ namespace engine {
 
 class SolidBody;
 
-/// Moves the rigid bodies: gravity, forces, and what solid colliders do to them.
+/// Moves the rigid bodies by gravity, forces and collisions with solid colliders.
 class Bodies {
 public:
     Bodies();
@@ -30,7 +30,8 @@ private:
 
     struct Solver;
     std::unique_ptr<Solver> solver;
-    std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids; ///< by rigid body, or by collider
+    /// By Rigidbody if it is dynamic, otherwise by Collider.
+    std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids;
     std::vector<Rigidbody*> moving;
 };
 

@@ -8,21 +8,21 @@ namespace engine {
 
 class Rigidbody;
 
-/// Gives its object a shape that others touch. A trigger lets everything through and tells: when one of the two is a
-/// trigger, the components of both colliders' own objects get OnTriggerEnter, OnTriggerStay and OnTriggerExit. A solid
-/// one also pushes rigid bodies.
+/// Gives its object a shape that others collide with. If at least one of two overlapping colliders is a trigger, the
+/// components of both colliders' objects get OnTriggerEnter, OnTriggerStay and OnTriggerExit. Solid colliders also push
+/// rigid bodies; triggers don't.
 ///
-/// Two colliders meet when each has the other's layer, which is its object's, in its mask.
+/// Two colliders collide only if each has the layer of the other's object in its mask.
 class Collider : public Component {
 public:
     bool isTrigger = false;
     glm::vec3 center{0}; ///< in the object's own space
-    LayerMask mask; ///< the layers it meets
+    LayerMask mask; ///< the layers that it collides with
 
     void OnEnabled() override;
     void OnDisabled() override;
 
-    virtual Volume GetVolume() const = 0; ///< in the world, at this moment
+    virtual Volume GetVolume() const = 0; ///< in world space, at this moment
 
 private:
     friend class Contacts;
@@ -37,19 +37,19 @@ private:
     };
     Filter CurrentFilter() const;
 
-    uint64_t serial = 0; ///< new each time it is switched on
-    void* proxy = nullptr; ///< its place in the tree of all colliders
-    Filter filter; ///< as the tree knows them
+    uint64_t serial = 0; ///< new each time the collider is enabled
+    void* proxy = nullptr; ///< its node in the tree of all colliders
+    Filter filter; ///< as last inserted into the tree
     Volume volume;
     bool moved = false; ///< since the last step
-    Rigidbody* body = nullptr; ///< the one that carries it
+    Rigidbody* body = nullptr; ///< the one that it belongs to
 
     BOOST_DESCRIBE_CLASS(Collider, (Component), (isTrigger, center, mask), (), ())
 };
 
 class SphereCollider : public Collider {
 public:
-    float radius = 0.5f; ///< grows with the largest side of the object's scale
+    float radius = 0.5f; ///< multiplied by the largest part of the object's scale
 
     Volume GetVolume() const override;
 

@@ -10,12 +10,12 @@ static Collider& Owner(const btBroadphaseProxy* proxy) {
     return *static_cast<Collider*>(proxy->m_clientObject);
 }
 
-/// A destroyed object keeps its components until the end of the frame, but nobody may meet them any more.
+/// A destroyed object keeps its components until the end of the frame, but they must not collide any more.
 static bool IsGone(const Collider& collider) {
     return collider.Lifetime().expired();
 }
 
-/// Keeps pairs out of the tree's list that have nothing to tell.
+/// Excludes pairs that raise no trigger events from the tree's list.
 struct TriggerFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto &a = Owner(one), &b = Owner(other);
@@ -92,7 +92,7 @@ void Contacts::FindPairs() {
     std::ranges::sort(touching);
 }
 
-/// A trigger that was itself put elsewhere leaves without a word: that is no one walking out of it.
+/// Only a trigger that hasn't moved reports an exit. Moving the trigger itself away isn't one.
 static bool TriggerStoodStill(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }
@@ -125,7 +125,7 @@ void Contacts::TellAll(std::vector<Pair>& pairs, const char* name, Handler handl
     pairs.clear();
 }
 
-/// The receivers are settled first, so that what one side does can't keep the other from hearing of it.
+/// Collects the receivers first, so that the callbacks of one side can't prevent those of the other.
 void Contacts::TellBoth(const Pair& pair, const char* name, Handler handler) {
     receivers.clear();
     for (auto [own, other] : {std::pair(pair.first, pair.second), std::pair(pair.second, pair.first)})

@@ -7,7 +7,7 @@ class btDbvtBroadphase;
 
 namespace engine {
 
-/// Finds which colliders overlap, and tells their components at each fixed step.
+/// Finds overlapping colliders, and calls the trigger callbacks of their components at each fixed step.
 class Contacts {
 public:
     Contacts();
@@ -15,16 +15,16 @@ public:
 
     void Add(Collider& collider);
     void Remove(Collider& collider);
-    /// Takes over where the transforms have put the colliders.
+    /// Updates the tree after changes of the colliders' transforms, layers and masks.
     void Follow(const std::vector<Collider*>& colliders);
-    /// Judges all overlaps anew and calls the components.
+    /// Finds all overlaps again and calls the trigger callbacks.
     void Tell(const std::vector<Collider*>& colliders);
 
     size_t Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const;
     std::optional<CastHit> Cast(glm::vec3 from, float radius, glm::vec3 direction, float length, LayerMask mask) const;
 
 private:
-    /// Two that overlap, the one switched on earlier first.
+    /// Two overlapping colliders, the one that was enabled earlier first.
     struct Pair {
         Collider* first;
         Collider* second;
@@ -48,7 +48,7 @@ private:
     uint64_t lastSerial = 0;
     std::vector<Pair> touching;
     std::vector<Pair> before;
-    std::vector<Pair> entered, stayed, left; ///< still to tell
+    std::vector<Pair> entered, stayed, left; ///< callbacks still to call
     std::vector<std::pair<Component*, Collider*>> receivers;
 };
 

@@ -5,12 +5,12 @@
 
 namespace engine {
 
-/// A set of layers, 0 to 31. All of them unless told otherwise.
+/// A set of layers, 0 to 31. Contains all of them by default.
 struct LayerMask {
     uint32_t bits = ~0u;
 
     static LayerMask Of(int layer) { return {1u << (layer & 31)}; }
-    /// "all", "none", or layer numbers with blanks between them. Throws SceneError.
+    /// Parses "all", "none", or layer numbers separated by spaces. Throws SceneError.
     static LayerMask FromText(std::string_view text);
 
     bool Has(int layer) const { return (bits & Of(layer).bits) != 0; }

@@ -18,20 +18,19 @@ struct CastHit {
     Ref<Collider> collider;
     glm::vec3 point{0};
     glm::vec3 normal{0};
-    float distance = 0; ///< that the ray or the sphere's centre went
+    float distance = 0; ///< that the ray or the sphere's centre has travelled
 };
 
-/// All colliders and rigid bodies, and the questions one can ask about them. The answers hold for where the transforms
-/// are at the moment of the call, and include triggers.
+/// Manages all colliders and rigid bodies. Searches use the transforms at the time of the call, and include triggers.
 class Physics {
 public:
     static constexpr float unlimited = std::numeric_limits<float>::max();
 
     static Physics& Get();
 
-    /// Fills `found` with what the sphere overlaps, as far as there is room; returns how many it put there.
+    /// Fills `found` with colliders that overlap the sphere, as far as there is room. Returns their number.
     size_t OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask = {});
-    /// The nearest hit. Colliders that the start lies in don't count.
+    /// Return the nearest hit. Colliders that overlap the start are ignored.
     std::optional<CastHit> CastRay(glm::vec3 from, glm::vec3 direction, float length = unlimited, LayerMask mask = {}) {
         return CastSphere(from, 0, direction, length, mask);
     }
@@ -57,7 +56,7 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool carriersChanged = false;
-    unsigned knownMoves = 0; ///< of the objects in the world
+    unsigned knownMoves = 0; ///< World::Moves() at the last step
 };
 
 void RegisterPhysicsComponents();

@@ -6,17 +6,17 @@
 
 namespace engine {
 
-/// Lets forces and collisions move its object. The solid colliders on the object and below it are its shape.
-/// Writing the transform puts it elsewhere; its velocities stay.
+/// Lets forces and collisions move its object. Its shape consists of the solid colliders on the object and its
+/// descendants. Writing the transform moves the body, but keeps its velocities.
 class Rigidbody : public Component {
 public:
     float mass = 1;
     bool useGravity = true;
     bool isKinematic = false; ///< moved by its transform alone; still pushes others
-    glm::vec3 velocity{0}; ///< units a second
-    glm::vec3 angularVelocity{0}; ///< radians a second, round the world's axes
+    glm::vec3 velocity{0}; ///< units per second
+    glm::vec3 angularVelocity{0}; ///< radians per second, about the world's axes
 
-    /// Pushes throughout the next fixed step.
+    /// Applies a force throughout the next fixed step.
     void AddForce(glm::vec3 push) { force += push; }
 
     void OnEnabled() override;

@@ -25,7 +25,7 @@ SolidBody::~SolidBody() {
         world.removeRigidBody(body.get());
 }
 
-/// Parts are measured anew at each step, so they differ by what rounding leaves.
+/// Parts are computed again at each step, so they differ by rounding errors.
 bool SolidBody::Part::IsLike(const Part& other) const {
     constexpr float tolerance = 1e-3f;
     auto near = [&](glm::vec3 a, glm::vec3 b) {

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A body in the solver's world, made of the solid colliders that move as one.
+/// A body in Bullet's world, made of solid colliders that move together.
 class SolidBody {
 public:
     explicit SolidBody(btDiscreteDynamicsWorld& world) : world(world) {}
@@ -14,10 +14,10 @@ public:
 
     void BeginParts() { next.clear(); }
     void AddPart(const Collider& collider, const Transform& origin);
-    /// Takes over the parts since BeginParts. A mass of 0 means that it is moved by its transform alone.
+    /// Applies the parts that were added since BeginParts(). With a mass of 0, only its transform moves the body.
     void EndParts(float mass);
 
-    /// For one that is moved by its transform: on the way there at `part`, 0 to 1, of the step.
+    /// For a body that only its transform moves: places it at the fraction `part`, 0 to 1, of the way to the target.
     void SetTarget(const Transform& transform);
     void MoveToTarget(float part);
 

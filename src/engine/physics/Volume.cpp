@@ -17,7 +17,8 @@ bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
     return glm::dot(gap, gap) < reach * reach || gap == glm::vec3(0);
 }
 
-/// Two boxes are apart when their shadows on one of 15 lines are: the axes of both, and what is square to two of them.
+/// Separating axis test: two boxes are apart if their projections on one of 15 axes are. These are the axes of both
+/// boxes, and the cross products of each pair.
 static bool BoxesOverlap(const Volume& a, const Volume& b) {
     glm::vec3 between = b.center - a.center;
     auto apart = [&](glm::vec3 line) {
@@ -43,7 +44,7 @@ bool Volume::Overlaps(const Volume& other) const {
     return BoxesOverlap(*this, other);
 }
 
-/// Goes on to the plane that parts the sphere from the nearest point, again and again: it can't touch before that.
+/// Repeatedly advances the sphere to the plane through the nearest point of the box, as it can't collide before.
 std::optional<Volume::Hit> Volume::Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const {
     if (OverlapsSphere(from, sphereRadius))
         return std::nullopt;

@@ -6,23 +6,24 @@
 
 namespace engine {
 
-/// The space a collider takes up: a turned box with every point within `radius` of it. A sphere is a box without size.
+/// The space that a collider occupies: a rotated box and all points within `radius` of it. A sphere is a box of size 0.
 struct Volume {
     glm::vec3 center{0};
     glm::mat3 axes{1};
     glm::vec3 half{0};
     float radius = 0;
 
-    glm::vec3 Extents() const; ///< half the size of the upright box around it
+    glm::vec3 Extents() const; ///< half the size of the axis-aligned bounding box
     glm::vec3 ClosestCorePoint(glm::vec3 point) const; ///< of the box, without the radius
     bool OverlapsSphere(glm::vec3 point, float sphereRadius) const;
-    bool Overlaps(const Volume& other) const; ///< touching alone is none
+    bool Overlaps(const Volume& other) const; ///< false if they only touch
 
     struct Hit {
         float distance;
         glm::vec3 normal;
     };
-    /// Where a sphere first touches it on its way along the unit vector `direction`; one that begins inside never does.
+    /// Returns where a sphere that moves along the unit vector `direction` first touches the volume, or nullopt if it
+    /// overlaps the volume at the start.
     std::optional<Hit> Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const;
 
     bool operator==(const Volume&) const = default;

@@ -18,7 +18,7 @@ class ComponentType;
 class Object;
 class Transform;
 
-/// An event of a component that a scene file ties to a method.
+/// A connection in a scene file from a component's event to a method.
 struct EventLink {
     std::string event;
     Ref<Component> target;
@@ -26,12 +26,12 @@ struct EventLink {
     std::optional<std::string> argument;
 };
 
-/// What an object does. Override the callbacks that are needed, publicly; a derived class's callback replaces its
-/// base's, which it may call.
+/// Behaviour of an object. Override the callbacks that are needed, publicly. An override replaces the base class's
+/// callback, which it may call.
 ///
-/// Order: OnCreated, OnEnabled, OnStarted (before the first frame), then each frame OnFixedStep as often as due,
+/// Order: OnCreated, OnEnabled, OnStarted (before the first frame), then in each frame OnFixedStep as often as due,
 /// OnFrame, OnLateFrame; at the end OnDisabled and OnDestroyed. An object that is inactive from the start gets the
-/// first ones when it is first activated.
+/// first callbacks when it is first activated.
 class Component : public Tracked {
 public:
     virtual ~Component() = default;
@@ -40,7 +40,7 @@ public:
     virtual void OnEnabled() {}
     virtual void OnStarted() {}
     virtual void OnFixedStep(float) {} ///< seconds
-    virtual void OnFrame(float) {} ///< seconds since the one before
+    virtual void OnFrame(float) {} ///< seconds since the previous frame
     virtual void OnLateFrame(float) {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
@@ -48,16 +48,16 @@ public:
     virtual void OnTriggerEnter(Collider&) {} ///< the other object's collider
     virtual void OnTriggerStay(Collider&) {} ///< each fixed step
     virtual void OnTriggerExit(Collider&) {}
-    virtual void OnInvisible() {} ///< no camera sees the object's picture any more
+    virtual void OnInvisible() {} ///< no camera sees the object any more
 
-    /// True for the screens' main display and a game's entry point: they start after everything else that is pending.
+    /// Returns true if OnStarted has to wait for all other pending components, as that of a game's entry point does.
     virtual bool StartsLast() const { return false; }
 
     Object& GetObject() const { return *object; }
     Transform& GetTransform() const;
     const ComponentType& GetType() const { return *type; }
 
-    /// Switching a component off stops its frame callbacks, not its routines.
+    /// Disabling a component stops its frame callbacks, but not its routines.
     void SetEnabled(bool on);
     bool IsEnabled() const { return enabled; }
     bool IsActiveAndEnabled() const;
@@ -65,14 +65,14 @@ public:
     RoutineHandle StartRoutine(Routine routine); ///< does nothing on an inactive object
     void StopAllRoutines();
 
-    /// Takes this component alone off its object, at the end of the frame.
+    /// Removes only this component from its object, at the end of the frame.
     void Destroy();
 
-    /// This one as a T, if it is one: what dynamic_cast finds, but quickly.
+    /// Returns this component as a T, or null if it isn't one. A faster dynamic_cast.
     template <class T>
     T* As();
 
-    /// Another component of the same object.
+    /// Returns the first T among the components of the same object, or null.
     template <class T>
     T* Get() const;
 
@@ -88,7 +88,7 @@ private:
     bool created = false;
     bool running = false; ///< between OnEnabled and OnDisabled
     bool started = false;
-    bool leaving = false; ///< destroyed: only OnDisabled and OnDestroyed still come
+    bool leaving = false; ///< destroyed: gets no more callbacks but OnDisabled and OnDestroyed
     std::vector<std::shared_ptr<RunningRoutine>> routines;
     std::vector<EventLink> links;
 

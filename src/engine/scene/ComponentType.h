@@ -12,35 +12,38 @@ struct IsEvent : std::false_type {};
 template <class... Args>
 struct IsEvent<Event<Args...>> : std::true_type {};
 
-/// What is known of a kind of component: how to make one, which frame callbacks it has, and the members that it
-/// describes with BOOST_DESCRIBE_CLASS: scene files set its fields, tie its events and call its methods by name.
+/// Metadata of a component class: how to create a component, which frame callbacks it has, and the members that it
+/// describes with BOOST_DESCRIBE_CLASS. Scene files set its fields, connect its events and call its methods by name.
 class ComponentType {
 public:
     struct Field {
         std::string_view name;
-        void (*read)(Component&, const FieldReader&, bool first); ///< none for an event; a list adds unless first
+        /// Null for an event. `first` clears a list before adding to it.
+        void (*read)(Component&, const FieldReader&, bool first);
         void (*copy)(const Component&, Component&, const CopyMap&);
-        bool (*tie)(Component& source, const std::any& callback, Component& target); ///< for an event; false when unfit
+        /// Null unless this is an event. Returns false if the arguments don't fit.
+        bool (*tie)(Component& source, const std::any& callback, Component& target);
     };
     struct Method {
         std::string_view name;
         std::any (*callback)(Component&); ///< a Callback with the method's own arguments
-        Callback<> (*withArgument)(Component&, std::string_view text); ///< none unless it takes one readable value
+        /// Null unless the method takes one value that can be read from text.
+        Callback<> (*withArgument)(Component&, std::string_view text);
     };
 
     template <class T>
     static const ComponentType& Of();
-    /// By name, among the registered ones of these namespaces ("ui::shell"); the engine's own are always in reach.
-    /// Throws SceneError for none or several.
+    /// Finds a registered type by its name in these namespaces ("ui::shell") and in the engine's own. Throws SceneError
+    /// if there is none or more than one.
     static const ComponentType& Find(std::string_view name, const std::vector<std::string>& namespaces);
     static void Register(const ComponentType& type);
 
     const Field* FindField(std::string_view fieldName) const;
     const Method* FindMethod(std::string_view methodName) const;
-    /// Ties an event of `source` as the link says. Throws SceneError when the names or arguments don't fit.
+    /// Connects an event of `source` as the link says. Throws SceneError if the names or arguments don't fit.
     static void Tie(Component& source, const EventLink& link);
 
-    const size_t number = count++; ///< 0 for the first, and so on
+    const size_t number = count++; ///< in the order of creation, from 0
     std::string space; ///< its namespace
     std::string name;
     std::unique_ptr<Component> (*make)();
@@ -57,16 +60,16 @@ private:
     static inline size_t count = 0;
 };
 
-/// Makes components known to scene files. Each folder that has some does this in one function, called at start-up.
+/// Registers component types for scene files. Each folder with components has a function for this, called at start.
 template <class... Types>
 void RegisterComponents() {
     (ComponentType::Register(ComponentType::Of<Types>()), ...);
 }
 
-/// Calls a described method that takes nothing, by its name; animations do. False when there is none.
+/// Calls a described method without parameters by its name, for animations. Returns false if there is none.
 bool CallByName(Component& component, std::string_view method);
 
-// -- how the descriptions are made --
+// -- implementation of the metadata --
 
 std::string DemangledName(const char* name);
 
@@ -181,7 +184,7 @@ const ComponentType& ComponentType::Of() {
 template <class T>
 T* Component::As() {
     constexpr auto unknown = std::numeric_limits<std::ptrdiff_t>::min(), none = unknown + 1;
-    static std::vector<std::ptrdiff_t> places; // of the T within each type of component
+    static std::vector<std::ptrdiff_t> places; // byte offset of T in each component type, by its number
     if (places.size() <= type->number)
         places.resize(type->number + 1, unknown);
     auto& place = places[type->number];

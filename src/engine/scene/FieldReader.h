@@ -18,20 +18,20 @@ namespace engine {
 class Component;
 class Object;
 
-/// One value as it stands in a scene file: an attribute's text, or an element with values of its own.
+/// A value in a scene file: an attribute's text, or an element with values of its own.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;
     virtual std::string_view Text() const = 0;
     virtual void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const = 0;
-    /// "#name" is an object of the same file, anything else a template's prototype.
+    /// Finds "#name" in the same file. Any other text is the name of a template, and gives its prototype.
     virtual Object& FindObject(std::string_view reference) const = 0;
 };
 
-/// Numbers separated by blanks or commas.
+/// Parses numbers that are separated by spaces or commas.
 std::vector<float> ReadNumbers(std::string_view text);
 Color ReadColor(std::string_view text); ///< "#RRGGBB", "#RRGGBBAA", numbers 0..1, or a name
-void NameColor(const std::string& name, Color color); ///< for scene files to use
+void NameColor(const std::string& name, Color color); ///< defines a colour name for scene files
 Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
 
 template <class T>
@@ -54,7 +54,7 @@ struct IsOptional : std::false_type {};
 template <class T>
 struct IsOptional<std::optional<T>> : std::true_type {};
 
-/// Reads `text` alone; for method arguments and the values of lists.
+/// Parses a single value. For references, lists and records, use ReadValue().
 template <class T>
 void ReadText(std::string_view text, T& value) {
     if constexpr (std::is_same_v<T, std::string>) {
@@ -141,7 +141,7 @@ void ReadValue(const FieldReader& reader, T& value) {
     }
 }
 
-/// Finds the copies of objects and components while a tree is copied; what lies outside the tree stays itself.
+/// Maps originals to their copies while a tree is copied. Objects and components outside the tree map to themselves.
 class CopyMap {
 public:
     virtual ~CopyMap() = default;

@@ -71,7 +71,7 @@ void Lifecycle::Sleep(Object& root) {
     };
     collect(collect, root);
     for (auto* component : list) {
-        if (component->object->activeInHierarchy) // woken again by another's OnDisabled
+        if (component->object->activeInHierarchy) // activated again by another component's OnDisabled
             continue;
         Sleep(*component);
         component->StopAllRoutines();
@@ -149,7 +149,7 @@ void Lifecycle::End(Component& component) {
     component.EndLifetime();
 }
 
-/// Parents first. The last callbacks may take children out, and bring others.
+/// Parents end first. Their callbacks may remove and add children, so look for the next child each time.
 void Lifecycle::End(Object& object) {
     object.leaving = object.ended = true;
     for (size_t i = 0; i < object.components.size(); ++i)

@@ -4,28 +4,28 @@
 
 namespace engine {
 
-/// Gives the components of all living scenes their callbacks, each in its turn. Objects, components and the world tell
-/// it what happens; nobody else speaks to it.
+/// Calls the callbacks of the components in all live scenes, in order. Used only by Object, Component and World.
 class Lifecycle {
 public:
-    // Inside these calls come OnCreated and OnEnabled, or OnDisabled.
+    // These call OnCreated and OnEnabled, or OnDisabled, before they return.
 
-    void Wake(const std::vector<Object*>& roots); ///< with all below that is active by itself
+    void Wake(const std::vector<Object*>& roots); ///< with all descendants, except inactive ones and what is below them
     void Wake(Component& component);
-    void Sleep(Object& root); ///< with all below; their routines end
-    void Sleep(Component& component); ///< its routines go on
+    void Sleep(Object& root); ///< with all descendants; stops their routines
+    void Sleep(Component& component); ///< keeps its routines running
 
     void Add(std::shared_ptr<RunningRoutine> routine) { routines.push_back(std::move(routine)); }
 
-    // What leaves gets its last callbacks when the frame ends.
+    // Destroyed objects and components get their last callbacks at the end of the frame.
 
     void Leave(std::unique_ptr<Object> object) { leavingObjects.push_back(std::move(object)); }
     void Leave(Component& component) { leavingComponents.push_back(&component); }
     void LeaveAt(double time, Object& object) { leavingLater.emplace_back(time, &object); }
 
-    // The steps of a frame. What a callback throws is logged with its place, and the rest go on.
+    // The steps of a frame. If a callback throws, the error is logged with the component's path, and the others run.
 
-    /// Those that start last wait until nothing else is pending, also what the others have made meanwhile.
+    /// Calls OnStarted. Components whose StartsLast() is true wait until no others are pending, including those that
+    /// were created in the meantime.
     void Start();
     void FixedStep(float seconds);
     void Frame(float seconds);
@@ -33,8 +33,8 @@ public:
     void RunRoutines(RunningRoutine::Phase phase);
     void EndLeaving();
 
-    /// Ends all that is in the scene. All get their last callbacks before any of them is freed; those may destroy, move
-    /// and add others. What is added never wakes.
+    /// Destroys everything in the scene. All components get their last callbacks before any is freed. These callbacks
+    /// may destroy, move and add objects, but added ones are never activated.
     void Empty(Scene& scene);
 
 private:
@@ -44,7 +44,7 @@ private:
     static Object* NextToEnd(const std::vector<std::unique_ptr<Object>>& list);
     void End(Object& object);
     void End(Component& component);
-    void Forget(); ///< takes those that left out of the lists below
+    void Forget(); ///< removes destroyed components from the lists below
 
     std::vector<Component*> pendingStarts;
     std::vector<Component*> fixedSteps, frames, lateFrames;

@@ -149,7 +149,7 @@ void Object::EndLifetimes(std::vector<Component*>& withRoutines) {
         child->EndLifetimes(withRoutines);
 }
 
-/// A routine that is stopped may still do something, so that comes last.
+/// Stops the routines last, because the destructors of their local variables may run any code.
 void Object::Destroy() {
     if (leaving)
         return;

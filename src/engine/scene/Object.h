@@ -12,10 +12,10 @@ namespace engine {
 
 class Scene;
 
-/// A thing in a scene: a name, a place, children and components.
+/// A node in a scene: a name, a transform, components and child objects, which it owns.
 ///
-/// From the call that destroys an object on, references to it read as none, and no search finds it; its components
-/// still get OnDisabled and OnDestroyed, at the end of the frame.
+/// Destroy() makes every Ref to it null and hides it from searches at once. Its components still get OnDisabled and
+/// OnDestroyed, at the end of the frame.
 class Object final : public Tracked {
 public:
     Object(Scene& scene, std::string name);
@@ -26,20 +26,20 @@ public:
     std::string Path() const; ///< names from the root, joined with "/"
     Scene& GetScene() const { return *scene; }
 
-    bool IsActive() const { return active; } ///< its own flag
+    bool IsActive() const { return active; } ///< its own flag, whatever its parents are
     bool IsActiveInHierarchy() const { return activeInHierarchy; }
     void SetActive(bool on);
 
     Object* Parent() const { return parent; }
-    /// None makes it a root of its scene.
+    /// Null makes it a root of its scene.
     void SetParent(Object* to, bool keepWorldPlace = true);
     size_t ChildCount() const { return children.size(); }
     Object& Child(size_t index) const { return *children[index]; }
-    std::vector<Object*> Children() const; ///< a copy, so they may be moved and destroyed meanwhile
+    std::vector<Object*> Children() const; ///< a copy, so that the children may be moved or destroyed while iterating
     void SetSiblingIndex(size_t index);
     Object* FindChild(std::string_view path) const; ///< names joined with "/"; the first match
     Object& Root();
-    bool IsBelow(const Object& other) const; ///< or is it itself
+    bool IsBelow(const Object& other) const; ///< also true if `other` is this object
 
     Object& AddChild(std::string childName);
 
@@ -61,10 +61,10 @@ public:
     std::vector<T*> GetAllBelow(bool inactiveToo = false) const;
     template <class T>
     T* GetAbove() const;
-    /// Calls visit(component) for each T on this object and below.
+    /// Calls visit(component) for each T on this object and its descendants.
     template <class T, class Visitor>
     void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
-    /// The same for what is active whenever all above is: what a hidden screen will show.
+    /// Calls visit(component) for each T that will be active once this object's parents are. For screens still hidden.
     template <class T, class Visitor>
     void ForEachShownBelow(Visitor&& visit) const;
 
@@ -75,7 +75,7 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
 
     Transform transform{*this};
-    glm::vec2 size{0}; ///< of its rectangle, for what is laid out on a screen
+    glm::vec2 size{0}; ///< of its rectangle, in the UI
     int layer = 0;
 
 private:
@@ -101,7 +101,7 @@ private:
     std::vector<std::unique_ptr<Component>> components;
     bool active = true;
     bool activeInHierarchy = false;
-    bool leaving = false; ///< destroyed: nothing can keep it
+    bool leaving = false; ///< destroyed: can't be activated or moved any more
     bool ended = false; ///< its last callbacks have begun
 };
 

@@ -4,8 +4,7 @@
 
 namespace engine {
 
-/// A reference to an object or component that reads as none once that is destroyed. T may be an interface that the
-/// component has.
+/// A reference to an object or component, which is null after its destruction. T may be an interface of the component.
 template <class T>
 class Ref {
 public:

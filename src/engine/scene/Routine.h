@@ -11,17 +11,17 @@
 
 namespace engine {
 
-// What a routine can wait for with co_await. Each returns nothing: read results afterwards.
+// Conditions that a routine can wait for with co_await. They have no result.
 
 struct NextFrame {
     NextFrame() {}
 };
-/// The time of frames: a long one counts as a short one.
+/// Waits in frame time, where a long frame counts as 0.1 s.
 struct Seconds {
     explicit Seconds(double seconds) : seconds(seconds) {}
     double seconds;
 };
-/// All time, also that without frames.
+/// Waits in the clock's own time, which also counts long frames and pauses in full.
 struct RealSeconds {
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     double seconds;
@@ -29,14 +29,13 @@ struct RealSeconds {
 struct EndOfFrame {
     EndOfFrame() {}
 };
-/// Looks every frame, from the next one on.
+/// Checks `ready` once per frame, from the next frame on.
 struct Until {
     explicit Until(std::function<bool()> ready) : ready(std::move(ready)) {}
     std::function<bool()> ready;
 };
 
-/// A function that runs over several frames: it co_awaits, and a component starts it. The first step runs inside the
-/// call that starts it.
+/// A coroutine that runs over several frames. Component::StartRoutine() starts it, and runs it until it first waits.
 class Routine {
 public:
     struct promise_type;
@@ -58,7 +57,7 @@ private:
     Handle handle;
 };
 
-/// A started routine with those it waits for. The world drives it.
+/// A started routine, with the nested routines that it waits for. The world resumes it.
 class RunningRoutine {
 public:
     enum class Phase { Frame, EndOfFrame };
@@ -67,7 +66,7 @@ public:
     ~RunningRoutine();
 
     void Start() { Resume(); }
-    /// Goes on when the wait is over. An exception is logged and ends it.
+    /// Resumes the routine if its wait is over. An exception is logged and ends the routine.
     void Step(Phase phase);
     void Stop();
     bool IsDone() const { return stack.empty(); }
@@ -89,7 +88,7 @@ private:
     bool stopped = false;
 };
 
-/// Tells a running routine from others and stops it. Harmless when it has ended.
+/// Identifies a started routine, to query or stop it. Safe to use after the routine has ended.
 class RoutineHandle {
 public:
     RoutineHandle() = default;
@@ -132,7 +131,7 @@ struct Routine::promise_type {
                 std::rethrow_exception(failed);
         }
     };
-    /// Runs the other routine to its end first; its exception arrives here.
+    /// Runs another routine to its end, then continues. Rethrows the other routine's exception.
     Nested await_transform(Routine routine);
 };
 

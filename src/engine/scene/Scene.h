@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A tree of objects that comes and goes as a whole.
+/// A set of object trees that are loaded and unloaded together.
 class Scene {
 public:
     Scene(std::string name) : name(std::move(name)) {}

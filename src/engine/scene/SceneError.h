@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// A scene file that can't be used; the text names the file, the line and what is wrong.
+/// Thrown for an invalid scene file. The text contains the file, the line and the problem.
 class SceneError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;

@@ -6,21 +6,22 @@
 
 namespace engine {
 
-/// A scene on its way in. Its progress rests at 0.9 until it is let on.
+/// A scene that is being loaded. Progress() stays at 0.9 until `allowActivation` is true.
 class SceneLoad {
 public:
     bool allowActivation = true;
 
     float Progress() const { return progress; }
     bool IsDone() const { return done; }
-    /// Why it ends without its scene; empty when it doesn't, or isn't known to yet.
+    /// Why loading failed; empty if it hasn't.
     const std::string& Error() const { return wasRead ? error : none; }
 
 private:
     friend class World;
 
     static std::shared_ptr<SceneLoad> Begin(const std::string& name);
-    /// One step, so that whoever shows the progress sees it move. True when the scene, or the error, is due.
+    /// Runs one loading step per call, so that a progress bar can show each. Returns true when the scene may be
+    /// activated, or its error reported.
     bool Continue();
     void Build();
     void Finish();
@@ -31,7 +32,7 @@ private:
     std::atomic<bool> wasRead = false;
     float progress = 0;
     bool done = false;
-    std::string error; ///< the reader's until `wasRead`
+    std::string error; ///< belongs to the reading thread until `wasRead`
     static inline const std::string none;
 };
 

@@ -64,7 +64,7 @@ private:
         return file + ":" + std::to_string(line) + ": ";
     }
 
-    /// Errors inside name the node's line.
+    /// Calls `work`, and adds the node's file and line to any error.
     template <class Work>
     void At(pugi::xml_node node, Work work) {
         try {
@@ -122,7 +122,7 @@ private:
             throw SceneError("unknown value name \"" + std::string(name) + "\"");
     }
 
-    /// Two numbers leave the third at `rest`; a single scale counts for all.
+    /// Parses a vector. If the third number is missing, it is `rest`. A scale may also be one number for all axes.
     static glm::vec3 ReadVector(std::string_view value, float rest) {
         auto numbers = ReadNumbers(value);
         if (numbers.size() == 1 && rest == 1)
@@ -132,7 +132,7 @@ private:
         return {numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : rest};
     }
 
-    /// The first `inherited` components came with a template: an element of their kind sets their values.
+    /// The first `inherited` components come from a template. An element of the same type changes such a component.
     void ReadContent(pugi::xml_node node, Object& object, size_t inherited) {
         std::vector<bool> mentioned(inherited);
         for (auto child : node.children()) {

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Makes a scene that does not live yet from a scene file. Throws SceneError with file and line.
+/// Creates a scene from the text of a scene file. The scene isn't live yet. Throws SceneError with file and line.
 ///
 ///     <scene uses="widgets ui::shell">
 ///       <object name="menu" position="0 100" size="500 70">
@@ -16,13 +16,14 @@ namespace engine {
 ///       </object>
 ///     </scene>
 ///
-/// An object may have: name, id, active, layer, position, rotation, scale, size, template. Inside a template's copy,
-/// a component of a kind that it has already sets that one's values, and <at path="a/b"> goes on at one of its objects.
-/// "#name" refers to the only object of that name or id in this file, "#name/a/b" to one below it. A handler is
-/// "Type.Method", the nearest such component at or above, "#name.Method" or "#name.Type.Method"; "(value)" may follow.
+/// An object may have: name, id, active, layer, position, rotation, scale, size, template. In a copy of a template, an
+/// element sets the values of the existing component of its type, if there is one, and <at path="a/b"> changes an
+/// object below. "#name" refers to the only object with that name or id in this file, "#name/a/b" to an object below
+/// it. A handler is "Type.Method", for the nearest such component on this object or its ancestors, "#name.Method" or
+/// "#name.Type.Method". "(value)" may follow, as the argument.
 std::unique_ptr<Scene> ReadScene(const std::string& name, const std::string& text);
 
-/// The authored file of a scene or template. Throws SceneError.
+/// Returns the text of a scene's or template's file. Throws SceneError.
 std::string ReadSceneText(const std::string& name);
 
 } // namespace engine

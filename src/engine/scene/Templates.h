@@ -6,19 +6,19 @@
 
 namespace engine {
 
-/// Prototypes by the names of their files. Each is read once, and anew when a bundle has changed its file.
+/// Prototypes by the names of their files. Each file is read once, and again if a bundle changes it.
 class Templates {
 public:
     Object& Get(const std::string& name); ///< throws SceneError
-    /// Frees those whose file has gone or changed. Who still has one may use it until then.
+    /// Frees prototypes whose file was removed or changed. Until then, existing references stay valid.
     void ReleaseUnused();
     void Clear();
 
 private:
     struct Prototype {
-        std::unique_ptr<Scene> scene; ///< none until it is read
+        std::unique_ptr<Scene> scene; ///< null until it is read
         std::string text;
-        mutable unsigned mountChanges = 0; ///< when its file was last looked at
+        mutable unsigned mountChanges = 0; ///< AssetMountChanges() when its file was last checked
         bool reading = false;
     };
 

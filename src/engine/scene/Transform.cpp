@@ -9,7 +9,7 @@ const Transform* Transform::Parent() const {
     return parent ? &parent->transform : nullptr;
 }
 
-/// Whoever reads the matrix cleans its parents first, so below a changed one all are changed already.
+/// Stops at a marked transform: its descendants are marked too, because ToWorld() updates parents first.
 void Transform::MarkChanged() {
     ++version;
     if (changed)

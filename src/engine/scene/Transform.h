@@ -6,7 +6,7 @@ namespace engine {
 
 class Object;
 
-/// Where an object is, how it is turned and scaled, by itself and through its parents.
+/// Position, rotation and scale of an object, relative to its parent and in the world.
 class Transform {
 public:
     explicit Transform(Object& object) : object(object) {}
@@ -34,14 +34,14 @@ public:
 
     const glm::mat4& ToWorld() const;
     glm::vec3 PointToWorld(glm::vec3 local) const { return glm::vec3(ToWorld() * glm::vec4(local, 1)); }
-    glm::vec3 PointToLocal(glm::vec3 world) const; ///< 0 inside what is scaled to nothing
+    glm::vec3 PointToLocal(glm::vec3 world) const; ///< 0 if the object is scaled to nothing
 
     void Move(glm::vec3 localOffset) { SetLocalPosition(position + rotation * localOffset); }
     void RotateLocal(glm::vec3 axis, float degrees) { SetLocalRotation(rotation * AxisAngle(axis, degrees)); }
     void RotateWorld(glm::vec3 axis, float degrees) { SetRotation(AxisAngle(axis, degrees) * Rotation()); }
     void LookAt(glm::vec3 point, glm::vec3 up = {0, 1, 0}) { SetRotation(LookRotation(point - Position(), up)); }
 
-    /// Grows with every change of the world matrix, so that others can tell whether it moved.
+    /// Increases when the world matrix changes after a ToWorld() call, so that callers can detect movement.
     unsigned Version() const { return version; }
 
 private:

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// A copy of the object with all below it, not running yet. References and tied events inside point into the copy.
+/// Returns a copy of the object and its descendants, which is not active yet. References and event links between copied
+/// objects refer to the copies.
 std::unique_ptr<Object> CopyTree(const Object& original, Scene& scene);
 
 } // namespace engine

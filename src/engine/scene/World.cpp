@@ -75,7 +75,7 @@ void World::ContinueLoads() {
         load->Finish();
     }
     std::erase_if(loads, [](auto& load) {
-        bool isForgotten = !load->allowActivation && load.use_count() == 1; // nobody is left to let it on
+        bool isForgotten = !load->allowActivation && load.use_count() == 1; // no caller is left that could activate it
         return load->IsDone() || isForgotten;
     });
 }
@@ -91,7 +91,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     next.live = true;
     lifecycle.Wake(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
-    malloc_trim(0); // what the former scene held lies all over the heaps, which would keep its room
+    malloc_trim(0); // the old scene's memory is scattered over the heaps, which would keep it
 }
 
 Scene& World::AddScene(const std::string& name) {
@@ -154,7 +154,7 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-/// Later, as whoever asks for it may have one of them in hand.
+/// Posted, because the caller may still be using a prototype.
 void World::ReleaseUnusedAssets(Callback<> done) {
     Post([this, done] {
         templates.ReleaseUnused();

@@ -6,39 +6,40 @@
 
 namespace engine {
 
-/// All scenes that live, and the frame that drives them.
+/// Holds all live scenes and runs their frames.
 class World {
 public:
     static World& Get();
 
-    /// One frame: main queue, starts, fixed steps, starts, frames, routines, animation, late frames, drawing, routines
-    /// at the end of the frame, destruction. The clock's frame has begun, and input has been read.
+    /// Runs a frame: main queue, starts, fixed steps, starts, frames, routines, animation, late frames, drawing,
+    /// end-of-frame routines, destruction. Call after Clock::BeginFrame() and after reading the input.
     void RunFrame();
 
-    // Where the engine's other systems take part.
+    // Events for the engine's other systems.
 
     Event<float> onFixedStep; ///< physics and its contacts, after the components' own fixed step
     Event<float> onAnimate; ///< seconds
-    Event<> onDraw; ///< the time to say what there is to see
-    Event<> onPicture; ///< all of it is known
+    Event<> onDraw; ///< handlers find out what is visible, and submit it
+    Event<> onPicture; ///< handlers render what was submitted
 
-    void Draw(); ///< these two alone, for a picture between the frames
+    void Draw(); ///< raises only onDraw and onPicture, to draw outside a frame
 
     // Scenes.
 
-    /// Replaces all scenes but the persistent one, at once. Throws SceneError, and std::logic_error inside a frame.
+    /// Replaces all scenes but the persistent one at once. Throws SceneError, or std::logic_error inside a frame.
     Scene& Load(const std::string& name);
-    /// The same over the next frames.
+    /// Loads a scene over the next frames, then replaces all others but the persistent one.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
-    /// A new, empty scene beside the others, for tests and tools. Also the active one when there is none.
+    /// Adds an empty scene to the others, for tests and tools. It is the active scene if there is no other.
     Scene& AddScene(const std::string& name);
     void Unload(Scene& scene); ///< not inside a frame
-    void UnloadAll(); ///< the persistent one too: the end of the application
+    void UnloadAll(); ///< including the persistent one, at the end of the application
 
     Scene& ActiveScene();
     Scene& PersistentScene() { return *persistent; } ///< survives scene changes
     std::vector<Scene*> Scenes() const; ///< the live ones, the persistent one last
-    /// Old and new scene, which are only for comparing: the old one is gone. All objects of the new one are enabled.
+    /// Raised with the old and the new scene, after all objects of the new one are enabled. The old one is already
+    /// destroyed, so only compare its address.
     Event<Scene*, Scene*> activeSceneChanged;
 
     void MoveToScene(Object& root, Scene& scene);
@@ -46,15 +47,14 @@ public:
 
     // Copies of prototypes.
 
-    /// A running copy of a prototype, which itself never runs. Its callbacks come inside this call. It stands below the
-    /// parent as the prototype does below its own, or at a place in the world.
+    /// Returns an active copy of a prototype, which itself is never active. OnCreated and OnEnabled of the copy run
+    /// inside this call. It keeps the prototype's local transform, or gets a position and rotation in the world.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
-    /// The prototype in a template's file, read once. Throws SceneError.
+    /// Returns the prototype in a template's file, which is read once. Throws SceneError.
     Object& Template(const std::string& name) { return templates.Get(name); }
-    /// Frees prototypes whose file has gone or changed with an unloaded bundle, before the next frame, and then calls
-    /// `done`. Each scene change does it too. Pictures, meshes and sounds go by themselves, with the last one that
-    /// holds them.
+    /// Frees prototypes whose file was removed or changed with a bundle, before the next frame, then calls `done`.
+    /// Every scene change does this too. Images, meshes and sounds are freed with their last reference.
     void ReleaseUnusedAssets(Callback<> done = {});
 
     // Searches.
@@ -74,12 +74,12 @@ private:
     friend class Object;
 
     World();
-    Object& Copy(const Object& prototype, Object* parent); ///< not running yet
+    Object& Copy(const Object& prototype, Object* parent); ///< not active yet
     void RunFixedSteps();
     void ContinueLoads();
     void ReplaceScenes(std::unique_ptr<Scene> scene);
 
-    std::vector<std::unique_ptr<Scene>> scenes; ///< the last one loaded is the active one
+    std::vector<std::unique_ptr<Scene>> scenes; ///< the last one is the active one
     std::unique_ptr<Scene> persistent;
     std::vector<std::shared_ptr<SceneLoad>> loads;
     Templates templates;

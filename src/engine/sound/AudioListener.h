@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// The ears: where sounds with a place are heard from. One is enough, on the camera's object.
+/// The position and direction from which spatial sounds are heard. One is enough, on the camera's object.
 class AudioListener : public Component {
 public:
-    /// Of everything that sounds through an AudioSource, 0 to 1.
+    /// Volume of all AudioSources, from 0 to 1.
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
-    /// The same once more, for a picture that comes or goes with its sound: 0 in the dark, 1 in the light.
+    /// A second factor for that volume, from 0 to 1, which fades sound in and out together with the screen.
     static void SetFade(float value) { fade = value; }
     static float Fade() { return fade; }
 

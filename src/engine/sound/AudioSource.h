@@ -6,25 +6,25 @@
 
 namespace engine {
 
-/// Plays a clip, from its object's place if it is spatial. Its time is the clock's, with or without a sound device.
+/// Plays a clip, at its object's position if it is spatial. Time advances with the clock, even without a sound device.
 class AudioSource : public Component {
 public:
-    AudioClip clip; ///< another one ends what plays
+    AudioClip clip; ///< setting another clip stops playback
     bool playOnEnabled = false;
     bool loop = false;
     float volume = 1;
     float pitch = 1; ///< also the speed
     bool spatial = false;
-    float minDistance = 1; ///< as loud as can be up to here
-    float maxDistance = 500; ///< silent from here on
+    float minDistance = 1; ///< full volume up to this distance
+    float maxDistance = 500; ///< silent beyond this distance
 
-    void Play(); ///< goes on after a pause, else starts anew; does nothing while switched off
+    void Play(); ///< resumes after a pause, otherwise starts from the beginning; does nothing while disabled
     void Pause();
-    void Stop(); ///< everything that it plays
-    /// Beside the clip; several may overlap.
+    void Stop(); ///< the clip and all one-shots
+    /// Plays a sound in addition to the clip. Several may overlap.
     void PlayOneShot(const AudioClip& sound, float factor = 1);
 
-    bool IsPlaying(); ///< the clip
+    bool IsPlaying(); ///< true only for the clip, not for one-shots
     double Time(); ///< seconds into the clip; its length once it has ended
 
     Voice::Settings VoiceSettings() const; ///< with the listener's volume
@@ -40,7 +40,7 @@ private:
         double time = 0;
         std::unique_ptr<Voice> voice{};
 
-        bool Advance(double seconds, bool loop); ///< false from the end on
+        bool Advance(double seconds, bool loop); ///< returns false at the end of the clip
         void Sound(Voice::Settings settings, bool loop);
     };
     enum class State { Stopped, Playing, Paused };

@@ -33,7 +33,7 @@ PacketPointer NewPacket() {
     return PacketPointer(av_packet_alloc());
 }
 
-/// A file in memory, as FFmpeg wants to read it.
+/// Lets FFmpeg read a file in memory.
 struct MediaInput::Memory {
     std::shared_ptr<const std::string> bytes;
     int64_t position = 0;
@@ -83,7 +83,7 @@ void MediaInput::Open(const std::string& address) {
     format = avformat_alloc_context();
     if (memory)
         format->pb = memory->io;
-    // Playlists would let a file name others, even remote ones.
+    // Excludes playlists, as they could refer to other files, even remote ones.
     AVDictionary* options = nullptr;
     av_dict_set(&options, "format_whitelist", "wav,ogg,mp3,flac,aac,mov,matroska,webm,avi,mpegts", 0);
     av_dict_set(&options, "protocol_whitelist", "file", 0);

@@ -16,7 +16,7 @@ struct SwrContext;
 
 namespace engine {
 
-/// A sound or video file that can't be read; the text says which and why.
+/// Thrown if a sound or video file can't be read. The text contains the file and the reason.
 class MediaError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -31,7 +31,7 @@ using PacketPointer = std::unique_ptr<AVPacket, MediaDeleter>;
 FramePointer NewFrame();
 PacketPointer NewPacket();
 
-/// An open sound or video file. Each has its own place in the file; not to be shared between threads.
+/// An open sound or video file, with a read position of its own. Not thread-safe.
 class MediaInput {
 public:
     /// Reads from memory; `name` is for messages.
@@ -43,11 +43,11 @@ public:
     const std::string& Name() const { return name; }
     double Length() const; ///< seconds
     double TimeOf(const AVPacket& packet) const; ///< seconds since the start
-    double StartTime() const; ///< what its frames' times count from
+    double StartTime() const; ///< seconds; the timestamp at which the file begins
     std::vector<AVStream*> Streams(int mediaType) const; ///< AVMEDIA_TYPE_…
     bool Read(AVPacket& packet); ///< false at the end
-    void Seek(double seconds); ///< to the nearest place before it that can be shown
-    bool SeekOnward(double seconds); ///< to the nearest one after it; false when there is none
+    void Seek(double seconds); ///< to the nearest key frame at or before this time
+    bool SeekOnward(double seconds); ///< to the nearest key frame at or after this time; false if there is none
 
 private:
     struct Memory;
@@ -65,11 +65,11 @@ public:
     ~MediaDecoder();
     MediaDecoder(const MediaDecoder&) = delete;
 
-    void Send(const AVPacket* packet); ///< none at the end; damaged packets are passed over
+    void Send(const AVPacket* packet); ///< null at the end; damaged packets are skipped
     bool Receive(AVFrame& frame); ///< false when it needs the next packet
-    void Restart(); ///< after a seek
-    void SkipUnneeded(bool on); ///< leaves out frames that no other one builds on
-    double TimeOf(const AVFrame& frame) const; ///< seconds, as the file counts them
+    void Restart(); ///< call after a seek
+    void SkipUnneeded(bool on); ///< skips frames that no other frame depends on
+    double TimeOf(const AVFrame& frame) const; ///< seconds, by the file's own timestamps
     AVCodecContext& Codec() const { return *codec; }
 
 private:
@@ -77,7 +77,7 @@ private:
     AVStream& stream;
 };
 
-/// Sound as it is played: 16 bits a sample, one or two channels side by side.
+/// Sound for playback: 16-bit samples with one channel, or two interleaved ones.
 struct Samples {
     std::vector<int16_t> data;
     int channels = 1;
@@ -86,7 +86,7 @@ struct Samples {
     double Seconds() const { return double(data.size()) / channels / rate; }
 };
 
-/// Brings decoded sound into that form.
+/// Converts decoded sound to Samples.
 class SampleReader {
 public:
     explicit SampleReader(const MediaDecoder& decoder);

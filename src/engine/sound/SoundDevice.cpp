@@ -48,7 +48,7 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 
-/// Nobody waits for this thread: a sound server that hangs holds it for half a minute, or for good.
+/// The thread is detached, because a sound server that hangs may block it for half a minute or forever.
 void SoundDevice::UseLoudspeaker() {
     std::thread(FeedLoudspeaker).detach();
 }
@@ -68,9 +68,9 @@ void SoundDevice::FeedLoudspeaker() {
     while (true) {
         isRunning.wait(false);
         SDL_AudioInit(nullptr);
-        // 46 ms are enough on a busy machine, unless its system lets nobody go first: then 70 spare most gaps.
+        // 46 ms are enough on a busy machine. If the system refuses a higher priority, 70 ms prevent most gaps.
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
-        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // else opening it would print complaints
+        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // otherwise, opening it would print errors
         const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
         SDL_PauseAudioDevice(loudspeaker, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(loudspeaker) == SDL_AUDIO_PLAYING; };
@@ -93,9 +93,9 @@ void SoundDevice::Wake() {
     UpdateRunning();
 }
 
-/// Rests in silence, too: mixing that costs as much as mixing sound.
+/// Also stops after a while of silence, because mixing silence costs as much as mixing sound.
 void SoundDevice::UpdateRunning() {
-    constexpr double untilRest = 3; // longer than an echo lasts
+    constexpr double untilRest = 3; // seconds, longer than any echo
     isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
     isRunning.notify_one();
 }
@@ -109,7 +109,7 @@ unsigned SoundDevice::MakeBuffer(const Samples& samples) {
 }
 
 void SoundDevice::DeleteBuffer(unsigned buffer) {
-    if (buffer) // a worker lets go of what never sounded even when the library has already gone
+    if (buffer) // 0 if the clip was never played; a worker may free such a clip after OpenAL was shut down
         alDeleteBuffers(1, &buffer);
 }
 

@@ -12,18 +12,18 @@
 
 namespace engine {
 
-/// Mixes what sounds. Whoever plays needn't know whether there is a loudspeaker: it may come, go and hang.
+/// Mixes all sounds that are playing, with or without a loudspeaker, which may appear, disappear or hang at any time.
 class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
 
-    /// The system's loudspeaker takes what is mixed, whenever there is one. For a process that is heard, once.
+    /// Plays the mix on the system's loudspeaker, if there is one. Call at most once, if the process should be heard.
     static void UseLoudspeaker();
     static constexpr int rate = 44100;
-    void Render(std::span<float> leftAndRight); ///< what is heard next; on any thread
+    void Render(std::span<float> leftAndRight); ///< mixes the next samples; any thread
 
-    static void SetPaused(bool on); ///< nothing sounds, as while nobody sees the application
-    static void Wake(); ///< something sounds; after a while of silence the loudspeaker rests
+    static void SetPaused(bool on); ///< silences everything, as when the application is paused
+    static void Wake(); ///< reports that something is playing; after a while without a call, the loudspeaker stops
     static unsigned MakeBuffer(const Samples& samples);
     static void DeleteBuffer(unsigned buffer);
 
@@ -33,10 +33,10 @@ private:
     static void UpdateRunning();
     static void FeedLoudspeaker();
     static inline bool isPaused = false;
-    static inline double lastHeard = -std::numeric_limits<double>::infinity(); ///< on the clock, in seconds
+    static inline double lastHeard = -std::numeric_limits<double>::infinity(); ///< Clock::Seconds() at the last Wake()
     static inline std::atomic<bool> isRunning = false;
 
-    std::mutex rendering; ///< or closing
+    std::mutex rendering; ///< held while rendering or closing
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
 };

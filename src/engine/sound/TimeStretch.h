@@ -10,23 +10,23 @@ class SoundTouch;
 
 namespace engine {
 
-/// Lets sound pass faster or slower at its own pitch. What goes in comes out a little later.
+/// Changes the tempo of sound, but not its pitch. The output lags slightly behind the input.
 class TimeStretch {
 public:
     struct Piece {
         Samples samples;
-        double time = 0; ///< of the stream, where it begins
+        double time = 0; ///< of its beginning, in the stream
     };
 
     TimeStretch();
     ~TimeStretch();
 
-    /// Takes the stream's sound from this time on, and gives what is ready; where the time jumps, it starts anew.
+    /// Adds samples that begin at `time` in the stream, and returns the finished output. Restarts if the time jumps.
     Piece Pass(const Samples& samples, double time, double tempo);
 
 private:
     std::unique_ptr<soundtouch::SoundTouch> stretcher;
-    double end = 0; ///< of what it was given
+    double end = 0; ///< of the input so far, in the stream
 };
 
 } // namespace engine

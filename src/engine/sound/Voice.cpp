@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// How far sound and clock may drift apart, in seconds that one hears, before a jump is the lesser evil.
+/// Seconds, as heard, that sound and clock may drift apart before playback jumps.
 static constexpr double tolerance = 0.2;
 
 static ALint State(ALuint source) {
@@ -42,7 +42,7 @@ void Voice::Apply(const Settings& settings) {
     alSourcei(source, AL_DISTANCE_MODEL, settings.spatial ? AL_LINEAR_DISTANCE_CLAMPED : AL_NONE);
     alSourcef(source, AL_REFERENCE_DISTANCE, settings.minDistance);
     alSourcef(source, AL_MAX_DISTANCE, std::max(settings.maxDistance, settings.minDistance + 0.01f));
-    // OpenAL looks along -z.
+    // OpenAL's z axis points the other way.
     glm::vec3 place = settings.spatial ? settings.position : glm::vec3(0);
     alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
 }
@@ -88,13 +88,13 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     if (tempo != 1 && !stretch)
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {
-        constexpr double most = 0.1; // what nobody hears; it makes up for what was queued before the tempo changed
+        constexpr double most = 0.1; // inaudible; catches up with the clock after a change of tempo
         tempo *= 1 + std::clamp(late / tempo, -most, most);
         piece = stretch->Pass(samples, time, tempo);
     }
     if (piece.samples.data.empty())
         return;
-    // A source that ran dry would count the new piece as played.
+    // A source that has run out of buffers would count the new one as already played.
     if (State(source) == AL_STOPPED)
         Clear();
     ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
@@ -116,7 +116,7 @@ void StreamVoice::Clear() {
     if (!source)
         return;
     alSourceStop(source);
-    alSourcei(source, AL_BUFFER, 0); // also what was never played
+    alSourcei(source, AL_BUFFER, 0); // removes all buffers, even unplayed ones
     for (const Piece& piece : pieces)
         SoundDevice::DeleteBuffer(piece.buffer);
     pieces.clear();
@@ -137,7 +137,7 @@ void StreamVoice::Follow(double time) {
     const auto& playing = pieces.front();
     late = time - playing.time - heard * playing.tempo;
     if (late < 0 && State(source) != AL_PLAYING)
-        return; // what comes after a gap waits for its time
+        return; // after a gap, the next piece waits until it is due
     if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)

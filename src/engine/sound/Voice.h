@@ -10,16 +10,16 @@
 
 namespace engine {
 
-/// One thing that sounds on the sound device. It only makes audible what the clock says: who plays keeps the time.
+/// A sound source on the sound device. The caller keeps the playback time, and the voice follows it.
 class Voice {
 public:
     struct Settings {
         float volume = 1;
-        float pitch = 1; ///< speed of the sound; the clock's speed comes on top
+        float pitch = 1; ///< speed of the sound; multiplied by the clock's speed
         bool spatial = false;
         glm::vec3 position{0};
-        float minDistance = 1; ///< as loud as can be up to here
-        float maxDistance = 500; ///< silent from here on
+        float minDistance = 1; ///< full volume up to this distance
+        float maxDistance = 500; ///< silent beyond this distance
     };
 
     Voice();
@@ -27,41 +27,41 @@ public:
     Voice(const Voice&) = delete;
 
     void Apply(const Settings& settings);
-    /// Lets the clip sound at this time of it; called every frame, it jumps only when it is clearly elsewhere.
+    /// Plays the clip at this time. Call in every frame: playback jumps only if it has drifted too far.
     void Follow(const AudioClip& clip, double time, bool loop);
     void Pause();
 
 protected:
-    unsigned source = 0; ///< none when too much sounds already
-    float pitch = 1; ///< with the clock's speed
+    unsigned source = 0; ///< 0 if too many sounds are playing already
+    float pitch = 1; ///< multiplied by the clock's speed
 
 private:
     AudioClip playing;
 };
 
-/// A voice that is fed piece by piece, as a video's sound is.
+/// A voice for sound that arrives in pieces, such as that of a video.
 class StreamVoice : public Voice {
 public:
     ~StreamVoice() { Clear(); }
 
-    /// The stream's sound from this time on, to pass at this tempo. The pitch stays.
+    /// Adds samples that begin at `time` in the stream. `tempo` changes their speed, but not their pitch.
     void Queue(const Samples& samples, double time, double tempo = 1);
-    /// Keeps it sounding, at this time of the stream. What is clearly too early or too late is thrown away.
+    /// Plays the queued sound at this time of the stream. Call in every frame. Drops sound that is far off in time.
     void Follow(double time);
     void Clear();
-    std::optional<double> End() const; ///< of what is queued; none when nothing is
+    std::optional<double> End() const; ///< of the queued sound, in the stream; nullopt if there is none
 
 private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< that one hears
+        double seconds; ///< as heard
         double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
-    std::unique_ptr<TimeStretch> stretch; ///< from the first time that the tempo isn't 1
-    double late = 0; ///< seconds of the stream that it is behind
+    std::unique_ptr<TimeStretch> stretch; ///< null until the tempo is first changed from 1
+    double late = 0; ///< seconds of the stream that playback lags behind
 };
 
 } // namespace engine

@@ -13,7 +13,7 @@ extern "C" {
 
 namespace engine {
 
-/// How far it decodes ahead, in seconds that one watches.
+/// Seconds, as watched, that the video is decoded ahead.
 static constexpr double ahead = 0.3;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
@@ -160,7 +160,7 @@ void VideoDecoder::RestartDecoders() {
     }
 }
 
-/// Goes back to the beginning, for the repeat that the player is in or comes to.
+/// Goes back to the beginning, for the repeat that the player has reached or comes to next.
 void VideoDecoder::BeginLap(double playerTime) {
     lapStart += length;
     if (playerTime > lapStart)
@@ -170,9 +170,9 @@ void VideoDecoder::BeginLap(double playerTime) {
     RestartDecoders();
 }
 
-/// Too late to decode everything: leaves out what nobody will see.
+/// Skips frames if decoding lags behind the player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    constexpr double skips = 0.1, jumps = 0.5; // seconds that one watches
+    constexpr double skips = 0.1, jumps = 0.5; // seconds, as watched
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumps) && repeats && playerTime >= lapStart + length)
         BeginLap(playerTime);
@@ -220,7 +220,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
         Lock lock(mutex);
         if (restart)
             continue;
-        constexpr double mostShown = 75; // a second
+        constexpr double mostShown = 75; // frames per second
         if (!frames.empty() && frameTime <= time)
             frames.clear();
         if (frames.empty() || frameTime - frames.back().time >= rate / mostShown)
@@ -228,7 +228,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
     }
 }
 
-/// Rises from silence, or falls to it: nothing clicks where a video repeats.
+/// Fades the sound in or out, so that it doesn't click where a video repeats.
 static void Soften(Samples& samples, bool atStart) {
     constexpr double seconds = 0.01;
     const size_t count = samples.data.size(), channels = size_t(samples.channels);

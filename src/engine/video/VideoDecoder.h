@@ -19,7 +19,7 @@ struct VideoInfo {
     int soundTracks = 0;
 };
 
-/// Decodes a video on its own thread, a little ahead of the player. When it repeats, its times run on.
+/// Decodes a video on its own thread, slightly ahead of the player. Times keep increasing when the video repeats.
 class VideoDecoder {
 public:
     struct Picture {
@@ -31,21 +31,21 @@ public:
         Samples samples;
     };
 
-    /// An asset's name, or a file by its full path or file:// address.
+    /// Opens an asset by its name, or a file by its full path or file:// URL.
     explicit VideoDecoder(std::string source);
     ~VideoDecoder();
 
     VideoInfo WaitForInfo(); ///< all 0 when there was an error
     std::string Error();
 
-    /// Where the player is, and how many seconds of the video it plays in one.
+    /// Sets the player's time, and its rate in seconds of the video per second.
     void Follow(double time, double rate, bool loop);
     void Restart(); ///< from time 0 on
-    bool IsPrepared(); ///< the first picture is there
-    bool IsAhead(); ///< it has nothing to do until the player goes on
-    /// The picture for the time last told, if it is a new one.
+    bool IsPrepared(); ///< the first picture is decoded
+    bool IsAhead(); ///< there is nothing to decode until the player advances
+    /// Gets the picture for the time of the last Follow(). Returns false if there is no new one.
     bool TakePicture(Picture& picture);
-    /// The next sound of a track, if it begins before this time.
+    /// Returns the next sound of a track if it begins before this time.
     std::optional<Sound> TakeSound(size_t track, double before);
 
 private:
@@ -58,11 +58,11 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
-        bool begins = true; ///< its next sound follows on nothing
-        std::optional<Sound> last{}; ///< waits here to learn whether anything follows
+        bool begins = true; ///< the next sound is the first one, so it fades in
+        std::optional<Sound> last{}; ///< held back until the next one arrives, because the very last one fades out
     };
 
-    // The worker's.
+    // Used only by the worker thread.
     void Run(std::stop_token stop);
     void Open();
     bool MustConvert() const { return !picture && !frames.empty(); }
@@ -74,7 +74,7 @@ private:
     void RestartDecoders();
     void DecodePicture(const AVPacket* packet);
     void DecodeSound(size_t track, const AVPacket* packet);
-    void PassOn(size_t track); ///< its last sound
+    void PassOn(size_t track); ///< queues the sound that was held back
 
     const std::string source;
     std::unique_ptr<MediaInput> input;
@@ -86,9 +86,9 @@ private:
     double length = 0;
     double lapStart = 0; ///< when this repeat began
     double lastRead = 0;
-    double nextJump = 0; ///< not again before the player is there
+    double nextJump = 0; ///< the player's time before which it doesn't jump again
 
-    // Shared, under the lock.
+    // Shared, protected by the mutex.
     std::mutex mutex;
     std::condition_variable_any changed;
     std::optional<VideoInfo> info;
@@ -96,17 +96,17 @@ private:
     double time = 0; ///< the player's
     double rate = 1;
     bool loop = false;
-    bool restart = false; ///< until the worker has gone back, what it brings is of no use
+    bool restart = false; ///< discards all decoded data until the worker has gone back to the start
     double readTo = 0;
     bool atEnd = false;
     bool prepared = false;
     bool firstTaken = false;
     std::deque<Frame> frames;
     std::optional<Picture> picture; ///< the next one to show
-    std::vector<uint8_t> spare; ///< memory for the one after it
+    std::vector<uint8_t> spare; ///< memory to reuse for the next picture
     std::vector<std::deque<Sound>> sounds;
 
-    Loop worker; ///< ends before what it uses
+    Loop worker; ///< last, so that it ends before what it uses
 };
 
 } // namespace engine

@@ -168,8 +168,8 @@ void VideoPlayer::PlaySound(size_t index) {
     auto& track = At(int(index));
     if (!track.voice)
         track.voice = std::make_unique<StreamVoice>();
-    constexpr double ahead = 0.15; // seconds that one hears; enough for a frame that takes long
-    constexpr double kept = 0.15; // seconds of the video; what a change of tempo needs to look at
+    constexpr double ahead = 0.15; // seconds, as heard; enough for a slow frame
+    constexpr double kept = 0.15; // seconds of the video that a change of tempo needs in advance
     while (auto next = decoder->TakeSound(index, time + ahead * Rate() + kept))
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));

@@ -8,25 +8,24 @@
 namespace engine {
 
 enum class VideoSound {
-    Direct, ///< each track with its own mute and volume; the listener's volume has no say
-    AudioSource, ///< each track as loud as the source that it is given; without one it is silent
+    Direct, ///< each track has its own mute and volume; the listener's volume doesn't apply
+    AudioSource, ///< each track has the settings of its AudioSource; silent without one
 };
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)
 
-/// Plays a video into a texture, by the clock: when the machine can't keep up it leaves pictures out. While it is
-/// switched off it stands still, and then goes on.
+/// Plays a video into a texture by the clock: skips pictures if the machine can't keep up. Pauses while disabled.
 class VideoPlayer : public Component {
 public:
-    std::string source; ///< an asset's name, or a file by its full path or file:// address; another one ends what plays
+    std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
     bool playOnEnabled = false;
     bool loop = false;
-    float speed = 1; ///< from 0 on; the sound follows, at its own pitch
+    float speed = 1; ///< at least 0; also changes the sound's tempo, but not its pitch
     VideoSound sound = VideoSound::Direct;
-    Event<std::string> onError; ///< with the reason; it doesn't try again by itself
+    Event<std::string> onError; ///< with the reason; call Prepare() or Play() to try again
 
-    void Prepare(); ///< in the background; Play does it too
+    void Prepare(); ///< opens the video in the background; Play() does this too
     bool IsPrepared();
-    bool IsAhead(); ///< what comes next is decoded: neither picture nor sound will be missing
+    bool IsAhead(); ///< the next pictures and sounds are already decoded
     void Play();
     void Pause();
     void Stop(); ///< and goes back to the start
@@ -35,12 +34,12 @@ public:
     double Time(); ///< seconds; exactly the length once it has ended
     bool CanSetSpeed() const { return true; }
 
-    // These wait until the file is open. An unreadable one has neither length nor tracks nor texture.
+    // These wait until the file is open. They return 0 or null if it is unreadable.
     double Length() { return Info().length; }
     int TrackCount() { return Info().soundTracks; }
-    std::shared_ptr<Texture> GetTexture(); ///< the same one as long as the source stays
+    std::shared_ptr<Texture> GetTexture(); ///< stays the same until the source changes
 
-    // For each sound track, from 0; also before the video is open.
+    // Settings of each sound track, from 0. They may be set before the video is open.
     void SetTrackMuted(int track, bool muted) { At(track).muted = muted; }
     void SetTrackVolume(int track, float volume) { At(track).volume = volume; }
     void SetTrackSource(int track, AudioSource* target) { At(track).target = target; }
@@ -68,7 +67,7 @@ private:
     Voice::Settings SettingsOf(const Track& track) const;
     void PauseSound();
     void Silence();
-    double Rate() const; ///< seconds of the video in a real one
+    double Rate() const; ///< seconds of the video per real second
 
     std::string opened;
     std::unique_ptr<VideoDecoder> decoder;
@@ -77,7 +76,7 @@ private:
     VideoDecoder::Picture picture;
     std::vector<Track> tracks;
     State state = State::Stopped;
-    double time = 0; ///< runs on over repeats
+    double time = 0; ///< seconds; keeps increasing when the video repeats
     double lapStart = 0;
     int64_t lastTime = 0;
 
