@@ -9,8 +9,8 @@
 
 namespace native {
 
-/// The live objects of one kind behind a C interface. A handle is a number that never comes back, so a freed one is
-/// known as such. Calls on one object wait for each other; one that is freed meanwhile lives until they are done.
+/// Maps the handles of a C interface to objects of one class. Handles are never reused, so a freed one is detected.
+/// Calls on the same object run one after the other. An object that is freed during a call lives until the call ends.
 template <class T>
 class Handles {
 public:
@@ -21,7 +21,7 @@ public:
         return reinterpret_cast<void*>(last);
     }
 
-    /// False when there is no such object.
+    /// Returns false if there is no such object.
     bool Remove(void* handle) {
         std::shared_ptr<Entry> entry;
         std::lock_guard lock(mutex);
@@ -33,7 +33,7 @@ public:
         return true;
     }
 
-    /// Calls `work` with the object; false when there is none.
+    /// Calls `work` with the object. Returns false if there is none.
     template <class Work>
     bool Use(void* handle, Work&& work) {
         auto entry = Find(handle);
@@ -44,7 +44,7 @@ public:
         return true;
     }
 
-    /// The object itself, for what outlives its handle.
+    /// Returns the object itself, which may outlive its handle, or null.
     std::shared_ptr<T> Get(void* handle) {
         auto entry = Find(handle);
         return entry ? entry->object : nullptr;

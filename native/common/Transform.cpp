@@ -8,7 +8,7 @@
 namespace native {
 
 Transform::Transform(int length) : length(length) {
-    // The planner is shared by every library of the process, so the lock must be its own.
+    // All libraries of the process share FFTW's planner, so it has to do the locking itself.
     fftw_make_planner_thread_safe();
     input = fftw_alloc_real(length);
     auto* bins = fftw_alloc_complex(length / 2 + 1);

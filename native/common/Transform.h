@@ -7,7 +7,7 @@ struct fftw_plan_s;
 
 namespace native {
 
-/// The Fourier transform of real samples, for one length of any size.
+/// Fourier transform of real samples. Works for any length, which is fixed for an object.
 class Transform {
 public:
     explicit Transform(int length);
@@ -15,10 +15,10 @@ public:
     Transform(const Transform&) = delete;
     Transform& operator=(const Transform&) = delete;
 
-    /// Where the samples go. They are kept by Run.
+    /// The buffer for the samples. Run() doesn't change it.
     std::span<double> Input() { return {input, size_t(length)}; }
 
-    /// length / 2 + 1 bins from 0 Hz on, not divided by anything. They hold until the next call.
+    /// Returns length / 2 + 1 bins from 0 Hz on, without scaling. They are valid until the next call.
     std::span<const std::complex<double>> Run();
 
 private:
@@ -30,7 +30,7 @@ private:
 
 enum class Window { Rectangular, Hann, Hamming };
 
-/// The window's weight for each of `weights.size()` samples.
+/// Computes the window's weight for each of `weights.size()` samples.
 void FillWindow(std::span<double> weights, Window window);
 
 } // namespace native

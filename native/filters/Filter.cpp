@@ -13,7 +13,7 @@ namespace {
 
 using Complex = std::complex<double>;
 
-constexpr int order = 8; ///< of high- and low-pass; a band has half of it on each side
+constexpr int order = 8; ///< of high-pass and low-pass; a band filter has half of it on each side
 constexpr double bandSide = 5; ///< hertz from the middle of a band to its lower edge
 constexpr double largest = 1e100;
 
@@ -22,7 +22,7 @@ struct Pole {
     Complex zero;
 };
 
-/// From the analogue frequency plane to the sampled one.
+/// Maps a point of the s-plane to the z-plane (bilinear transform).
 Complex Sampled(Complex s) {
     return (1.0 + s) / (1.0 - s);
 }
@@ -31,7 +31,7 @@ double Warped(double hertz, double rate) {
     return std::tan(std::numbers::pi * hertz / rate);
 }
 
-/// The upper half of the poles of a low-pass with its border at 1.
+/// Returns the poles in the upper half-plane of a Butterworth low-pass with a cutoff frequency of 1.
 std::vector<Complex> Prototype(int order) {
     std::vector<Complex> poles;
     for (int i = 0; i < order / 2; i++)
@@ -43,7 +43,8 @@ std::vector<Pole> BandPoles(const FilterParam& param) {
     double rate = param.samplingFreq;
     double middle = Warped(param.cutoffFreq, rate);
     double low = Warped(std::max(param.cutoffFreq - bandSide, param.cutoffFreq / 2), rate);
-    // Even on both sides in the analogue plane, so the upper edge never reaches half the rate.
+    // Geometrically symmetric to `low` in the s-plane, so that the upper edge always stays below half the sampling
+    // rate.
     double high = middle * middle / low;
     bool stop = param.type == FilterType::FtBandStop;
     std::vector<Pole> poles;
@@ -76,7 +77,7 @@ std::vector<Filter::Section> Design(const FilterParam& param) {
         param.cutoffFreq >= param.samplingFreq / 2.0)
         throw std::invalid_argument("no such filter");
 
-    // Where the gain is to be exactly one.
+    // The angular frequency at which the gain is exactly 1.
     double angle = param.type == FilterType::FtHP         ? std::numbers::pi
                    : param.type == FilterType::FtBandPass ? 2 * std::atan(Warped(param.cutoffFreq, param.samplingFreq))
                                                           : 0;
@@ -129,7 +130,7 @@ double Filter::Section::Run(double value) {
 
 double Filter::Run(double value) {
     std::lock_guard lock(mutex);
-    // One bad sample must not spoil all that follow.
+    // Replaces NaN and infinity by the last valid sample, because they would spoil all later results.
     if (std::isfinite(value))
         lastGood = std::clamp(value, -largest, largest);
     value = lastGood;

@@ -9,25 +9,26 @@
 
 namespace filters {
 
-/// One Butterworth filter, run sample by sample. A chain and the filter's own handle may use it at the same time.
+/// A Butterworth filter that processes one sample at a time. A chain and the filter's own handle may use it at the same
+/// time.
 class Filter {
 public:
     explicit Filter(const FilterParam& param);
 
-    /// Throws std::invalid_argument for a frequency that the rate can't carry.
+    /// Throws std::invalid_argument if the frequency isn't below half the sampling rate.
     void Set(const FilterParam& param);
     void Reset();
     double Run(double value);
     int Id() const { return id; }
 
 private:
-    /// A pair of poles and zeros.
+    /// A second-order section, with a pair of poles and zeros.
     struct Section {
         double b0, b1, b2, a1, a2;
         double first = 0;
         double second = 0;
 
-        /// As if `value` had been there for ever. Returns what then comes out.
+        /// Sets the state as if the input had always been `value`. Returns the resulting output.
         double Settle(double value);
         double Run(double value);
     };
@@ -41,10 +42,10 @@ private:
     friend std::vector<Section> Design(const FilterParam& param);
 };
 
-/// The settings that are ready to use.
+/// Returns the built-in filter parameters.
 std::span<const FilterParam> Preinstalled();
 
-/// Reads "KIND;RATE;FREQUENCY"; throws std::invalid_argument for anything else.
+/// Parses "KIND;RATE;FREQUENCY" or "NONE". Throws std::invalid_argument for anything else.
 FilterParam ParseFilter(std::string_view text);
 
 } // namespace filters

@@ -12,10 +12,10 @@ namespace filters {
 
 namespace {
 
-/// Filters are shared: one that is deleted stays in the chains that hold it.
+/// A chain of filters. It shares their ownership, so a deleted filter stays in its chains.
 struct Chain {
     std::vector<std::shared_ptr<Filter>> filters;
-    std::vector<void*> handles; ///< of the same filters, deleted together with the chain
+    std::vector<void*> handles; ///< of these filters, which are deleted with the chain
 
     double Run(double value) {
         for (auto& filter : filters)
@@ -29,7 +29,7 @@ struct Chain {
     }
 };
 
-// Never destroyed: a sensor's thread may still be filtering while the process ends.
+// Never destroyed, because a sensor's thread may still be filtering while the process ends.
 native::Handles<Filter>& Filters() {
     static auto* filters = new native::Handles<Filter>;
     return *filters;

@@ -3,11 +3,11 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Digital filters and chains of them, in double precision. Every call takes a status byte last: it becomes 1 when the
-/// call failed and is left alone otherwise. Handles are checked: a zero, unknown or deleted one is a failure.
+/// Digital filters and chains of them, in double precision. The last argument of every call is a status byte, which is
+/// set to 1 if the call fails and is otherwise unchanged. Calls fail for a zero, unknown or deleted handle.
 ///
-/// A filter in words is "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass), BS
-/// (band-stop, 5 Hz to each side) or BP (band-pass, 5 Hz to each side). "NONE" passes everything.
+/// The description of a filter is "KIND;RATE;FREQUENCY", for example "HP;250;4". KIND is HP (high-pass), LP (low-pass),
+/// BS (band-stop, 5 Hz to each side) or BP (band-pass, 5 Hz to each side). "NONE" passes everything.
 namespace filters {
 
 enum class FilterType : uint8_t { FtHP = 0, FtLP = 1, FtBandStop = 2, FtBandPass = 3, FtNone = 4 };
@@ -27,25 +27,25 @@ static_assert(offsetof(FilterParam, cutoffFreq) == 8);
 
 #define FILTERS_CALL extern "C" __attribute__((visibility("default")))
 
-/// A chain filters in the order in which its filters were added. An empty one returns its input.
+/// A chain runs its filters in the order in which they were added. An empty one returns its input.
 FILTERS_CALL void* create_TFilterList(uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_AddFilter(void* flist, void* f, uint8_t* opSt) noexcept;
-/// The filters leave the chain and live on.
+/// Removes all filters from the chain, without deleting them.
 FILTERS_CALL void TFilter_List_ClearFilters(void* flist, uint8_t* opSt) noexcept;
 FILTERS_CALL double TFilterList_Filter(void* flist, double value, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_Filter_array(void* flist, double* values, int32_t size, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilterList_Reset(void* flist, uint8_t* opSt) noexcept;
-/// Takes the filter with this id out of the chain.
+/// Removes the filter with this ID from the chain, without deleting it.
 FILTERS_CALL void TFilterList_Delete_TFilter(void* flist, int32_t guid, uint8_t* opSt) noexcept;
 /// Deletes the chain and the filters in it.
 FILTERS_CALL void delete_TFilterList(void* flist, uint8_t* opSt) noexcept;
 
-/// Only settings of the built-in table are accepted.
+/// Accepts only the parameters in get_preinstalled_filter_list().
 FILTERS_CALL void* create_TFilter_by_param(FilterParam filterParam, uint8_t* opSt) noexcept;
 FILTERS_CALL void* create_custom_TFilter(const char* filter, uint8_t* opSt) noexcept;
-/// Forgets the signal so far; the settings stay.
+/// Resets the filter's state, but keeps its parameters.
 FILTERS_CALL void TFilter_Reset(void* f, uint8_t* opSt) noexcept;
-/// Afterwards the filter passes everything.
+/// Makes the filter pass everything.
 FILTERS_CALL void TFilter_ClearParams(void* f, uint8_t* opSt) noexcept;
 FILTERS_CALL void TFilter_SetParams(void* f, const char* fparams, uint8_t* opSt) noexcept;
 FILTERS_CALL double TFilter_Filter(void* f, double value, uint8_t* opSt) noexcept;
@@ -55,7 +55,7 @@ FILTERS_CALL int32_t getID_TFilter(void* f, uint8_t* opSt) noexcept;
 FILTERS_CALL void delete_TFilter(void* f, uint8_t* opSt) noexcept;
 
 FILTERS_CALL void get_preinstalled_filter_count(int32_t* count, uint8_t* opSt) noexcept;
-/// Fills as many records as the count says.
+/// Requires room for as many records as get_preinstalled_filter_count() reports.
 FILTERS_CALL void get_preinstalled_filter_list(FilterParam* fParams, uint8_t* opSt) noexcept;
 
 #undef FILTERS_CALL

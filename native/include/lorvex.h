@@ -3,31 +3,32 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Relaxation and attention out of a running EEG, artifacts, and a calibration to the person's rest.
+/// Computes relaxation and attention from a live EEG signal, detects artifacts, and calibrates to the user's baseline.
 ///
-/// Samples are in volt; all limits in the settings are microvolt. Every call reports in its status record, also with a
-/// zero, unknown or freed handle, and returns 1 on success, else 0. Levels are percentages: 50 is the calibrated rest.
+/// Samples are in volt, all limits in the settings in microvolt. Every call fills its status record, even for a zero,
+/// unknown or freed handle, and returns 1 on success, else 0. Levels are percentages, where 50 is the calibrated
+/// baseline.
 ///
-/// One cycle: push a packet, MathLibProcessDataArr, then any of the reads. Flags are 0 or 1.
+/// For each packet, push the samples, call MathLibProcessDataArr(), then any of the read functions. Flags are 0 or 1.
 namespace lorvex {
 
 struct MathLibSetting {
     int32_t sampling_rate = 0; ///< hertz
     int32_t process_win_freq = 0; ///< estimates per second
-    int32_t fft_window = 0; ///< samples behind the band percentages
+    int32_t fft_window = 0; ///< samples that the band percentages are computed from
     int32_t n_first_sec_skipped = 0; ///< seconds without estimates at the start
     bool bipolar_mode = false;
     bool squared_spectrum = false;
     int32_t channels_number = 0;
-    int32_t channel_for_analysis = 0; ///< the one that counts when samples are not bipolar
+    int32_t channel_for_analysis = 0; ///< channel to use if samples aren't bipolar
 };
 
 struct ArtifactDetectSetting {
     int32_t art_bord = 0; ///< amplitude of an artifact, microvolt
-    int32_t allowed_percent_artpoints = 0; ///< share of disturbed time that is still accepted
+    int32_t allowed_percent_artpoints = 0; ///< percentage of disturbed time that is still accepted
     int32_t raw_betap_limit = 0;
     int32_t total_pow_border = 0;
-    int32_t global_artwin_sec = 0; ///< seconds over which that share is taken
+    int32_t global_artwin_sec = 0; ///< seconds over which that percentage is computed
     bool spect_art_by_totalp = false;
     bool hanning_win_spectrum = false;
     bool hamming_win_spectrum = false;
@@ -102,27 +103,27 @@ LORVEX_CALL void* createMathLib(MathLibSetting lib_setting, ArtifactDetectSettin
                                 MentalAndSpectralSetting mental_spectral_setting, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t freeMathLib(void* mathLibPtr, OpStatus* opResult) noexcept;
 
-/// Independent: attention is judged by itself; else as the opposite of relaxation.
+/// With `independent`, estimates attention by itself, not as the opposite of relaxation.
 LORVEX_CALL uint8_t MathLibSetMentalEstimationMode(void* mathLibPtr, int32_t independent, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHanningWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetHammingWinSpect(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// How many spectrum windows of clean signal a calibration takes. They overlap by half.
+/// Sets how many spectrum windows of clean signal a calibration needs. They overlap by half.
 LORVEX_CALL uint8_t MathLibSetCallibrationLength(void* mathLibPtr, int32_t s, OpStatus* opResult) noexcept;
-/// For so many windows after an artifact the last estimate holds.
+/// Keeps the last estimate for `nwins` windows after an artifact.
 LORVEX_CALL uint8_t MathLibSetSkipWinsAfterArtifact(void* mathLibPtr, int32_t nwins, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibPushData(void* mathLibPtr, const RawChannels* samples, int32_t samplesCount,
                                     OpStatus* opResult) noexcept;
-/// One pointer per sample, to the values of its channels. Four channels are O1, O2, T3, T4.
+/// `samples` has one pointer per sample, to the values of its channels. Four channels are O1, O2, T3, T4.
 LORVEX_CALL uint8_t MathLibPushDataArr(void* mathLibPtr, const double* const* samples, int32_t samplesCount,
                                        OpStatus* opResult) noexcept;
-/// The next window, if one is due.
+/// Processes the next window, if one is due.
 LORVEX_CALL uint8_t MathLibProcessWindow(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// All windows that are due, judged by one side.
+/// Processes all windows that are due, using only one side.
 LORVEX_CALL uint8_t MathLibProcessData(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
-/// All windows that are due.
+/// Processes all windows that are due.
 LORVEX_CALL uint8_t MathLibProcessDataArr(void* mathLibPtr, OpStatus* opResult) noexcept;
-/// The side that estimates and artifacts are judged by; NONE is whichever sides are clean.
+/// Sets the side that estimates and artifacts are based on. NONE uses all sides that are clean.
 LORVEX_CALL uint8_t MathLibSetPrioritySide(void* mathLibPtr, SideType side, OpStatus* opResult) noexcept;
 
 LORVEX_CALL uint8_t MathLibStartCalibration(void* mathLibPtr, OpStatus* opResult) noexcept;
@@ -134,29 +135,29 @@ LORVEX_CALL uint8_t MathLibIsArtifactedWin(void* mathLibPtr, SideType side, int3
 LORVEX_CALL uint8_t MathLibIsArtifactedSequence(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibIsBothSidesArtifacted(void* mathLibPtr, int32_t* result, OpStatus* opResult) noexcept;
 
-/// Records since the last array read, oldest first. `arr_size` brings the capacity and takes back the number written.
+/// Reads the unread records, oldest first. `arr_size` passes the capacity and returns the number of records written.
 LORVEX_CALL uint8_t MathLibReadMentalDataArrSize(void* mathLibPtr, int32_t* arr_size, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadMentalDataArr(void* mathLibPtr, MindData* mindd, int32_t* arr_size,
                                              OpStatus* opResult) noexcept;
-/// Always answers; all zero before the first window.
+/// Averages the last records, even if they were read already. Returns zeros before the first window.
 LORVEX_CALL uint8_t MathLibReadAverageMentalData(void* mathLibPtr, int32_t n_lastwins_toaverage, MindData* minddatavals,
                                                  OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArrSize(void* mathLibPtr, int32_t* arr_size,
                                                            OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibReadSpectralDataPercentsArr(void* mathLibPtr, SpectralDataPercents* spectraldata_arr,
                                                        int32_t* arr_size, OpStatus* opResult) noexcept;
-/// Alpha and beta power of the last window, in squared microvolt.
+/// Returns the alpha and beta power of the last window, in squared microvolt.
 LORVEX_CALL uint8_t MathLibReadRawSpectralVals(void* mathLibPtr, RawSpectVals* raw_spectral_vals,
                                                OpStatus* opResult) noexcept;
 
-/// While active, a band with 0 is left out and one with 1 is kept.
+/// While `active`, bands that are 0 are ignored, and bands that are 1 are used.
 LORVEX_CALL uint8_t MathLibSetZeroSpectWaves(void* mathLibPtr, int32_t active, int32_t delta, int32_t theta,
                                              int32_t alpha, int32_t beta, int32_t gamma, OpStatus* opResult) noexcept;
 LORVEX_CALL uint8_t MathLibSetWeightsForSpectra(void* mathLibPtr, double delta_c, double theta_c, double alpha_c,
                                                 double beta_c, double gamma_c, OpStatus* opResult) noexcept;
-/// Percentages are taken of powers per hertz.
+/// Sets whether percentages are computed from the power per Hz.
 LORVEX_CALL uint8_t MathLibSetSpectNormalizationByBandsWidth(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
-/// Percentages are taken of weighted powers.
+/// Sets whether percentages are computed from weighted powers.
 LORVEX_CALL uint8_t MathLibSetSpectNormalizationByCoeffs(void* mathLibPtr, int32_t fl, OpStatus* opResult) noexcept;
 
 #undef LORVEX_CALL

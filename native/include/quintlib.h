@@ -3,16 +3,16 @@
 #include <cstddef>
 #include <cstdint>
 
-/// Spectra of a running signal. Nothing here reports errors: a zero, unknown or freed handle does nothing and gives
-/// zeros.
+/// Computes spectra of a live signal. No function reports errors: calls with a zero, unknown or freed handle do nothing
+/// and return zeros.
 ///
-/// One cycle: push, process, ask for the number of new spectra, read them and their bands, then
-/// SpectrumMathSetNewSampleSize, which lets go of what was read. Reading alone takes nothing away.
+/// For each packet, push the samples, process them, and read the number of new spectra, the spectra and their bands.
+/// Then call SpectrumMathSetNewSampleSize(), which removes the spectra that were read. Reading alone removes nothing.
 namespace quintlib {
 
 struct NativeRawSpectrumData {
     int32_t AllBinsNums = 0; ///< window / 2 + 1
-    double* AllBinsValues = nullptr; ///< magnitudes from 0 Hz on; the caller's, for SpectrumMathReleaseNativeArray
+    double* AllBinsValues = nullptr; ///< magnitudes from 0 Hz on; release with SpectrumMathReleaseNativeArray()
     double TotalRawPow = 0;
 };
 
@@ -40,36 +40,37 @@ static_assert(offsetof(WavesSpectrumData, GammaRel) == 72);
 
 #define QUINTLIB_CALL extern "C" __attribute__((visibility("default")))
 
-/// A rate in hertz, a window in samples and the spectra wanted per second. Unusable numbers give an object that never
-/// yields a spectrum.
+/// Takes the sampling rate in Hz, the window in samples, and the number of spectra per second. With invalid values,
+/// pushed samples yield no spectra.
 QUINTLIB_CALL void* createSpectrumMath(int32_t sampl_rate, int32_t fft_window, int32_t process_win_freq) noexcept;
 QUINTLIB_CALL void freeSpectrumMath(void* ptr) noexcept;
-/// Both settings concern the bands; the bins always reach up to half the rate.
+/// Both settings apply only to the bands. The bins always reach up to half the sampling rate.
 QUINTLIB_CALL void SpectrumMathInitParams(void* ptr, int32_t up_border_frequency,
                                           int32_t normalize_spect_by_bandwidth) noexcept;
 QUINTLIB_CALL void SpectrumMathSetWavesCoeffs(void* ptr, double d_coef, double t_coef, double a_coef, double b_coef,
                                               double g_coef) noexcept;
-/// Without either window the samples are taken as they are.
+/// Without either call, no window function is applied.
 QUINTLIB_CALL void SpectrumMathSetHanningWinSpect(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathSetHammingWinSpect(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathPushData(void* ptr, const double* samples, int32_t sampleCount) noexcept;
 QUINTLIB_CALL void SpectrumMathProcessData(void* ptr) noexcept;
-/// The spectrum of these values alone, for the two single reads.
+/// Computes the spectrum of these values alone. Read it with SpectrumMathReadRawSpectrumInfo() or
+/// SpectrumMathReadWavesSpectrumInfo().
 QUINTLIB_CALL void SpectrumMathComputeSpectrum(void* ptr, const double* vals_arr, int32_t arr_size) noexcept;
 QUINTLIB_CALL double SpectrumMathGetFFTBinsFor1Hz(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathReadRawSpectrumInfo(void* ptr, NativeRawSpectrumData* raw_spect_data) noexcept;
 QUINTLIB_CALL void SpectrumMathReadWavesSpectrumInfo(void* ptr, WavesSpectrumData* waves_spect_data) noexcept;
 QUINTLIB_CALL uint32_t SpectrumMathReadSpectrumArrSize(void* ptr) noexcept;
-/// Oldest first. `arr_size` brings the capacity and takes back the number written.
+/// Reads spectra, oldest first. `arr_size` passes the capacity and returns the number of records written.
 QUINTLIB_CALL void SpectrumMathReadRawSpectrumInfoArr(void* ptr, NativeRawSpectrumData* raw_spect_data_arr,
                                                       uint32_t* arr_size) noexcept;
 QUINTLIB_CALL void SpectrumMathReadWavesSpectrumInfoArr(void* ptr, WavesSpectrumData* waves_spect_data_arr,
                                                         uint32_t* arr_size) noexcept;
 QUINTLIB_CALL void SpectrumMathSetNewSampleSize(void* ptr) noexcept;
 QUINTLIB_CALL void SpectrumMathClearData(void* ptr) noexcept;
-/// Bins arrays outlive their object and its data.
+/// Releases an array of bins. It is valid until then, even if its object was freed.
 QUINTLIB_CALL void SpectrumMathReleaseNativeArray(double* arrayPtr) noexcept;
-/// Squared magnitudes instead of magnitudes.
+/// Selects squared magnitudes instead of magnitudes.
 QUINTLIB_CALL void SpectrumMathSetSquaredSpect(void* ptr, int32_t fl) noexcept;
 
 #undef QUINTLIB_CALL

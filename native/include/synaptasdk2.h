@@ -1,14 +1,14 @@
 #pragma once
 
-/* The sensor library: finds the sensors, connects them, and delivers what they measure.
+/* The sensor library: finds sensors, connects them, and delivers their measurements.
  *
- * Results of type uint8_t are non-zero for success; a status record says why a call failed. Handles are never
- * addresses: 0, a stale or a foreign one makes the call fail. Lists and texts are written into the caller's buffer,
- * whose capacity goes in through the count, and the number of entries comes back in it. Texts are UTF-8, ended by NUL.
+ * Functions of type uint8_t return non-zero on success. If they fail, the status record says why. Handles aren't
+ * pointers: a call fails if its handle is 0, freed or unknown. Lists and texts are written into the caller's buffer.
+ * The count passes the capacity and returns the number of entries. Texts are UTF-8 and end with NUL.
  *
- * Callbacks come one at a time, on a thread of the library, and may call back into it. What they point at lives until
- * they return. After a remove call has returned, its callback does not run and never will again, unless the call was
- * made from inside that very callback. Removing 0 does nothing. */
+ * Callbacks run one at a time, on a thread of the library, and may call the library. Their data is valid only until
+ * they return. After a remove function has returned, its callback isn't running and is never called again, unless the
+ * function was called from inside that same callback. Removing 0 does nothing. */
 
 #include <assert.h>
 #include <stddef.h>
@@ -222,7 +222,7 @@ SDK_ENUM(SensorStimulSyncState, uint8_t) {
 
 typedef uintptr_t SdkHandle;
 
-/* Every fallible call fills the one it is given; the caller hands it over zeroed. */
+/* Filled by every call that can fail. The caller passes it zeroed. */
 typedef struct OpStatus {
     uint8_t Success;
     uint32_t Error;
@@ -453,7 +453,7 @@ typedef struct MiotraEnvelopeData {
 static_assert(sizeof(MiotraEnvelopeData) == 16, "layout");
 static_assert(offsetof(MiotraEnvelopeData, Sample) == 8, "layout");
 
-/* Electrode resistances in ohm; infinite when the electrode is off. */
+/* Electrode resistances in ohm; infinite without contact. */
 typedef struct VeltraResistData {
     double O1;
     double O2;
@@ -465,7 +465,7 @@ static_assert(offsetof(VeltraResistData, O2) == 8, "layout");
 static_assert(offsetof(VeltraResistData, T3) == 16, "layout");
 static_assert(offsetof(VeltraResistData, T4) == 24, "layout");
 
-/* One instant, in volt. */
+/* Simultaneous samples, in volt. */
 typedef struct VeltraSignalData {
     uint32_t PackNum;
     uint8_t Marker;
@@ -496,7 +496,7 @@ static_assert(offsetof(HeadbandResistData, T4) == 32, "layout");
 
 typedef VeltraSignalData HeadbandSignalData;
 
-/* The records below point at values that live only as long as the callback that delivers them. */
+/* The records below point at values that are valid only during the callback. */
 typedef struct MiotraSignalDataNative {
     uint32_t PackNum;
     const double* Samples;
@@ -623,7 +623,7 @@ typedef void (*SignalRawCallbackVantorSensor)(SdkHandle self, const uint8_t* dat
 typedef void (*FileStreamReadCallbackVantorSensor)(SdkHandle self, const SensorFileDataNative* data, int32_t count,
                                                    void* user);
 
-/* Scanner. The list of found sensors outlives the scan. */
+/* Scanner. The list of found sensors is still available after the scan. */
 SDK_API SdkHandle createScanner(const SensorFamily* families, int32_t count, OpStatus* status);
 SDK_API void freeScanner(SdkHandle scanner);
 SDK_API uint8_t startScanner(SdkHandle scanner, OpStatus* status, int32_t tries);
@@ -633,13 +633,14 @@ SDK_API uint8_t addSensorsCallbackScanner(SdkHandle scanner, SensorsCallbackScan
                                           void* user, OpStatus* status);
 SDK_API void removeSensorsCallbackScanner(SdkHandle registration);
 
-/* Sensor. connectSensor blocks until the attempt has ended; the connection state is reported before either returns. */
+/* Sensor. connectSensor() blocks until the attempt has ended. It and disconnectSensor() report the connection state
+ * before they return. */
 SDK_API SdkHandle createSensor(SdkHandle scanner, SensorInfo info, OpStatus* status);
 SDK_API void freeSensor(SdkHandle sensor);
 SDK_API uint8_t connectSensor(SdkHandle sensor, OpStatus* status);
 SDK_API uint8_t disconnectSensor(SdkHandle sensor, OpStatus* status);
 
-/* What the device can do. */
+/* Capabilities and commands of the device. */
 SDK_API int32_t getFeaturesCountSensor(SdkHandle sensor);
 SDK_API uint8_t getFeaturesSensor(SdkHandle sensor, SensorFeature* items, int32_t* count, OpStatus* status);
 SDK_API int8_t isSupportedFeatureSensor(SdkHandle sensor, SensorFeature feature);
@@ -826,7 +827,7 @@ SDK_API uint8_t parseRawSignalVantor(const uint8_t* data, uint32_t* size, SdkHan
                                      SignalChannelsDataNative* signal, uint32_t* signalCount,
                                      ResistChannelsDataNative* resist, uint32_t* resistCount, OpStatus* status);
 
-/* Next body sensor. */
+/* Second model of body sensor. */
 SDK_API uint8_t readChannelCfgMiotraNext(SdkHandle sensor, MiotraNextChCfg* items, int32_t* count, OpStatus* status);
 SDK_API uint8_t writeChannelCfgMiotraNext(SdkHandle sensor, const MiotraNextChCfg* items, int32_t count,
                                           OpStatus* status);

@@ -9,7 +9,7 @@ namespace {
 
 constexpr int mostSamples = 1 << 24;
 constexpr double largestSample = 1e100;
-constexpr size_t waitingBytes = 64 << 20; ///< spectra that nobody takes do not pile up beyond this
+constexpr size_t waitingBytes = 64 << 20; ///< limit for spectra that nobody reads
 
 } // namespace
 
@@ -48,7 +48,7 @@ void Spectra::Process() {
             waiting.pop_front();
             read -= std::min<size_t>(read, 1);
         }
-        // Counted from the first window, so that a rate which does not divide evenly never drifts.
+        // Counted from the first window, to avoid drift if `rate` isn't a multiple of `perSecond`.
         auto before = sinceFirst * rate / perSecond;
         end += std::max<int64_t>(1, ++sinceFirst * rate / perSecond - before);
     }

@@ -17,7 +17,7 @@ struct Spectrum {
     WavesSpectrumData waves;
 };
 
-/// Cuts a stream of samples into overlapping windows and keeps their spectra until they are taken.
+/// Splits a stream of samples into overlapping windows, and keeps their spectra until they have been read.
 class Spectra {
 public:
     Spectra(int rate, int window, int perSecond);
@@ -30,12 +30,12 @@ public:
 
     void Push(std::span<const double> samples);
     void Process();
-    /// One spectrum of these values alone; it becomes the latest.
+    /// Computes the spectrum of these values alone, which becomes the latest one.
     void Compute(std::span<const double> values);
 
     const Spectrum& Latest() const { return latest; }
     const std::deque<Spectrum>& Waiting() const { return waiting; }
-    /// So many of the waiting spectra have been read.
+    /// Marks the first `count` waiting spectra as read, so that DropRead() removes them.
     void MarkRead(size_t count) { read = std::max(read, count); }
     void DropRead();
     void Clear();
@@ -63,8 +63,8 @@ private:
     native::Window windowShape = native::Window::Rectangular;
     std::array<double, 5> coefficients{1, 1, 1, 1, 1};
 
-    std::vector<double> samples; ///< what the next windows still need
-    size_t end = 0; ///< where the next window ends
+    std::vector<double> samples; ///< samples that the next windows need
+    size_t end = 0; ///< end of the next window in `samples`
     int64_t sinceFirst = 0; ///< windows since the first one
     double lastGood = 0;
     std::unique_ptr<Shaped> own;

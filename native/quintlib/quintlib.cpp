@@ -13,12 +13,12 @@ namespace quintlib {
 namespace {
 
 native::Handles<Spectra>& Objects() {
-    // Never destroyed: a sensor's thread may still be computing while the process ends.
+    // Never destroyed, because a sensor's thread may still be computing while the process ends.
     static auto* objects = new native::Handles<Spectra>;
     return *objects;
 }
 
-/// There is no way to report a failure here, so a call that fails does nothing.
+/// Ignores failures, because the interface can't report them.
 template <class Work>
 void With(void* handle, Work&& work) noexcept {
     try {

@@ -87,7 +87,7 @@ uint8_t writeAmplifierParamVantor(SdkHandle sensor, VantorAmplifierParamNative v
     });
 }
 
-// Its files
+// Files of the clinical amplifier
 
 uint8_t readFilesystemStatusVantor(SdkHandle sensor, VantorFSStatus* value, OpStatus* status) {
     return ReadParameter(sensor, ParameterFileSystemStatus, value, status,
@@ -189,7 +189,7 @@ void removeSignalProcessParamVantor(SdkHandle param) {
     Try(nullptr, [&] { ProcessParams().Remove(reinterpret_cast<void*>(param)); });
 }
 
-/// Into the buffers that the caller's records point at.
+/// Copies an instant into the buffers that the caller's record points at.
 static void Deliver(AmplifierInstant& instant, SignalChannelsDataNative& signal) {
     auto source = instant.SignalRecord();
     std::copy_n(source.Samples, source.SzSamples = std::min(source.SzSamples, signal.SzSamples), signal.Samples);
@@ -220,7 +220,7 @@ uint8_t parseRawSignalVantor(const uint8_t* data, uint32_t* size, SdkHandle para
         uint32_t at = 0, signals = 0, resists = 0;
         while (*size - at >= RawSignal::frameBytes && signals < *signalCount && resists < *resistCount) {
             if (!RawSignal::Parse(data + at, *size - at, *amplifier, instant)) {
-                ++at; // a damaged frame: the next one begins somewhere behind
+                ++at; // skips damaged bytes until the next valid frame
                 continue;
             }
             at += RawSignal::frameBytes;

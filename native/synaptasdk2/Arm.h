@@ -2,11 +2,11 @@
 
 namespace synaptasdk2 {
 
-/// The arm that wears a body sensor: somebody lifts and lowers it, over and over. Turns are in radian.
+/// Simulates the arm that wears a body sensor, which the user lifts and lowers repeatedly. Angles are in radians.
 struct Arm {
-    double angle = 0; ///< above rest
-    double speed = 0; ///< a second
-    double acceleration = 0; ///< a second squared
+    double angle = 0; ///< above the resting position
+    double speed = 0; ///< per second
+    double acceleration = 0; ///< per second squared
 
     static Arm At(double seconds);
 };

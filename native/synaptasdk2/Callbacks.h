@@ -12,7 +12,7 @@
 
 namespace synaptasdk2 {
 
-/// What a callback is told about; one for each pair of add and remove calls.
+/// Identifies a kind of callback. Each has a pair of add and remove functions.
 enum class Topic {
     SensorsCallbackScanner,
     MEMSDataCallback,
@@ -44,10 +44,10 @@ enum class Topic {
     ResistCallbackVeltra2
 };
 
-/// A handle that was never given out before.
+/// Returns a handle that was never used before.
 SdkHandle NewHandle();
 
-/// The one thread on which every callback of the library runs, one at a time. No lock is held meanwhile.
+/// Runs all callbacks of the library on one thread, one at a time. Holds no lock while they run.
 class Callbacks {
 public:
     using Function = void (*)();
@@ -55,15 +55,17 @@ public:
     Callbacks();
 
     SdkHandle Add(SdkHandle owner, Topic topic, Function function, void* user);
-    /// Afterwards the callback does not run and never will, unless this is called from inside it.
+    /// Waits until the callback has returned, unless called on the callback thread. Afterwards it is never called
+    /// again.
     void Remove(SdkHandle registration);
     void RemoveAll(SdkHandle owner);
 
-    /// Does the work on the callback thread: later, or before this returns.
+    /// Post() runs the work on the callback thread later, Run() before it returns.
     void Post(std::function<void()> work);
     void Run(std::function<void()> work);
 
-    /// For work on the callback thread. An exception out of a callback ends the program: none may cross the interface.
+    /// Calls all callbacks of a topic. Call on the callback thread only. An exception in a callback terminates the
+    /// program, because none may cross the C interface.
     template <class Type, class... Args>
     void Raise(SdkHandle owner, Topic topic, Args... args) noexcept {
         std::unique_lock lock(mutex);
@@ -92,14 +94,15 @@ private:
     std::vector<SdkHandle> Listeners(SdkHandle owner, Topic topic) const;
     void Work();
 
-    // A woken thread may take the processor from the one that wakes it. Holding the lock then keeps all callers
-    // waiting, so the two that happen all the time are woken without it, and nobody in vain.
+    // `added` and `finished` are notified often, and without holding the lock. Otherwise a woken thread could preempt
+    // the notifying one, and all callers would have to wait for the lock. Separate variables avoid unnecessary
+    // wake-ups.
     std::mutex mutex;
     std::condition_variable added; ///< to the queue
-    std::condition_variable finished; ///< work that somebody waits for
+    std::condition_variable finished; ///< work that a Run() call waits for
     std::condition_variable returned; ///< from a callback
     std::map<SdkHandle, Registration> registrations;
-    std::vector<SdkHandle> running; ///< more than one when a callback leads to another
+    std::vector<SdkHandle> running; ///< several if a callback triggers another
     std::deque<std::function<void()>> queue;
     std::thread::id thread;
 };

@@ -11,7 +11,7 @@ inline Simulation& World() {
     return Simulation::Get();
 }
 
-/// A value that a connected device answers.
+/// Reads a value of a connected device.
 template <class T, class Get>
 uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     return Try(status, [&] {
@@ -21,7 +21,7 @@ uint8_t ReadValue(SdkHandle sensor, T* value, OpStatus* status, Get get) {
     });
 }
 
-/// The same for what not every device has.
+/// Reads a parameter of a connected device. Fails if the device doesn't have it.
 template <class T, class Get>
 uint8_t ReadParameter(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status, Get get) {
     return ReadValue(sensor, value, status, [&](Device& device) {
@@ -43,7 +43,7 @@ uint8_t WriteParameter(SdkHandle sensor, SensorParameter parameter, OpStatus* st
     });
 }
 
-/// A setting that the device stores as it is written.
+/// Reads a setting, which the device stores as it was written.
 template <class T>
 uint8_t ReadSetting(SdkHandle sensor, SensorParameter parameter, T* value, OpStatus* status) {
     return ReadParameter(sensor, parameter, value, status,
@@ -55,7 +55,7 @@ uint8_t WriteSetting(SdkHandle sensor, SensorParameter parameter, T value, OpSta
     return WriteParameter(sensor, parameter, status, [&](Device& device) { device.settings[parameter] = int(value); });
 }
 
-/// As many entries as the buffer holds.
+/// Copies as many entries as fit into the buffer.
 template <class T, class Count>
 void CopyList(const std::vector<T>& list, T* items, Count* count) {
     if (!count || *count < 0 || (*count > 0 && !items))
@@ -64,7 +64,7 @@ void CopyList(const std::vector<T>& list, T* items, Count* count) {
     std::copy_n(list.begin(), *count, items);
 }
 
-/// Cut to the buffer, its closing NUL included.
+/// Copies a text, truncated so that it fits into the buffer with its closing NUL.
 inline void CopyText(const std::string& text, char* buffer, int32_t size) {
     if (!buffer || size < 1)
         throw badArgument;

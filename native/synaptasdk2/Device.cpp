@@ -168,7 +168,8 @@ SensorAmpMode Device::CurrentAmpMode() const {
 
 // Streams
 
-/// An amplifier measures one thing at a time; the first body sensors have an envelope beside the signal.
+/// Starts a stream. An amplifier measures one thing at a time, so this stops its other streams. Only the first body
+/// sensors can send the envelope and the signal together.
 void Device::Start(Kind kind, uint64_t seed) {
     using enum SensorParameter;
     static constexpr SensorParameter rates[KindCount] = {
@@ -233,7 +234,7 @@ Levels Device::CurrentLevels(int64_t time, const Situation& situation) const {
     return LevelsAt(stream, stream.on ? stream.sent : 0, situation);
 }
 
-// What it tells
+// Events and packets
 
 std::function<void()> Device::Next(int64_t time, const Situation& situation, Callbacks& callbacks) {
     if (!owner)
@@ -321,7 +322,7 @@ PhotoStimulation& Device::Flashes() {
     return photoStimulator->flashes;
 }
 
-/// An amplifier tells what its stimulator does, and when it has lost it.
+/// Reports the mode of a photo-stimulator, or of the one that is attached to an amplifier, and its loss.
 Device::News Device::StimulNews(Callbacks& callbacks) {
     auto mode = SensorStimulMode::StimulModeStopped;
     auto sync = SensorStimulSyncState::StimulSyncNormal;
@@ -359,7 +360,7 @@ void Device::StreamFile(const std::string& name, uint32_t count, uint32_t offset
     fileStream = FileStream{files.Read(name, count, offset), offset, 0, now};
 }
 
-/// As fast as the radio is.
+/// Sends the next part of a file, at the speed of the radio.
 Device::News Device::FileNews(Callbacks& callbacks) {
     constexpr uint32_t chunk = 1024;
     constexpr double bytesPerSecond = 50e3;

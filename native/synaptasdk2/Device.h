@@ -17,14 +17,15 @@
 
 namespace synaptasdk2 {
 
-/// What holds for all simulated sensors at once: the user, and how the sensor sits.
+/// State that all simulated sensors share: the user, the electrodes' contact, and the range.
 struct Situation {
     uint64_t seed = 1;
-    std::optional<double> relax, focus, tension; ///< steered; the mood or the script otherwise
-    std::optional<Mood> mood; ///< of someone who is simulated live
+    std::optional<double> relax, focus, tension; ///< if set by a command; otherwise by the mood or the script
+    std::optional<Mood> mood; ///< of a user who is simulated live
     bool touchesByDefault = true;
-    std::map<EEGChannelId, bool> contact; ///< electrodes steered one by one; Unknown is the body sensor's
-    std::map<EEGChannelId, double> resistance; ///< ohm, steered
+    /// The contact of single electrodes, if set by a command. Unknown stands for the body sensor.
+    std::map<EEGChannelId, bool> contact;
+    std::map<EEGChannelId, double> resistance; ///< ohm, if set by a command
     bool inRange = true;
     bool needsPairing = false;
 
@@ -34,7 +35,7 @@ struct Situation {
     }
 };
 
-/// One simulated sensor. Not safe for several threads: the simulation guards it.
+/// A simulated sensor. Not thread-safe: Simulation does the locking.
 class Device {
 public:
     Device(const Model& model, int number);
@@ -44,11 +45,11 @@ public:
     void Connect(SdkHandle handle, int64_t now);
     void Disconnect();
     void Execute(SensorCommand command, int64_t now, const Situation& situation);
-    /// Starts from the present sample of every stream that runs.
+    /// Adds an artifact to all running streams, from their current sample on.
     void Disturb(ArtifactKind kind);
     void SetSamplingFrequency(SensorSamplingFrequency frequency);
 
-    /// The next thing to tell that is due, if any: packets, and what has changed by itself.
+    /// Returns a function that reports the next event or packet that is due. Empty if there is none.
     std::function<void()> Next(int64_t now, const Situation& situation, Callbacks& callbacks);
 
     int BatteryPercent() const;
@@ -56,9 +57,9 @@ public:
     Levels CurrentLevels(int64_t now, const Situation& situation) const;
 
     const Model& model;
-    const int number; ///< among its kind
+    const int number; ///< index among the devices of this model
     bool present = false;
-    SdkHandle owner = 0; ///< the handle that is connected
+    SdkHandle owner = 0; ///< the connected handle, or 0
     std::string name;
     std::string address;
     std::string serialNumber;
@@ -72,7 +73,7 @@ public:
     Veltra2AmplifierParamNative amplifier = {};
     uint8_t marker = 0; ///< for the next sample
 
-    // Of a body sensor.
+    // For body sensors.
 
     MiotraMotionCounterParam motionCounter = {250, 2};
     uint32_t motions = 0;
@@ -80,7 +81,7 @@ public:
     MuscleStimulator muscleStimulator;
     MiotraStimulatorMAState StimulatorState() const { return muscleStimulator.State(Seconds(now)); }
 
-    // Of a clinical amplifier.
+    // For clinical amplifiers.
 
     VantorAmplifierParamNative clinicalAmplifier = {};
     uint32_t surveyId = 0;
@@ -88,10 +89,10 @@ public:
     VantorFSStatus FileStatus() const;
     void StreamFile(const std::string& name, uint32_t count, uint32_t offset);
 
-    // Of a photo-stimulator, and of the amplifier that one is attached to.
+    // For photo-stimulators, and for the amplifier that one is attached to.
 
     std::shared_ptr<Device> photoStimulator;
-    PhotoStimulation& Flashes(); ///< a Failure when there are none
+    PhotoStimulation& Flashes(); ///< throws a Failure if there are none
     SensorStimulMode stimulMode = SensorStimulMode::StimulModeStopped;
     SensorStimulSyncState stimulSyncState = SensorStimulSyncState::StimulSyncNormal;
 
@@ -103,13 +104,13 @@ private:
         int64_t start = 0;
         uint32_t sent = 0; ///< samples
         int rate = 1;
-        uint32_t packet = 1; ///< samples told at once
+        uint32_t packet = 1; ///< samples per packet
         uint64_t seed = 1;
         std::vector<Artifact> artifacts;
-        std::map<EEGChannelId, uint32_t> contactFrom; ///< first sample since the electrode touches
+        std::map<EEGChannelId, uint32_t> contactFrom; ///< first sample with contact
     };
 
-    /// A stored file on its way to whoever reads it.
+    /// A stored file that is being sent.
     struct FileStream {
         std::vector<uint8_t> data;
         uint32_t offset = 0; ///< of its first byte in the file
@@ -130,7 +131,7 @@ private:
     SensorAmpMode CurrentAmpMode() const;
     Levels LevelsAt(const Stream& stream, uint32_t sample, const Situation& situation) const;
 
-    // News and packets: what there is to tell, or nothing.
+    // These return a function that reports an event or packet. Empty if there is none.
 
     using News = std::function<void()>;
     News BatteryNews(Callbacks& callbacks);
@@ -158,14 +159,14 @@ private:
     void CountMotion(const Accelerometer& acceleration);
 
     std::array<Stream, KindCount> streams;
-    bool measuresBoth = false; ///< the signal comes with resistances
+    bool measuresBoth = false; ///< the signal stream includes resistances
     bool isPoweredDown = false;
-    int64_t now = 0; ///< when it was last looked at
+    int64_t now = 0; ///< time of the last update
     int64_t connectedAt = 0;
     int64_t drainedAt = 0;
     int reportedBattery = -1;
-    double restAngle = 0; ///< of the arm, from which turns are told
-    int movedSamples = 0; ///< in a row
+    double restAngle = 0; ///< of the arm; quaternions are relative to this
+    int movedSamples = 0; ///< consecutive ones
     std::optional<FileStream> fileStream;
     PhotoStimulation flashes;
 };

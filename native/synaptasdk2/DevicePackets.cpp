@@ -142,7 +142,7 @@ Device::News Device::PulsePacket(const Stream& stream, Callbacks& callbacks) con
 
 // The clinical amplifier
 
-/// The resistances of an instant. The references lie behind the ears and on the forehead.
+/// Measures all resistances of an instant. The reference electrodes are behind the ears and on the forehead.
 void Device::Measure(AmplifierInstant& instant, Stream& stream, const Situation& situation) const {
     constexpr auto open = std::numeric_limits<double>::infinity();
     Person person(stream.seed, stream.rate);
@@ -178,8 +178,8 @@ double Device::ClinicalSample(const Stream& stream, size_t channel, uint32_t sam
     return value;
 }
 
-/// The first instant carries the resistances, where they are measured too. The same goes out as raw bytes, and into
-/// the file that records.
+/// The first instant contains the resistances, if they are measured too. The same data is also sent as raw bytes, and
+/// written to the file that is being recorded.
 Device::News Device::ClinicalPacket(Stream& stream, const Situation& situation, Callbacks& callbacks) {
     std::vector<AmplifierInstant> instants(stream.packet);
     if (measuresBoth)
@@ -273,14 +273,14 @@ Device::News Device::BreathPacket(const Stream& stream, const Situation& situati
 
 // Movement
 
-/// All streams of a sensor see the same movement.
+/// Uses the time since the connection, so that all streams of a sensor show the same movement.
 Arm Device::ArmAt(const Stream& stream, uint32_t sample) const {
     return Arm::At(Seconds(stream, sample) - Seconds(connectedAt));
 }
 
 static constexpr double degrees = 180 / std::numbers::pi;
 
-/// An arm that swings around the shoulder. In g, and in degrees a second.
+/// Returns the motion of an arm that swings around the shoulder, in g and in degrees per second.
 static MEMSData ArmMotion(const Arm& arm, uint32_t number, bool isCalibrated) {
     constexpr double length = 0.3, gravity = 9.81, offset = 2.5;
     return {number,
@@ -307,7 +307,7 @@ Device::News Device::MotionPacket(const Stream& stream, Callbacks& callbacks) {
     };
 }
 
-/// A motion is one that leaves the rest far enough for long enough.
+/// Counts a motion if the sensor moves strongly enough for long enough.
 void Device::CountMotion(const Accelerometer& acceleration) {
     double away = 1000 * std::hypot(acceleration.X, acceleration.Y, acceleration.Z - 1);
     movedSamples = away > motionCounter.InsenseThresholdMG ? movedSamples + 1 : 0;

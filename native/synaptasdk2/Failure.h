@@ -7,7 +7,7 @@
 
 namespace synaptasdk2 {
 
-/// Why a call fails, as its status record tells it.
+/// The reason for a failed call, as reported in its status record.
 struct Failure {
     uint32_t code;
     const char* text;
@@ -36,7 +36,7 @@ inline void Report(OpStatus* status, uint32_t code, const char* text) {
     std::snprintf(status->ErrorMsg, sizeof status->ErrorMsg, "%s", text);
 }
 
-/// Does the work and reports how it went; nothing escapes to the caller.
+/// Runs the work and reports its result. Exceptions don't reach the caller.
 template <class Work>
 uint8_t Try(OpStatus* status, Work work) noexcept {
     try {

@@ -8,22 +8,22 @@
 
 namespace synaptasdk2 {
 
-/// The memory card of a clinical amplifier. What a name doesn't stand for, or doesn't fit, is a Failure.
+/// The memory card of a clinical amplifier. Throws a Failure for unknown files, or if there isn't enough space.
 class FileStore {
 public:
     static constexpr uint64_t size = 64 << 20;
 
-    bool isOn = false; ///< nothing can be read or written before
-    std::string recording; ///< the file that the signal goes into; none when empty
+    bool isOn = false; ///< required for reading and writing
+    std::string recording; ///< name of the file that the signal is written to, or empty
 
     uint64_t Free() const;
     SensorFileInfo Info(const std::string& name) const;
     std::vector<SensorFileInfo> All() const;
 
-    /// From `offset` on; a longer file keeps its end, and a gap is filled with zeros.
+    /// Writes from `offset` on. Keeps the rest of a longer file, and fills gaps with zeros.
     void Write(const std::string& name, const uint8_t* data, size_t count, uint64_t offset);
     void Record(const std::vector<uint8_t>& data);
-    /// At most so many bytes; fewer at the end of the file.
+    /// Reads up to `count` bytes, fewer at the end of the file.
     std::vector<uint8_t> Read(const std::string& name, uint32_t count, uint32_t offset) const;
     void Delete(const std::string& name);
     void DeleteAll(const std::string& extension);

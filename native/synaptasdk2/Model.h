@@ -8,35 +8,37 @@
 
 namespace synaptasdk2 {
 
-/// What all sensors of one kind have in common.
+/// The properties that all sensors of one model share.
 struct Model {
     SensorFamily family;
     uint8_t number; ///< within its family
     const char* name;
-    uint32_t serialNumber; ///< of the first one built
+    uint32_t serialNumber; ///< of the first device; the others follow
     SensorVersion version;
-    std::vector<EEGChannelId> electrodes; ///< by their position in a sample; none but on a head
+    /// Electrodes in the order of their samples. Empty for sensors that aren't worn on the head.
+    std::vector<EEGChannelId> electrodes;
     std::vector<SensorFeature> features;
     std::vector<SensorCommand> commands;
     std::vector<ParameterInfo> parameters;
-    std::map<SensorParameter, int> settings; ///< as delivered
+    std::map<SensorParameter, int> settings; ///< initial values
 
     bool IsBody() const;
     bool IsClinical() const { return family == SensorFamily::SensorLEVantor; }
-    /// It belongs to a clinical amplifier, and has no family of its own.
+    /// Photo-stimulators belong to a clinical amplifier, and have no family of their own.
     bool IsPhotoStimulator() const { return family == SensorFamily::SensorUnknown; }
     bool HasAmpMode() const;
     bool IsSecondGeneration() const;
-    /// One channel of brain signal, and one of muscle signal in place of the second electrode.
+    /// Returns whether the first electrode measures EEG and the second one a muscle.
     bool WatchesMuscle() const;
     const ParameterInfo* Find(SensorParameter parameter) const;
 
-    /// The kind with this number, or the family's first; null for a family that can't be simulated.
+    /// Returns the model with this number, or else the first one of the family. Returns null if the family can't be
+    /// simulated.
     static const Model* Find(SensorFamily family, uint8_t number);
 };
 
 const char* ElectrodeName(EEGChannelId electrode);
-/// Unknown for any other name.
+/// Returns EEGChIdUnknown for any other name.
 EEGChannelId ElectrodeByName(const std::string& name);
 
 } // namespace synaptasdk2

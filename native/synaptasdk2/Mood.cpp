@@ -24,7 +24,7 @@ double Mood::Settled(int64_t time) const {
     return goal + (calm - goal) * std::exp(-passed / (effort == 0 ? lettingGo : trying));
 }
 
-/// Nobody keeps a mood quite still, and least of all one between calm and tense.
+/// Adds a random drift, which is strongest halfway between calm and tense.
 double Mood::Calm(int64_t time, uint64_t seed) const {
     constexpr uint64_t source = 50;
     double settled = Settled(time);

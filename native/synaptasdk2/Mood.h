@@ -4,14 +4,14 @@
 
 namespace synaptasdk2 {
 
-/// How somebody feels who is not told it, but makes an effort or none: left alone they drift, and it takes seconds to
-/// grow calmer or more tense. Times are the simulation's.
+/// The mood of a user who is simulated live. It drifts by itself, and takes seconds to follow an effort to grow calmer
+/// or more tense. Times are those of the simulation.
 class Mood {
 public:
-    /// 1 to grow calmer, -1 to grow more tense, 0 to let go.
+    /// 1 to grow calmer, -1 to grow more tense, 0 for no effort.
     void SetEffort(double value, int64_t now);
 
-    /// A calm person relaxes head and muscles; a tense one is busy.
+    /// Return the levels that result from the mood, for headbands and for body sensors.
     Levels Brain(int64_t time, uint64_t seed) const;
     Levels Muscle(int64_t time, uint64_t seed) const;
 
@@ -20,7 +20,7 @@ private:
     double Calm(int64_t time, uint64_t seed) const;
 
     double effort = 0;
-    double calm = 0.5; ///< when the effort began, 0..1
+    double calm = 0.5; ///< at the time `since`, 0..1
     int64_t since = 0;
 };
 

@@ -27,7 +27,7 @@ MiotraStimulatorMAState MuscleStimulator::State(double now) const {
     return {state(pulses.has_value(), now < endsAt), state(assistance.has_value(), assists)};
 }
 
-/// A movement counts from one turning speed on, until it has slowed down to the other.
+/// Assists a movement once it is faster than GyroStart, until it has slowed down to GyroStop.
 bool MuscleStimulator::Assists(const Arm& arm) const {
     if (!assists)
         return false;

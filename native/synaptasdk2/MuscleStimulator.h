@@ -7,20 +7,21 @@
 
 namespace synaptasdk2 {
 
-/// Sends current through a muscle: for a while on command, or with each movement that it assists. Times are in seconds.
+/// Simulates a stimulator that sends current through a muscle: for a while on command, or during each movement that it
+/// assists. Times are in seconds.
 class MuscleStimulator {
 public:
     std::optional<MiotraStimulationParams> pulses; ///< current in mA, width in microseconds, frequency in Hz
-    std::optional<MiotraMotionAssistantParams> assistance; ///< turns in degrees a second
+    std::optional<MiotraMotionAssistantParams> assistance; ///< speeds in degrees per second
 
-    /// Both throw without their parameters.
+    /// Both throw if their parameters aren't set.
     void Start(double now);
     void StartAssisting();
     void Stop() { endsAt = 0; }
     void StopAssisting() { assists = false; }
 
     MiotraStimulatorMAState State(double now) const;
-    /// What the muscle's electrodes see of it in the sample that ends now, in volt.
+    /// Returns what the muscle's electrodes measure of the stimulation, in volt, for the sample that ends at `now`.
     double Pulse(double now, double sampleLength, const Arm& arm) const;
 
 private:

@@ -4,16 +4,16 @@
 
 namespace synaptasdk2 {
 
-/// Randomness without memory: the same key and position always give the same number.
+/// Returns a pseudo-random number that depends only on the key and position.
 uint64_t Hash(uint64_t key, uint64_t position);
 
-/// Evenly spread over -1..1.
+/// Returns white noise, uniformly distributed in -1..1.
 double White(uint64_t key, uint64_t position);
 
-/// Wanders smoothly within -1..1, with a new direction at each whole position.
+/// Returns smooth noise in -1..1, interpolated between random values at whole positions.
 double Wander(uint64_t key, double position);
 
-/// Equal power in every octave from 1 Hz up, about 1 rms.
+/// Returns pink noise: equal power in every octave from 1 Hz up, with an RMS of about 1.
 double Pink(uint64_t key, double seconds);
 
 } // namespace synaptasdk2

@@ -11,7 +11,7 @@ namespace synaptasdk2 {
 
 static constexpr double microvolt = 1e-6;
 
-/// How strongly an electrode sees each source.
+/// How strongly an electrode receives each signal source.
 struct Place {
     double rhythm; ///< alpha and beta, strongest at the back of the head
     double muscle;
@@ -51,7 +51,7 @@ static double Tone(double frequency, double seconds, double phase) {
     return std::sin(2 * std::numbers::pi * frequency * seconds + phase);
 }
 
-/// One smooth hump of the given length, 1 at its top.
+/// Returns a smooth pulse of the given length, with a peak of 1.
 static double Hump(double seconds, double length) {
     if (seconds < 0 || seconds > length)
         return 0;
@@ -59,7 +59,7 @@ static double Hump(double seconds, double length) {
     return half * half;
 }
 
-/// An electrode that slips: a jump, and back within a second.
+/// Returns the effect of an electrode that slips: a jump that fades within a second.
 static double Knock(double seconds) {
     constexpr double height = 3000, recovery = 0.25;
     return seconds < 0 ? 0 : height * std::exp(-seconds / recovery);
@@ -104,7 +104,7 @@ double Person::Blinks(double seconds) const {
     return height * Hump(seconds - slot * every - begin, length);
 }
 
-/// Muscle fibres: mostly fast, about 1 rms.
+/// Returns the noise of muscle fibres: mostly high frequencies, with an RMS of about 1.
 double Person::Twitching(uint64_t key, uint64_t sample) const {
     return 1.55 * (White(key, sample + 1) - 0.5 * White(key, sample));
 }
@@ -133,7 +133,7 @@ double Person::Brain(EEGChannelId electrode, uint64_t sample, const Levels& leve
                         place.muscle * (muscle * Twitching(own, sample) + knock) + 2.5 * Pink(own, seconds) + mains);
 }
 
-/// In microvolt, rms.
+/// Returns the RMS in microvolt.
 double Person::MuscleStrength(double seconds, const Levels& levels, const std::vector<Artifact>& artifacts) const {
     double strength = 5 + 195 * levels.tension;
     for (auto& artifact : artifacts)

@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// What the simulated user does, each 0..1.
+/// The activity of the simulated user, each 0..1.
 struct Levels {
     double relax = 0;
     double focus = 0;
@@ -15,35 +15,36 @@ struct Levels {
 
 enum class ArtifactKind { Blink, Burst, Jolt };
 
-/// Something that disturbs the signal from one sample on.
+/// A disturbance of the signal, from one sample on.
 struct Artifact {
     ArtifactKind kind;
     uint64_t from;
 };
 
-/// The user behind the electrodes. Everything measured follows from the seed and the number of the sample alone, so a
-/// stream repeats exactly. Signals are in volt, resistances in ohm.
+/// Simulates the signals of the user's body. They depend only on the seed, the number of the sample and the arguments,
+/// so a stream can be repeated exactly. Signals are in volt, resistances in ohm.
 class Person {
 public:
     Person(uint64_t seed, int rate) : seed(seed), rate(rate) {}
 
-    /// What this person does when nobody steers: relaxes a little better from minute to minute, in waves.
+    /// Returns the levels that apply while no command sets them: relaxation improves slowly, with ups and downs.
     Levels Script(uint64_t sample) const;
-    /// The same for someone who trains a muscle.
+    /// Returns the levels of a user who trains a muscle, while no command sets them.
     Levels MuscleScript(uint64_t sample) const;
 
     double Brain(EEGChannelId electrode, uint64_t sample, const Levels& levels,
                  const std::vector<Artifact>& artifacts) const;
     double Muscle(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
-    /// How strong the muscle works, as a smooth line.
+    /// Returns the strength of the muscle signal as a smooth curve.
     double Envelope(uint64_t sample, const Levels& levels, const std::vector<Artifact>& artifacts) const;
-    /// A belt around the chest: who is calm breathes deeper.
+    /// Returns the signal of a belt around the chest. A relaxed user breathes deeper.
     double Breath(uint64_t sample, const Levels& levels) const;
-    /// What flashes of light, so many a second, add to the brain's signal.
+    /// Returns what flashes of light add to the EEG. `frequency` is in flashes per second.
     double Flicker(EEGChannelId electrode, uint64_t sample, double frequency) const;
-    /// What an electrode picks up that touches nothing.
+    /// Returns the noise of an electrode without contact.
     double Floating(EEGChannelId electrode, uint64_t sample) const;
-    /// Falls from infinity to its level within seconds; `sample` counts from the first contact.
+    /// Returns a resistance that falls from infinity to its final level within seconds. `sample` counts from the first
+    /// contact.
     double Resistance(EEGChannelId electrode, uint64_t sample) const;
 
 private:

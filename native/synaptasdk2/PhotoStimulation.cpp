@@ -10,7 +10,7 @@ void PhotoStimulation::Start(double now) {
     startedAt = now;
 }
 
-/// The program whose flashes or pause it is; null before the first and after the last.
+/// Returns the program that is flashing or in its pause. Returns null before the first and after the last one.
 const StimulPhase* PhotoStimulation::Running(double now) const {
     if (!startedAt || now < *startedAt + timeDefer)
         return nullptr;

@@ -7,21 +7,21 @@
 
 namespace synaptasdk2 {
 
-/// The flashes of a photo-stimulator: programs that run one after the other. Times are in seconds.
+/// Simulates the flashes of a photo-stimulator, which runs one program after the other. Times are in seconds.
 class PhotoStimulation {
 public:
     std::vector<StimulPhase> programs;
     double timeDefer = 0; ///< from the command to the first flash
 
-    /// Keeps time with an amplifier, which takes a moment.
+    /// Synchronizes with an amplifier, which takes half a second.
     void Synchronize(double now) { synchronizedAt = now + 0.5; }
     void Release() { synchronizedAt.reset(); }
-    /// Throws without a program.
+    /// Throws if there is no program.
     void Start(double now);
     void Stop() { startedAt.reset(); }
 
     SensorStimulMode Mode(double now) const;
-    /// How many flashes a second; 0 in the dark.
+    /// Returns the flashes per second; 0 while there are none.
     double Frequency(double now) const;
 
 private:

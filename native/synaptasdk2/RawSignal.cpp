@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// Little-endian, as everything that crosses the library's border.
+/// The binary format of an instant. Little-endian, like all data of the library's interface.
 struct [[gnu::packed]] Frame {
     static constexpr uint8_t signalOnly = 0x5A, withResistances = 0x5B;
     static constexpr uint16_t open = 0xFFFF;
@@ -15,7 +15,7 @@ struct [[gnu::packed]] Frame {
     uint8_t marker;
     uint32_t number;
     float samples[VantorMaxChCount]; ///< volt, amplified
-    uint16_t references[3]; ///< A1, A2, bias; in kilo-ohm, as the channels'
+    uint16_t references[3]; ///< A1, A2 and bias, in kilo-ohm like `resistances`
     uint16_t resistances[VantorMaxChCount];
     uint16_t check;
 };

@@ -6,7 +6,7 @@
 
 namespace synaptasdk2 {
 
-/// What a clinical amplifier measured at one instant. Signals are in volt, resistances in ohm.
+/// The measurements of a clinical amplifier at one instant. Signals are in volt, resistances in ohm.
 struct AmplifierInstant {
     uint32_t number = 0;
     uint8_t marker = 0;
@@ -15,7 +15,7 @@ struct AmplifierInstant {
     double A1 = 0, A2 = 0, Bias = 0;
     std::vector<double> resistances; ///< of the channels
 
-    // As the callbacks tell it; they point into this.
+    // Records for the callbacks. They point at the vectors of this object.
 
     SignalChannelsDataNative SignalRecord() { return {number, marker, uint32_t(samples.size()), samples.data()}; }
     ResistChannelsDataNative ResistRecord() {
@@ -23,14 +23,14 @@ struct AmplifierInstant {
     }
 };
 
-/// The bytes in which the amplifier sends and stores its instants, as it measured them: still amplified.
+/// The raw format in which the amplifier sends and stores instants. Signals are still amplified.
 namespace RawSignal {
 
 inline constexpr uint32_t frameBytes = 158;
 
 void Append(std::vector<uint8_t>& bytes, const AmplifierInstant& instant, const VantorAmplifierParamNative& amplifier);
 
-/// Reads the frame at the front. False when there is none, or one that is damaged.
+/// Reads the frame at the beginning of `bytes`. Returns false if it is incomplete or damaged.
 bool Parse(const uint8_t* bytes, uint32_t size, const VantorAmplifierParamNative& amplifier, AmplifierInstant& instant);
 
 } // namespace RawSignal

@@ -97,7 +97,7 @@ std::vector<SensorInfo> Simulation::FoundSensors(SdkHandle scanner) {
     return InfosOf(FindScanner(scanner));
 }
 
-/// Sensors show up one after the other; then the list is told again every second, with new signal strengths.
+/// Finds one sensor after the other. Then reports the list again every second, with new signal strengths.
 std::function<void()> Simulation::NextFind(SdkHandle id, Scanner& scanner, int64_t now) {
     constexpr int64_t eachFind = 300 * millisecond, repeat = 1000 * millisecond;
     if (!scanner.scanning)
@@ -196,7 +196,7 @@ void Simulation::Connect(SdkHandle sensor) {
         --clockUsers;
         changed.notify_all();
     }
-    // On the callback thread, so that the sensor can't be told lost before it is told connected.
+    // Runs on the callback thread, so that the sensor can't be reported as lost before it is reported as connected.
     std::optional<Failure> failure;
     callbacks.Run([&] {
         failure = Attach(sensor, end);
@@ -279,8 +279,8 @@ void Simulation::AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator
 
 // Time
 
-/// Drives the sensors while anyone holds one. The clock's waits have a thread of their own, so that callbacks also come
-/// while the clock stands still.
+/// Updates scanners and sensors while there are any. The clock is waited for on a separate thread, so that callbacks
+/// also arrive while it is stopped.
 void Simulation::RunClock() {
     std::unique_lock lock(mutex);
     while (true) {

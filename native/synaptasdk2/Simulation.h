@@ -10,10 +10,10 @@
 
 namespace synaptasdk2 {
 
-/// Everything behind the interface: the sensors that exist, the handles to them, and the time they live in.
+/// The implementation of the C interface: the simulated sensors, their handles, and the clock.
 class Simulation {
 public:
-    /// Lives until the process ends, because its threads do.
+    /// Never destroyed, because its threads run until the process ends.
     static Simulation& Get();
 
     Callbacks callbacks;
@@ -30,17 +30,17 @@ public:
     void Disconnect(SdkHandle sensor);
     void Execute(SdkHandle sensor, SensorCommand command);
     SensorState State(SdkHandle sensor);
-    /// A new handle to the photo-stimulator that an amplifier may use; 0 when none is about.
+    /// Returns a new handle to the photo-stimulator that an amplifier may use, or 0 if there is none.
     SdkHandle FindPhotoStimulator(SdkHandle amplifier);
     void AttachPhotoStimulator(SdkHandle amplifier, SdkHandle stimulator); ///< 0 detaches
 
-    /// Works on the sensor with the world held still; fails for an unknown handle.
+    /// Calls `work` with the sensor while the simulation is locked. Throws for an unknown handle.
     template <class Work>
     auto With(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
         return work(*Find(sensor));
     }
-    /// The same, for what only a connected sensor can answer.
+    /// Like With(), but throws if the sensor isn't connected.
     template <class Work>
     auto WithConnected(SdkHandle sensor, Work work) {
         std::lock_guard lock(mutex);
@@ -65,7 +65,7 @@ private:
     void Reset();
     std::shared_ptr<Device> Find(SdkHandle sensor) const;
     std::shared_ptr<Device> FindConnected(SdkHandle sensor) const;
-    /// The end of an attempt to connect; none when it succeeded.
+    /// Completes an attempt to connect. Returns why it failed, or nullopt.
     std::optional<Failure> Attach(SdkHandle sensor, int64_t now);
     Scanner& FindScanner(SdkHandle scanner);
     std::vector<SensorInfo> InfosOf(const Scanner& scanner) const;
@@ -89,7 +89,7 @@ private:
     std::condition_variable changed;
     std::map<SdkHandle, Scanner> scanners;
     std::map<SdkHandle, std::shared_ptr<Device>> sensors;
-    std::vector<std::shared_ptr<Device>> devices; ///< also those that are absent at present
+    std::vector<std::shared_ptr<Device>> devices; ///< including those that aren't present
     Situation situation;
     int connectsToFail = 0;
     uint64_t attempts = 0;

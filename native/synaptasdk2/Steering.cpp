@@ -17,7 +17,7 @@ static std::optional<double> Number(const std::string& text) {
     return value;
 }
 
-/// A number by itself, or a step from where things stand.
+/// Parses a value, or a step from the current one, and clamps the result to 0..`most`.
 static std::optional<double> Change(double current, const std::string& text, double most) {
     auto value = Number(text);
     if (!value)

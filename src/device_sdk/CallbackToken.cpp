@@ -14,7 +14,7 @@ struct Tokens {
 };
 } // namespace
 
-/// Never destroyed: the library's threads may still ask when the program ends.
+/// Never destroyed, because the library's threads may still call Find() when the program ends.
 static Tokens& All() {
     static auto* tokens = new Tokens;
     return *tokens;

@@ -7,14 +7,15 @@
 
 namespace device_sdk {
 
-/// The number by which the library's callbacks find an object. It means nothing once it is closed or the object gone.
+/// A number that the sensor library passes to callbacks to identify an object. Invalid once the token is closed or the
+/// object destroyed.
 class CallbackToken {
 public:
     void Open(std::weak_ptr<IDisposable> object);
     void Close();
     uintptr_t Value() const { return value; }
 
-    /// The object that the library's user data stands for, kept alive by whoever asks; none for a closed token or an
+    /// Returns the object for the user data of a callback, and keeps it alive. Returns null for an invalid token or an
     /// object of another class.
     template <class T>
     static std::shared_ptr<T> Resolve(const void* user) {

@@ -2,10 +2,10 @@
 
 #include "device_sdk/SDKEvents.h"
 
-/// What only some sensors can do. Ask a sensor with a dynamic cast.
+/// Optional capabilities of sensors. A dynamic_cast shows whether a sensor has them.
 namespace device_sdk {
 
-/// Four electrodes, each told by its name: O1, O2, T3 and T4.
+/// A sensor that reports its four electrodes by name: O1, O2, T3 and T4.
 class IFourElectrodes {
 public:
     virtual ~IFourElectrodes() = default;
@@ -57,7 +57,7 @@ public:
 class IPingOrnaly {
 public:
     virtual ~IPingOrnaly() = default;
-    /// The next sample carries the marker.
+    /// Adds the marker to the next sample.
     virtual void PingOrnaly(uint8_t marker) = 0;
 };
 

@@ -2,8 +2,8 @@
 
 namespace device_sdk {
 
-/// Holds something of the sensor library until it is told to let go, or until nobody holds it. Telling it twice is no
-/// error.
+/// An object that owns resources of the sensor library. Releases them in Dispose() or with the last reference to the
+/// object. Dispose() may be called repeatedly.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;

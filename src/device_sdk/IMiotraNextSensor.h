@@ -4,7 +4,7 @@
 
 namespace device_sdk {
 
-/// The next body sensor.
+/// The second model of body sensor.
 class IMiotraNextSensor : public virtual IMiotraSensorBase, public IAmpMode {
 public:
     virtual MiotraNextChannelDataRecived& EventMiotraNextEnvelopeDataRecived() = 0;

@@ -4,7 +4,7 @@
 
 namespace device_sdk {
 
-/// The first body sensor.
+/// The first model of body sensor.
 class IMiotraSensor : public virtual IMiotraSensorBase, public IMEMS, public IGyroAccSens {
 public:
     virtual QuaternionDataRecived& EventQuaternionDataRecived() = 0;

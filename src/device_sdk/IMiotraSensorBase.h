@@ -5,7 +5,7 @@
 
 namespace device_sdk {
 
-/// Any body sensor.
+/// The interface of all body sensors.
 class IMiotraSensorBase : public virtual ISensor, public ISettableGain {
 public:
     SensorGain Gain() const override = 0;

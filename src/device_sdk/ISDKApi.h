@@ -4,7 +4,7 @@
 
 namespace device_sdk {
 
-// The functions that the library calls, each ending with the number that was given at registration.
+// Callback types of the sensor library. The last argument is the user data that was given at registration.
 using synaptasdk2::AmpModeCallbackSensor;
 using synaptasdk2::BatteryCallbackSensor;
 using synaptasdk2::BatteryVoltageCallbackSensor;
@@ -33,8 +33,8 @@ using synaptasdk2::SignalResistCallbackVantorSensor;
 using synaptasdk2::StimulModeCallbackSensor;
 using synaptasdk2::StimulSyncStateCallbackSensor;
 
-/// The one door to the sensor library: an operation for each of its entry points, in the records of this application.
-/// A failed status is returned, never thrown; a missing library or entry point is thrown. Any thread may call.
+/// The only access to the sensor library: one operation per entry point, with the records of this application. Failures
+/// are returned in the status; a missing library or entry point throws. Callable from any thread.
 class ISDKApi {
 public:
     virtual ~ISDKApi() = default;

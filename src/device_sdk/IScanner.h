@@ -4,15 +4,16 @@
 
 namespace device_sdk {
 
-/// Looks for sensors.
+/// Searches for sensors.
 class IScanner : public IDisposable {
 public:
-    /// What was found, also after the scan.
+    /// Returns the found sensors, also after the scan.
     virtual std::vector<SensorInfo> Sensors() const = 0;
     virtual SensorsChanged& EventSensorsChanged() = 0;
     virtual void Start() = 0;
     virtual void Stop() = 0;
-    /// The sensor of a record, not yet connected, in the class of its family; null when the library has none.
+    /// Creates the sensor of a record, in the class of its family. It isn't connected yet. Returns null if the library
+    /// has none.
     virtual std::shared_ptr<ISensor> CreateSensor(const SensorInfo& sensorInfo) = 0;
 };
 

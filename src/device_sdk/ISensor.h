@@ -5,8 +5,8 @@
 
 namespace device_sdk {
 
-/// One sensor, whatever its kind. Every member asks the device; where that fails an SDKException is thrown, except by
-/// SensFamily, ChannelsCount and the IsSupported tests.
+/// The interface of all sensors. Functions query the device and throw an SDKException on failure, except SensFamily(),
+/// ChannelsCount() and the IsSupported tests.
 class ISensor : public IDisposable {
 public:
     virtual SensorFamily SensFamily() const = 0;
@@ -15,7 +15,7 @@ public:
     virtual std::vector<ParameterInfo> Parameters() const = 0;
     virtual std::string Name() const = 0;
     virtual void SetName(const std::string& name) = 0;
-    virtual SensorState State() const = 0; ///< StateInRange is connected
+    virtual SensorState State() const = 0; ///< StateInRange means connected
     virtual std::string Address() const = 0;
     virtual std::string SerialNumber() const = 0;
     virtual void SetSerialNumber(const std::string& serialNumber) = 0;
@@ -30,7 +30,7 @@ public:
     virtual BatteryChanged& EventBatteryChanged() = 0;
     virtual SensorStateChanged& EventSensorStateChanged() = 0;
 
-    /// Returns when the attempt has ended: for worker threads only.
+    /// Blocks until the attempt has ended. Call on worker threads only.
     virtual void Connect() = 0;
     virtual void Disconnect() = 0;
     virtual bool IsSupportedFeature(SensorFeature feature) const = 0;

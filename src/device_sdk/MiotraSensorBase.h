@@ -5,13 +5,13 @@
 
 namespace device_sdk {
 
-/// What the body sensors share; `Interface` is the one of the model.
+/// Base of the body sensors. `Interface` is the one of the model.
 template <class Interface>
 class MiotraSensorBase : public Sensor, public virtual Interface {
 public:
     using Sensor::Sensor;
 
-    /// The colour of a found sensor, without connecting it.
+    /// Returns the colour of a found sensor without connecting to it.
     static MiotraColorType ReadColorInfo(const SensorInfo& info) {
         auto color = MiotraColorType::MiotraColorRed;
         SDKApiFactory::Inst().ReadColorInfo(info, color);

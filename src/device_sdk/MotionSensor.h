@@ -6,8 +6,8 @@
 
 namespace device_sdk {
 
-/// What the black headband and all later ones have besides their electrodes: amplifier modes, motion and optical pulse.
-/// `Base` is the sensor that this is added to, `Interface` the one of the model.
+/// Adds amplifier modes, motion and optical pulse, which the black headband and all later ones have. `Base` is the
+/// sensor to extend, `Interface` the one of the model.
 template <class Base, class Interface>
 class MotionSensor : public Base, public virtual Interface {
 public:

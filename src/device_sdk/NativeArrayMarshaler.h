@@ -9,8 +9,8 @@
 
 namespace device_sdk {
 
-/// Copies an array of the library's into one of our own: 32-bit integers and doubles, codes based on 32-bit integers,
-/// and records, which are converted when T is our form of them.
+/// Copies an array of the sensor library. T may be a 32-bit integer, a double, an enum based on 32-bit integers, or a
+/// record. SensorInfo is converted to the application's record.
 template <class T>
 class NativeArrayMarshaler {
 public:

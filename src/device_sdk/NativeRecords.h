@@ -2,8 +2,8 @@
 
 #include "device_sdk/SDKRecords.h"
 
-/// Between the records of the library's interface and ours. Texts that are too long for their field are cut; arrays are
-/// copied, since the library's live only as long as the call.
+/// Conversion between the records of the sensor library and of this application. Texts that are too long for their
+/// field are truncated. Arrays are copied, because the library's are valid only during the call.
 namespace device_sdk {
 
 OpStatus FromNative(const synaptasdk2::OpStatus& native);
@@ -21,18 +21,18 @@ ResistChannelsData FromNative(const synaptasdk2::ResistChannelsDataNative& nativ
 SensorFileData FromNative(const synaptasdk2::SensorFileDataNative& native);
 
 synaptasdk2::SensorInfo ToNative(const SensorInfo& info);
-/// An absent array leaves its field zero; one that is too short for it is an error.
+/// Empty arrays leave their fields zero. Throws if an array is shorter than its field.
 synaptasdk2::Veltra2AmplifierParamNative ToNative(const Veltra2AmplifierParamNative& amplifier);
 synaptasdk2::VantorAmplifierParamNative ToNative(const VantorAmplifierParamNative& amplifier);
 
-/// The library's text field up to its first NUL, or whole.
+/// Returns a text field of the library up to its first NUL, if any.
 template <size_t Size>
 std::string TextOf(const char (&field)[Size]) {
     std::string text(field, Size);
     return text.substr(0, text.find('\0'));
 }
 
-/// A batch as a callback gets it: `count` records at `data`, or nothing.
+/// Copies the `count` records that a callback receives. `data` may be null.
 template <class Native>
 std::vector<Native> Batch(const Native* data, intptr_t count) {
     auto size = int32_t(count);

@@ -6,10 +6,10 @@
 
 namespace device_sdk {
 
-/// The entry point with the type that the library's interface gives it.
+/// Finds an entry point, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(synaptasdk2::name)>(#name)
 
-/// Makes a call with an empty status record and hands back what the library wrote into it.
+/// Calls the library with an empty status record, and converts what it writes there.
 template <class Call>
 static auto WithStatus(OpStatus& status, Call call) {
     synaptasdk2::OpStatus native = {};
@@ -55,7 +55,7 @@ static auto WithStatus(OpStatus& status, Call call) {
 #define SDK_OPERATION(Result, Name, Parameters)
 #include "device_sdk/SDKOperations.inc"
 
-// Lists. The library may report more entries than the buffer holds; only those that fit are there.
+// Lists. The library may report more entries than fit into the buffer, so the count is clamped.
 
 template <class T, class Call>
 static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
@@ -66,7 +66,7 @@ static uint8_t ReadList(int32_t capacity, std::vector<T>& items, OpStatus& statu
     return result;
 }
 
-/// The same for a list that means nothing after a failure.
+/// Reads a list, and clears it if the call failed.
 template <class T, class Call>
 static uint8_t ReadListOnSuccess(int32_t capacity, std::vector<T>& items, OpStatus& status, Call call) {
     uint8_t result = ReadList(capacity, items, status, call);
@@ -75,7 +75,7 @@ static uint8_t ReadListOnSuccess(int32_t capacity, std::vector<T>& items, OpStat
     return result;
 }
 
-/// Into the caller's own array.
+/// Reads a list into the caller's array.
 template <class T, class Call>
 static uint8_t FillList(std::vector<T>& items, int32_t& count, OpStatus& status, Call call) {
     auto capacity = int32_t(items.size());
@@ -101,7 +101,7 @@ static uint8_t ReadText(size_t capacity, std::string& text, OpStatus& status, Ca
     return result;
 }
 
-/// The library reads at least 16 bytes.
+/// Pads a text with NULs, because the library reads at least 16 bytes.
 static std::string Padded(const std::string& text) {
     std::string padded = text;
     padded.resize(std::max<size_t>(text.size(), 16), '\0');
@@ -379,7 +379,7 @@ uint8_t SDKApi::CreateSignalProcessParamVantor(const VantorAmplifierParamNative&
     });
 }
 
-/// Takes the first `count` records, each with no more values than its buffer has.
+/// Converts the first `count` records, after clamping their number of values to the size of the buffers.
 template <class Native, class T>
 static void TakeParsed(std::vector<Native>& natives, uint32_t Native::*size, uint32_t count, std::vector<T>& items) {
     natives.resize(std::min<size_t>(count, natives.size()));

@@ -5,15 +5,15 @@
 
 namespace device_sdk {
 
-/// Chooses the sensor library for this process, once.
+/// Selects the sensor library for this process, once.
 class SDKApiFactory {
 public:
-    /// Throws, now and at every later call, when there is none for this platform.
+    /// Throws at every call if there is no library for this platform.
     static ISDKApi& Inst();
-    /// Another one from here on, for tests; null returns to the choice.
+    /// Replaces the library in tests. Null restores the selected one.
     static void Replace(ISDKApi* api);
 
-    /// The name of the library file for a platform.
+    /// Returns the name of the library file for a platform.
     static std::string LibraryName(engine::PlatformType type);
 
     /// Throws an SDKException unless the call succeeded.

@@ -4,7 +4,7 @@
 
 #include <boost/describe.hpp>
 
-// The names of those codes that are written to the log.
+// Names of the enum values that are logged.
 namespace synaptasdk2 {
 
 BOOST_DESCRIBE_ENUM(SensorFamily, SensorUnknown, SensorLEMiotra, SensorLEPinnet, SensorLEVeltra, SensorLEVeltraBlack,

@@ -10,8 +10,8 @@ namespace device_sdk {
 class IScanner;
 class ISensor;
 
-/// What sensors and scanners tell, always on the library's own thread: a handler that belongs to the main thread is
-/// added through engine::OnMain. Each begins with the sensor that tells it.
+/// Events of sensors and scanners. They are raised on the library's thread, so main-thread objects must subscribe
+/// through engine::OnMain. The first argument is the sender.
 template <class... Args>
 using SensorEvent = engine::Event<const std::shared_ptr<ISensor>&, Args...>;
 

@@ -6,13 +6,13 @@
 
 namespace device_sdk {
 
-/// A call to the sensor library failed.
+/// Thrown if a call to the sensor library fails.
 class SDKException : public std::runtime_error {
 public:
     explicit SDKException(const std::string& message, uint32_t code = 0)
         : std::runtime_error(message), ErrorCode(code) {}
 
-    uint32_t ErrorCode; ///< the library's own
+    uint32_t ErrorCode; ///< from the library
 };
 
 } // namespace device_sdk

@@ -8,7 +8,7 @@
 
 namespace device_sdk {
 
-// Records that are the same on both sides of the library's interface.
+// Records of the library that the application uses without conversion.
 using synaptasdk2::Accelerometer;
 using synaptasdk2::FPGData;
 using synaptasdk2::Gyroscope;
@@ -30,7 +30,7 @@ using synaptasdk2::VantorFSStatus;
 using synaptasdk2::VeltraResistData;
 using synaptasdk2::VeltraSignalData;
 
-/// How a call to the library went.
+/// The result of a call to the library.
 struct OpStatus {
     bool Success = false;
     uint32_t Error = 0;
@@ -52,7 +52,7 @@ struct EEGChannelInfo {
     EEGChannelId Id = EEGChannelId::EEGChIdUnknown;
     EEGChannelType ChType = EEGChannelType::EEGChTypeSingleA1;
     std::string Name;
-    uint8_t Num = 0; ///< the channel's place in a sample
+    uint8_t Num = 0; ///< the channel's index in a sample
 };
 
 struct SensorFileInfo {
@@ -67,7 +67,7 @@ struct SensorFileInfo {
     uint8_t Attribute = 0;
 };
 
-/// The amplifier of a second-generation headband, one entry a channel.
+/// Amplifier settings of a second-generation headband, with one entry per channel.
 struct Veltra2AmplifierParam {
     std::vector<Veltra2ChannelMode> ChSignalMode;
     std::vector<bool> ChResistUse;
@@ -98,7 +98,7 @@ struct VantorAmplifierParamNative {
     std::vector<SensorGain> ChannelGain;
 };
 
-/// A run of samples of one channel.
+/// Consecutive samples of one channel.
 struct MiotraSignalData {
     uint32_t PackNum = 0;
     std::vector<double> Samples;
@@ -112,7 +112,7 @@ struct MiotraNextChannelData {
     std::vector<double> Samples;
 };
 
-/// One instant, with a sample for each channel.
+/// Simultaneous samples, one for each channel.
 struct SignalChannelsData {
     uint32_t PackNum = 0;
     uint8_t Marker = 0;

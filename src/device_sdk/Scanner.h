@@ -10,7 +10,7 @@ namespace device_sdk {
 
 class Scanner : public IScanner, public std::enable_shared_from_this<Scanner> {
 public:
-    /// Looks for the given families only; an empty list finds nothing. Throws an SDKException when it can't be made.
+    /// Creates a scanner for the given families; an empty list finds nothing. Throws an SDKException on failure.
     static std::shared_ptr<Scanner> Create(const std::vector<SensorFamily>& filters);
 
     void Dispose() override;

@@ -9,13 +9,13 @@
 
 namespace device_sdk {
 
-/// A sensor of the library. Nothing is remembered here: each question goes to the device.
+/// A sensor of the library. Caches nothing: every getter queries the device.
 class Sensor : public virtual ISensor, public std::enable_shared_from_this<Sensor> {
 public:
     explicit Sensor(SdkHandle sensorPtr) : sensorPtr(sensorPtr) {}
 
-    /// Takes over a handle of the library and hears what the device tells. Everything is given back when the sensor is
-    /// disposed or nobody holds it any more; also when this fails.
+    /// Takes ownership of a library handle, and registers callbacks. Both are released in Dispose(), with the last
+    /// reference, or if this function throws.
     template <class T>
     static std::shared_ptr<T> Create(SdkHandle sensorPtr) {
         std::shared_ptr<T> sensor(new T(sensorPtr), Release<T>);
@@ -58,7 +58,7 @@ public:
     SdkHandle Handle() const { return sensorPtr; }
 
 protected:
-    /// Each class registers its own callbacks after those of its base, and removes them before those.
+    /// Overrides register their callbacks after calling the base class, and remove them before that.
     virtual void Register();
     virtual void Unregister();
 
@@ -72,7 +72,7 @@ protected:
         return value;
     }
 
-    /// Any operation that begins with the handle and ends with the status.
+    /// Calls an operation whose first parameter is the handle and whose last one is the status. Throws if it fails.
     template <class... Parameters, class... Args>
     void Call(uint8_t (ISDKApi::*operation)(SdkHandle, Parameters...), Args&&... args) const {
         OpStatus status;
@@ -86,10 +86,10 @@ protected:
         Call(operation, callback, registration, token.Value());
     }
 
-    /// Also for a callback that was never registered, which the library ignores.
+    /// May be called for a callback that was never registered; the library ignores that.
     static void Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registration);
 
-    /// Runs in a callback of the library: finds the sensor and tells it. No error gets back into the library.
+    /// Finds the sensor of a library callback, and runs `work` with it. Exceptions don't get back into the library.
     template <class T, class Work>
     static void Tell(const void* user, Work work) noexcept {
         engine::Guarded("A handler of a sensor's event failed", [&] {

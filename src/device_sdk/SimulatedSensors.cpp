@@ -9,7 +9,7 @@
 
 namespace device_sdk {
 
-/// Null when the library has no such function.
+/// Returns null if the library has no such function.
 template <class Function>
 static Function* Find(const char* entry) {
     static auto* library = new engine::NativeLibrary(SDKApiFactory::LibraryName(engine::Platform::Type()));

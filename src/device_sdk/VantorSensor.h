@@ -10,10 +10,10 @@ public:
     using Sensor::Sensor;
 
     static uint32_t CalcCRC32(const std::vector<uint8_t>& data);
-    /// Settings for ParseRawSignalVantor, to be given back with RemoveSignalProcessParamVantor.
+    /// Creates the settings for ParseRawSignalVantor(). Release them with RemoveSignalProcessParamVantor().
     static SdkHandle CreateSignalProcessParamVantor(const VantorAmplifierParam& amplifier);
     static void RemoveSignalProcessParamVantor(SdkHandle processParam);
-    /// Parses what EventVantorSignalRawDataRecived told; returns the number of bytes used up.
+    /// Parses data from EventVantorSignalRawDataRecived, and returns the number of bytes consumed.
     static uint32_t ParseRawSignalVantor(const std::vector<uint8_t>& data, SdkHandle processParam,
                                          std::vector<SignalChannelsData>& signalOut,
                                          std::vector<ResistChannelsData>& resistOut);
@@ -62,7 +62,7 @@ protected:
     void Unregister() override;
 
 private:
-    /// `size`, or what the file holds from the offset on.
+    /// Returns `size`, or for `wholeFile` the number of bytes from the offset to the end.
     uint32_t SizeToRead(const std::string& fileName, uint32_t size, uint32_t offsetStart) const;
 
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user);

@@ -2,7 +2,7 @@
 
 #include "device_sdk/ISDKApi.h"
 
-/// Between the amplifier's settings as the application sees them and as the library takes them.
+/// Conversion of amplifier settings between the types of the application and of the sensor library.
 namespace device_sdk {
 
 Veltra2AmplifierParam FromLibrary(const Veltra2AmplifierParamNative& amplifier);

@@ -21,7 +21,7 @@ void DeviceBattery::UnSignToBatteryChanel(const SensorPtr& sensor) {
 }
 
 void DeviceBattery::CheckLastBattery(const SensorPtr& sensor) {
-    // The sensor may be lost at any moment, which is told in another way.
+    // A failed read is only logged, because another event reports a lost sensor.
     if (sensor)
         engine::Guarded("[DeviceBattery] Can't read the charge", [&] { UpdateBattery(sensor->BattPower()); });
 }

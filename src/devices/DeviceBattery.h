@@ -9,7 +9,7 @@
 
 namespace devices {
 
-/// Follows the sensor's charge.
+/// Tracks the sensor's battery charge.
 class DeviceBattery : public ProviderTempBase, public std::enable_shared_from_this<DeviceBattery> {
 public:
     static constexpr int POWER_TRIGGER_CRITICALLY = 5; ///< percent
@@ -21,9 +21,9 @@ public:
     void SignToBatteryChannel(const SensorPtr& sensor);
     void UnSignToBatteryChanel(const SensorPtr& sensor);
     void CheckLastBattery(const SensorPtr& sensor);
-    /// Below 0: there is no sensor. From any thread.
+    /// Callable from any thread. A negative value means that there is no sensor.
     void UpdateBattery(int newBatteryValue);
-    void ResetBattery() { batteryValue = 0; } ///< tells nobody
+    void ResetBattery() { batteryValue = 0; } ///< raises no signal
 
 private:
     void OnBatteryChrgeChanged(const SensorPtr& sensor, int battPower);

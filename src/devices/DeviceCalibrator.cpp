@@ -13,7 +13,7 @@ int DeviceCalibrator::CalibrationProgress() const {
     return UseInGameCalibration ? provider->dataProvider().CalibrationProgress() : 100;
 }
 
-/// The session may keep this for longer than the sensor's parts live.
+/// Returns an action that does nothing once the channels are gone, because the session may keep it longer.
 std::function<void()> DeviceCalibrator::ServerCalibration() const {
     return [channels = std::weak_ptr(provider->SharedChannels())] {
         if (auto alive = channels.lock(); alive && alive->isInited())

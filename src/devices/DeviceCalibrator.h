@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// The calibration at the start of a game, which the training session runs.
+/// Controls the calibration at the start of a game, which the training session carries out.
 class DeviceCalibrator : public ProviderTempBase {
 public:
     explicit DeviceCalibrator(IEegCalibration& eegCalibration) : eegCalibration(eegCalibration) {}

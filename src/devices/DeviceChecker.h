@@ -21,8 +21,8 @@ struct CheckedSensorInfo {
     static std::vector<device_sdk::SensorInfo> ConvertCheckedSensorInfos(const std::vector<CheckedSensorInfo>& infos);
 };
 
-/// Looks at each found sensor before the user sees it, and takes those out of the list that are no use. While there is
-/// a current sensor, no other one is connected, so all stay.
+/// Connects to the sensors that a search has found, and removes unusable ones from the list before the search is
+/// reported as complete. Does neither while there is a current sensor, because only one may be connected.
 class DeviceChecker : public ProviderTempBase, public std::enable_shared_from_this<DeviceChecker> {
 public:
     static constexpr int CHECK_ACT_TRYES = 3;
@@ -30,18 +30,19 @@ public:
 
     explicit DeviceChecker(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    /// False for an empty list, with nothing started. Otherwise the end of the scan is told when all were looked at.
+    /// Returns false and starts nothing if the list is empty. Otherwise DeviceScanComplete follows after the last
+    /// check.
     bool StartCheckingDeviceIfNeed(const std::vector<device_sdk::SensorInfo>& infos);
     void StopCheckingDevice();
 
-    /// True without a sensor; false when the rules can't be read, so that the user gets an answer.
+    /// Returns true without a sensor, and false if the check itself fails.
     bool VerifyConnectedFwVerAndSn() const;
     bool CheckSensorFwAndSn(const SensorPtr& sensor) const { return Rules().CheckSensorFwAndSn(sensor); }
     bool IsCurrentDeviceVLSorel() const;
     bool IsDeviceVLSorel(const SensorPtr& sensor) const { return Rules().IsDeviceVLSorel(sensor); }
     bool IsCurrentDeviceMtNext() const;
 
-    static bool IsDeviceIsMtCorrector(const SensorPtr& sensor); ///< a body sensor that stimulates
+    static bool IsDeviceIsMtCorrector(const SensorPtr& sensor); ///< whether the sensor can stimulate
     static bool IsDeviceInfoForVlBlack(const records::DeviceInfo& info);
     static bool IsDeviceInfoForHeadband(const records::DeviceInfo& info);
     static bool IsDeviceInfoForVl2(const records::DeviceInfo& info);
@@ -57,7 +58,7 @@ protected:
     void OnDeinit() override { StopCheckingDevice(); }
 
 private:
-    /// One look at a found list. Owns all that its worker needs.
+    /// One check of a list of found sensors. Owns everything that its worker thread uses.
     struct Run {
         std::shared_ptr<SensorAccess> access;
         std::shared_ptr<const DeviceConnection> connection;
@@ -71,7 +72,7 @@ private:
     private:
         void Check(const device_sdk::SensorInfo& info, records::EGameDeviceType line);
         SensorPtr Connect(const device_sdk::SensorInfo& info);
-        /// Why the sensor is refused; empty when it is accepted.
+        /// Returns why the sensor is refused, or an empty string if it is accepted.
         std::string Payload(const device_sdk::SensorInfo& info, records::EGameDeviceType line, const SensorPtr& sensor);
         std::string VeltraCheckingPayload(const SensorPtr& sensor);
         std::string MiotraCheckingPayload(const device_sdk::SensorInfo& info, const SensorPtr& sensor);

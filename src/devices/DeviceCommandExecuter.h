@@ -7,13 +7,13 @@
 
 namespace devices {
 
-/// Gives the sensor its commands, on the calling thread. What fails is logged.
+/// Sends commands to the sensor on the calling thread, and logs failures.
 class DeviceCommandExecuter : public ProviderTempBase {
 public:
     void ExecuteCommand(device_sdk::SensorCommand command);
     bool ExecCommand(const SensorPtr& sensor, device_sdk::SensorCommand command);
     bool SignalStarted() const { return signalStarted; }
-    void Reset(); ///< the sensor has stopped by itself
+    void Reset(); ///< clears the flags, but sends no command
 
 private:
     void ManageStatusFlagsFor(device_sdk::SensorCommand command);

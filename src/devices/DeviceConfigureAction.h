@@ -10,7 +10,7 @@ namespace devices {
 
 class DeviceProvider;
 
-/// One job that writes settings to a sensor, step by step on a worker, while the main thread goes on.
+/// A job that writes settings to a sensor in several steps, on a worker thread.
 class DeviceConfigureAction : public std::enable_shared_from_this<DeviceConfigureAction> {
 public:
     static constexpr int SLEEP_INTERVAL_MS = 75;
@@ -46,8 +46,8 @@ public:
     static Ptr CreateForMiotraStartSignal(DeviceProvider& provider, SensorPtr sensor);
     static Ptr CreateForMiotraStopSignal(DeviceProvider& provider, SensorPtr sensor);
 
-    /// The result comes once, on the main thread. Without a sensor there is none. An action runs once: who starts it
-    /// again hears that this failed, and the first run goes on.
+    /// Calls `onResult` once, on the main thread, but never without a sensor. An action can run only once: another call
+    /// reports Failed and doesn't affect the first run.
     void StartCompute(OnResult onResult);
     void Cancel(); ///< takes effect before the next step
     bool IsNotInProgressOrCreated() const;
@@ -62,11 +62,11 @@ private:
     template <class T>
     void AddToQueueForSensorWithType(bool (DeviceConfigureAction::*step)(), const std::string& text = {});
 
-    // On the worker.
+    // Called on the worker thread.
 
     void Work();
     bool InvokeStep(const Step& step);
-    /// Until the sensor takes another command. False when the phone does not let it have any.
+    /// Waits a limited time until the sensor accepts commands. Returns false if Bluetooth can't be used.
     bool WaitUntilUsable();
     void WaitSensorReadyForCommand();
     bool EnableAndWaitDeviceExecuting();
@@ -90,7 +90,7 @@ private:
     bool SetupVeltra2Sensor();
 
     const EConfigureType configureType;
-    DeviceProvider& deviceProvider; ///< waits for the worker before it goes
+    DeviceProvider& deviceProvider; ///< its Deinit() waits for the worker
     const SensorPtr target;
     device_sdk::SensorExternalSwitchInput neededSwitch = device_sdk::SensorExternalSwitchInput::ExtSwInUnknown;
     Filters neededFilters;

@@ -6,7 +6,7 @@
 
 #include <algorithm>
 
-// The steps of a configuration, each on the worker.
+// The steps of a DeviceConfigureAction, which run on its worker thread.
 namespace devices {
 
 using device_sdk::IMiotraSensor;

@@ -44,7 +44,7 @@ void DeviceConnection::StartConnecting(const SensorInfo& info, bool needReConnec
     connectionTaskCancelTokenSource = std::stop_source();
     ++number;
     isConnecting = true;
-    provider->deviceToAppStateList().Remove(NeedDisconnect); // was meant for a sensor before this one
+    provider->deviceToAppStateList().Remove(NeedDisconnect); // was meant for the previous sensor
     DropFormerSensor();
     auto attempt = std::make_shared<Attempt>(
         Attempt{number, info, needReConnect, std::move(onEnd), access, provider->scanner().shared_from_this()});
@@ -88,7 +88,7 @@ void DeviceConnection::ConnectSensor(const SensorPtr& sensor, std::stop_token st
     sensor->Connect();
 }
 
-/// Makes it the current sensor, unless the attempt is no longer the latest one.
+/// Makes `sensor` the current one. Returns false if the attempt is no longer the latest.
 bool DeviceConnection::BeginUse(const Attempt& attempt, const SensorPtr& sensor) {
     std::lock_guard lock(mutex);
     if (attempt.number != number)
@@ -128,7 +128,7 @@ void DeviceConnection::OnAttemptEnd(Attempt& attempt, const engine::TaskEnd& end
     }
     if (SensorUtils::CheckSensorInRange(LastConnected())) {
         Log::Info("[DeviceConnection][StartConnecting] End connecting");
-        StopReConnect(true); // it would take the sensor away before it is set up
+        StopReConnect(true); // a reconnection would release the sensor before it is set up
         return EndConnecting(attempt);
     }
     if (!failed) {
@@ -150,11 +150,11 @@ void DeviceConnection::EndConnecting(Attempt& attempt) {
     provider->SignSensorStateChanged();
     provider->deviceToAppStateList().Add(NeedToSignBattery);
     auto sensor = LastConnected();
-    // It may have been lost just before it could be watched.
+    // The sensor may have been lost before SignSensorStateChanged() subscribed to its state.
     auto state = SensorUtils::CheckSensorInRange(sensor) ? device_sdk::SensorState::StateInRange
                                                          : device_sdk::SensorState::StateOutOfRange;
     auto end = [this, mine = attempt.number, comesBack = attempt.needReConnect, onEnd = std::move(attempt.onEnd)] {
-        if (mine == number && !IsConnected() && !comesBack) // lost again while it was set up
+        if (mine == number && !IsConnected() && !comesBack) // the sensor was lost during its setup
             DeviceSignals::Instance().DeviceConnectionTryFailed();
         PostEnd(onEnd);
     };
@@ -220,7 +220,7 @@ void DeviceConnection::StartDisconnecting(Action onEnd) {
     });
 }
 
-/// In the order in which they were asked for: what follows the last one is what the user wants.
+/// Ends the disconnections in the order of their requests, so that the callback of the latest one runs last.
 void DeviceConnection::EndDisconnects(const Action& first) {
     isDisconnecting = false;
     auto ends = std::exchange(laterDisconnects, {});
@@ -266,7 +266,7 @@ void DeviceConnection::OnDeinit() {
     DisconnectAndDisposeSensor();
 }
 
-// Getting a lost sensor back
+// Reconnecting
 
 void DeviceConnection::OnUpdate() {
     UpdatePreConnect();

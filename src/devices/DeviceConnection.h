@@ -17,10 +17,9 @@ namespace devices {
 class DeviceScanner;
 class SensorAccess;
 
-/// Holds the sensor: connects it, lets go of it, and gets it back when it was lost.
-///
-/// Every connection and every disconnection has a number. What an older one still brings back is let go of, and
-/// changes nothing for the newer one.
+/// Owns the current sensor: connects it, disconnects it, and reconnects it after a loss. Every connection and
+/// disconnection has a number. If an outdated attempt still delivers a sensor, that sensor is released, and the newer
+/// connection isn't affected.
 class DeviceConnection : public ProviderTempBase, public std::enable_shared_from_this<DeviceConnection> {
 public:
     static constexpr int DefaultReConnectAttemptWaitTime = 6;
@@ -30,20 +29,20 @@ public:
 
     explicit DeviceConnection(std::shared_ptr<SensorAccess> access) : access(std::move(access)) {}
 
-    // From any thread.
+    // Callable from any thread.
 
     SensorPtr LastConnected() const; ///< the current sensor, in range or not
     EDeviceConnectionState ConnectionState() const { return connectionState; }
     bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
     uint64_t Number() const { return number; }
 
-    /// Each `onEnd` comes once, on the main thread.
+    /// `onEnd` is called once, on the main thread.
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd);
     void StopConnecting() { connectionTaskCancelTokenSource.request_stop(); }
     void StartDisconnecting(Action onEnd);
 
     void SetDeviceConnectionState(EDeviceConnectionState newState, bool withNotify);
-    /// The sensor is forgotten at once, and let go of in the background.
+    /// Makes LastConnected() null at once, and disconnects the sensor in the background.
     void DisconnectAndDisposeSensor();
     void SetupReConnect();
     void StopReConnect(bool removeNeedReconnect);
@@ -55,7 +54,7 @@ protected:
 private:
     using Released = std::function<void(std::exception_ptr)>;
 
-    /// One way to a connected sensor. Owns all that its worker needs.
+    /// One attempt to connect. Owns everything that its worker thread uses.
     struct Attempt {
         uint64_t number;
         device_sdk::SensorInfo info;
@@ -89,13 +88,13 @@ private:
     void UpdatePreConnect();
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards the next two
+    mutable std::mutex mutex; ///< guards lastConnected and connecting
     SensorPtr lastConnected;
-    SensorPtr connecting; ///< in the hands of a worker, which frees it if nobody wants it any more
+    SensorPtr connecting; ///< in use by a worker, which disposes of it unless it is still the current sensor
     std::atomic<uint64_t> number = 0;
-    bool isConnecting = false; ///< by the latest attempt
-    bool isDisconnecting = false; ///< as the user wants it
-    std::vector<Action> laterDisconnects; ///< asked for meanwhile
+    bool isConnecting = false; ///< the latest attempt is still running
+    bool isDisconnecting = false; ///< a disconnection that the user requested is running
+    std::vector<Action> laterDisconnects; ///< callbacks of requests made while isDisconnecting
 
     std::atomic<EDeviceConnectionState> connectionState = EDeviceConnectionState::DEVICE_LOST;
     float reConnectAttemptWaitTime = DefaultReConnectAttemptWaitTime;

@@ -10,7 +10,7 @@
 
 namespace devices {
 
-/// Watches whether the electrodes touch: by their resistance on a headband, as one state on a body sensor.
+/// Monitors the contact of the electrodes: the resistance of each one on a headband, a single state on a body sensor.
 class DeviceElectrodes : public ProviderTempBase, public std::enable_shared_from_this<DeviceElectrodes> {
 public:
     static constexpr double DEFAULT_EMG_SIGNAL_ELECTRODES_TRIGGER = 0.0015;
@@ -23,7 +23,7 @@ public:
     void UpdateEmgTrigger();
     void SetEmgSignalElectrodesTrigger(double value) { emgSignalElectrodesTrigger = value; }
 
-    // From any thread.
+    // Callable from any thread.
 
     EDeviceElectrodeState ElectrodeState() const { return deviceElectrodeState; }
     double CurrentEmgSignalElectrodesTrigger() const { return emgSignalElectrodesTrigger; }
@@ -32,7 +32,7 @@ public:
     void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) { vl2ElectrodesProvider.UpdateChInfo(info); }
     void CallInMainSetElectrodeState(bool elNormal);
 
-    /// An artifact that lasts stands for lost electrodes.
+    /// Treats the electrodes as lost if an artifact lasts for DEFAULT_ARTIFACT_TO_ELECTRODES_WAIT_TIME_SEC.
     void OnArtifactChangedReceived(bool isArtifact);
 
 protected:

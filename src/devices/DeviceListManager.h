@@ -6,17 +6,17 @@
 
 namespace devices {
 
-/// The devices that the user has chosen before. Main thread.
+/// Remembers the devices that the user has chosen. Main thread only.
 class DeviceListManager {
 public:
-    /// Where the list is kept. Device management sets it while it lives; without it the list is empty.
+    /// Sets where the list is stored. DeviceProvider does so for its lifetime. Without a host the list is empty.
     static void SetHost(IDeviceHost* value) { host = value; }
 
     static bool CheckAnyDeviceSaved();
     static bool HaveSomeDevices() { return CheckAnyDeviceSaved(); }
     static bool CheckAnyDeviceSelected();
-    /// The chosen device, if its line is available. Otherwise, when asked to, the available one that was chosen longest
-    /// ago. An empty record stands for none.
+    /// Returns the selected device if its product line is available. Otherwise, with `checkGameDeviceTypeIfNotFound`,
+    /// returns the available device that was selected longest ago. Returns an empty record if there is none.
     static records::DeviceInfo GetLastSelectedDevice(bool checkGameDeviceTypeIfNotFound);
 
     static void SaveDevice(const records::DeviceInfo& deviceInfo);

@@ -37,7 +37,7 @@ void DeviceParameterChangedAction::StartCompute(const SensorPtr& sensor, SensorS
     Call(onEnd);
 }
 
-/// One that was given up stays in range until it has been let go of.
+/// Also checks that there is a current sensor, because a released one stays in range until it has disconnected.
 bool DeviceParameterChangedAction::IsStillThere(const SensorPtr& sensor) const {
     return provider->SensorNotNull() && SensorUtils::CheckSensorInRange(sensor);
 }

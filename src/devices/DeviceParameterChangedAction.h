@@ -7,15 +7,15 @@
 
 namespace devices {
 
-/// Turns what is known of the sensor's range into the application's connection state: sets the sensor up when it is
-/// there, and lets go of it when it is lost.
+/// Updates the application's connection state when the sensor's range changes: sets up a sensor that is in range, and
+/// releases a lost one.
 class DeviceParameterChangedAction : public ProviderTempBase,
                                      public std::enable_shared_from_this<DeviceParameterChangedAction> {
 public:
     using Action = std::function<void()>;
 
-    /// From any thread; the work follows in a later frame. `connection` is the number of the connection that this is
-    /// about: news of an older one only end with `onEnd`.
+    /// Callable from any thread; the work is posted to the main thread. `connection` is the DeviceConnection::Number()
+    /// that the state belongs to. If that is outdated, only `onEnd` is called.
     void ComputeConnectionState(const SensorPtr& sensor, device_sdk::SensorState sensorState, uint64_t connection,
                                 Action onEnd = nullptr);
 

@@ -17,7 +17,7 @@ using engine::Format;
 using records::EGameDeviceType;
 namespace Log = engine::Log;
 
-/// Hears one sensor, in the name of the connection that it belongs to.
+/// Forwards the state changes of one sensor, with the number of the connection that it belongs to.
 struct DeviceProvider::SensorStateWatch {
     SensorPtr sensor;
     std::shared_ptr<DeviceParameterChangedAction> handler;
@@ -62,11 +62,11 @@ void DeviceProvider::Update() {
 void DeviceProvider::Deinit() {
     if (std::exchange(isDeinited, true))
         return;
-    constexpr double patience = 3; // real seconds for a sensor that does not let go
+    constexpr double patience = 3; // real seconds to wait for a sensor to disconnect
     parts.scanner->Stop();
     CancelSetupActions();
     WaitForJobs();
-    // Each part by itself, so that one that fails does not keep the others alive.
+    // Guards each part separately, so that an exception in one doesn't prevent the others from being torn down.
     for (ProviderTempBase* part : std::initializer_list<ProviderTempBase*>{
              parts.restrictions.get(), parts.status.get(), parts.lastConnection.get(), parts.connection.get(),
              parts.scanner.get(), parts.checker.get(), parts.battery.get(), parts.commandExecuter.get(),
@@ -255,7 +255,7 @@ void DeviceProvider::UnsignSensorStateChanged() {
         Log::Info("[DeviceProvider][UnsignSensorStateChanged]");
     else
         Log::Error("[DeviceProvider][UnsignSensorStateChanged] device is null!");
-    sensorStateWatch = nullptr; // the event forgets a handler whose owner is gone
+    sensorStateWatch = nullptr; // the event drops handlers whose owner no longer exists
 }
 
 void DeviceProvider::ForceStopDeviceConnection() {

@@ -22,8 +22,8 @@
 
 namespace devices {
 
-/// Device management: thirteen parts that each do one job, driven once a frame. The parts reach each other, and what
-/// they share, through this.
+/// Device management. It consists of thirteen parts with one task each, which it updates once per frame. The parts
+/// access each other and shared data through this class.
 class DeviceProvider : public IDeviceProvider, public engine::Tracked {
 public:
     static constexpr float SCAN_TIMEOUT_DEFAULT = 10;
@@ -112,20 +112,21 @@ public:
     DeviceElectrodes& electrodes() { return *parts.electrodes; }
     DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
-    // What they share, from any thread.
+    // Shared data, which any thread may access.
 
     IDeviceHost& manager() const { return host; }
     ISessionData& dataProvider() const { return session; }
     DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
-    SensorPtr currentSensor() const { return parts.connection->LastConnected(); } ///< in range or not; may be none
+    /// Returns null without a sensor. The sensor may be out of range.
+    SensorPtr currentSensor() const { return parts.connection->LastConnected(); }
     records::EGameDeviceType selectedDeviceType() const { return host.SelectedDeviceType(); }
     bool inGame() const { return host.GameIsPlayed(); }
-    /// The mains filter that has to run in the application, because the sensor does not filter by itself.
+    /// Returns the mains filter that the application has to apply, or NONE if the sensor filters by itself.
     records::EDeviceSignalFilterType GetProgramSignalFilterType() const;
-    /// Starts or stops the signal; false when the sensor is not in range.
+    /// Starts or stops the signal. Returns false if the sensor isn't in range.
     bool SwitchSignal(bool on, bool withState);
 
-    // For the parts, on the main thread.
+    // For the parts, on the main thread only.
 
     std::vector<records::EGameDeviceType> availableDeviceTypes() const { return host.AvailableDeviceTypes(); }
     std::vector<records::EGameDeviceType> GetMethodDevices() const;
@@ -136,7 +137,7 @@ public:
     void StopResist();
     void SignSensorStateChanged();
     void UnsignSensorStateChanged();
-    void ForceStopDeviceConnection(); ///< as if the sensor had left the range
+    void ForceStopDeviceConnection(); ///< treats the sensor as out of range
     void ShowVerifyDialogIfNeed();
 
     using OnConfigured = DeviceConfigureAction::OnResult;
@@ -151,9 +152,9 @@ public:
     device_sdk::SensorExternalSwitchInput GetNeededMiotraElectrodesSource() const;
     static device_sdk::SensorExternalSwitchInput GetExtSwitchInput(int devConfigurateId);
 
-    /// The action, as long as device management has not been torn down.
+    /// Wraps the action so that it does nothing after Deinit().
     std::function<void()> WhileAlive(std::function<void()> action) const;
-    /// Tear-down waits for whoever holds the result.
+    /// Registers a running job: Deinit() waits until the returned pointer is released.
     std::shared_ptr<void> CountJob();
 
 private:

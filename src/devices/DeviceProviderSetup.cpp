@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-// The configuration jobs and the mains filter.
+// The part of DeviceProvider that configures sensors and selects the mains filter.
 namespace devices {
 
 using device_sdk::IMiotraSensorBase;
@@ -27,7 +27,8 @@ void DeviceProvider::CancelBusy(const DeviceConfigureAction::Ptr& slot, const st
     slot->Cancel();
 }
 
-/// The result empties the slot, unless a newer action has taken it: that one can still be cancelled.
+/// Starts the action, and keeps it in `slot` until it ends so that it can be cancelled. By then, a newer action may
+/// have replaced it there.
 void DeviceProvider::ReplaceAction(DeviceConfigureAction::Ptr& slot, DeviceConfigureAction::Ptr action,
                                    std::function<void(EResult)> onResult) {
     slot = action;

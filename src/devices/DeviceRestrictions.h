@@ -9,13 +9,14 @@
 
 namespace devices {
 
-/// Whether the phone lets the application use Bluetooth now. Newer phones have to be asked again and again.
+/// Tracks whether Bluetooth can be used. From Android 13 on, checks the adapter every few seconds.
 class DeviceRestrictions : public ProviderTempBase, public std::enable_shared_from_this<DeviceRestrictions> {
 public:
     static constexpr double CHECK_BT_TIMEOUT = 7;
 
-    bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< any thread
-    /// Looks at the adapter. When it has been switched off, a scan and a connection end, unless the change is skipped.
+    bool IsBtExecuteAllowed() const { return isBtExecuteAllowed; } ///< callable from any thread
+    /// Checks the Bluetooth adapter. If it was turned off, ends the scan and the connection, unless
+    /// `skipIsChangedInvoke`.
     void UpdateBtStatus(bool skipIsChangedInvoke);
     bool ReadIsBtExecuteAllowed();
 

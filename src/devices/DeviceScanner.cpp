@@ -15,7 +15,7 @@ using device_sdk::IScanner;
 using device_sdk::SensorInfo;
 namespace Log = engine::Log;
 
-/// Finds the same device in a list, by name and address.
+/// Finds a device in a list by name and address.
 static auto Find(auto& list, const SensorInfo& info) {
     return std::ranges::find_if(list,
                                 [&](auto& each) { return each.Name == info.Name && each.Address == info.Address; });
@@ -93,7 +93,7 @@ void DeviceScanner::Stop() {
             Log::Error("[DeviceScanner] Device scan stop error (see full ex below): " + engine::ErrorText());
             Log::Exception(std::current_exception());
         }
-        // Later the list holds what the check has left of it.
+        // Only at the end of a scan, because DeviceChecker removes unusable sensors from the list afterwards.
         if (wasInProgress)
             RemoveLostDevices(*scanner);
     }

@@ -12,47 +12,49 @@ namespace devices {
 
 class SensorAccess;
 
-/// Searches for sensors and keeps what it found until the next search.
+/// Searches for sensors, and keeps the results until the next search.
 class DeviceScanner : public ProviderTempBase, public std::enable_shared_from_this<DeviceScanner> {
 public:
     using Families = std::vector<device_sdk::SensorFamily>;
-    /// One found list, from one start to the next.
+    /// Identifies a search, so that late changes don't affect the results of the next one.
     using ScanNumber = uint64_t;
 
     explicit DeviceScanner(std::shared_ptr<SensorAccess> access);
 
-    /// Makes the library's scanner. Replaced by whoever searches among other sensors.
+    /// Creates a scanner of the sensor library. Can be replaced to search for simulated sensors.
     std::function<std::shared_ptr<device_sdk::IScanner>(const Families&)> CreateScanner;
 
-    engine::Event<const device_sdk::SensorInfo&> OnSensorFounded; ///< main thread; again with every report
+    /// Raised on the main thread, again whenever the sensor is reported again.
+    engine::Event<const device_sdk::SensorInfo&> OnSensorFounded;
     engine::Event<const device_sdk::SensorInfo&> OnNewSensorFounded; ///< main thread
 
-    /// The user's search: ends whatever else is going on with sensors, and starts in the next frame.
+    /// Starts the user's search in the next frame. Stops reconnecting, connecting automatically and checking found
+    /// devices.
     void StartWithTimeout(const Families& forSensors, float timeout);
     void StartWithoutTimeout(const Families& forSensors);
     void Start(const Families& forSensors, float timeout);
-    void Stop(); ///< reports nothing
-    void ForceStop(); ///< a search with a timeout ends as if it had run out
+    void Stop(); ///< doesn't raise DeviceScanComplete
+    void ForceStop(); ///< also completes a search with a timeout, as if it had expired
     void ScanTimeout();
     void EndScanProcess();
     void CallResetTimeoutTimerIfCan();
-    /// Tells that the latest search with a timeout is over, unless another one is asked for before that is heard.
+    /// Raises DeviceScanComplete in the next frame, unless another search with a timeout is requested before that.
     void CallCompleteScan();
 
     bool ScanInProgress() const { return scanInProgress; }
     bool ScanTimerEnabled() const { return scanWithTimer; }
-    /// How many searches with a timeout were asked for.
+    /// Returns how many searches with a timeout were requested.
     uint64_t TimedScans() const { return timedScans; }
 
-    // From any thread.
+    // Callable from any thread.
 
     std::vector<records::DeviceInfo> FoundedDeviceInfos() const { return GetDeviceInfoArray(); }
     std::vector<records::DeviceInfo> GetDeviceInfoArray() const;
     std::vector<device_sdk::SensorInfo> FoundedSensorInfos() const;
     SensorPtr CreateFoundedSensor(const device_sdk::SensorInfo& info) const;
     ScanNumber CurrentScan() const;
-    bool HasRefused() const; ///< a sensor that can't be used, in this search
-    /// These change nothing when another search has begun since.
+    bool HasRefused() const; ///< whether this search found a sensor that can't be used
+    /// These do nothing if another search has begun since `scan`.
     void RemoveFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void RefuseFounded(ScanNumber scan, const device_sdk::SensorInfo& info);
     void SetSerialNumber(ScanNumber scan, const device_sdk::SensorInfo& info, const std::string& serialNumber);
@@ -72,7 +74,7 @@ private:
     bool AddFounded(const std::shared_ptr<device_sdk::IScanner>& scanner, const device_sdk::SensorInfo& info);
 
     std::shared_ptr<SensorAccess> access;
-    mutable std::mutex mutex; ///< guards the next four
+    mutable std::mutex mutex; ///< guards the next four fields
     std::shared_ptr<device_sdk::IScanner> currentScanner;
     Founded foundedSensorInfos;
     ScanNumber scanNumber = 0;

@@ -7,8 +7,8 @@
 
 namespace devices {
 
-/// What happens around a sensor. Each is raised on the thread where it arose: main-thread objects hear those of the
-/// sensor's thread through engine::OnMain.
+/// Events of sensors. Each is raised on the thread where it occurs. Main-thread objects subscribe through
+/// engine::OnMain to those of the sensor's thread.
 class DeviceSignals : public framework::Singleton<DeviceSignals> {
 public:
     framework::Signal<> DeviceScanComplete;
@@ -25,7 +25,7 @@ public:
     framework::Signal<int> DevicePowerValueChanged; ///< percent; sensor's thread
 };
 
-/// The sensor's states, as screens and games follow them.
+/// State changes of the sensor, for screens and games.
 class DeviceDataSignals : public framework::Singleton<DeviceDataSignals> {
 public:
     framework::Signal<EDeviceConnectionState> DeviceConnectionStateChanged;

@@ -75,12 +75,12 @@ void DeviceSimulator::SetMathSignalQuality(ESignalState value) {
     SimulatedSensors::Steer(value == ESignalState::SIGNAL_QUALITY_NORMAL ? "contact all 1" : "contact all 0");
 }
 
-/// A clenched jaw.
+/// Simulates a clenched jaw.
 void DeviceSimulator::SetMathSignalArtifact(bool value) {
     SimulatedSensors::Steer(value ? "tension 1" : "tension 0");
 }
 
-/// The spectrum of a headband that also watches a muscle.
+/// Simulates the muscle signal of a headband that also measures one.
 void DeviceSimulator::SetMathSpectrumValue(double value) {
     SimulatedSensors::Steer(value > 0 ? "tension 0.5" : "tension 0");
 }

@@ -6,23 +6,23 @@
 
 namespace devices {
 
-/// Where the developers' panels arrive. Sensors are simulated behind the sensor library, so each hook hands one thing
-/// on to its steering.
+/// The interface for developer panels. The sensor library simulates the sensors, so most functions only send it a
+/// command.
 class DeviceSimulator : public ProviderTempBase, public IDeviceSignalMathSimulationControl {
 public:
     static constexpr int SIGNAL_MIN = 0;
     static constexpr int SIGNAL_MAX = 100000;
 
-    /// From now on only such sensors exist.
+    /// Replaces all simulated sensors with sensors of this type.
     void DeviceFound(records::EGameDeviceType deviceType);
     void DeviceFound(const std::vector<device_sdk::SensorFamily>& sensFilter);
     bool SetConnectionStateToLastDevice(EDeviceConnectionState newConnectionState);
-    void SetCalibrationState(EDeviceCalibrationState) {} ///< no sensor knows of it
+    void SetCalibrationState(EDeviceCalibrationState) {} ///< does nothing, as sensors have no such state
     void SetBatteryValueByState(EDevicePowerState state);
     void SetBatteryValue(int newValue);
     void SetElectrodeState(EDeviceElectrodeState state);
     void SetResistState(bool o1Normal, bool o2Normal, bool t3Normal, bool t4Normal);
-    void SetResistState(double o1, double o2, double t3, double t4); ///< ohm; infinite for an electrode that hangs
+    void SetResistState(double o1, double o2, double t3, double t4); ///< ohm; infinity means no contact
     void UpSignalValue() { ChangeMathValue(10); }
     void DownSignalValue() { ChangeMathValue(-10); }
 
@@ -33,7 +33,7 @@ public:
     void SetMathSpectrumValue(double value) override;
 
     bool IsEnabled() const;
-    /// One made-up sample: 0..1 for a headband, below 0.1 for any other line.
+    /// Returns one simulated sample: 0..1 for a headband, 0..0.1 for other devices.
     double GetSignalValue() const;
     std::vector<double> GetSignalValuePack(int packLen) const;
     std::vector<double> GetSimulatedEegCalibrationData(double cbTime, int simulateFreqHz) const;
@@ -41,10 +41,10 @@ public:
     static engine::Version GetTestDeviceVersion(bool isSorel);
 
 private:
-    /// What the simulated user changes to change the signal.
+    /// Returns the command that changes the signal: the user's relaxation for a headband, else muscle tension.
     std::string Strength() const;
 
-    double simulateSignalValue = -1; ///< none set
+    double simulateSignalValue = -1; ///< 0 or less: random samples
 };
 
 } // namespace devices

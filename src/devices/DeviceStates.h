@@ -26,13 +26,13 @@ struct ResistanceStateData {
     double ResistT4 = 0;
 };
 
-/// How far the signal mathematics are with their own calibration.
+/// Progress of the calibration inside the signal processing.
 struct CalibrationStatusData {
     float Progress = 0; ///< 0..1
     float ArtifactRate = 0;
 };
 
-/// Where the four electrodes stand in the samples of a second-generation headband.
+/// Indices of the four electrodes in the samples of a second-generation headband.
 struct Vl2EegChannelsInfo {
     int O1 = 0;
     int O2 = 0;

@@ -8,12 +8,12 @@
 
 namespace devices {
 
-/// Whether the sensor takes commands now, and whether it is still there.
+/// Monitors whether the sensor accepts commands and is still in range.
 class DeviceStatus : public ProviderTempBase, public std::enable_shared_from_this<DeviceStatus> {
 public:
     static constexpr double CHECK_CON_TIMEOUT = 8;
 
-    bool IsReadyForCommand() const { return isReadyForCommand; } ///< any thread
+    bool IsReadyForCommand() const { return isReadyForCommand; } ///< callable from any thread
 
     void SignCallbacks();
     void UnsignCallbacks();

@@ -7,7 +7,7 @@
 
 namespace devices {
 
-/// Work that device management still owes the application, and retries until it is done.
+/// Pending work of device management, which is retried until it is done.
 enum class DeviceToAppState {
     DeviceConnected = 0,
     DeviceDisconnected = 1,
@@ -28,7 +28,7 @@ BOOST_DESCRIBE_ENUM(DeviceToAppState, DeviceConnected, DeviceDisconnected, Elect
                     NeedDisconnect, NeedToCreateChannelsSignal, NeedToCreateChannelsMath, NeedReconnect,
                     ReconnectionAttempt)
 
-/// The set of that work. From any thread.
+/// A thread-safe set of pending work.
 class DeviceToAppStateList {
 public:
     bool Contains(DeviceToAppState state) const;

@@ -8,7 +8,7 @@
 
 namespace devices {
 
-/// The part that turns the connected sensor's packets into values. The signal code implements it.
+/// The part that converts the sensor's packets into values. Implemented by the signal code.
 class IDeviceChannels : public ProviderTempBase {
 public:
     virtual void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) = 0;
@@ -17,7 +17,7 @@ public:
     virtual void UnsignAll() = 0;
     virtual void DeinitAll() = 0;
     virtual void UpdateProgramSignalFilterType(bool onlyForInited) = 0;
-    virtual void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) = 0; ///< any thread
+    virtual void UpdateVl2ChannelsInfo(Vl2EegChannelsInfo info) = 0; ///< callable from any thread
     virtual void SetSignalDataSkipCount(EDeviceConnectionState newConnectionState) = 0;
     virtual void ServerCalibrationAction() = 0;
 
@@ -27,14 +27,14 @@ public:
     virtual bool AnyMathSigned() const = 0;
 };
 
-/// What device management asks of the individual calibration of the brain's rhythms.
+/// The functions of the EEG calibration that device management needs.
 class IEegCalibration {
 public:
     virtual ~IEegCalibration() = default;
 
-    virtual bool IsCalculated() const = 0; ///< its last stage is reached
+    virtual bool IsCalculated() const = 0; ///< whether the last stage is reached
     virtual bool HasResult() const = 0;
-    virtual double UsedEmgTrigger() const = 0; ///< of the result
+    virtual double UsedEmgTrigger() const = 0; ///< from the calibration's result
     virtual double GetSelectedEmgTriggerValue() const = 0;
     virtual void ClearCalibration() = 0;
 };

@@ -16,7 +16,7 @@
 
 namespace devices {
 
-/// What device management asks of the application around it. On the main thread, unless said otherwise.
+/// The functions of the application that device management needs. Called on the main thread unless noted otherwise.
 class IDeviceHost {
 public:
     virtual ~IDeviceHost() = default;
@@ -25,7 +25,7 @@ public:
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
-    // The user's choices. Setting the line throws when it is not among the available ones.
+    // The user's choices. SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
     virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
@@ -40,7 +40,7 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// What device management asks of the training session.
+/// The functions of the training session that device management needs.
 class ISessionData {
 public:
     virtual ~ISessionData() = default;
@@ -48,7 +48,7 @@ public:
     virtual std::optional<records::Methodology> ActiveMethodology() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
     virtual int CalibrationProgress() const = 0;
-    /// `serverCalibration` starts the calibration inside the signal mathematics.
+    /// `serverCalibration` starts the calibration inside the signal processing.
     virtual bool StartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool RestartCalibration(std::function<void()> serverCalibration) = 0;
     virtual bool CleanCalibration() = 0;

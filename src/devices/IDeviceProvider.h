@@ -15,7 +15,7 @@ namespace devices {
 
 class DeviceSimulator;
 
-/// The sensor, as the rest of the application reaches it. On the main thread.
+/// The application's access to the sensor. Main thread only, unless noted otherwise.
 class IDeviceProvider {
 public:
     virtual ~IDeviceProvider() = default;
@@ -29,11 +29,11 @@ public:
     virtual EDeviceElectrodeState ElectrodeState() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual double CurrentEmgElectrodeTrigger() const = 0;
-    virtual int ChannelsFreq() const = 0; ///< values a second
-    virtual int DeviceFreq() const = 0; ///< samples a second; -1 while not connected
+    virtual int ChannelsFreq() const = 0; ///< values per second
+    virtual int DeviceFreq() const = 0; ///< samples per second; -1 while not connected
     virtual records::EDeviceSignalFilterType SignalFilterType() const = 0;
     virtual std::vector<records::DeviceInfo> FoundedDevicesInfo() const = 0;
-    virtual bool HasRefusedDevices() const = 0; ///< the search found some that can't be used
+    virtual bool HasRefusedDevices() const = 0; ///< whether the search found devices that can't be used
     virtual records::DeviceInfo DeviceInfo() const = 0; ///< of the current or last connection
     virtual bool UseInGameCalibration() const = 0;
     virtual EDeviceCalibrationState CalibrationState() const = 0;
@@ -41,11 +41,12 @@ public:
     virtual bool NeedReCalibration() const = 0;
     virtual bool SignalWindowFilled() const = 0;
 
-    virtual void Update() = 0; ///< once a frame
+    virtual void Update() = 0; ///< call once per frame
     virtual void Deinit() = 0;
 
     virtual std::optional<engine::Version> ReadFirmwareVersionForConnectedDevice() const = 0;
-    /// Both answer whether the sensor was in range. With `withState`, the signal is to come back with the sensor.
+    /// Both return false if the sensor is out of range. With `withState`, they also set whether the signal starts again
+    /// after a reconnection.
     virtual bool StartSignal(bool withState) = 0;
     virtual bool StopSignal(bool withState) = 0;
     virtual void StartConnecting(const records::DeviceInfo& deviceInfo, bool needReConnect,
@@ -62,10 +63,10 @@ public:
     virtual void StopElectrodesConnection() = 0;
     virtual void SetEmgSignalElectrodesTrigger(double value) = 0;
     virtual void UpdateEmgSignalElectrodesTrigger() = 0;
-    /// The signal is disturbed, or no longer. What lasts stands for lost electrodes. Any thread.
+    /// Reports the beginning or end of an artifact. Electrodes count as lost if it lasts. Callable from any thread.
     virtual void OnArtifactChangedReceived(bool isArtifact) = 0;
 
-    /// Without a filter that names known families, those of the selected method are searched.
+    /// Searches for the devices of the selected method, unless `customFilter` contains a known type.
     virtual void StartScanWithTimeout(float timeout, const std::vector<records::EDeviceType>& customFilter = {}) = 0;
     virtual void StopScan() = 0;
     virtual void RemoveDeviceToAppState(DeviceToAppState state) = 0;

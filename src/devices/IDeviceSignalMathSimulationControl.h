@@ -4,7 +4,7 @@
 
 namespace devices {
 
-/// Lets a developer set what the signal mathematics would tell.
+/// Lets a developer simulate results of the signal processing.
 class IDeviceSignalMathSimulationControl {
 public:
     virtual ~IDeviceSignalMathSimulationControl() = default;

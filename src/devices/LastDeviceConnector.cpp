@@ -59,7 +59,7 @@ void LastDeviceConnector::StartPreConnectIfNeed() {
         return;
     Log::Info("[LastDeviceConnector][StartPreConnectIfNeed] Founded info for preConnect");
     DisablePreConnect();
-    // Should the connection fail, it is tried again only while no search is going on.
+    // If the connection fails, DeviceConnection retries only while no search is running.
     provider->scanner().Stop();
     provider->connection().Connect(
         *device, true, provider->WhileAlive([&provider = *provider] { provider.ShowVerifyDialogIfNeed(); }));

@@ -4,14 +4,14 @@
 
 namespace devices {
 
-/// Connects the user's last device by itself, once, when the application has just started.
+/// Connects the user's last device automatically, once after the application's start.
 class LastDeviceConnector : public ProviderTempBase {
 public:
     static constexpr float DefaultPreConnectWaitTime = 10;
 
     bool AllowPreConnect() const { return allowPreConnect; }
     void SetupPreConnect();
-    void DisablePreConnect(); ///< for good
+    void DisablePreConnect(); ///< permanently
 
 protected:
     void OnDeinit() override;

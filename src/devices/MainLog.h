@@ -3,7 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/core/MainQueue.h"
 
-/// Log lines that the main thread writes later, in order with what a worker posts to it.
+/// Logging for worker threads. The main thread writes the lines, in order with other work that is posted to it.
 namespace devices::MainLog {
 
 using engine::Log::Place;
@@ -16,7 +16,7 @@ inline void Error(std::string text, Place place = Place::current()) {
     engine::Post([text = std::move(text), place] { engine::Log::Error(text, place); });
 }
 
-/// The exception being handled: its message behind the text, then the whole of it.
+/// Logs the current exception: first the text and its message, then its details.
 inline void Exception(const std::string& text, Place place = Place::current()) {
     engine::Post([text = text + engine::ErrorText(), error = std::current_exception(), place] {
         engine::Log::Error(text, place);

@@ -2,11 +2,11 @@
 
 #include "device_sdk/SDKEnums.h"
 
-/// What a body sensor is set to, and what its values are corrected by.
+/// Settings of body sensors, and corrections of their values.
 namespace devices::MiotraDeviceConfig {
 
 struct ChannelSettings {
-    double DataDecreaseMt = 0.00006; ///< taken off every value of the first model
+    double DataDecreaseMt = 0.00006; ///< subtracted from every value of the first model
     double DataDecreaseMtNext = 0.00012;
 };
 

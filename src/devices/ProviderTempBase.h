@@ -4,7 +4,7 @@ namespace devices {
 
 class DeviceProvider;
 
-/// One of the parts that device management is made of. The provider owns it and drives it once a frame.
+/// Base of the parts of device management. DeviceProvider owns them and updates them once per frame.
 class ProviderTempBase {
 public:
     virtual ~ProviderTempBase() = default;
@@ -27,7 +27,7 @@ protected:
     virtual void OnDeinit() {}
     virtual void OnUpdate() {}
 
-    DeviceProvider* provider = nullptr; ///< none outside Init and Deinit
+    DeviceProvider* provider = nullptr; ///< null before Init() and after Deinit()
 
 private:
     bool inited = false;

@@ -28,7 +28,8 @@ void SensorAccess::Disconnect(SensorPtr sensor, After after, std::function<void(
         } catch (...) {
             error = std::current_exception();
         }
-        // Others may still hold the sensor, and must not be the ones who wait for the library to free it.
+        // Frees the sensor in the library here, because that may block. Otherwise the thread with the last reference
+        // would have to wait.
         if (after == After::Dispose)
             sensor->Dispose();
         sensor.reset();

@@ -9,20 +9,21 @@
 
 namespace devices {
 
-/// Keeps what blocks on a sensor away from the main thread, and in order: one connection is made at a time, and none
-/// while a sensor that was given up is still being let go. From any thread.
+/// Keeps blocking calls of the sensor library off the main thread and in order: allows one connection at a time, and
+/// none while a released sensor is still disconnecting. Callable from any thread.
 class SensorAccess : public std::enable_shared_from_this<SensorAccess> {
 public:
-    /// Waits for the right to connect, on a worker. It lasts as long as the result is held; none when stopped first.
+    /// Waits for permission to connect, which lasts until the returned pointer is released. Returns null if stopped.
+    /// Call on a worker thread.
     std::shared_ptr<void> TakeTurn(std::stop_token stop);
 
     enum class After { Dispose, Keep };
-    /// Disconnects a sensor in the background; `done` then runs on the main thread, with what went wrong, if anything.
+    /// Disconnects a sensor in the background. Then calls `done` on the main thread with the exception, or null.
     void Disconnect(SensorPtr sensor, After after, std::function<void(std::exception_ptr)> done);
-    /// Other work on the library that may have to wait for it.
+    /// Runs other calls of the sensor library that may block.
     void InBackground(std::function<void()> work);
 
-    /// Waits for all of that, at most so long. False when something was still going on.
+    /// Waits for all background work. Returns false if it isn't done in time.
     bool WaitUntilLetGo(double realSeconds);
 
 private:

@@ -25,7 +25,7 @@ namespace devices {
 
 using SensorPtr = std::shared_ptr<device_sdk::ISensor>;
 
-/// What all of device management asks about sensors and their records. From any thread.
+/// Conversions and queries for sensors and their records. Callable from any thread.
 class SensorUtils {
 public:
     static constexpr std::string_view VL_SOREL_NAME = "Veltra Sorel";
@@ -39,22 +39,22 @@ public:
 
     static records::DeviceInfo GetDeviceInfo(const device_sdk::SensorInfo& sensorInfo, int channelsCount);
     static device_sdk::SensorInfo GetSensorInfo(const records::DeviceInfo& deviceInfo);
-    /// Unknown for a family that the application does not know.
+    /// Returns Unknown for a family that the application doesn't know.
     static records::EDeviceType ConvertSensorFamily(device_sdk::SensorFamily deviceType);
     static device_sdk::SensorFamily ConvertSensorFamily(records::EDeviceType deviceType);
 
-    /// The line of devices that a family belongs to; NotSelected for none.
+    /// Returns the product line that a family belongs to, or NotSelected.
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(device_sdk::SensorFamily type);
     static records::EGameDeviceType GetEDeviceSelectionFromDevType(records::EDeviceType type);
 
-    /// The families to search for. Throws for NotSelected.
+    /// Returns the families to search for. Throws for NotSelected.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(records::EGameDeviceType deviceType);
     static std::vector<device_sdk::SensorFamily>
     GetSensorFilter(const std::vector<records::EGameDeviceType>& availableDeviceTypes);
-    /// Codes that are no family are left out.
+    /// Skips types without a sensor family.
     static std::vector<device_sdk::SensorFamily> GetSensorFilter(const std::vector<records::EDeviceType>& customFilter);
 
-    /// Throws for a code without a rate.
+    /// Throws if the value stands for no rate.
     static int ConvertSamplingFreqHz(device_sdk::SensorSamplingFrequency samplingFreq);
 
     static bool IsDeviceNameForVlBlack(const std::string& name);
@@ -62,7 +62,7 @@ public:
     static std::string GetDeviceNameForUI(const device_sdk::SensorInfo& info, int channelsCount,
                                           records::LocalizationLanguage currentLang);
 
-    /// Whether there is a sensor and it is connected. A sensor that can't be asked is not.
+    /// Returns whether there is a sensor and it is connected; false if its state can't be read.
     static bool CheckSensorInRange(const SensorPtr& sensor);
     static std::optional<engine::Version> ReadFirmwareVersion(const SensorPtr& sensor);
 
@@ -74,7 +74,7 @@ public:
     static bool CheckSensorType(const SensorPtr& sensor) {
         return IsSensorOf<T>(sensor);
     }
-    /// Throws for a sensor that is none of these.
+    /// Throws if the sensor is null or not a T.
     template <class T>
     static T& ConvertSensor(const SensorPtr& sensor);
     static bool IsSupportedAmpMode(const SensorPtr& sensor) { return CheckSensorType<device_sdk::IAmpMode>(sensor); }
@@ -87,7 +87,7 @@ public:
     static Vl2EegChannelsInfo ParseVl2EEGChannelInfo(const std::vector<device_sdk::EEGChannelInfo>& channelInfos);
 
     static bool IsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param);
-    /// Skips the action when the parameter can't be written. False only when something failed.
+    /// Runs the action if the parameter can be written. Returns false only after an exception.
     static bool TryActionIsSupportedParameterToWrite(const SensorPtr& sensor, device_sdk::SensorParameter param,
                                                      const std::function<void()>& act);
 };

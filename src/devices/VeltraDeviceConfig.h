@@ -2,7 +2,7 @@
 
 #include "device_sdk/SDKEnums.h"
 
-/// What the amplifier of a second-generation headband is set to.
+/// Amplifier settings of second-generation headbands.
 namespace devices::VeltraDeviceConfig {
 
 struct VL2Settings {

@@ -10,7 +10,7 @@
 
 namespace devices {
 
-/// Grades the resistance of a headband's electrodes. TData is what the sensor tells of them.
+/// Grades the resistance of a headband's electrodes. TData is the sensor's resistance record.
 template <class TData>
 class VeltraElectrodesProviderBase {
 public:
@@ -36,7 +36,7 @@ public:
                             : VL_WARNING_RESISTANCE;
     }
 
-    /// For the model that is connected now.
+    /// Sets the warning threshold for the connected model.
     void UpdateResistanceTriggers(const IDeviceProvider& device) {
         if (!device.IsConnected())
             engine::Log::Error(

@@ -9,24 +9,24 @@
 
 namespace native_math {
 
-/// Puts the libraries in front of `PATH`, and gives the index of the binding that serves this platform.
+/// Adds the library folder to `PATH`, and returns the index of the binding for this platform.
 size_t SelectBinding(NativePlatformType type);
 
-/// The one binding of a library, chosen at the first use. A failed choice stays failed.
+/// Holds the binding of a library, which is selected at the first use. If that fails, every later use throws too.
 template <class Interface, class Table>
 class BindingSelection {
 public:
     static Interface& Inst() {
         if (auto* other = replacement.load())
             return *other;
-        // Never destroyed: objects of the library may outlive everything else.
+        // Never destroyed, because objects of the library may live until the process ends.
         static auto* choice = new BindingSelection;
         if (choice->error)
             std::rethrow_exception(choice->error);
         return *choice->binding;
     }
 
-    /// Another one from here on, for tests; null returns to the choice.
+    /// Replaces the binding in tests. Null restores the selected one.
     static void Replace(Interface* other) { replacement = other; }
 
 private:
@@ -43,7 +43,7 @@ private:
     std::exception_ptr error;
 };
 
-/// Makes the binding for an index: one class for each platform that has a library.
+/// Creates the binding with the given index. Each supported platform has its own class.
 template <class Interface, template <NativePlatformType> class Binding>
 struct BindingTable {
     static std::unique_ptr<Interface> Create(size_t index) {

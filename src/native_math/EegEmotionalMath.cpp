@@ -19,7 +19,7 @@ EegEmotionalMath::EegEmotionalMath(MathLibSetting lib_setting, ArtifactDetectSet
         Dispose();
     ThrowIfError(status);
 
-    // A library that refuses one of these still works.
+    // Errors are ignored, because the library also works without these settings.
     api.MathLibSetMentalEstimationMode(lxPtr, false, status);
     api.MathLibSetZeroSpectWaves(lxPtr, true, 0, 1, 1, 1, 0, status);
     api.MathLibSetCallibrationLength(lxPtr, 6, status);
@@ -39,7 +39,7 @@ void EegEmotionalMath::Dispose() {
         if (status.Success)
             lxPtr = nullptr;
     } catch (const std::exception&) {
-        // There is no second attempt, and nobody who could do better.
+        // Ignored, because the caller can't free the object either.
     }
 }
 
@@ -166,7 +166,7 @@ std::vector<Record> EegEmotionalMath::ReadArray(uint8_t (Api::*readSize)(void*, 
     auto& api = EmotionalMathSDKApi::Inst();
     OpStatus status;
     int size = 0;
-    // If this fails with a size all the same, the read that follows tells.
+    // An error is ignored here. If the size is valid nevertheless, the following read reports it.
     (api.*readSize)(lxPtr, size, status);
     if (size <= 0)
         return {};

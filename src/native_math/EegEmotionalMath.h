@@ -4,8 +4,8 @@
 
 namespace native_math {
 
-/// Owns one object of the emotional-state library, and frees it with Dispose or at its own end. Whatever the library
-/// refuses is a std::runtime_error with the library's words.
+/// Owns an object of the emotional-state library, and frees it in Dispose() or the destructor. Errors of the library
+/// throw a std::runtime_error with its message.
 class EegEmotionalMath {
 public:
     EegEmotionalMath(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,
@@ -22,7 +22,7 @@ public:
     void SetCallibrationLength(int s);
     void SetSkipWinsAfterArtifact(int nwins);
 
-    /// Left and right pairs, in volt.
+    /// Pushes samples of the left and right electrode pairs, in volt.
     void PushData(const std::vector<RawChannels>& samples);
     void PushDataArr(const std::vector<RawChannelsArray>& samples);
     void ProcessWindow();
@@ -39,7 +39,7 @@ public:
     bool IsBothSidesArtifacted();
 
     int ReadMentalDataArrSize();
-    /// The records since the last read.
+    /// Returns the records since the last read.
     std::vector<MindData> ReadMentalDataArr();
     MindData ReadAverageMentalData(int n_lastwins_toaverage);
     int ReadSpectralDataPercentsArrSize();
@@ -56,7 +56,7 @@ public:
 private:
     static void ThrowIfError(const OpStatus& op);
 
-    /// Calls an operation with our object, and throws if it fails.
+    /// Calls an operation on the library's object, and throws if it fails.
     template <class... Parameters, class... Arguments>
     void Call(uint8_t (IEmotionalMathSDKApi::*operation)(void*, Parameters...), Arguments&&... arguments);
 

@@ -8,7 +8,7 @@
 
 namespace native_math {
 
-/// Lends the library a status record of its own form, and brings back what it wrote.
+/// Passes a status record to the library in its own format, and converts the result back in the destructor.
 class LentStatus {
 public:
     explicit LentStatus(OpStatus& status) : status(status) {
@@ -30,7 +30,7 @@ private:
     lorvex::OpStatus native;
 };
 
-/// Lends the library a flag as the 32-bit number that it knows.
+/// Passes a flag to the library as a 32-bit number, and converts it back in the destructor.
 class LentFlag {
 public:
     explicit LentFlag(bool& flag) : flag(flag), native(flag) {}
@@ -44,7 +44,7 @@ private:
     int32_t native;
 };
 
-/// The entry point with the type that the library's interface gives it.
+/// Finds an entry point, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(lorvex::name)>(#name)
 
 void* EmotionalLibraryBinding::createMathLib(MathLibSetting lib_setting, ArtifactDetectSetting art_setting,

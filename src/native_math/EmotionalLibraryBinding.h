@@ -6,7 +6,7 @@
 
 namespace native_math {
 
-/// The emotional-state library in a file. Nothing is loaded before the first call.
+/// Calls the functions of an emotional-state library file, which is loaded at the first call.
 class EmotionalLibraryBinding : public IEmotionalMathSDKApi {
 public:
     explicit EmotionalLibraryBinding(std::string_view name) : library(std::string(name)) {}
@@ -54,7 +54,7 @@ private:
     engine::NativeLibrary library;
 };
 
-/// One binding for each platform; they differ in the library's file alone.
+/// The bindings of the platforms, which differ only in the name of the library file.
 template <NativePlatformType type>
 class EmotionalBinding : public EmotionalLibraryBinding {
 public:

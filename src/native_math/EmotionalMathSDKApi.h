@@ -5,14 +5,14 @@
 
 namespace native_math {
 
-/// Holds the emotional-state library of the running platform.
+/// Provides the emotional-state library for the current platform.
 class EmotionalMathSDKApi {
 public:
     EmotionalMathSDKApi() = delete;
 
-    /// Throws, now and at every later call, when there is none.
+    /// Throws at every call if there is no library for this platform.
     static IEmotionalMathSDKApi& Inst();
-    /// Another one from here on, for tests; null returns to the library.
+    /// Replaces the library in tests. Null restores the original one.
     static void Replace(IEmotionalMathSDKApi* other);
 };
 

@@ -41,7 +41,7 @@ void Filter::Dispose() {
             SDKApiFactory::Inst().DeleteFilter(fPtr);
         fPtr = nullptr;
     } catch (const std::exception&) {
-        // The filter is of no more use either way.
+        // Ignored, because the filter isn't used any more.
     }
 }
 

@@ -4,19 +4,20 @@
 
 namespace native_math {
 
-/// One filter of the filter library. Only Dispose deletes it; one that was added to a FilterList is left to the list.
+/// A filter of the filter library. Only Dispose() deletes it. A filter that was added to a FilterList is deleted with
+/// that list instead.
 class Filter {
 public:
-    /// Described in the library's own words.
+    /// Creates a filter from a description in the library's format, such as "HP;250;4".
     explicit Filter(const std::string& filter);
     explicit Filter(const filters::FilterParam& fParams);
     Filter(const Filter&) = delete;
     Filter& operator=(const Filter&) = delete;
 
     void* FPtr() const { return fPtr; }
-    /// What the filter was built from; all zero for one in words.
+    /// Returns the parameters that the filter was created with; all zero if it was created from a description.
     const filters::FilterParam& FilterParam() const { return filterParam; }
-    /// The id that FilterList::DeleteFilter takes.
+    /// Returns the ID for FilterList::DeleteFilter().
     int GetGUID();
 
     double FilterValue(double value);

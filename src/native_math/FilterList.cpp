@@ -38,7 +38,7 @@ void FilterList::Dispose() {
             SDKApiFactory::Inst().DeleteList(flPtr);
         flPtr = nullptr;
     } catch (const std::exception&) {
-        // The chain is of no more use either way.
+        // Ignored, because the chain isn't used any more.
     }
 }
 

@@ -28,14 +28,14 @@ struct RawChannelsArray {
     std::vector<double> channels;
 };
 
-/// How an operation went.
+/// The result of an operation.
 struct OpStatus {
     bool Success = false;
     uint32_t Error = 0;
     std::string ErrorMsg;
 };
 
-/// The operations of the emotional-state library, as they are: no status is looked at here, no argument checked.
+/// The functions of the emotional-state library. Checks neither arguments nor results.
 class IEmotionalMathSDKApi {
 public:
     virtual ~IEmotionalMathSDKApi() = default;

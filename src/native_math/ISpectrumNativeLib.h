@@ -9,7 +9,7 @@ namespace native_math {
 using quintlib::NativeRawSpectrumData;
 using quintlib::WavesSpectrumData;
 
-/// The operations of the spectrum library, as they are: nothing is checked or copied here.
+/// The functions of the spectrum library. Checks and copies nothing.
 class ISpectrumNativeLib {
 public:
     virtual ~ISpectrumNativeLib() = default;

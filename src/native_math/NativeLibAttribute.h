@@ -10,7 +10,7 @@ namespace native_math {
 
 using NativePlatformType = engine::PlatformType;
 
-/// Which file serves as a library on which platforms.
+/// The file name of a library on some platforms.
 struct NativeLibAttribute {
     std::string_view LibName;
     std::span<const NativePlatformType> Platform;
@@ -37,7 +37,7 @@ struct LxLibNamePropvider {
 template <NativePlatformType... types>
 inline constexpr std::array<NativePlatformType, sizeof...(types)> platforms{types...};
 
-/// The files of a library whose names are listed in `Names`.
+/// Returns the files of a library, whose names are in `Names`.
 template <class Names>
 constexpr std::array<NativeLibAttribute, 7> LibraryFiles() {
     using enum NativePlatformType;

@@ -4,7 +4,7 @@
 
 namespace native_math {
 
-/// The filter settings that the library has ready.
+/// The filter parameters that are built into the library.
 class PreinstalledFilters {
 public:
     static std::vector<FilterParam> List() {

@@ -30,7 +30,7 @@ void RawChannelsArrayMarshaller::CleanUpNativeData(void* pNativeData) {
     if (!pNativeData)
         return;
     auto** table = static_cast<double**>(pNativeData);
-    // The first sample's values begin where the block does.
+    // The first pointer is also the address of the block of values.
     delete[] table[0];
     delete[] table;
 }

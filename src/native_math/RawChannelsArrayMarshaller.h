@@ -6,19 +6,19 @@
 
 namespace native_math {
 
-/// Turns samples of several channels into what the library reads: a table of pointers, one a sample, into one block of
+/// Converts samples of several channels into the library's format: a table with one pointer per sample into a block of
 /// values.
 class RawChannelsArrayMarshaller {
 public:
-    /// The one converter; it keeps nothing, so the cookie makes no difference.
+    /// Returns the only instance. It has no state, so the cookie is ignored.
     static RawChannelsArrayMarshaller& GetInstance(std::string_view pstrCookie);
 
-    /// Null for no samples at all, and for an empty list.
+    /// Returns null if `samples` is null or empty.
     void* MarshalManagedToNative(const std::vector<RawChannelsArray>* samples) const;
     static void CleanUpNativeData(void* pNativeData);
     void CleanUpManagedData(const std::vector<RawChannelsArray>*) const {}
     int GetNativeDataSize() const { return sizeof(void*); }
-    /// Nothing is ever converted back.
+    /// Not supported, as no data is converted back.
     const std::vector<RawChannelsArray>* MarshalNativeToManaged(void*) const { return nullptr; }
 };
 

@@ -5,7 +5,7 @@
 
 namespace native_math {
 
-/// Calls the entry point with a clean status byte behind the arguments. Only 1 is a failure.
+/// Calls an entry point with a zeroed status byte as the last argument. Throws if the library sets it to 1.
 template <class Function, class... Arguments>
 static auto Checked(Function* function, Arguments... arguments) {
     struct Status {
@@ -25,7 +25,7 @@ static auto Checked(Function* function, Arguments... arguments) {
     }
 }
 
-/// The entry point with the type that the library's interface gives it.
+/// Finds an entry point, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(filters::name)>(#name)
 
 void* SDKApi::CreateFilterList() {
@@ -107,7 +107,7 @@ void SDKApi::GetPreinstalledFilterList(std::vector<FilterParam>& fParams) {
 }
 
 SDKApi& SDKApiFactory::Inst() {
-    // Never destroyed: filters may outlive everything else.
+    // Never destroyed, because filters may live until the process ends.
     static auto* api = new SDKApi;
     return *api;
 }

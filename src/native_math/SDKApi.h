@@ -21,7 +21,7 @@ struct SdkLib {
     static constexpr const char* LibName = "filters";
 };
 
-/// The operations of the filter library. One that fails is a std::runtime_error.
+/// The functions of the filter library. Throws a std::runtime_error if one fails.
 class SDKApi {
 public:
     void* CreateFilterList();
@@ -44,7 +44,7 @@ public:
     void DeleteFilter(void* f);
 
     int GetPreinstalledFilterCount();
-    /// Fills as many records as the count says.
+    /// Requires as many elements in `fParams` as GetPreinstalledFilterCount() returns.
     void GetPreinstalledFilterList(std::vector<FilterParam>& fParams);
 
 private:

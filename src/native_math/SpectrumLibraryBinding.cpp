@@ -2,7 +2,7 @@
 
 namespace native_math {
 
-/// The entry point with the type that the library's interface gives it.
+/// Finds an entry point, with its type from the library's header.
 #define ENTRY(name) library.Find<decltype(quintlib::name)>(#name)
 
 void* SpectrumLibraryBinding::createSpectrumMath(int sampl_rate, int fft_window, int process_win_freq) {

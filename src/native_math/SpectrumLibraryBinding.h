@@ -6,7 +6,7 @@
 
 namespace native_math {
 
-/// The spectrum library in a file. Nothing is loaded before the first call.
+/// Calls the functions of a spectrum library file, which is loaded at the first call.
 class SpectrumLibraryBinding : public ISpectrumNativeLib {
 public:
     explicit SpectrumLibraryBinding(std::string_view name) : library(std::string(name)) {}
@@ -38,7 +38,7 @@ private:
     engine::NativeLibrary library;
 };
 
-/// One binding for each platform; they differ in the library's file alone.
+/// The bindings of the platforms, which differ only in the name of the library file.
 template <NativePlatformType type>
 class SpectrumBinding : public SpectrumLibraryBinding {
 public:

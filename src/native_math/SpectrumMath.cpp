@@ -12,7 +12,7 @@ static ISpectrumNativeLib& Library() {
     return SpectrumNativeLib::Inst();
 }
 
-/// Copies the bins. The library's array goes back to it in every case.
+/// Copies the bins, and always releases the library's array.
 static RawSpectrumData TakeOver(const NativeRawSpectrumData& native) {
     auto release = [](double* bins) { Library().SpectrumMathReleaseNativeArray(bins); };
     std::unique_ptr<double, decltype(release)> bins(native.AllBinsValues, release);

@@ -11,7 +11,7 @@ struct RawSpectrumData {
     double TotalRawPow = 0;
 };
 
-/// Owns one object of the spectrum library. Only Dispose frees it: dropping this without Dispose leaves it alive.
+/// Owns an object of the spectrum library. Only Dispose() frees it, not the destructor.
 class SpectrumMath {
 public:
     SpectrumMath(int sampleRate, int fftWindow, int processWinFreq);
@@ -34,10 +34,10 @@ public:
     double GetFFTBinsFor1Hz();
     RawSpectrumData ReadRawSpectrumInfo();
     WavesSpectrumData ReadWavesSpectrumInfo();
-    /// All spectra since the last SetNewSampleSize, oldest first.
+    /// Returns all spectra that SetNewSampleSize() hasn't removed yet, oldest first.
     std::vector<RawSpectrumData> ReadRawSpectrumInfoArr();
     std::vector<WavesSpectrumData> ReadWavesSpectrumInfoArr();
-    /// What was read is done with.
+    /// Removes the spectra that were read.
     void SetNewSampleSize();
     void ClearData();
     void Dispose();

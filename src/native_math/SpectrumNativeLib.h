@@ -5,12 +5,12 @@
 
 namespace native_math {
 
-/// Holds the spectrum library of the running platform.
+/// Provides the spectrum library for the current platform.
 class SpectrumNativeLib {
 public:
-    /// Throws, now and at every later call, when there is none.
+    /// Throws at every call if there is no library for this platform.
     static ISpectrumNativeLib& Inst();
-    /// Another one from here on, for tests; null returns to the library.
+    /// Replaces the library in tests. Null restores the original one.
     static void Replace(ISpectrumNativeLib* other);
 };
 

@@ -23,7 +23,7 @@ void ArtifactDelayedStatus::Reset() {
     AllowArtifactEnabling();
 }
 
-/// True when the status may change now.
+/// Returns whether the status may change now.
 bool ArtifactDelayedStatus::DelayProcess(bool isArtifact) {
     if (isArtifact) {
         if (!isActive && !allowsEnabling)

@@ -5,25 +5,25 @@
 
 namespace signals {
 
-/// Whether the signal is disturbed. On with the first artifact; off again only when there has been none for a while:
-/// first the time in which the signal settles, then a time in which it may already be collected. One thread at a time.
+/// Tracks whether the signal has artifacts. Turns on with the first artifact, and off only after two delays without
+/// one. In the second delay, data may be collected again. Not thread-safe.
 class ArtifactDelayedStatus {
 public:
     ArtifactDelayedStatus(int64_t statusDisableDelayMs, int64_t statusDisableDelayDataCollectMs)
         : statusDisableDelayMs(statusDisableDelayMs), statusDisableDelayDataCollectMs(statusDisableDelayDataCollectMs) {
     }
 
-    /// What was collected last came just before an artifact.
+    /// Called when an artifact begins, because the data collected just before may be disturbed already.
     std::function<void()> OnProcessLastDataReplace;
 
-    /// The status after this report.
+    /// Updates the status with the latest detection, and returns it.
     bool Process(bool isArtifactActive);
     void Reset();
 
-    /// Artifacts don't count until they are allowed again.
+    /// Ignores new artifacts until AllowArtifactEnabling().
     void DenyArtifactEnabling() { allowsEnabling = false; }
     void AllowArtifactEnabling() { allowsEnabling = true; }
-    /// The time without artifacts begins anew: now, or with the next report.
+    /// Both restart the delays without artifacts: now, or with the next update.
     void DenyArtifactDisabling();
     void AllowArtifactDisabling();
 
@@ -40,7 +40,7 @@ private:
     bool canCollectForDelay = false;
     bool isCountingDown = false;
     bool allowsEnabling = true;
-    int64_t collectTime = 0; ///< on the clock that nobody sets
+    int64_t collectTime = 0; ///< in the time of engine::Clock
     int64_t disableTime = 0;
 };
 

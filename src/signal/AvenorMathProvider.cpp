@@ -11,7 +11,7 @@ using native_math::SideType;
 using records::MethodType;
 namespace Log = engine::Log;
 
-/// Settings from outside don't make buffers longer than this.
+/// Limits the buffers, because their lengths come from remote settings.
 static constexpr int longestBufferSec = 60;
 
 static int BufferLength(float samples, int samplingFreq) {
@@ -99,7 +99,7 @@ std::vector<double> AvenorMathProvider::CalcData(const AvenorInputData& input, M
 
 // Artifacts
 
-/// What can't be judged counts as clean.
+/// Bad electrode contact counts as an artifact. If the test fails, the signal counts as clean.
 bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     if (!host.IsElectrodeNormal())
         return true;
@@ -112,7 +112,7 @@ bool AvenorMathProvider::DetectArtifact(const std::vector<double>& samples) {
     }
 }
 
-/// The signal is the left side, the right one is silent.
+/// Passes the signal as the left side, and zeros as the right one.
 bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     std::vector<native_math::RawChannels> pairs;
     pairs.reserve(samples.size());
@@ -120,7 +120,7 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
         pairs.push_back({sample, 0});
     brainMath->PushData(pairs);
     brainMath->ProcessDataArr();
-    brainMath->ReadMentalDataArr(); // else they would pile up
+    brainMath->ReadMentalDataArr(); // otherwise results would pile up
     brainMath->ReadSpectralDataPercentsArr();
     switch (artifactTest) {
     case EmotArtMethodType::Sequence:
@@ -132,7 +132,7 @@ bool AvenorMathProvider::TestArtifact(const std::vector<double>& samples) {
     }
 }
 
-// Muscles
+// Muscle signal
 
 void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, MathReport& report) {
     auto spectra = spectrumMath->Process(samples);
@@ -146,7 +146,7 @@ void AvenorMathProvider::UpdateSpectrum(const std::vector<double>& samples, Math
     lastSpectrumPow = power;
 }
 
-/// The muscles' average starts anew with the first valid value.
+/// Restarts the average of the muscle signal at the first valid value.
 void AvenorMathProvider::UpdateFirstWindowFill(int samples) {
     if (firstWindowFillEnd)
         return;
@@ -183,7 +183,7 @@ std::vector<double> AvenorMathProvider::Method::Calculate() {
     return {delayedResult.GetDelayed()};
 }
 
-/// What was collected just before may be disturbed already.
+/// Discards the latest data, because it may be disturbed already.
 void AvenorMathProvider::Method::OnArtifact() {
     double last = delayedResult.GetDelayed();
     delayedResult.ResetDelay();

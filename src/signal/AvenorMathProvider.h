@@ -14,8 +14,8 @@
 
 namespace signals {
 
-/// The value of the neurofeedback methods. With an individual calibration it is computed from the latest signal that
-/// is free of artifacts; without one, the signal itself goes on. On request the power of the muscles is told as well.
+/// Computes the value of the neurofeedback methods. With an individual calibration, it uses the latest signal without
+/// artifacts. Otherwise it returns the signal itself. Can also report the power of the muscle signal.
 class AvenorMathProvider final : public MathProviderArrBase<AvenorMathConfig, AvenorInputData> {
 public:
     explicit AvenorMathProvider(const ISignalHost& host);
@@ -31,18 +31,18 @@ protected:
     std::vector<double> CalcData(const AvenorInputData& input, MathReport& report) override;
 
 private:
-    /// The live value out of the latest signal.
+    /// Computes the method's current value from the latest signal.
     struct Method {
         Method(std::unique_ptr<MethodAlphaCalculator> calculator, const AvenorMathConfig& config);
 
         void Collect(const std::vector<double>& samples);
-        std::vector<double> Calculate(); ///< empty while there is none
+        std::vector<double> Calculate(); ///< empty if there is no new value
         void OnArtifact();
 
         const std::unique_ptr<MethodAlphaCalculator> calculator;
         const int usedSizeWelch;
         const int windowOffset; ///< samples from one value to the next
-        const int artifactReplaceCount; ///< samples; below 0: all
+        const int artifactReplaceCount; ///< samples to replace after an artifact; below 0: all
         int waitCount = 0;
         framework::RingBufferDouble signal;
         DelayedDataBuffer delayedResult;
@@ -54,15 +54,15 @@ private:
     void UpdateFirstWindowFill(int samples);
 
     std::unique_ptr<native_math::EegEmotionalMath> brainMath;
-    std::unique_ptr<SpectrumBand> spectrumMath; ///< none: the muscles are not asked for
+    std::unique_ptr<SpectrumBand> spectrumMath; ///< null if the muscle signal isn't used
     std::unique_ptr<SignalBinsWindow> spectrumBinsBuffer;
-    std::unique_ptr<Method> method; ///< none without a calibration
+    std::unique_ptr<Method> method; ///< null without a calibration
     std::unique_ptr<ArtifactDelayedStatus> artifactStatus;
     EmotArtMethodType artifactTest = EmotArtMethodType::BobSides;
     int resultFreqEmotional = 0;
-    bool lastPwrNormal = false; ///< the last value was a number
+    bool lastPwrNormal = false; ///< the last value wasn't NaN
     double lastSpectrumPow = 0;
-    bool lastArtifact = false; ///< as it was told
+    bool lastArtifact = false; ///< as last reported
     bool firstWindowFillEnd = false;
     int firstWindowFillCount = 0; ///< samples still to come before the first value
 };

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <functional>
 
-/// All channels and all mathematics, in the order in which they are searched. Main thread.
+/// Containers of all signal channels and math providers, in the order of the search. Main thread only.
 namespace signals {
 
 template <class TEntity>
@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    /// The first that fits, or none.
+    /// Returns the first item that passes the test, or null.
     template <class Test>
     Item Find(Test test) const {
         auto found = std::ranges::find_if(all, [&](auto& item) { return std::invoke(test, *item); });
@@ -66,12 +66,12 @@ public:
 
 class ChannelMathContainer : public ChannelContainerBase<IChannelMathProvider> {
 public:
-    bool AnyMathSigned = false; ///< someone hears the values
+    bool AnyMathSigned = false; ///< the values have subscribers
 
     Item GetMathFor(records::MethodType forMethod) const {
         return Find([&](auto& math) { return math.IsMethodSupported(forMethod); });
     }
-    /// Of the mathematics at work; -1 when none are.
+    /// Returns the values per second of the active math provider, or -1.
     int ResultFreq() const {
         auto math = Find(&IChannelMathProvider::IsInited);
         return math ? math->ResultFreq() : -1;

@@ -4,7 +4,7 @@
 
 namespace signals {
 
-/// Finds where two spectra cross, or come close, on the way from one bin to the left or right.
+/// Finds where two spectra cross or come close, searching from one bin to the left or right.
 class CrossingCalcAction {
 public:
     enum class Direction { Left = 0, Right = 1 };
@@ -22,7 +22,7 @@ public:
     CrossingCalcAction(const std::vector<double>& inpOne, const std::vector<double>& inpTwo, int startI,
                        double clampLevel);
 
-    /// Between the limits, without them and without the first bin.
+    /// Searches between the limits, excluding them and the start bin.
     CalcResult Calculate(Direction dir, int minI, int maxI) const;
 
 private:

@@ -81,7 +81,7 @@ void DeviceChannels::InitChannelsMath(const std::vector<MethodType>& forMethods,
     }
 }
 
-/// A body sensor's rest is not zero.
+/// Sets the offset to subtract for a body sensor, whose signal isn't 0 at rest.
 void DeviceChannels::UpdateDataDecreaseValue() {
     using devices::MiotraDeviceConfig::Channel;
     double value = 0;
@@ -91,7 +91,7 @@ void DeviceChannels::UpdateDataDecreaseValue() {
     gate->SetDataDecreaseValue(value);
 }
 
-/// Asks the sensor itself: its channels are made before it counts as connected.
+/// Reads the rate from the sensor, because its channels are created before it counts as connected.
 int DeviceChannels::SensorFreq() const {
     auto sensor = provider->currentSensor();
     if (!sensor)
@@ -103,7 +103,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
         return RefuseMethod("CreateChannelsMath", forMethod);
-    const int freq = SensorFreq(); // first: what is signed counts as ready, and isn't made again
+    const int freq = SensorFreq(); // may throw, so call it before SignMath(), after which a provider counts as ready
     SignMath(forMethod);
     if (math == emotionalMath) {
         if (KnowsPerson(freq))
@@ -122,7 +122,7 @@ void DeviceChannels::InitMath(MethodType forMethod, int additionalWindowSize) {
     }
 }
 
-/// A sensor that comes back into a session goes on from the person's rest, which is known already.
+/// Returns whether the user's baseline is known already, so that a reconnected sensor needs no new calibration.
 bool DeviceChannels::KnowsPerson(int samplingFrequencyHz) const {
     return provider->inGame() && samplingFrequencyHz == emotionalFreq && emotionalMath->IsCalibrationSuccess();
 }
@@ -139,7 +139,7 @@ void DeviceChannels::SignChannelsMath(const std::vector<MethodType>& forMethods)
     }
 }
 
-/// Only one kind of mathematics is heard at a time.
+/// Subscribes to one math provider, and unsubscribes from all others.
 void DeviceChannels::SignMath(MethodType forMethod) {
     auto math = mathContainer.GetMathFor(forMethod);
     if (!math)
@@ -208,7 +208,7 @@ void DeviceChannels::SignChannel(MethodType forMethod) {
     if (!channel || !math)
         return refuse();
     channel->SignSensorCallbacks(sensor);
-    // A sensor of the other line is heard, but trains nothing.
+    // The signal of a sensor from another product line is received, but not processed.
     if (SensorUtils::GetEDeviceSelectionFromDevType(sensor->SensFamily()) == line)
         channel->ConnectTo(math);
 }
@@ -218,7 +218,7 @@ void DeviceChannels::UpdateProgramSignalFilterType(bool onlyForInited) {
         return;
     auto type = provider->GetProgramSignalFilterType();
     Log::Info("[DeviceChannels][UpdateProgramSignalFilterType] " + EnumName(type));
-    int freq = -1; // no filter fits it; the sensor's return makes them
+    int freq = -1; // no filter matches this; filters are created when the sensor is back
     engine::Guarded("[DeviceChannels][UpdateProgramSignalFilterType]", [&] { freq = SensorFreq(); });
     channelContainer.CreateSignalFilterType(type, freq, onlyForInited);
 }

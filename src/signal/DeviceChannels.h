@@ -12,15 +12,15 @@
 
 namespace signals {
 
-/// Turns the connected sensor's packets into the trained value: chooses a channel and the mathematics for the session's
-/// method, and ties them together. What fails is tried again every six seconds while a game runs. Main thread.
+/// Converts the connected sensor's packets into the trained value: selects a signal channel and a math provider for the
+/// session's method, and connects them. Retries failures every six seconds while a game runs. Main thread only.
 class DeviceChannels final : public devices::IDeviceChannels {
 public:
     static constexpr float DefaultChannelsWaitTime = 6;
 
     DeviceChannels(const ISignalHost& host, ISignalOutput& output, const EegCalibration& eegCalibration);
 
-    // Only the first method counts.
+    // These use only the first method.
 
     void InitChannelsMath(const std::vector<records::MethodType>& forMethods, int additionalWindowSize) override;
     void SignChannelsSignal(const std::vector<records::MethodType>& forMethods) override;
@@ -32,7 +32,7 @@ public:
     void UpdateVl2ChannelsInfo(devices::Vl2EegChannelsInfo info) override;
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState) override;
 
-    /// The mathematics find the person's rest, on a headband.
+    /// Starts the calibration to the user's baseline, if a headband is used.
     void ServerCalibrationAction() override;
     bool IsCalibrationEnd() const;
 
@@ -70,8 +70,8 @@ private:
     SensorChannelContainer channelContainer;
     ChannelMathContainer mathContainer;
     SignalMathConfigurator mathConfig;
-    std::shared_ptr<ValueGate> gate; ///< none outside Init and Deinit
-    int emotionalFreq = 0; ///< the rate that the headband's mathematics are set to
+    std::shared_ptr<ValueGate> gate; ///< null before Init() and after Deinit()
+    int emotionalFreq = 0; ///< sampling rate that emotionalMath was initialised with
     float channelsWaitTime = DefaultChannelsWaitTime; ///< seconds
 };
 

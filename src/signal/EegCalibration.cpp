@@ -55,7 +55,7 @@ std::vector<double>* EegCalibration::CurStage() {
     return currentStage == EStage::Close ? &dataClose : &dataOpen;
 }
 
-/// Time runs on whether or not there is a signal to keep.
+/// Advances the stage's time even without a usable signal.
 void EegCalibration::TimerTick(float deltaTime) {
     if (!IsStageRunning())
         return;
@@ -63,7 +63,7 @@ void EegCalibration::TimerTick(float deltaTime) {
     UpdateElectrodesState();
     if (HasBigArtifacts(deltaTime))
         OnFoundedBigArtifacts.Raise();
-    if (!IsStageRunning()) // a listener gave it up
+    if (!IsStageRunning()) // a listener stopped the stage
         return;
 
     if (calibrationTime > calibrationTimeMax) {
@@ -169,7 +169,7 @@ void EegCalibration::ProcessSignalPack(const std::vector<double>& pack) {
                 calibrationTime.load()));
 }
 
-/// The signal just before an artifact is disturbed already.
+/// Removes the signal just before an artifact, because it may be disturbed already.
 void EegCalibration::OnLastDataReplaceOnArtifact() {
     auto& data = *CurStage();
     int count = curStageArtifactReplaceCount;
@@ -186,7 +186,7 @@ void EegCalibration::ProcessAdditionalSignal(double value) {
         dataAdditional.push_back(value);
 }
 
-// Muscles
+// Muscle signal
 
 void EegCalibration::SetEmgTriggersLevels(EDifficultyLevel emgTriggerLevel, EDifficultyLevel emgCbMultiplierLevel) {
     selectedEmgTriggerLevel = emgTriggerLevel;

@@ -15,37 +15,37 @@
 
 namespace signals {
 
-/// Records a person's rhythms, once with closed and once with open eyes, to find their own alpha band. A screen leads
-/// through the stages. Main thread, but for the signal.
+/// Records the user's EEG, once with closed and once with open eyes, to find their individual alpha band. A screen
+/// guides them through the stages. Main thread only, except for the signal.
 class EegCalibration : public devices::IEegCalibration {
 public:
     enum class EStage { NotStarted = 0, Close = 1, Open = 2, Calculated = 3 };
 
     EegCalibration(const ISignalHost& signalHost, ICalibrationHost& host) : signalHost(signalHost), host(host) {}
 
-    engine::Event<bool> OnSomeArtifactStateChanged; ///< the sensor's thread
-    engine::Event<> OnFoundedBigArtifacts; ///< disturbed for too long; again with every tick
+    engine::Event<bool> OnSomeArtifactStateChanged; ///< raised on the sensor's thread
+    engine::Event<> OnFoundedBigArtifacts; ///< the signal was disturbed for too long; repeated with every tick
     engine::Event<> OnTimeOut;
     engine::Event<> OnCurrentStageComplete;
 
     void InitSignalForCalibration(bool withStart);
     void StopSignalForCalibration() { host.StopSignalForDeviceTest(); }
 
-    // Seconds that the stage takes, and may take.
+    // Starts a stage that takes `time` seconds, and times out after `timeMax`.
 
     void StartClose(float time, float timeMax) { StartStage(EStage::Close, time, timeMax); }
     void StartOpen(float time, float timeMax) { StartStage(EStage::Open, time, timeMax); }
     void TimerTick(float deltaTime);
     void StopActiveStage();
 
-    // The signal, from the sensor's thread.
+    // Receives the signal, on the sensor's thread.
 
     void ProcessSignalPack(const std::vector<double>& eegValuePack);
     void ProcessAdditionalSignal(double value);
 
-    /// Computes the result from the stages. Not part of this edition: it always throws.
+    /// Would compute the result from the stages. Not supported by this edition: always throws.
     bool StartCalculate(records::EegAlgResultType type);
-    std::string SaveResults() { return {}; } ///< the name it is saved under; this edition keeps no results
+    std::string SaveResults() { return {}; } ///< returns the name of the saved results; this edition saves none
     void LoadResults(const std::string&) {}
     void ClearCalibration() override;
 
@@ -64,16 +64,16 @@ public:
     bool HasResult() const override { return !resultData.IsEmpty(); }
     double UsedEmgTrigger() const override { return resultData.Params.UsedEmgTrigger; }
 
-    // How much activity of the muscles counts as too much. Until levels are set, the default does.
+    // Thresholds for muscle activity. Defaults apply until levels are set.
 
     void SetEmgTriggersLevels(records::EDifficultyLevel emgTriggerLevel,
                               records::EDifficultyLevel emgCbMultiplierLevel);
     double GetSelectedEmgTriggerValue() const override;
-    double GetSelectedEmgTriggerCbMultiplier() const; ///< of the activity in the stages
+    double GetSelectedEmgTriggerCbMultiplier() const; ///< factor for the activity recorded in the stages
 
-    // The result, for editions that compute it.
+    // For editions that compute a result.
 
-    /// The activity of the muscles that counts as too much; not a number when none was recorded.
+    /// Returns the threshold for muscle activity, or NaN if none was recorded.
     double CalculateAdditionalSignal(records::EegAlgResultType resultType, double multiplier) const;
     void FillResults(records::EegAlgResultType resultType, const records::EegCalibrationConfig& config,
                      const IndividualAlphaCalculator& act, int samplingFreq, double channelFreq, double emgTrigger);
@@ -81,7 +81,7 @@ public:
 
 private:
     void StartStage(EStage stage, float time, float timeMax);
-    std::vector<double>* CurStage(); ///< none when no stage runs
+    std::vector<double>* CurStage(); ///< null if no stage is running
     bool IsStageRunning() const;
     std::vector<double> Copy(const std::vector<double>& list) const;
     void UpdateElectrodesState();
@@ -92,7 +92,7 @@ private:
     const ISignalHost& signalHost;
     ICalibrationHost& host;
 
-    mutable std::mutex mutex; ///< guards what the signal fills; never held while handlers run
+    mutable std::mutex mutex; ///< guards the recorded signal; not held while handlers run
     std::vector<double> dataClose;
     std::vector<double> dataOpen;
     std::vector<double> dataAdditional;
@@ -106,7 +106,7 @@ private:
     double timeClose = 0; ///< seconds that each stage ran
     double timeOpen = 0;
     float progress = 0;
-    std::atomic<float> calibrationTime = 0; ///< seconds of the stage
+    std::atomic<float> calibrationTime = 0; ///< seconds since the stage began
     float calibrationTimer = 0;
     float calibrationTimeMax = 0;
     float artifactsTime = 0; ///< seconds of the stage that were disturbed

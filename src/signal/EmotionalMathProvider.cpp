@@ -16,7 +16,7 @@ namespace Log = engine::Log;
 EmotionalMathProvider::EmotionalMathProvider(const ISignalHost& host)
     : MathProviderValueBase(host, {MethodType::EEG, MethodType::EEG_ALPHA, MethodType::EEG_BETA}) {}
 
-/// An artifact or poor signal that ended a session is over with the next one, and so is its calibration.
+/// Clears the artifact, the poor signal quality and the calibration of the previous session.
 void EmotionalMathProvider::ResetStates(MathReport& report) {
     calibrationStarted = false;
     if (std::exchange(lastIsArtifactDetected, false))
@@ -53,7 +53,6 @@ void EmotionalMathProvider::OnDeinit() {
     Log::Info("[EmotionalMathProvider][Deinit]");
 }
 
-/// The library begins first: a packet between the two would find the former calibration complete.
 void EmotionalMathProvider::StartCalibration() {
     std::lock_guard lock(initLock);
     Log::Info("[EmotionalMathProvider][StartCalibration]");
@@ -105,13 +104,13 @@ static MindData GetMindAvg(const std::vector<MindData>& minds) {
     return sum;
 }
 
-/// Without a new estimate the last one holds.
+/// Keeps the last estimate if there is no new one.
 void EmotionalMathProvider::ReadMind() {
     if (lastWinsForAvg > 0)
         lastMind = brainMath->ReadAverageMentalData(lastWinsForAvg);
     else if (auto minds = brainMath->ReadMentalDataArr(); !minds.empty())
         lastMind = GetMindAvg(minds);
-    brainMath->ReadSpectralDataPercentsArr(); // else they would pile up
+    brainMath->ReadSpectralDataPercentsArr(); // otherwise results would pile up
 }
 
 double EmotionalMathProvider::GetDeviceValueForSource(const MindData& mind) const {
@@ -137,7 +136,7 @@ void EmotionalMathProvider::UpdateCalibration(MathReport& report) {
     }
 }
 
-/// Before the rest is known, only what disturbs both sides counts.
+/// Until the calibration is finished, only artifacts on both sides count.
 bool EmotionalMathProvider::UpdateArtifact(MathReport& report) {
     bool isArtifact =
         brainMath->CalibrationFinished() ? brainMath->IsArtifactedSequence() : brainMath->IsBothSidesArtifacted();

@@ -5,7 +5,7 @@
 
 namespace signals {
 
-/// The values of an enum that someone can work with.
+/// The enum values that a class supports.
 template <class T>
 class EnumSupportChecker {
 public:

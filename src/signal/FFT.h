@@ -8,17 +8,17 @@ struct fftw_plan_s;
 
 namespace signals {
 
-/// The Fourier transform of a length that is a power of two. Neither direction scales.
+/// Fourier transform whose length is a power of two. Neither direction scales the result.
 class FFT {
 public:
     using Complex = std::complex<double>;
 
-    /// For inputs of at most `length`.
+    /// Rounds `length` up to a power of two. Longer inputs are truncated.
     explicit FFT(int length);
 
     int SemplesCount() const { return count; }
 
-    /// `canonic`: forwards.
+    /// `canonic` selects the forward transform.
     std::vector<Complex> CalcFFT(const std::vector<double>& inp, bool canonic) const;
     std::vector<Complex> BaseFFT(const std::vector<Complex>& input, bool canonic) const;
 

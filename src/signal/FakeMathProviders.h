@@ -8,7 +8,7 @@
 
 #include <atomic>
 
-/// Mathematics that compute nothing: a developer sets what they tell.
+/// Simulated math providers, whose results a developer sets.
 namespace signals {
 
 template <class TConfig, class TInputData, class TOutputData>
@@ -28,7 +28,7 @@ public:
         }
     }
 
-    /// Runs to its end by itself; each step is told on the main thread.
+    /// Simulates a calibration, and reports each step on the main thread.
     void StartCalibration();
     bool IsCalibrationSuccess() const { return this->IsInited() && calibrationProgress >= 100; }
 
@@ -89,12 +89,12 @@ private:
     std::atomic<int> valuesPerSecond = 0;
     std::atomic<devices::ESignalState> signalQuality = devices::ESignalState::SIGNAL_QUALITY_NORMAL;
     std::atomic<bool> signalArtifactIsActive = false;
-    std::atomic<int> calibrationProgress = -1; ///< percent; -1 before the first one
+    std::atomic<int> calibrationProgress = -1; ///< percent; -1 before the first calibration
     std::atomic<double> lastEmgValue = 0;
     std::atomic<int> emgValueTickCounter = 0;
     std::atomic<int> calcCount = -1; ///< packets since the last value
     std::atomic<int> lastPercentValue = 50;
-    engine::Loop calibration; ///< last, so that it ends before the rest goes
+    engine::Loop calibration; ///< declared last, so that it ends before the other members are destroyed
 };
 
 template <class TConfig, class TInputData, class TOutputData>

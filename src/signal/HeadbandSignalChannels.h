@@ -10,12 +10,12 @@
 
 #include <array>
 
-/// The channels of the headbands. They deliver four electrodes, O1, O2, T3 and T4.
+/// Signal channels of the headbands, which have the electrodes O1, O2, T3 and T4.
 namespace signals {
 
 using Electrodes = std::array<double, 4>;
 
-/// Those that tell each electrode by its name.
+/// For headbands that report each electrode by name.
 template <class TOutputData>
 class VeltraSignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IFourElectrodes, device_sdk::VeltraSignalData, TOutputData> {
@@ -42,7 +42,7 @@ protected:
     }
 };
 
-/// The second generation, whose samples have an order of their own.
+/// For second-generation headbands, whose samples have their own order.
 template <class TOutputData>
 class Veltra2SignalChannelBase
     : public SensorSignalChannelBase<device_sdk::IVeltra2Sensor, device_sdk::SignalChannelsData, TOutputData> {
@@ -55,7 +55,7 @@ public:
             count += int(record.Samples.size());
         return count;
     }
-    void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< any thread
+    void UpdateChannelsInfo(devices::Vl2EegChannelsInfo value) { ///< callable from any thread
         std::lock_guard lock(this->mutex);
         channelsInfo = value;
     }
@@ -70,7 +70,7 @@ protected:
         return sensor.EventVeltra2SignalDataRecived();
     }
     std::string LogTag(const device_sdk::IVeltra2Sensor&) const override { return "[VeltraSignalChannel]"; }
-    /// Throws when the sensor told another layout than it sends.
+    /// Throws if the samples don't match the layout that the sensor reported.
     Electrodes Read(const device_sdk::SignalChannelsData& record) const {
         auto& samples = record.Samples;
         return {samples.at(channelsInfo.O1), samples.at(channelsInfo.O2), samples.at(channelsInfo.T3),
@@ -81,7 +81,7 @@ private:
     devices::Vl2EegChannelsInfo channelsInfo;
 };
 
-/// All four electrodes, unfiltered, for relaxation and attention.
+/// Delivers all four electrodes unfiltered, to compute relaxation and attention.
 template <template <class> class Line>
 class EmotionalSignalChannel : public Line<EmotionalChannelsInputData> {
 public:
@@ -101,7 +101,7 @@ protected:
     }
 };
 
-/// O1 as the brain's signal and O2 as that of the muscles.
+/// Delivers O1 as the EEG signal and O2 as the muscle signal.
 template <template <class> class Line>
 class AvenorSignalChannel : public Line<AvenorInputData> {
 public:

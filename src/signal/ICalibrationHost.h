@@ -8,14 +8,14 @@
 
 namespace signals {
 
-/// What the individual calibration asks of the application around it. Main thread.
+/// The functions of the application that EegCalibration needs. Called on the main thread.
 class ICalibrationHost {
 public:
     virtual ~ICalibrationHost() = default;
 
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual records::EDeviceType CurrentDeviceType() const = 0;
-    virtual int DeviceFreq() const = 0; ///< samples a second; -1 while not connected
+    virtual int DeviceFreq() const = 0; ///< samples per second; -1 while not connected
     virtual void UpdateEmgTrigger() = 0;
     virtual void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) = 0;
     virtual void StartSignalForDeviceTest() = 0;

@@ -2,10 +2,10 @@
 
 #include "records/EGameDeviceType.h"
 
-/// From the packets of a sensor to the value that a person trains.
+/// Signal processing, from a sensor's packets to the value that the user trains.
 namespace signals {
 
-/// What the signal code asks of the application around it. From any thread; never waits.
+/// The functions of the application that the signal code needs. Called from any thread, so they must not block.
 class ISignalHost {
 public:
     virtual ~ISignalHost() = default;
@@ -13,8 +13,8 @@ public:
     virtual records::EGameDeviceType SelectedDeviceType() const = 0;
     virtual bool IsElectrodeNormal() const = 0;
     virtual bool ArtifactIsActive() const = 0;
-    virtual bool CalibrationIsHeld() const = 0; ///< the person attends to something else: nothing is measured
-    virtual bool EegIsCalibrated() const = 0; ///< for this person, by the individual calibration
+    virtual bool CalibrationIsHeld() const = 0; ///< paused while the user attends to something else
+    virtual bool EegIsCalibrated() const = 0; ///< whether the user has an individual EEG calibration
 };
 
 } // namespace signals

@@ -6,16 +6,17 @@
 
 namespace signals {
 
-/// The one way out of the signal code: all that it makes of a sensor's packets. On the sensor's thread; never waits.
+/// Receives all results of the signal code, on the sensor's thread. Must not block.
 class ISignalOutput {
 public:
     virtual ~ISignalOutput() = default;
 
-    virtual void ValuePackReceived(const std::vector<double>& pack) = 0; ///< the trained one, oldest first; never none
-    virtual void AdditionalValueReceived(double value) = 0; ///< of the muscles, beside it
+    virtual void ValuePackReceived(const std::vector<double>& pack) = 0; ///< trained values, oldest first; never empty
+    virtual void AdditionalValueReceived(double value) = 0; ///< power of the muscle signal
     virtual void ArtifactChanged(bool isActive) = 0;
     virtual void QualityChanged(devices::ESignalState state) = 0;
-    virtual void CalibrationReceived(devices::CalibrationStatusData status) = 0; ///< of the mathematics themselves
+    /// Reports the progress of the math provider's own calibration.
+    virtual void CalibrationReceived(devices::CalibrationStatusData status) = 0;
 };
 
 } // namespace signals

@@ -55,7 +55,7 @@ double IndividualAlphaCalculator::GetHzForI(int i) const {
     return i >= 0 && i < int(Frequency.size()) ? Frequency[i] : nan;
 }
 
-/// The largest value between the limits of the edges.
+/// Returns the largest value between MinTFValue and MaxBFValue.
 double IndividualAlphaCalculator::GetMaxFrom(const std::vector<double>& spectrum) const {
     if (spectrum.empty())
         return nan;
@@ -88,7 +88,7 @@ void IndividualAlphaCalculator::CalcEdges() {
     Info("CalcParams and crossing ends..");
 }
 
-/// Edges that were not found, or lie too far out, are the settings' limits.
+/// Replaces edges that weren't found, or that exceed the limits in the settings, by these limits.
 void IndividualAlphaCalculator::SetEdges(Band& band, int tfIndex, int bfIndex) const {
     band.TFIndex = tfIndex;
     band.TF = GetHzForI(tfIndex);
@@ -126,7 +126,7 @@ static bool HasNaN(const std::vector<double>& values) {
     return std::ranges::any_of(values, [](double value) { return std::isnan(value); });
 }
 
-/// The peak's height over its lower neighbours is only told: it does not decide.
+/// Calls ValidateIapfToL1() only to log its result.
 bool IndividualAlphaCalculator::ValidateResultsFor(const Band& band) const {
     bool amplitudes = ValidateAmplitudes();
     ValidateIapfToL1();

@@ -9,11 +9,11 @@
 
 namespace signals {
 
-/// Finds a person's own alpha rhythm in two recordings, with closed and with open eyes: its peak (IAPF), the edges of
-/// its band where the two spectra meet (TF below, BF above), and the strength of the bands around it.
+/// Finds the user's individual alpha rhythm in two recordings, with closed and with open eyes: its peak (IAPF), the
+/// edges of its band where the two spectra meet (TF below, BF above), and the power of the bands around it.
 class IndividualAlphaCalculator {
 public:
-    /// The peak's band. The strengths are means of the spectrum's bins.
+    /// The band around the peak. Powers are means of the spectrum's bins.
     struct Band {
         double TF = 0;
         double BF = 0;
@@ -30,13 +30,13 @@ public:
 
     void Compute(const std::vector<double>& clousedInp, const std::vector<double>& openedInp);
 
-    /// Whether the result can be used, with the edges where the spectra cross, or those where they come close.
+    /// Return whether the result is usable, with the edges where the spectra cross or where they come close.
     bool ValidateResults() const { return ValidateResultsFor(crossed); }
     bool ValidateClampedResults() const { return ValidateResultsFor(clamped); }
 
-    std::vector<double> Close; ///< the spectra
+    std::vector<double> Close; ///< spectra of the recordings
     std::vector<double> Open;
-    std::vector<double> Frequency; ///< hertz of their bins
+    std::vector<double> Frequency; ///< of each bin, in Hz
     double IAPF = 0;
     int IAPFIndex = 0;
     Band crossed;

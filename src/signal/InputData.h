@@ -4,27 +4,27 @@
 
 #include <vector>
 
-/// What the signal channels make of a packet, and the mathematics take in. A signal that a sensor lacks stays empty.
+/// Data that the signal channels pass to the math providers. Signals that a sensor lacks stay empty.
 namespace signals {
 
 struct SpectrumInputData {
     std::vector<double> data;
 };
 
-/// For each sample the values of its channels.
+/// The values of all channels, for each sample.
 struct EmotionalChannelsInputData {
-    using Channels = boost::container::static_vector<double, 4>; // packets come too often to allocate each sample
+    using Channels = boost::container::static_vector<double, 4>; // avoids an allocation for each sample
 
     std::vector<Channels> datas;
 };
 
-/// One value a sample and side.
+/// One value per sample and side.
 struct EmotionalBipolarInputData {
     std::vector<double> left;
     std::vector<double> right;
 };
 
-/// One value a sample. The first two are filtered, the others as they came.
+/// One value per sample. The first two signals are filtered, the others aren't.
 struct AvenorInputData {
     std::vector<double> emotionalChannelData;
     std::vector<double> emgChannelData;

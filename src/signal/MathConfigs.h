@@ -7,14 +7,14 @@
 #include <cstdint>
 #include <vector>
 
-/// What the mathematics are set to for a session. Rates are in hertz, windows in samples.
+/// Settings of the math providers for a session. Rates are in Hz, windows in samples.
 namespace signals {
 
 struct SpectrumMathConfig {
     int samplingFrequencyHz = 0;
     int fftWindow = 0;
-    int processWinFreq = 0; ///< spectra a second
-    int minBorderFrequency = 0; ///< the band whose power counts
+    int processWinFreq = 0; ///< spectra per second
+    int minBorderFrequency = 0; ///< limits of the band whose power is computed
     int maxBorderFrequency = 0;
     bool useSquaredSpect = false;
 };
@@ -22,9 +22,9 @@ struct SpectrumMathConfig {
 struct EmotionalMathConfig {
     int samplingFrequencyHz = 0;
     native_math::SideType sidePriority = native_math::SideType::LEFT; ///< of the head
-    int lastWinsToAvg = 0; ///< estimates that are averaged; 0: none
-    int poorSignalAvgSize = 0; ///< packets by which the quality is judged
-    float poorSignalAvgTrigger = 0; ///< the signal is good when more than this part of them was clean
+    int lastWinsToAvg = 0; ///< number of estimates to average; 0 turns that off
+    int poorSignalAvgSize = 0; ///< number of packets that determine the quality
+    float poorSignalAvgTrigger = 0; ///< the signal is good if a larger fraction of these packets was clean
     int skipWinsAfterArtifact = 0;
     bool spectNormalizationByBandsWidth = false;
     native_math::MathLibSetting mathLib;
@@ -33,7 +33,7 @@ struct EmotionalMathConfig {
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 };
 
-/// What counts as an artifact: both sides disturbed, a disturbed sequence, or one side's last window.
+/// Criterion for an artifact: both sides disturbed, a disturbed sequence, or one side's last window.
 enum class EmotArtMethodType : int32_t { BobSides = 0, Sequence = 1, ConcreteSide = 2 };
 BOOST_DESCRIBE_ENUM(EmotArtMethodType, BobSides, Sequence, ConcreteSide)
 
@@ -47,11 +47,11 @@ struct AvenorMathConfig {
     native_math::ShortArtifactDetectSetting shortArtsDetect;
     native_math::MentalAndSpectralSetting mentalAndSpectralSettings;
 
-    bool useSpectrum = false; ///< the power of the muscles is told as well
-    int spectrumWindowSize = 0; ///< spectra that it is averaged over
+    bool useSpectrum = false; ///< also report the power of the muscle signal
+    int spectrumWindowSize = 0; ///< number of spectra to average for that
     SpectrumMathConfig quintLib;
 
-    // From the individual calibration, when there is one.
+    // From the individual calibration, if there is one.
 
     bool useCalibrationParams = false;
     bool normalizeColumnWelch = false;

@@ -13,7 +13,7 @@
 
 namespace signals {
 
-/// What mathematics tell beside their value.
+/// What a math provider reports in addition to its value.
 struct MathReport {
     std::optional<devices::CalibrationStatusData> calibration;
     std::optional<bool> artifact;
@@ -21,12 +21,13 @@ struct MathReport {
     std::optional<double> spectrum;
 };
 
-/// The life of a provider; those derived from it compute. Packets come on the sensor's thread, everything else on the
-/// main thread: what is derived is only ever called by one at a time.
+/// Base of the math providers, which manages their lifetime, while derived classes compute. Packets arrive on the
+/// sensor's thread, all other calls on the main thread. A lock ensures that only one thread at a time calls a derived
+/// class.
 template <class TMathConfig, class TInputData, class TOutputData>
 class MathProviderBase : public IChannelMathProvider, public IMathInput<TInputData> {
 public:
-    // Raised on the sensor's thread, for one packet in this order.
+    // Raised on the sensor's thread, in this order for each packet.
 
     engine::Event<devices::CalibrationStatusData> calibrationStatusChanged;
     engine::Event<bool> signalArtifactChanged;
@@ -56,7 +57,8 @@ public:
         spectrumSignalChanged.Clear();
     }
 
-    /// Begins anew, for a method. Throws what the libraries refuse; there is then nothing to compute with.
+    /// Initialises the provider for a method. Throws if a library refuses the settings; the provider then can't
+    /// compute.
     void Init(records::MethodType forMethod, const TMathConfig& config) {
         MathReport leftover;
         {
@@ -84,14 +86,14 @@ protected:
     virtual bool isDataWindowFilled() const = 0;
     virtual void OnInit(records::MethodType forMethod, const TMathConfig& config) = 0;
     virtual void OnDeinit() = 0;
-    /// Takes back what a former session told and nobody would correct.
+    /// Resets what the previous session reported, such as an artifact.
     virtual void ResetStates(MathReport&) {}
     virtual bool InputDataExists(const TInputData& input) const = 0;
     virtual bool IsDataNotEmpty(const TOutputData& result) const = 0;
     virtual TOutputData CalcData(const TInputData& input, MathReport& report) = 0;
 
     const ISignalHost& host;
-    mutable std::mutex initLock; ///< never held while handlers run
+    mutable std::mutex initLock; ///< not held while handlers run
 
 private:
     void Tell(const MathReport& report) const {
@@ -108,8 +110,8 @@ private:
     const EnumSupportChecker<records::MethodType> methodsSupport;
 };
 
-/// Computes with every packet, so that the windows advance, and sends what is fit to be shown. Only a held calibration
-/// gets none: the mathematics would take what the person does meanwhile for their rest.
+/// Processes every packet, so that the windows advance, but raises dataReceived only for usable values. Skips packets
+/// while the calibration is paused, because they would distort the user's baseline.
 template <class TMathConfig, class TInputData, class TOutputData>
 void MathProviderBase<TMathConfig, TInputData, TOutputData>::ProcessData(const TInputData& input) {
     if (host.CalibrationIsHeld())

@@ -3,13 +3,13 @@
 #include <complex>
 #include <vector>
 
-/// Arithmetic on whole arrays, for spectra.
+/// Array arithmetic for spectra.
 namespace signals::MathUtils {
 
 using Array = std::vector<double>;
 using Complex = std::complex<double>;
 
-// Element by element. Arrays of different lengths throw.
+// These work element by element, and throw if the lengths differ.
 
 Array Sum(const Array& a, const Array& b);
 Array Sub(const Array& a, const Array& b);
@@ -28,27 +28,29 @@ Array TransformArray(const Array& a, Function function) {
     return result;
 }
 Array ListCos(const Array& a);
-Array MagnitudeToComplexVector(const std::vector<Complex>& z); ///< the moduli
+Array MagnitudeToComplexVector(const std::vector<Complex>& z); ///< absolute values
 
-int GetNextPow2(int n); ///< n itself when it is one
+int GetNextPow2(int n); ///< n itself if it is a power of two
 int GetPrevPow2(int n);
-int GetNearestPow2(int n); ///< of two equally near the larger
+int GetNearestPow2(int n); ///< the larger one if two are equally near
 
-std::vector<Complex> CutAndZero(const std::vector<Complex>& source, int n); ///< n values, zeros at the end
-Array GetInterval(const Array& a, int start, int stop); ///< without `stop`
-/// With `stop`, as far as the array goes. Not a number when there is nothing to average.
+/// Returns n values, truncated or padded with zeros.
+std::vector<Complex> CutAndZero(const std::vector<Complex>& source, int n);
+Array GetInterval(const Array& a, int start, int stop); ///< excluding `stop`
+/// Returns the mean up to `stop` inclusive, or to the end of the array. Returns NaN if there is nothing to average.
 double GetAvgInInterval(const Array& a, int start, int stop);
 
-// NaN is left out; an empty array gives the least or greatest double.
+// These ignore NaN. For an empty array they return the lowest or highest double.
 
 double GetMax(const Array& a);
 double GetMin(const Array& a);
-Array GetNormalized(const Array& a); ///< to 0..1
+Array GetNormalized(const Array& a); ///< scaled to 0..1
 
 Array GenerateTheSequence(double began, double step, double end);
 Array HammingWindow(int n);
-int IndexMaxRegion(const Array& a, int from, int to); ///< of the first largest value, with `to`
-/// In an ascending array: the first element that is not below the value, or the last that is not above.
+int IndexMaxRegion(const Array& a, int from, int to); ///< index of the first maximum, including `to`
+/// Returns the index of the first element that isn't below the value or, without `mayBigger`, of the last that isn't
+/// above it. Requires ascending, evenly spaced elements whose range contains the value.
 int IndexNearestTo(const Array& a, double value, bool mayBigger);
 
 } // namespace signals::MathUtils

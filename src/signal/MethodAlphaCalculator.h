@@ -8,24 +8,25 @@
 
 namespace signals {
 
-/// The live value of a neurofeedback method: the strength of one of the person's own bands, or how two compare.
+/// Computes the current value of a neurofeedback method: the power of one of the user's individual bands, or the ratio
+/// of two.
 class MethodAlphaCalculator {
 public:
     explicit MethodAlphaCalculator(const AvenorMathConfig& config);
     virtual ~MethodAlphaCalculator() = default;
 
-    /// By the calibration in the settings. None for a method of another kind.
+    /// Uses the calibration in the settings. Returns null for a method of another kind.
     static std::unique_ptr<MethodAlphaCalculator> CreateFor(records::MethodType forMethod,
                                                             const AvenorMathConfig& config);
 
-    /// Not a number when the signal is too short or too disturbed.
+    /// Returns NaN if the signal is too short.
     double Calculate(const std::vector<double>& signalInp);
 
-    /// Of a spectrum whose bins are `df` hertz apart.
+    /// Computes the value from a spectrum whose bins are `df` Hz apart.
     virtual double GetResult(const std::vector<double>& data, double df) const = 0;
 
 protected:
-    /// The mean between two frequencies, with the bins nearest to them.
+    /// Returns the mean between two frequencies, including the bins nearest to them.
     double Mean(const std::vector<double>& data, double df, double from, double to) const;
     double LowerAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, tf, iapf); }
     double UpperAlpha(const std::vector<double>& data, double df) const { return Mean(data, df, iapf, bf); }

@@ -6,7 +6,7 @@
 #include "signal/SignalFilter.h"
 #include "signal/SignalMathConfigurator.h"
 
-/// The channels of the body sensors, which deliver one signal.
+/// Signal channels of the body sensors, which have one signal.
 namespace signals {
 
 template <class TOutputData>
@@ -76,7 +76,7 @@ protected:
     }
 };
 
-/// Serves no method yet.
+/// Not used by any method yet.
 class MiotraEmotionalSignalChannel final : public MiotraSignalChannelBase<EmotionalChannelsInputData> {
 public:
     MiotraEmotionalSignalChannel() : MiotraSignalChannelBase(std::vector<records::MethodType>()) {}

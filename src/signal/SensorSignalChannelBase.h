@@ -14,8 +14,8 @@
 
 namespace signals {
 
-/// The life of a channel; those derived from it know their sensor's packets. Packets come on the sensor's thread and
-/// go on from there, each filtered either entirely by the old filters or entirely by the new ones.
+/// Base of the signal channels, which manages subscriptions and filters, while derived classes convert the packets.
+/// Packets are processed on the sensor's thread. New filters never apply to only a part of a packet.
 template <class TSensor, class TSensorSignal, class TOutputData>
 class SensorSignalChannelBase
     : public ISensorSignalChannel,
@@ -45,7 +45,7 @@ public:
     std::string TypeName() const final { return engine::ShortTypeName(typeid(*this)); }
 
     void OnReceivedSignal(const SensorPtr& sensor, const Packet& data);
-    virtual int GetDataCount(const Packet& data) const = 0; ///< samples
+    virtual int GetDataCount(const Packet& data) const = 0; ///< in samples
 
 protected:
     SensorSignalChannelBase(std::vector<device_sdk::SensorFamily> sensors, std::vector<records::MethodType> methods)
@@ -60,8 +60,8 @@ protected:
     }
     virtual void OnDeleteSignalFilter() { Log("OnDeleteSignalFilter", " Not impl"); }
 
-    float filterWaitSkipTimeSec = 0; ///< signal that is dropped while new filters settle
-    mutable std::mutex mutex; ///< guards what packets are processed with; never held while handlers run
+    float filterWaitSkipTimeSec = 0; ///< length of the signal to drop while new filters settle
+    mutable std::mutex mutex; ///< guards filters and settings; not held while handlers run
 
 private:
     void Log(const std::string& method, const std::string& text = {}) const {
@@ -133,7 +133,7 @@ bool SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::ConnectTo(
     return input != nullptr;
 }
 
-/// An error ends this packet only: the sensor library could not take it.
+/// Drops a packet that causes an exception, because the sensor library can't handle exceptions.
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSignal(const SensorPtr&,
                                                                                     const Packet& data) {
@@ -155,7 +155,7 @@ void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::OnReceivedSig
 
 template <class TSensor, class TSensorSignal, class TOutputData>
 void SensorSignalChannelBase<TSensor, TSensorSignal, TOutputData>::LogFailure() {
-    constexpr double pause = 10; // a lasting error would come with every packet
+    constexpr double pause = 10; // seconds; otherwise a lasting error would be logged with every packet
     double now = engine::Clock::Get().Seconds();
     if (now < nextFailureLog)
         return;

@@ -29,7 +29,7 @@ bool SignalBinsWindow::Process(const std::vector<double>& binsData) {
     return true;
 }
 
-/// Not a number before the first spectrum.
+/// Returns NaN before the first spectrum.
 double SignalBinsWindow::GetAvg() const {
     double sum = 0;
     for (auto& band : window)

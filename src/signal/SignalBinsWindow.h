@@ -5,14 +5,14 @@
 
 namespace signals {
 
-/// A band of the last spectra, averaged.
+/// Averages a band of the last spectra.
 class SignalBinsWindow {
 public:
-    /// The band goes up to `maxInputBinsI`, without it.
+    /// The band excludes `maxInputBinsI`.
     SignalBinsWindow(int windowSize, int minInputBinsI, int maxInputBinsI);
 
     void Reset();
-    /// False for a spectrum that is too short for the band. Throws for one that ends within it.
+    /// Returns false if the spectrum is shorter than the band. Throws if it ends within the band.
     bool Process(const std::vector<double>& binsData);
     double GetAvg() const;
 
@@ -20,11 +20,11 @@ private:
     const size_t windowSize;
     const int minInputBinsI;
     const int sumSize;
-    std::vector<std::vector<double>> window; ///< the bands held, in a ring
+    std::vector<std::vector<double>> window; ///< ring buffer
     size_t next = 0;
 };
 
-/// Gives values back a fixed number of values later; until there are as many, the newest.
+/// Delays values by a fixed number of values. Returns the newest one until there are enough.
 class DelayedDataBuffer {
 public:
     explicit DelayedDataBuffer(int length) : buffer(length > 0 ? length : 1) {}

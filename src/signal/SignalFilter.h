@@ -9,7 +9,7 @@
 
 namespace signals {
 
-/// A chain of digital filters that one signal runs through. Its state runs on from packet to packet.
+/// A chain of digital filters for one signal. Keeps its state from packet to packet.
 class SignalFilter {
 public:
     SignalFilter() { InitFilters(); }
@@ -21,13 +21,13 @@ public:
     virtual double Process(double data) { return chain->Filter(data); }
     virtual void ProcessArray(std::vector<double>& data) { chain->FilterArray(data); }
     virtual void Dispose() { DisposeChain(); }
-    virtual void InitFilters(); ///< an empty chain, which changes nothing
+    virtual void InitFilters(); ///< creates an empty chain, which changes nothing
 
-    /// False for a filter that the library does not have ready; the chain then does without it.
+    /// Adds a preinstalled filter. Returns false if there is none with these parameters.
     virtual bool AddFilter(int samplingFreq, filters::FilterType type, double neededFilterCutOffFreq);
-    /// Against the hum of the mains.
+    /// Adds a filter against the hum of the mains.
     void AddFilterForType(records::EDeviceSignalFilterType type, int samplingFreq);
-    /// A high-pass, then a low-pass; below 0 there is none.
+    /// Adds a high-pass and a low-pass filter. A negative frequency adds none.
     void AddHpLpFilters(int samplingFreq, int lowFreq, int hightFreq);
 
     static std::optional<filters::FilterParam> GetDefaultFilterParam(int samplingFreq, filters::FilterType type,
@@ -43,7 +43,7 @@ private:
     std::unique_ptr<native_math::FilterList> chain;
 };
 
-/// Lets everything pass.
+/// A filter that doesn't change the signal.
 class FakeSignalFilter final : public SignalFilter {
 public:
     FakeSignalFilter() : SignalFilter(NoChain()) {}

@@ -91,7 +91,7 @@ static native_math::ArtifactDetectSetting Convert(const records::ArtifactDetectS
             value.num_wins_for_quality_avg};
 }
 
-/// Blocks that fail their check keep the built-in values.
+/// Replaces remote settings that fail their validation with built-in values.
 EmotionalMathConfig SignalMathConfigurator::GetBaseEmotional(bool forceSkipOverrides) const {
     auto config = DefaultEmotional();
     if (forceSkipOverrides || !configOverrides || !configOverrides->IsEmotionalEnabled())

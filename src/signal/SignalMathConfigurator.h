@@ -9,13 +9,14 @@
 
 namespace signals {
 
-/// Makes the settings of each kind of mathematics, from built-in values and the remote ones. Main thread.
+/// Creates the settings of all math providers from built-in and remote values. Main thread only.
 class SignalMathConfigurator : public IDeviceMathConfigurator {
 public:
     void ResetMathConfigOverrides() override { configOverrides.reset(); }
     void SetMathConfigOverrides(const records::MathConfigOverrides& value) override { configOverrides = value; }
 
-    // What holds for every sensor and session. `forceSkipOverrides` gives the built-in values, here and below.
+    // Settings that don't depend on the sensor or session. Here and below, `forceSkipOverrides` ignores remote
+    // settings.
 
     SpectrumMathConfig GetBaseSpectrum(bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetBaseEmotional(bool forceSkipOverrides = false) const;
@@ -26,14 +27,14 @@ public:
     SpectrumMathConfig GetSpectrum(int samplingFrequencyHz, bool forceSkipOverrides = false) const;
     EmotionalMathConfig GetEmotional(int samplingFrequencyHz, native_math::SideType side, bool isBipolar,
                                      bool forceSkipOverrides = false) const;
-    /// Without a calibration result the method's own value can't be computed.
+    /// Without a calibration result, the math provider can't compute the method's value.
     AvenorMathConfig GetNeuro(int samplingFrequencyHz, bool useSpectrum, int spectrumWindowSize,
                               const records::EegCalibrationResultData& eegCalibrationResult,
                               const records::EegCalibrationConfig& eegCalibrationConfig) const;
 
-    /// The side of the head with the better contact, NONE when there is no difference. Resistances are in ohm.
+    /// Returns the side of the head with the better contact, or NONE if there is no difference. Resistances are in ohm.
     static native_math::SideType GetSidePriority(const devices::ResistanceStateData& state, double sidePriorityCheck);
-    /// The upper edge of a body sensor's band.
+    /// Returns the upper limit of a body sensor's band in Hz.
     static int CalcMiotraMaxBorderFreq(int samplingFrequencyHz);
 
 private:

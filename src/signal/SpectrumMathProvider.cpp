@@ -17,7 +17,7 @@ void SpectrumMathProvider::OnDeinit() {
     engine::Log::Info("[SpectrumMathProvider][Deinit]");
 }
 
-/// Not a number when the packet completed no spectrum.
+/// Returns NaN if the packet completed no spectrum.
 double SpectrumMathProvider::CalcData(const SpectrumInputData& input, MathReport&) {
     auto spectra = band->Process(input.data);
     double sum = 0;

@@ -6,7 +6,7 @@
 
 namespace signals {
 
-/// The activity of a muscle: the mean power of its signal within a band.
+/// Computes muscle activity: the mean power of the signal within a band.
 class SpectrumMathProvider final : public MathProviderValueBase<SpectrumMathConfig, SpectrumInputData> {
 public:
     explicit SpectrumMathProvider(const ISignalHost& host)
@@ -24,7 +24,7 @@ protected:
 private:
     std::unique_ptr<SpectrumBand> band;
     int valuesPerSecond = 0;
-    bool isWindowFilled = false; ///< there was a signal at all; stays so from then on
+    bool isWindowFilled = false; ///< set with the first positive value, never reset
 };
 
 } // namespace signals

@@ -7,7 +7,7 @@ namespace signals {
 
 using devices::EDeviceConnectionState;
 
-/// Headbands send nothing before they are ready.
+/// Doesn't check headbands, because they send nothing before they are ready.
 bool ValueGate::VerifyUpdateSignalData(size_t dataCount) {
     if (host.SelectedDeviceType() == records::EGameDeviceType::Veltra)
         return dataCount > 0;

@@ -9,7 +9,8 @@
 
 namespace signals {
 
-/// All that the mathematics tell passes here, values only from a well-connected sensor. On the sensor's thread.
+/// Forwards the results of the math providers, but values only while the sensor has good contact. Called on the
+/// sensor's thread.
 class ValueGate {
 public:
     static constexpr int DefaultDataSkipCount = 20; ///< values dropped after each connection of a body sensor
@@ -18,14 +19,14 @@ public:
         : host(host), device(device), output(output) {}
 
     void UpdateSignalData(double signalValue);
-    void UpdateSignalDataPack(const std::vector<double>& signalPack); ///< only its newest value counts
+    void UpdateSignalDataPack(const std::vector<double>& signalPack); ///< forwards only the newest value
     void OnSpectrumSignalChanged(double value);
     void OnArtifactActiveChanged(bool isActive) { output.ArtifactChanged(isActive); }
     void OnSignalStateReceived(devices::ESignalState state) { output.QualityChanged(state); }
     void OnCalibrationReceived(devices::CalibrationStatusData status) { output.CalibrationReceived(status); }
 
     void SetSignalDataSkipCount(devices::EDeviceConnectionState newConnectionState);
-    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< taken off each value
+    void SetDataDecreaseValue(double value) { dataDecreaseValue = value; } ///< subtracted from each value
 
 private:
     bool VerifyUpdateSignalData(size_t dataCount);

@@ -6,22 +6,22 @@
 
 namespace signals {
 
-/// The average magnitude spectrum of a signal, over segments that overlap by half. Segments with an artifact are left
-/// out of the sum, but not of the average.
+/// Computes the average magnitude spectrum of a signal, over segments that overlap by half. Segments with an artifact
+/// add nothing to the sum, but count for the average.
 class Welch {
 public:
-    static constexpr double max = 500'000; ///< beyond these a sample is an artifact
+    static constexpr double max = 500'000; ///< samples outside min..max are artifacts
     static constexpr double min = -500'000;
 
-    /// Segments get the next power of two of `size` samples; of the spectrum, `minFreq` to `maxFreq` is kept.
+    /// Rounds the segment length `size` up to a power of two. Keeps the spectrum from `minFreq` to `maxFreq`.
     Welch(int samplingFrequency, double minFreq, double maxFreq, int size);
 
-    /// Not numbers when the signal is no longer than a segment.
+    /// Returns NaN values if the signal isn't longer than a segment.
     std::vector<double> Run(const std::vector<double>& inp);
 
-    const std::vector<double>& Frequency() const { return frequency; } ///< hertz of each kept bin
-    double Df() const { return df; } ///< hertz from one to the next
-    int ArtifactsCount() const { return artifactsCount; } ///< segments that the last run left out
+    const std::vector<double>& Frequency() const { return frequency; } ///< of each bin, in Hz
+    double Df() const { return df; } ///< distance between bins in Hz
+    int ArtifactsCount() const { return artifactsCount; } ///< segments with an artifact in the last run
 
 private:
     void CalcFreq(double minFreq, double maxFreq);

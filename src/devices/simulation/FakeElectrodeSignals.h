@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// A source that keeps its value over stops and starts.
+/// A signal that keeps its value when it is stopped and started.
 template <class TSignal>
 class FakeKeptSignal : public FakeFixedSignalBase<TSignal> {
 protected:
@@ -23,7 +23,7 @@ public:
     static double GetResist(bool isNormal) { return isNormal ? NORMAL_RESIST : NULL_RESIST; }
 };
 
-/// At first no electrode touches.
+/// Starts without contact at any electrode.
 class FakeVeltraResistSignal : public FakeResistSignal<device_sdk::VeltraResistData> {
 public:
     FakeVeltraResistSignal() { SetSignal({NULL_RESIST, NULL_RESIST, NULL_RESIST, NULL_RESIST}); }

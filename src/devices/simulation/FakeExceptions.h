@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// Something that the simulated sensors do not do, with what led to it, if anything.
+/// Thrown for operations that the simulated sensors don't support. May contain the exception that caused it.
 class FakeException : public std::logic_error {
 public:
     explicit FakeException(const std::string& message = {}, std::exception_ptr inner = nullptr)

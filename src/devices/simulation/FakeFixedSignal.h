@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A value that changes only when somebody sets it.
+/// A signal that changes only when it is set.
 template <class TSignal>
 class FakeFixedSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -17,7 +17,7 @@ protected:
     virtual bool ValidateSignalValue(const TSignal&) const { return true; }
 };
 
-/// One that begins anew with every start and stop.
+/// A signal that returns to its default value at every start and stop.
 template <class TSignal>
 class FakeFixedSignal : public FakeFixedSignalBase<TSignal> {
 public:

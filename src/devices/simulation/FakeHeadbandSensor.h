@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A black headband in another mode. It has no interface of its own.
+/// Differs from FakeVeltraBlackSensor only in the amplifier mode.
 class FakeHeadbandSensor : public FakeVeltraBlackSensor {
 public:
     using FakeVeltraBlackSensor::FakeVeltraBlackSensor;

@@ -6,8 +6,8 @@
 
 namespace devices::simulation {
 
-/// A simulated headband: its electrodes and its signal. The generations differ in what they tell of them: TResistSignal
-/// is the source of the one, TSample a sample of the other.
+/// Base of simulated headbands. TResistSignal is the source of their resistances, TSample a sample of their signal.
+/// Both depend on the generation.
 template <class TResistSignal, class TSample>
 class FakeHeadbandSensorBase : public FakeSensorBase {
 public:
@@ -26,7 +26,7 @@ protected:
                            std::shared_ptr<DataSignal> dataSignal)
         : FakeSensorBase(id, info, model), dataSignal(std::move(dataSignal)) {}
 
-    /// The commands, features and channels of every headband.
+    /// Returns the commands, features and channels that all headbands have.
     static FakeSensorModel HeadbandModel(const SensorMainSettings& settings) {
         using enum device_sdk::SensorCommand;
         return {.commands = {CommandStartSignal, CommandStopSignal, CommandStartResist, CommandStopResist},

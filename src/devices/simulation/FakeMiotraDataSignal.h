@@ -5,7 +5,7 @@
 
 namespace devices::simulation {
 
-/// The simulated body sensor's samples, eight a packet.
+/// The samples of a simulated body sensor, eight per packet.
 class FakeMiotraDataSignal : public FakeRepeatSignalBase<std::vector<device_sdk::MiotraSignalData>> {
 public:
     static constexpr int SIGNAL_PACK_PUSH_COUNT = 8;

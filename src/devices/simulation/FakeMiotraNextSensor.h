@@ -5,7 +5,7 @@
 
 namespace devices::simulation {
 
-/// The next body sensor, whose mode follows its signal.
+/// A simulated MiotraNext. Its amplifier mode changes when the signal starts or stops.
 class FakeMiotraNextSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraNextSensor {
 public:
     FakeMiotraNextSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, false) {}

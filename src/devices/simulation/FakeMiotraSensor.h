@@ -6,13 +6,13 @@
 
 namespace devices::simulation {
 
-/// The first body sensor. It neither stimulates nor measures motion.
+/// The first model of body sensor. It neither stimulates nor measures motion.
 class FakeMiotraSensor : public FakeMiotraSensorAll, public device_sdk::IMiotraSensor {
 public:
     FakeMiotraSensor(engine::Guid id, const device_sdk::SensorInfo& info)
         : FakeMiotraSensorAll(id, info, true), adcInput(settings.adcInput), signalType(settings.signalTypeMiotra) {}
 
-    /// Throws for a code without a rate, which is kept all the same.
+    /// Throws if the value stands for no rate, but stores it anyway.
     void SetSamplingFrequency(device_sdk::SensorSamplingFrequency frequency) override {
         sensor->samplingFrequency = frequency;
         UpdateSignalsFreq(frequency);

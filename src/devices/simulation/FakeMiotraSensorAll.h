@@ -7,7 +7,7 @@
 
 namespace devices::simulation {
 
-/// A simulated body sensor. Its settings are kept as they are written.
+/// Base of simulated body sensors. Settings are stored without any check.
 class FakeMiotraSensorAll : public FakeSensorBase, public virtual device_sdk::IMiotraSensorBase {
 public:
     ~FakeMiotraSensorAll() override { FakeMiotraSensorAll::StopAllSignals(); }

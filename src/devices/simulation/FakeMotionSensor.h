@@ -5,8 +5,8 @@
 
 namespace devices::simulation {
 
-/// What a model has to answer for besides its electrodes: simulated headbands have neither motion nor pulse. `Base` is
-/// the sensor that this is added to, `Interface` the one of the model.
+/// Adds the motion and pulse functions that a model's interface requires. Simulated headbands measure neither, so the
+/// settings throw. `Base` is the sensor to extend, `Interface` the one of the model.
 template <class Base, class Interface>
 class FakeMotionSensor : public Base, public virtual Interface {
 public:

@@ -4,7 +4,7 @@
 
 namespace devices::simulation {
 
-/// A simulated scanner or sensor, as the registry knows it.
+/// Base of simulated scanners and sensors, which FakeSynaptaSDKInstance registers by ID.
 class FakeObjectBase {
 public:
     explicit FakeObjectBase(engine::Guid id) : Id(id) {}

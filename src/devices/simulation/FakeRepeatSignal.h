@@ -9,7 +9,7 @@
 
 namespace devices::simulation {
 
-/// Makes new values at a fixed pace while it is started, on a thread of its own.
+/// A signal that produces new values at a fixed rate while it is started, on its own thread.
 template <class TSignal>
 class FakeRepeatSignalBase : public FakeSignalBase<TSignal> {
 public:
@@ -17,22 +17,22 @@ public:
         this->OnSignalStarted.Add(engine::Callback<>([this] { InitUpdate(); }));
         this->OnSignalStopped.Add(engine::Callback<>([this] { StopUpdate(); }));
     }
-    // A derived class ends its loop before its own members go.
+    // Derived classes must call StopUpdate() in their destructors too, because the thread uses their members.
     ~FakeRepeatSignalBase() override { StopUpdate(); }
 
-    float UpdateFreq() const { return ticksPerSecond; } ///< ticks a second
+    float UpdateFreq() const { return ticksPerSecond; } ///< ticks per second
     void SetNewFreq(float updateFreq) {
         ticksPerSecond = ValidateChangedFreq(updateFreq);
         updateDelay = GetUpdateDelay(ticksPerSecond);
     }
-    /// Milliseconds before each tick: twice the nominal time.
+    /// Returns the milliseconds before each tick, twice the nominal interval.
     static int GetUpdateDelay(float freq) { return int(1000.0f / freq * 2.0f); }
 
     virtual void UpValue() = 0;
     virtual void DownValue() = 0;
 
 protected:
-    /// Prepares for another rate, and gives the ticks a second that it means.
+    /// Prepares for a new sampling rate, and returns the resulting ticks per second.
     virtual float ValidateChangedFreq(float updateFreq) = 0;
     virtual void OnUpdateTick(int newValuesCount) = 0;
 
@@ -46,7 +46,7 @@ private:
             ReplaceLoop(engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
-    /// A source may be started and stopped by several threads. The former loop ends outside the lock.
+    /// Locks because several threads may start and stop a signal. The old loop ends after the lock is released.
     void ReplaceLoop(engine::Loop other) {
         std::lock_guard lock(loopMutex);
         std::swap(loop, other);
@@ -63,7 +63,7 @@ private:
     engine::Loop loop;
 };
 
-/// Each value follows from the one before.
+/// A signal that computes each value from the previous one.
 template <class TSignal>
 class FakeRepeatActionSignal : public FakeRepeatSignalBase<std::vector<TSignal>> {
 public:

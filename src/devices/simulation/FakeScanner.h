@@ -10,7 +10,7 @@
 
 namespace devices::simulation {
 
-/// Finds what a developer tells it to find.
+/// A simulated scanner. It finds the sensors that a developer has set.
 class FakeScanner final : public FakeObjectBase,
                           public device_sdk::IScanner,
                           public std::enable_shared_from_this<FakeScanner> {
@@ -25,19 +25,19 @@ public:
     device_sdk::SensorsChanged& EventSensorsChanged() override { return sensorsChanged; }
     void Start() override { scanEnabled = true; }
     void Stop() override { scanEnabled = false; }
-    /// Throws for an address that was never found, and while the device refuses to pair.
+    /// Throws if no sensor with this address was ever found, or if pairing fails.
     std::shared_ptr<device_sdk::ISensor> CreateSensor(const device_sdk::SensorInfo& sensorInfo) override;
     void Dispose() override;
 
     void SetSensorFilter(const Families& sensFilter);
-    /// The devices of these families are there, as far as the scanner looks for them.
+    /// Sets which sensors are found: those of `types` that the scanner searches for.
     void FilterAndSetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void SetFoundedSensors(const Families& types, bool invokeFoundIfStarted);
     void InitSensorInfos(const Families& types);
     static device_sdk::SensorInfo GetSensorInfoWithFamilyConds(device_sdk::SensorFamily family, EFakeVeltraType vlType,
                                                                EFakeVeltra2SorelType vl2SorelType,
                                                                EakeVeltraBlackType vlbType);
-    /// A device keeps its ways for the whole process.
+    /// Remembers how a device behaves when it is connected, for the whole process.
     static void AddConnectContextIfNeed(const device_sdk::SensorInfo& info);
 
 private:
@@ -48,7 +48,7 @@ private:
 
     device_sdk::SensorsChanged sensorsChanged;
     std::atomic<bool> scanEnabled = false;
-    mutable std::mutex mutex; ///< guards the next two
+    mutable std::mutex mutex; ///< guards the next two fields
     Families wantedFamilies;
     std::vector<device_sdk::SensorInfo> sensorInfos;
 };

@@ -8,12 +8,12 @@
 
 namespace devices::simulation {
 
-/// A simulated sensor. It is in range from the start; a developer changes its state and steers its signal.
+/// Base of simulated sensors. They are in range at first. Developers can change their state and signal.
 class FakeSensorBase : public FakeObjectBase,
                        public virtual device_sdk::ISensor,
                        public std::enable_shared_from_this<FakeSensorBase> {
 public:
-    /// The only way to make one: its sources need to know it.
+    /// Creates a sensor and subscribes it to its signals. Constructors can't do that.
     template <class T>
     static std::shared_ptr<T> Create(engine::Guid id, const device_sdk::SensorInfo& info) {
         auto made = std::make_shared<T>(id, info);
@@ -51,7 +51,7 @@ public:
     void Update() override {}
     void Deinit() override { Dispose(); }
 
-    // For a developer.
+    // For developers.
 
     void SetConnectionState(bool inRange) { inRange ? Connect() : Disconnect(); }
     void SetBatteryValue(int value) { sensor->ChangeBatPower(value); }
@@ -61,7 +61,7 @@ public:
 protected:
     FakeSensorBase(engine::Guid id, const device_sdk::SensorInfo& info, const FakeSensorModel& model);
 
-    /// Passes on what the sources tell.
+    /// Subscribes to the signals that the sensor forwards as events.
     virtual void SignSources();
     virtual void OnCustomCommandExecuted(device_sdk::SensorCommand command) = 0;
     virtual void StopAllSignals() = 0;
@@ -75,7 +75,7 @@ protected:
     const std::shared_ptr<FakeSensorCommon> sensor;
 
 private:
-    // The sender is the common state, which answers as the sensor does.
+    // The sender is the FakeSensorCommon, which returns the same values as this sensor.
     void OnBattery(const std::shared_ptr<ISensor>& sender, int32_t value) { batteryChanged(sender, value); }
     void OnState(const std::shared_ptr<ISensor>& sender, device_sdk::SensorState state) {
         sensorStateChanged(sender, state);

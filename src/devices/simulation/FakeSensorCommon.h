@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// What all simulated sensors have in common: what they are and the state they are in. A sensor by itself, too.
+/// The properties and state that all simulated sensors have. Also a complete sensor by itself.
 class FakeSensorCommon : public device_sdk::ISensor, public std::enable_shared_from_this<FakeSensorCommon> {
 public:
     static constexpr int CON_STATE_DELAY = 10; ///< milliseconds
@@ -35,7 +35,7 @@ public:
     device_sdk::BatteryChanged& EventBatteryChanged() override { return batteryChanged; }
     device_sdk::SensorStateChanged& EventSensorStateChanged() override { return sensorStateChanged; }
 
-    // The state follows a moment later, on the main thread, with its event.
+    // Both change the state and raise its event after CON_STATE_DELAY, on the main thread.
     void Connect() override { ChangeStateLater(device_sdk::SensorState::StateInRange); }
     void Disconnect() override { ChangeStateLater(device_sdk::SensorState::StateOutOfRange); }
     bool IsSupportedFeature(device_sdk::SensorFeature feature) const override;
@@ -44,7 +44,7 @@ public:
     void ExecCommand(device_sdk::SensorCommand command) override; ///< always throws
     void Dispose() override;
 
-    void ChangeBatPower(int value); ///< held within 0..100
+    void ChangeBatPower(int value); ///< clamped to 0..100
     void ChangeSensorState(device_sdk::SensorState value);
     std::optional<device_sdk::SensorParamAccess> GetParameterAccess(device_sdk::SensorParameter parameter) const;
     bool IsParameterSupportedRead(device_sdk::SensorParameter parameter) const;
@@ -60,7 +60,7 @@ public:
         return arr1;
     }
 
-    // Set without an event.
+    // Changing these raises no event.
 
     std::atomic<device_sdk::SensorSamplingFrequency> samplingFrequency;
     std::atomic<device_sdk::SensorGain> gain;
@@ -75,7 +75,7 @@ private:
     const std::string address;
     std::vector<device_sdk::SensorParameter> parameters;
     std::vector<device_sdk::ParameterInfo> parametersInfo;
-    mutable std::mutex mutex; ///< guards the next two
+    mutable std::mutex mutex; ///< guards the next two fields
     std::string name;
     std::string serialNumber;
     std::atomic<device_sdk::SensorState> state;

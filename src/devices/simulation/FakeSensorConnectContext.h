@@ -24,7 +24,7 @@ struct FakeSensorConnectContext {
     EFakeVeltra2SorelType vl2SorelType = EFakeVeltra2SorelType::Sorel4;
     EakeVeltraBlackType vlbType = EakeVeltraBlackType::Normal;
     bool isCanPair = true;
-    int neededConnectFailCount = 0; ///< pairing succeeds once it has been counted below 0
+    int neededConnectFailCount = 0; ///< pairing fails once more than this
 };
 
 } // namespace devices::simulation

@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// What the simulated sensors report when they are made.
+// Initial settings of the simulated sensors.
 namespace devices::simulation {
 
 struct SensorMainSettings {
@@ -55,12 +55,12 @@ struct MiotraSensorSettings {
     bool memsCalibrateStateMiotra = false;
 };
 
-/// What tells one kind of simulated sensor from another.
+/// The properties in which the models of simulated sensors differ.
 struct FakeSensorModel {
     std::vector<device_sdk::SensorCommand> commands;
     std::vector<device_sdk::SensorFeature> features;
-    std::vector<device_sdk::SensorParameter> parameters; ///< beside those that every sensor has
-    std::vector<device_sdk::ParameterInfo> parameterInfos; ///< the same, or in the place of a common one
+    std::vector<device_sdk::SensorParameter> parameters; ///< in addition to those that every sensor has
+    std::vector<device_sdk::ParameterInfo> parameterInfos; ///< added to the common ones, or replaces them
     int channelsCount = 0;
     SensorMainSettings settings;
 };

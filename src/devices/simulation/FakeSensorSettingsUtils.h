@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// The simulated devices that exist: their records, their settings, and how their variants are told by name.
+/// Records and settings of the simulated devices, and the names of their variants.
 class FakeSensorSettingsUtils {
 public:
     static constexpr std::string_view NAME_VL = "Veltra";

@@ -8,7 +8,7 @@
 
 namespace devices::simulation {
 
-/// One kind of a device's output: its latest value, told while the source is started.
+/// One signal of a simulated device. It reports its latest value while it is started.
 template <class TSignal>
 class FakeSignalBase : public std::enable_shared_from_this<FakeSignalBase<TSignal>> {
 public:
@@ -26,7 +26,7 @@ public:
         return lastValue;
     }
 
-    /// Tells the latest value at once, on the calling thread.
+    /// Reports the latest value at once, on the calling thread.
     void Start() {
         isStarted = true;
         OnStart();
@@ -61,7 +61,7 @@ protected:
     virtual void OnStop() = 0;
 
 private:
-    /// Later on the main thread, even if the source has been stopped by then.
+    /// Raises OnSignalChanged later on the main thread, even if the signal has been stopped by then.
     void Invoke(const TSignal& value) {
         FakeSynaptaSDKInstance::RunInMain([self = this->shared_from_this(), value] { self->OnSignalChanged(value); });
     }

@@ -7,7 +7,8 @@
 
 namespace devices::simulation {
 
-/// Steers simulated scanners and sensors. Everything throws for one that is not simulated, or not of the kind.
+/// Controls simulated scanners and sensors. All functions throw for an object that isn't simulated or has the wrong
+/// type.
 class FakeSynaptaSDKController {
 public:
     using ScannerPtr = std::shared_ptr<device_sdk::IScanner>;

@@ -112,7 +112,7 @@ std::shared_ptr<FakeSensorBase> FakeSynaptaSDKInstance::CreateSensor(SensorInfo 
 
 void FakeSynaptaSDKInstance::RemoveFakeObject(const FakeObjectBase& fakeObj) {
     auto id = fakeObj.Id;
-    std::vector<std::shared_ptr<void>> removed; // goes after the lock
+    std::vector<std::shared_ptr<void>> removed; // destroyed after the lock is released
     std::lock_guard lock(Get().mutex);
     auto& objects = Get().fakeObjects;
     if (auto found = objects.find(id); found != objects.end()) {

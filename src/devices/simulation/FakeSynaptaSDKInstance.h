@@ -13,11 +13,11 @@ namespace devices::simulation {
 class FakeScanner;
 class FakeSensorBase;
 
-/// All simulated scanners and sensors, and how their work is deferred. From any thread.
+/// Keeps all simulated scanners and sensors, and runs their delayed work. Callable from any thread.
 class FakeSynaptaSDKInstance {
 public:
     static void Init() { StartUpdate(); }
-    static void StartUpdate(); ///< every half second, until DeinitAll
+    static void StartUpdate(); ///< calls Update() of all objects every half second, until DeinitAll()
     static void UpdateAllFakeObjects();
     static void DeinitAll();
 
@@ -26,13 +26,13 @@ public:
                                                         const FakeSensorConnectContext& connectContext);
     static void RemoveFakeObject(const FakeObjectBase& fakeObj);
 
-    // A sensor's channel is its place among the sensors that exist, in the order of their creation.
+    // A sensor's channel is its index among the existing sensors, in the order of their creation.
 
-    static int FindSensorChannelIndex(const FakeSensorBase& sensor); ///< -1: none
+    static int FindSensorChannelIndex(const FakeSensorBase& sensor); ///< -1 if not found
     static bool HasSensorAtChannel(int channelId);
     static std::shared_ptr<FakeSensorBase> GetSensorAtChannel(int channelId);
 
-    /// On the main thread, after so many milliseconds.
+    /// Runs `act` on the main thread after `delayMs`.
     static void StartTaskIfDelay(std::function<void()> act, int delayMs);
     static void RunAsync(std::function<void()> act);
     static void RunInMain(std::function<void()> act);

@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// Lists motion and pulse among what it can do, but has neither.
+/// Reports motion and pulse as features, but provides neither.
 class FakeVeltraBlackSensor : public FakeMotionSensor<FakeVeltraSensor, device_sdk::IVeltraBlackSensor> {
 public:
     FakeVeltraBlackSensor(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMotionSensor(id, info, Model()) {}

@@ -5,7 +5,7 @@
 
 namespace devices::simulation {
 
-/// The brain signal of the simulated headbands: a tone of 10 Hz, twice as strong at the temples.
+/// The EEG signal of simulated headbands: a 10 Hz sine, with double amplitude on two of the four channels.
 template <class TData>
 class FakeHeadbandDataSignal : public FakeRepeatSignalBase<std::vector<TData>> {
 public:

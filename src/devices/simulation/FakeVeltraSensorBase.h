@@ -5,12 +5,12 @@
 
 namespace devices::simulation {
 
-/// A simulated headband of the first generation, whatever its signal.
+/// Base of simulated first-generation headbands.
 class FakeVeltraSensorBase : public FakeHeadbandSensorBase<FakeVeltraResistSignal, device_sdk::VeltraSignalData>,
                              public virtual device_sdk::IVeltraSensor {
 public:
     device_sdk::SensorGain Gain() const override { return FakeSensorBase::Gain(); }
-    /// Ignored unless it can be written.
+    /// Does nothing if the gain can't be written.
     void SetGain(device_sdk::SensorGain gain) override {
         if (sensor->IsParameterSupportedWrite(device_sdk::SensorParameter::ParameterGain))
             sensor->gain = gain;

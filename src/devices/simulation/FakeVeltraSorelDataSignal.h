@@ -7,11 +7,11 @@
 
 namespace devices::simulation {
 
-/// Which picture of the brain the simulated Sorel headband shows.
+/// Selects the EEG of the simulated Sorel headband: with closed or open eyes.
 enum class ECalibrationStagePreset { None = 0, Close = 1, Open = 2 };
 BOOST_DESCRIBE_ENUM(ECalibrationStagePreset, None, Close, Open)
 
-/// The brain on O1, the muscles on O2.
+/// Simulates EEG on O1 and EMG on O2.
 class FakeVeltraSorelDataSignal : public FakeRepeatSignalBase<std::vector<device_sdk::VeltraSignalData>> {
 public:
     static constexpr double EEG_SIGNAL_MULTIPLIER_CHANGE = 0.05f;
@@ -39,7 +39,7 @@ protected:
 private:
     std::atomic<double> eegSignalMultiplier = 1;
     std::atomic<ECalibrationStagePreset> eegSignalPreset = ECalibrationStagePreset::None;
-    std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency and strength in one
+    std::atomic<double> emgSignalValue = EMG_SIGNAL_VALUE_NORMAL; ///< frequency in Hz, and factor of the amplitude
     SampleReader eeg;
     SampleReader emg;
 };

@@ -6,7 +6,7 @@
 
 namespace devices::simulation {
 
-/// The headband that watches the brain with one electrode and the muscles with another.
+/// A simulated Sorel headband, which measures EEG with one electrode and EMG with another.
 class FakeVeltraSorelSensor : public FakeVeltraSensorBase {
 public:
     FakeVeltraSorelSensor(engine::Guid id, const device_sdk::SensorInfo& info)

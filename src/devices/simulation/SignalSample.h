@@ -10,7 +10,7 @@ namespace devices::simulation {
 /// A waveform that repeats, normally one second long.
 class SignalSample {
 public:
-    /// From the place in the table, and from 2 pi divided by its length.
+    /// Computes the value at `index`. `pi2freq` is 2 pi divided by the length of the table.
     using Generator = std::function<double(int index, double pi2freq)>;
 
     SignalSample(int freq, Generator signalAct);
@@ -18,14 +18,14 @@ public:
 
     int Length() const { return int(table.size()); }
     double GetSignal(int i) const;
-    /// So many values, from the beginning again at the end. A single 0 when none are asked for.
+    /// Returns `len` values from `startI` on, and wraps around at the end. Returns a single 0 if `len` isn't positive.
     std::vector<double> GetSignalArr(int startI, int len) const;
     std::vector<double> GetSignalSample(int freq) const;
 
-    /// The source with a share of each other signal. None when their lengths differ.
+    /// Returns the source plus `ka` times each other signal, or null if their lengths differ.
     static std::shared_ptr<SignalSample> GetSum(const std::shared_ptr<SignalSample>& source, double ka,
                                                 const std::vector<std::shared_ptr<SignalSample>>& signals);
-    /// A sine of `freq` Hz, with a peak of `peak`.
+    /// Returns a sine of `freq` Hz with the amplitude `peak`.
     static std::shared_ptr<SignalSample> Tone(int samplingFreq, double freq, double peak);
 
 private:
@@ -34,12 +34,12 @@ private:
     std::vector<double> table;
 };
 
-/// A waveform that is read on and on while others may put another in its place.
+/// Reads a waveform continuously, while other threads may replace it.
 class SampleReader {
 public:
     void Replace(std::shared_ptr<SignalSample> sample);
     void Restart();
-    double Next(float length); ///< begins again after `length` values
+    double Next(float length); ///< starts over after `length` values
     std::vector<double> NextPack(int count);
 
 private:
