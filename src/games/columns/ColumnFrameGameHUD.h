@@ -13,7 +13,7 @@ public:
     engine::Ref<engine::Object> playerViewTemplate;
 
     PlayerView& CreatePlayerView(int id);
-    void UpdatePlayerViewsPosition(); ///< all of them at equal distances
+    void UpdatePlayerViewsPosition(); ///< places the panels at equal distances
 
 private:
     std::vector<engine::Ref<PlayerView>> playerViews;

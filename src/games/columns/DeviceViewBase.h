@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// Base of what shows a number from 0 to 100 along its parent.
+/// Base of views that show a percentage along an axis of their parent.
 class DeviceViewBase : public engine::Component {
 public:
     framework::core::EPlaceOrientation orientation = framework::core::EPlaceOrientation::VERTICAL;

@@ -4,7 +4,7 @@
 
 namespace games::columns {
 
-/// A band from the frame's bottom to its top.
+/// A band from the bottom to the top of the target frame.
 class FrameView : public DeviceViewBase {
 public:
     engine::Ref<widgets::Image> frameFill;

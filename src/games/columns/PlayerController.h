@@ -5,10 +5,10 @@
 
 namespace games::columns {
 
-/// Brings one device's values into its panel.
+/// Passes one device's values to its panel.
 class PlayerController {
 public:
-    void Init(PlayerView& panel, game_host::IGameDevice& source); ///< with an example, until there are values
+    void Init(PlayerView& panel, game_host::IGameDevice& source); ///< shows example values until the first UpdateData()
     void UpdateData();
 
 private:

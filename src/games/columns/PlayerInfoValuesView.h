@@ -7,7 +7,7 @@
 
 namespace games::columns {
 
-/// The bare numbers, and a light that tells whether a frame is there.
+/// Shows the numbers as text, and a light that turns green when there are real values.
 class PlayerInfoValuesView : public engine::Component {
 public:
     engine::Ref<widgets::Image> frameIndicator;

@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// Says whose panel it is.
+/// Shows the player's name.
 class PlayerInfoView : public engine::Component {
 public:
     engine::Ref<widgets::Label> playerName;

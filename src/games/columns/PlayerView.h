@@ -16,7 +16,7 @@ public:
     void SetName(const std::string& name) { playerInfoView->SetName(name); }
     void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
     void UpdateFrameStatus(bool isNormal) { playerValuesInfoView->SetFrameStatus(isNormal); }
-    /// Stands at this part of its parent, 0 to 1.
+    /// Positions the panel at this fraction of its parent, 0 to 1.
     void SetViewAnchors(framework::core::EPlaceOrientation orientation, float value);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace games::columns {
 
-/// Shows each device's value and frame while the devices are ready. The entry point's display must be a
+/// Shows each device's value and target frame while the devices are ready. The entry point's HUD must be a
 /// ColumnFrameGameHUD.
 class PlayersManager : public game_host::GameController {
 public:
@@ -17,7 +17,7 @@ protected:
     void DeInit() override {}
 
 private:
-    std::vector<PlayerController> players; ///< by their device
+    std::vector<PlayerController> players; ///< one per device
 
     BOOST_DESCRIBE_CLASS(PlayersManager, (EntryGameControllerBase), (), (), ())
 };

@@ -2,7 +2,7 @@
 
 namespace games::columns {
 
-/// Makes the components of the column view known to scene files.
+/// Registers the components of the column view, so that scene files can use them.
 void RegisterColumns();
 
 } // namespace games::columns

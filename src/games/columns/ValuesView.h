@@ -13,7 +13,8 @@ struct FrameZoneColorItem {
 };
 BOOST_DESCRIBE_STRUCT(FrameZoneColorItem, (), (zone, color))
 
-/// Shows value and frame on one scale. One of the two has the colour of the zone in which the value lies.
+/// Shows the value and the target frame on one scale. One of them can take the colour of the zone in which the value
+/// lies.
 class ValuesView : public engine::Component {
 public:
     enum class EFrameZoneSelect { NONE = 0, FRAME = 1, COLUMN = 2 };
@@ -22,11 +23,11 @@ public:
     engine::Ref<ColumnView> columnView;
     engine::Ref<FrameView> frameView;
     EFrameZoneSelect frameZoneChangeTarget = EFrameZoneSelect::NONE;
-    Colors frameColorPerZone; ///< one for each zone; a scene without them, or with too few, gets the default ones
+    Colors frameColorPerZone; ///< one per zone; if any is missing, all are reset to the defaults
 
     void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
-    DeviceViewBase* GetColorTarget() const; ///< what has the zone's colour, if anything
-    engine::Color GetColorFor(records::EFrameZoneType zone) const; ///< white for one without a colour
+    DeviceViewBase* GetColorTarget() const; ///< returns the view that takes the zone's colour, or null
+    engine::Color GetColorFor(records::EFrameZoneType zone) const; ///< returns white if the zone has no colour
     void ResetColorZones() { frameColorPerZone = GetDefaultColors(); }
     static const Colors& GetDefaultColors();
 

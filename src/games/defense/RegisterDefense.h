@@ -2,7 +2,7 @@
 
 namespace games::defense {
 
-/// Makes the components of the forest and the castle known to scene files.
+/// Registers the components of the forest and castle games, so that scene files can use them.
 void RegisterDefense();
 
 } // namespace games::defense

@@ -6,14 +6,14 @@
 
 namespace games::flight {
 
-/// Base of all that flies: crafts, and what they meet.
+/// Base of everything that flies: crafts, and the objects that they collide with.
 class Base : public game_host::GameComponent {
 public:
     using EntityType = game_host::EEntityType;
 
-    EntityType Type = EntityType::None; ///< tells what it takes or gives
+    EntityType Type = EntityType::None; ///< determines how many points it gives or takes
 
-    /// The game time at which something that comes in now at this speed reaches the craft.
+    /// Returns the game time at which an object that appears now and moves at this speed reaches the craft.
     static double CalculateObstacleTime(double timeNow, float currentSpeed);
 
 protected:
@@ -24,7 +24,7 @@ private:
     BOOST_DESCRIBE_CLASS(Base, (GameComponent), (Type), (), ())
 };
 
-/// Lets the object move to the left from now on.
+/// Makes the object move to the left.
 void FlyLeft(engine::Object& object, float speed);
 
 } // namespace games::flight

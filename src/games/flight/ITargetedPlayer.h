@@ -4,11 +4,11 @@
 
 namespace games::flight {
 
-/// A craft that aims at something.
+/// A craft that flies towards a target object.
 class ITargetedPlayer {
 public:
     virtual ~ITargetedPlayer() = default;
-    virtual void InitTarget(engine::Object* target) = 0; ///< once, when the craft has its place
+    virtual void InitTarget(engine::Object* target) = 0; ///< called once, after the craft has been positioned
 };
 
 } // namespace games::flight

@@ -9,12 +9,12 @@
 
 namespace games::flight {
 
-/// The display of the flying games: points, the record, and where the middle of the frame is. All of it is optional.
+/// HUD of the flying games: points, the record, and the middle of the target frame. All references are optional.
 class PlanesGameHUD : public game_host::GameHUDBase {
 public:
-    engine::Ref<widgets::ProgressBar> Slider; ///< the frame's middle
+    engine::Ref<widgets::ProgressBar> Slider; ///< shows the middle of the target frame
     engine::Ref<widgets::Image> SliderHandleImage;
-    engine::Color SliderTrainingColor{1, 0.117f, 0, 0.47f}; ///< of the handle in the training mode
+    engine::Color SliderTrainingColor{1, 0.117f, 0, 0.47f}; ///< colour of the handle in training mode
     engine::Ref<widgets::Label> LabelPoints, LabelRecord;
 
 protected:

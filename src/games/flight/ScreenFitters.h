@@ -8,9 +8,9 @@
 
 namespace games::flight {
 
-// Each fits something on its own object to the screen.
+// Components that fit their object to the screen.
 
-/// A box as large as the screen has pixels.
+/// Makes the box collider as large as the screen in pixels.
 class ColliderSizer : public engine::Component {
 public:
     void OnEnabled() override {
@@ -22,7 +22,7 @@ private:
     BOOST_DESCRIBE_CLASS(ColliderSizer, (Component), (), (), ())
 };
 
-/// Particles that come in over the whole height of the right edge.
+/// Makes particles enter over the whole height of the screen's right edge.
 class ParticleBoxHeightSizer : public engine::Component {
 public:
     void OnStarted() override {
@@ -35,7 +35,7 @@ private:
     BOOST_DESCRIBE_CLASS(ParticleBoxHeightSizer, (Component), (), (), ())
 };
 
-/// Half as far away as the camera sees.
+/// Moves its object to half of the camera's far distance.
 class WorldPisitioner : public engine::Component {
 public:
     void OnStarted() override {

@@ -4,12 +4,12 @@
 
 namespace games::flight {
 
-/// Keeps a camera beside what it looks at; sideways it comes after gently.
+/// Keeps a camera at an offset from an object, and smooths its sideways movement.
 class SmoothCamera : public engine::Component {
 public:
     engine::Ref<engine::Object> LookAt;
     bool smoothMoving = true;
-    float smoothSpeed = 0.125f; ///< part of the way at each step
+    float smoothSpeed = 0.125f; ///< fraction of the remaining distance per fixed step
     glm::vec3 offset{0, 5, -12};
 
     void OnFixedStep(float) override {

@@ -2,7 +2,7 @@
 
 namespace games::flight {
 
-/// Says when the next thing is due. It counts only while it is asked.
+/// Reports when the next object is due. Time passes only in calls to IsDue().
 class SpawnTimer {
 public:
     bool IsDue(float seconds, float interval) {

@@ -4,21 +4,22 @@
 
 namespace games::flight {
 
-/// Where places of the screen lie in the world, seen by the main camera. Heights are percent, as the value and its
-/// frame have them. All that plays stands at z 0.
+/// Converts screen positions to world positions, as seen by the main camera. Heights are percentages, like the value
+/// and the target frame. All game objects are at z 0.
 class UIHelper {
 public:
-    static constexpr float PlayerStartOffsetMultiplier = 0.25f; ///< of the screen's width: where the craft flies
-    static constexpr float ObstacleStartOffset = 100; ///< pixels beyond the right edge: where things come from
+    static constexpr float PlayerStartOffsetMultiplier = 0.25f; ///< x of the craft, as a fraction of the screen's width
+    static constexpr float ObstacleStartOffset = 100; ///< pixels beyond the right edge, where objects appear
 
-    static float GetPlayerStartOffset(); ///< the craft's x
-    /// Where a thing comes in at this height. With the offset, heights end 50 pixels below the screen's top.
+    static float GetPlayerStartOffset(); ///< x of the craft in the world
+    /// Returns the position at which an object appears at this height. With the offset, 100 percent is 50 pixels below
+    /// the top of the screen.
     static glm::vec3 GetVerticalScreenPosition(float percentVerticalPosition, bool withOffset);
-    static float GetObstacleXDistance(); ///< from there to the craft
-    static float GetExitX(); ///< things have left the screen on the left
+    static float GetObstacleXDistance(); ///< from where objects appear to the craft
+    static float GetExitX(); ///< x at which objects have left the screen on the left
 
-    static glm::vec3 ScreenToWorld(float x, float y); ///< of pixels from the bottom left
-    static glm::vec3 PartToWorld(float x, float y); ///< of parts of the screen, 0 to 1
+    static glm::vec3 ScreenToWorld(float x, float y); ///< pixels from the bottom left
+    static glm::vec3 PartToWorld(float x, float y); ///< fractions of the screen, 0 to 1
 };
 
 } // namespace games::flight

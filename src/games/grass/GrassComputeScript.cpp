@@ -15,7 +15,7 @@ using engine::ShaderProgram;
 
 static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< bytes
 
-/// A root as the shaders read it, number by number: there, three of them in a group would take the room of four.
+/// A root as the shaders read it: as single floats, because GLSL would align each vec3 to 16 bytes.
 struct SourceVertex {
     glm::vec3 position, normal;
     glm::vec2 uv;

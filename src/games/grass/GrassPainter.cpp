@@ -5,7 +5,7 @@
 
 namespace games::grass {
 
-/// Of a triangle: places in the world, and their normals.
+/// World positions and normals of a triangle's corners.
 struct GrassPainter::Corners {
     std::array<glm::vec3, 3> places, normals;
 
@@ -22,7 +22,7 @@ void GrassPainter::OnCreated() {
     const auto& triangles = ground->mesh->Triangles();
     engine::Random random(1);
     std::vector<engine::Mesh::Vertex> roots;
-    float due = 0; // small triangles share one root
+    float due = 0; // roots due, including fractions left over from small triangles
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
         Corners corners;
         for (size_t corner = 0; corner < 3; ++corner) {

@@ -8,17 +8,17 @@ class Random;
 
 namespace games::grass {
 
-/// Where grass grows. Sows its roots over a ground, the same ones each time.
+/// Sows the roots of grass over a ground, at the same positions each time.
 class GrassPainter : public engine::Component {
 public:
-    engine::MeshRef mesh; ///< a point for each root, with a blade's width and length as its uv; set: nothing is sown
+    engine::MeshRef mesh; ///< a vertex per root, with the blade's width and length as its uv; if set, nothing is sown
     engine::Ref<engine::MeshRenderer> ground;
     int grassLimit = 50000;
-    float density = 1; ///< roots to a square unit
-    float normalLimit = 1; ///< how steep it may be: 0 level, 1 upright
+    float density = 1; ///< roots per square unit
+    float normalLimit = 1; ///< steepest ground on which grass grows: 0 level, 1 vertical
     float sizeWidth = 1, sizeLength = 1;
-    engine::Color adjustedColor{1}; ///< over that of the ground
-    float rangeR = 0, rangeG = 0, rangeB = 0; ///< how much darker single ones may be
+    engine::Color adjustedColor{1}; ///< multiplied with the ground's colour
+    float rangeR = 0, rangeG = 0, rangeB = 0; ///< by how much single roots can be darker
 
     void OnCreated() override;
 

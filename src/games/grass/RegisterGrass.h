@@ -2,7 +2,7 @@
 
 namespace games::grass {
 
-/// Makes grass and the map of its ground known to scene files.
+/// Registers grass and the map of its ground, so that scene files can use them.
 void RegisterGrass();
 
 } // namespace games::grass

@@ -11,7 +11,7 @@ void RenderTerrainMap::OnCreated() {
     camToDrawWith->target = std::make_shared<engine::Texture>(resolution, resolution, engine::Texture::Format::Target);
     camToDrawWith->orthographic = true;
     camToDrawWith->layers = layer;
-    camToDrawWith->SetEnabled(false); // it draws when it is told to
+    camToDrawWith->SetEnabled(false); // DrawDiffuseMap() renders it
 }
 
 void RenderTerrainMap::OnEnabled() {
@@ -43,7 +43,7 @@ void RenderTerrainMap::DrawDiffuseMap() {
     shaders.Set("_TerrainDiffuse", camera.target);
 }
 
-/// The next scene may have grass without a map.
+/// Clears the shader values, because the next scene may have grass without a map.
 void RenderTerrainMap::OnDisabled() {
     engine::Stage::Get().onBeforePicture.Remove({this, &RenderTerrainMap::OnBeforePicture});
     auto& shaders = engine::ShaderValues::Global();

@@ -5,17 +5,17 @@
 
 namespace games::grass {
 
-/// A picture of the ground from above, for every shader: "_TerrainDiffuse", taken with half the width
-/// "_OrthographicCamSize" around "_OrthographicCamPos". What it shall not show lies in another layer. It stands before
-/// the grass in the scene, whose colours are taken from it.
+/// Renders the ground from above into the global shader value "_TerrainDiffuse": an area around "_OrthographicCamPos"
+/// with half the width "_OrthographicCamSize". Objects that the map must not show belong in another layer. Place this
+/// object before the grass in the scene, because the grass takes its colours from the map.
 class RenderTerrainMap : public engine::Component {
 public:
-    engine::Ref<engine::Camera> camToDrawWith; ///< looks straight down; none: the first one below this object
-    int layer = -1; ///< a bit for each layer in the picture
+    engine::Ref<engine::Camera> camToDrawWith; ///< looks straight down; null: the first camera on this object or below
+    int layer = -1; ///< mask of the layers that the map shows
     std::vector<engine::Ref<engine::Visual>> renderers; ///< the ground
     int resolution = 512;
-    float adjustScaling = 2.5f; ///< the ground's diagonal against half the picture's width
-    bool realTimeDiffuse = false; ///< anew in each frame
+    float adjustScaling = 2.5f; ///< ratio of the ground's diagonal to half the map's width
+    bool realTimeDiffuse = false; ///< renders the map in each frame
 
     void OnCreated() override;
     void OnEnabled() override;

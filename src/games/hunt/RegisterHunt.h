@@ -2,7 +2,7 @@
 
 namespace games::hunt {
 
-/// Makes the components of the dragon hunt known to scene files.
+/// Registers the components of the dragon hunt, so that scene files can use them.
 void RegisterHunt();
 
 } // namespace games::hunt

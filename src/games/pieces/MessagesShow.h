@@ -7,15 +7,15 @@
 
 namespace games::pieces {
 
-/// For developers: shows the games' messages one after the other, over and over.
+/// For developers: shows the games' messages one after another in a loop.
 class MessagesShow : public game_host::GameComponent {
 public:
     engine::Ref<relax::ErrorDialog> error;
     engine::Ref<relax::WarningDialog> warning;
     engine::Ref<relax::ContentDownloadDialog> download;
-    engine::Ref<relax::LoadingProgressBar> progress; ///< fills while the download is asked about
+    engine::Ref<relax::LoadingProgressBar> progress; ///< fills while the download dialog is open
     engine::Ref<relax::FlashingText> flashing;
-    float showTime = 4; ///< seconds for each
+    float showTime = 4; ///< seconds per message
 
     void OnGameEntered() override;
     void OnGameExiting() override { messages.reset(); }

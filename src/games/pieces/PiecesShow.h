@@ -13,17 +13,17 @@
 
 namespace games::pieces {
 
-/// For developers: calls those of the games' pieces that wait for a game to call them. Things pass by; a tower is
-/// built, struck until it falls, and built elsewhere; what others measure is shown.
+/// For developers: exercises game components that must be called from code. Objects pass by, a tower is built, hit
+/// until it collapses and built again, and measured values are shown.
 class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
 public:
     std::vector<engine::Ref<framework::core::IPlayable>> passing;
-    float passingTime = 14; ///< seconds until they start again
+    float passingTime = 14; ///< seconds until the objects start again
 
     engine::Ref<engine::Object> tower; ///< a template
-    engine::Ref<defense::ReverseStopwatch> stopwatch; ///< from one stroke to the next; tell its end to Strike
+    engine::Ref<defense::ReverseStopwatch> stopwatch; ///< runs between two hits; its OnStop must call Strike()
     float strokeTime = 2; ///< seconds
-    engine::Ref<hunt::IntVariableView> fallen; ///< how many towers
+    engine::Ref<hunt::IntVariableView> fallen; ///< shows how many towers have collapsed
 
     engine::Ref<game_host::DeviceValueStatusView> value;
     engine::Ref<defense::Ruler> ruler;
@@ -40,8 +40,8 @@ private:
     void SendPassing();
     void ShowMeasures();
 
-    std::vector<glm::vec3> starts; ///< of what passes
-    float passed = 0; ///< seconds since they started
+    std::vector<glm::vec3> starts; ///< start positions of the passing objects
+    float passed = 0; ///< seconds since the objects started
     engine::Ref<defense::Fortification> standing;
     int fallenCount = 0;
 

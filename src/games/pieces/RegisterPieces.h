@@ -2,7 +2,7 @@
 
 namespace games::pieces {
 
-/// Makes the components of the developers' scene for the games' pieces known to scene files.
+/// Registers the components of the developers' scene, so that scene files can use them.
 void RegisterPieces();
 
 } // namespace games::pieces

@@ -2,7 +2,7 @@
 
 namespace games::planes {
 
-/// Makes the components of the plane, the submarine, the bee and the aerostat known to scene files.
+/// Registers the components of the plane, submarine, bee and aerostat games, so that scene files can use them.
 void RegisterPlanes();
 
 } // namespace games::planes

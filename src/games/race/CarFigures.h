@@ -10,20 +10,20 @@ namespace games::race {
 
 class CarsController;
 
-/// What both displays of the race show: distance, points, multiplier and boost. All of it is optional. Those derived
-/// add instruments for speed and value.
+/// Base of both HUDs of the race: shows distance, points, multiplier and boost. All references are optional. Derived
+/// classes add gauges for the speed and the value.
 class CarFigures : public GameBehaviour {
 public:
     engine::Ref<widgets::Label> distanceLabel, multiplierLabel;
     engine::Ref<widgets::Label> pointsLabel, pointsHint, recordHint, speedHint;
-    engine::Ref<widgets::Label> movingPointsLabel; ///< what was just won
-    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< shows it for a while
+    engine::Ref<widgets::Label> movingPointsLabel; ///< the points just gained
+    engine::Ref<game_host::UIPlayTween> movingPointsAnimator; ///< shows movingPointsLabel for a while
     engine::Ref<widgets::ProgressBar> multiplierSlider;
-    engine::Ref<ImageFilledUI> noz; ///< the boost
+    engine::Ref<ImageFilledUI> noz; ///< charge of the boost
 
     void InitScreen();
     void UninitScreen();
-    void OnUiUpdateHandler(); ///< the player has changed
+    void OnUiUpdateHandler(); ///< called when the player's data has changed
     void ShowPoints(int current, int last);
 
     void OnGameEntered() override;
@@ -34,7 +34,7 @@ public:
 protected:
     virtual void OnInitScreen() {}
     virtual void OnPointsChanged() {}
-    virtual void OnRecord(const std::string&) {} ///< the old record fell, once a game
+    virtual void OnRecord(const std::string&) {} ///< called once per game, when the old record is broken
     virtual void ShowSpeed(float speed, float max) = 0;
     virtual void ShowValue(int value, records::Frame frame) = 0;
 
@@ -48,7 +48,7 @@ private:
     float oldRecord = 0;
     bool isRecordTold = false;
     bool isInited = false;
-    int shownDistance = -1, shownMultiplier = -1; ///< the former in tens of metres
+    int shownDistance = -1, shownMultiplier = -1; ///< the distance is in tens of metres
 
     BOOST_DESCRIBE_CLASS(CarFigures, (GameBehaviour),
                          (distanceLabel, multiplierLabel, pointsLabel, pointsHint, recordHint, speedHint,

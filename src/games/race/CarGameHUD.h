@@ -6,13 +6,13 @@
 
 namespace games::race {
 
-/// The race's display: one instrument for the speed, and one for the value and its frame.
+/// The HUD of the race with a round gauge for the speed, and one for the value and its target frame.
 class CarGameHUD : public CarFigures {
 public:
     engine::Ref<game_host::ScaleUIPlayTween> tweenPointsValue, tweenCenterText;
-    engine::Ref<widgets::Label> centerText; ///< a new record
+    engine::Ref<widgets::Label> centerText; ///< shows a new record
     engine::Ref<CircleZoneValueUI> tachometer, spedometer;
-    float speedBostOverflowPercent = 0.2f; ///< of what lies above the highest speed, so much still moves the needle
+    float speedBostOverflowPercent = 0.2f; ///< fraction of the speed above the maximum that still moves the needle
 
 protected:
     void OnInitScreen() override;

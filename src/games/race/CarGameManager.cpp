@@ -11,7 +11,7 @@ namespace games::race {
 using engine::Format;
 using engine::Log::Info;
 
-/// 0 is only for the very first one.
+/// Returns whether the number is a multiple of `each`. If `each` is 0, only the number 0 is due.
 static bool IsDue(int number, float each) {
     return int(each) ? number % int(each) == 0 : number == 0;
 }
@@ -29,7 +29,7 @@ void CarGameManager::PrintToConsole(const std::string& text) {
     Info(text);
 }
 
-// The way to the start.
+// From entering the game to the start of the race.
 
 void CarGameManager::OnGameEntered() {
     if (isInited)
@@ -165,7 +165,7 @@ void CarGameManager::RecycleRearBlock() {
     (rear.CurrentState() == BlockState::Straight ? pool : additionalPool).push_back(&rear);
 }
 
-/// Never an empty one: the rear block has just come to one of the two.
+/// Never returns an empty pool, because the rear block has just been added to one of the two.
 CarGameManager::Blocks& CarGameManager::ChooseSource() {
     if (additionalPool.empty() || (!IsDue(roadBlocksCount, GameBehaviour::Settings().ShowCrossesEach) && !pool.empty()))
         return pool;

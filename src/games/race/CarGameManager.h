@@ -7,30 +7,30 @@
 
 namespace games::race {
 
-/// Builds the road when the game is entered, starts the race once the person is ready, and lays the road on before the
-/// player's car: the block that it left behind goes to the front. Every few blocks come a special one and an obstacle.
-///
-/// Its object is named "GameManager".
+/// Builds the road when the game is entered, starts the race once the player is ready, and extends the road before the
+/// player's car: the block that the car has left moves to the front. A special block and an obstacle appear at regular
+/// intervals. The object must be named "GameManager".
 class CarGameManager : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<engine::Object>> CrossBlockTemplates; ///< each is there once
+    std::vector<engine::Ref<engine::Object>> CrossBlockTemplates; ///< one block is created from each
     std::vector<engine::Ref<engine::Object>> StraightBlockTemplates; ///< exactly one
-    engine::Ref<engine::Object> VisiblePool, InvisiblePool; ///< hold the blocks on the road, and those that wait
+    /// Parents of the blocks on the road, and of the unused ones.
+    engine::Ref<engine::Object> VisiblePool, InvisiblePool;
     std::vector<engine::Ref<engine::Object>> ObstaclesTemplates;
     engine::Ref<engine::Object> ObstaclesContainer;
-    std::vector<engine::Ref<engine::Object>> Elements; ///< of the start alone
+    std::vector<engine::Ref<engine::Object>> Elements; ///< only at the start; destroyed when the road is extended
     engine::Ref<game_host::GameScreen> MenuGameScreen;
     engine::Ref<CarGameScreen> InGameScreen;
-    engine::Ref<engine::Camera> firstCam, playerCam; ///< before the start, and afterwards
-    bool autoExternRoad = true; ///< looks every `autoExternRoadTimer` seconds whether the road is still there
+    engine::Ref<engine::Camera> firstCam, playerCam; ///< used before the start, and afterwards
+    bool autoExternRoad = true; ///< checks every `autoExternRoadTimer` seconds that the car is still on the road
     float autoExternRoadTimer = 5;
     engine::Ref<widgets::Label> Console; ///< for developers
     engine::Ref<CarsController> carsController;
-    engine::Ref<engine::Object> lastPosition; ///< the road goes on from here
+    engine::Ref<engine::Object> lastPosition; ///< the last block, after which the next one is placed
 
     void ExtendRoad();
     bool IsDistanceInRoad(float z) const;
-    void ExternRoadIfPastAt(float z); ///< mends the road when the car got past it
+    void ExternRoadIfPastAt(float z); ///< repairs the road if the car has got past it
     void PrintToConsole(const std::string& text);
     void Dispose() { isInited = false; }
 
@@ -56,10 +56,10 @@ private:
     void LayRoadAnew(float z);
     Obstacle* NextObstacle(const BaseBlock& block, int number);
 
-    Blocks pool, additionalPool; ///< straight and special ones that wait
+    Blocks pool, additionalPool; ///< unused straight and special blocks
     Blocks visiblePool; ///< the road, from its rear end
-    std::vector<Obstacle*> obstaclesPool; ///< come in this order, again and again
-    size_t obstacleCount = 0, additionalCounter = 0; ///< drawn so far
+    std::vector<Obstacle*> obstaclesPool; ///< used in this order, in a loop
+    size_t obstacleCount = 0, additionalCounter = 0; ///< used so far
     int roadBlocksCount = 0;
     float blockLength = 0;
     bool isInited = false;

@@ -6,14 +6,14 @@
 
 namespace games::race {
 
-/// The same figures with needles on printed dials.
+/// The HUD of the race with needles on printed dials.
 class CarGameScreen : public CarFigures {
 public:
-    engine::Ref<Dialog> dialog; ///< a new record
+    engine::Ref<Dialog> dialog; ///< shows a new record
     engine::Ref<widgets::PlayTween> tweenPlay, tweenPlayDialog;
     engine::Ref<engine::Object> speedGO, tachoGO; ///< the needles
-    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< mark the frame
-    engine::Ref<widgets::Image> greenZone; ///< the frame, filled all round
+    engine::Ref<engine::Object> tachoBottomGO, tachoTopGO; ///< mark the target frame
+    engine::Ref<widgets::Image> greenZone; ///< shows the target frame by its radial fill
 
 protected:
     void OnPointsChanged() override;

@@ -62,7 +62,7 @@ float CarsController::NominalValue() {
     return records::Frame{Settings().LowValue, Settings().UpValue}.Middle();
 }
 
-// The speed, each physics step.
+// Speed, updated in each physics step.
 
 void CarsController::OnFixedUpdate(float seconds) {
     if (!isInited || playerStatus != PlayerCompeteState::None)
@@ -95,7 +95,7 @@ void CarsController::UpdateSpeed() {
     const float near = float(settings.NeutralDiffValue);
     inZone = away <= half;
     if (inZone) {
-        const float closeness = half > 0 ? 1 - away / half : 1; // a frame without width is all middle
+        const float closeness = half > 0 ? 1 - away / half : 1; // a frame without width only has a middle
         const float boost = isBoosted ? float(settings.SpeedMax) : 0;
         player->SetSpeedLock(false);
         player->SetInBreak(false);
@@ -111,7 +111,7 @@ void CarsController::UpdateSpeed() {
     }
 }
 
-// What time in the frame brings.
+// Multiplier and boost, which need time in the target frame.
 
 int CarsController::MultiplierValue() const {
     const auto& multipliers = Settings().BonusesMultipliers;
@@ -186,7 +186,7 @@ void CarsController::SwitchRoadLine(RoadLine line) {
     engine::Log::Info(engine::Format("[CarsController][SwitchRoadLine] set line to: {0}", line));
 }
 
-// Camera and opponent, each frame.
+// Camera and opponent, updated in each rendered frame.
 
 void CarsController::OnUpdate(float seconds) {
     if (!isInited)
@@ -243,7 +243,7 @@ void CarsController::SwitchOpponent() {
     Managers().Achieves().AddCustomPoints(1, ChangedOpponents);
 }
 
-// What brings points.
+// Events that give points.
 
 void CarsController::OnLineChanged(VechicleState who) {
     if (who == VechicleState::Player)

@@ -9,21 +9,21 @@ namespace games::race {
 enum class PlayerCompeteState { None, Win, Lose };
 BOOST_DESCRIBE_ENUM(PlayerCompeteState, None, Win, Lose)
 
-/// The race between the player's car and its opponent. The value drives: in the frame the car is fast, beside it it
-/// rolls on, far outside it brakes. Time in the frame multiplies the points, and charges a boost. An opponent that was
-/// left behind long enough makes room for a new one ahead.
+/// The race between the player's car and its opponent. The car is fast while the value is in the target frame, keeps
+/// rolling just outside, and brakes farther away. Time in the target frame increases the multiplier of the points, and
+/// charges a boost. An opponent that stays behind for long enough is replaced by a new one ahead.
 class CarsController : public GameBehaviour {
 public:
     enum AchieveCustomCounters { ChangedOpponents = 0, BypassedObstacles = 1, DrivenDistance = 2 };
 
-    engine::Ref<engine::AudioSource> bostAudio; ///< a boost begins
-    PlayerCompeteState playerStatus = PlayerCompeteState::None; ///< the race goes on only while it is None
+    engine::Ref<engine::AudioSource> bostAudio; ///< played when a boost begins
+    PlayerCompeteState playerStatus = PlayerCompeteState::None; ///< the race only goes on while this is None
     engine::Ref<Vechicle> player, opponent;
     engine::Ref<engine::Camera> cam; ///< follows the player; a PlayTween on its object shows the boost
     glm::vec3 camOffset{0, 4, -9};
-    float camMoveZOffset = 0; ///< more, at full speed
-    float camSmooth = 0.05f; ///< part of the way in a frame
-    // Points only while the value is in the frame.
+    float camMoveZOffset = 0; ///< added to the offset at full speed
+    float camSmooth = 0.05f; ///< fraction of the remaining way per frame
+    // Whether these events only give points while the value is in the target frame.
     bool checkZoneOnLineChanged = true;
     bool checkZoneOnObstacleBypassed = true;
     bool checkZoneOnOpponentBypassed = true;
@@ -36,15 +36,15 @@ public:
     float PlayerSpeed() const { return player->Speed(); }
     static float PlayerSpeedMax() { return float(Settings().SpeedMax); }
     int MultiplierValue() const;
-    float MultiplierTimePercent() const; ///< 0..1 of the way to the next one
+    float MultiplierTimePercent() const; ///< progress towards the next multiplier, 0..1
     bool InBoost() const { return isBoosted; }
-    float ChargeTime() const { return countDownBoost; } ///< left until a boost; in one, until its end
-    static float NominalValue(); ///< the frame's middle
+    float ChargeTime() const { return countDownBoost; } ///< seconds until the next boost, or until the current one ends
+    static float NominalValue(); ///< middle of the target frame
 
     void StartCars();
     void EnablePointsReach() { pointsEnabled = true; }
     void DisablePointsReach() { pointsEnabled = false; }
-    void ExitCars(); ///< no more points
+    void ExitCars(); ///< ends the counting of points
     void AddNextObstacle(Obstacle& obstacle);
     void SetChargeTime(float seconds) { countDownBoost = seconds; }
     void Dispose();
@@ -63,7 +63,7 @@ private:
     void CheckManualControl();
     void SwitchRoadLine(RoadLine line);
 
-    void CountDistance(); ///< for achievements, whole metres
+    void CountDistance(); ///< adds whole metres to the achievements
     void UpdateOpponent(float seconds);
     void SwitchOpponent();
     void MoveOpponent(float ahead);
@@ -75,12 +75,12 @@ private:
 
     engine::Ref<widgets::PlayTween> bonuseTween;
     glm::vec3 startPosition{0};
-    float countDown = 1; ///< until the opponent that was left behind is replaced
+    float countDown = 1; ///< seconds until an opponent that stays behind is replaced
     float countDownBoost = 1;
-    float bonuseTime = 0; ///< in the current step of the multiplier
+    float bonuseTime = 0; ///< seconds in the current step of the multiplier
     size_t multiplierIndex = 0;
     int countedDistance = 0;
-    int opponentsBonuse = 0; ///< on top of all points until the next frame
+    int opponentsBonuse = 0; ///< added to all points until the next rendered frame
     bool isBoosted = false;
     bool inZone = false;
     bool isInited = false;

@@ -6,10 +6,10 @@
 
 namespace games::race {
 
-/// The value on a bar 480 wide, with the frame and the bands beside it in which the car keeps rolling.
+/// Shows the value on a bar, with the target frame and the zones beside it in which the car keeps rolling.
 class CarsProgressBar : public GameBehaviour {
 public:
-    static constexpr int MAX_WIDTH = 480; ///< for 100 %
+    static constexpr int MAX_WIDTH = 480; ///< width of 100 %
 
     engine::Ref<widgets::Widget> current, min, max;
     engine::Ref<widgets::Image> leftZone, rightZone;

@@ -4,13 +4,13 @@
 
 namespace games::race {
 
-/// A round instrument: a needle, and an arc that shows a zone. Values are 0..1, angles clockwise from the foot.
+/// A round gauge with a needle, and an arc that shows a zone. Values are 0..1, angles are clockwise from the bottom.
 class CircleZoneValueUI : public engine::Component {
 public:
-    engine::Ref<widgets::Image> zoneTex; ///< filled all round, clockwise from its top
-    engine::Ref<engine::Object> valueRT; ///< points up by itself
+    engine::Ref<widgets::Image> zoneTex; ///< radially filled, clockwise from its top
+    engine::Ref<engine::Object> valueRT; ///< the needle, which points up without rotation
     float minFillZoneEuler = 0, maxFillZoneEuler = 360;
-    int zoneStartFillOrigin = 0; ///< where the arc begins: foot, right, top, left
+    int zoneStartFillOrigin = 0; ///< start of the arc: 0 bottom, 1 right, 2 top, 3 left
     float valueStartAngle = 180;
 
     float CalcEulerAngle(float part) const { return minFillZoneEuler + (maxFillZoneEuler - minFillZoneEuler) * part; }

@@ -7,16 +7,16 @@ namespace games::race {
 
 class CarGameManager;
 
-/// Base of what takes part in the race: knows the manager, which is on the object "GameManager".
+/// Base of the race's components. Finds the CarGameManager on the object "GameManager".
 class GameBehaviour : public game_host::GameComponent {
 public:
     engine::Ref<CarGameManager> GameManager;
 
     static const game_host::CarConfigData& Settings();
 
-    virtual void Init() {} ///< the object was created
-    virtual void OnFixedUpdate(float) {} ///< each physics step of the game
-    virtual void OnUpdate(float) {} ///< each frame of the game
+    virtual void Init() {} ///< called when the object has been created
+    virtual void OnFixedUpdate(float) {} ///< called in each physics step of the game
+    virtual void OnUpdate(float) {} ///< called in each rendered frame of the game
 
     void OnCreated() override;
     void OnFixedStep(float seconds) override;

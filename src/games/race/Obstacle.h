@@ -5,15 +5,15 @@
 
 namespace games::race {
 
-/// Stands on one of the lanes. The cars drive round it; one that touches it pushes it away.
+/// An obstacle on one of the lanes. The cars steer around it; a car that hits it pushes it away.
 class Obstacle : public engine::Component {
 public:
     RoadLine RoadPosition = RoadLine::EdgeLeft;
 
-    void Reset(); ///< upright and at rest, at the scene's origin
+    void Reset(); ///< stops it, and puts it upright at the scene's origin
 
     void OnCreated() override { rigidBody = Get<engine::Rigidbody>(); }
-    void OnFrame(float) override; ///< never below the ground
+    void OnFrame(float) override; ///< keeps it above the ground
 
 private:
     engine::Ref<engine::Rigidbody> rigidBody;

@@ -2,7 +2,7 @@
 
 namespace games::race {
 
-/// Makes the components of the car race known to scene files.
+/// Registers the components of the car race, so that scene files can use them.
 void RegisterRace();
 
 } // namespace games::race

@@ -4,7 +4,7 @@
 
 namespace games::race {
 
-/// A place that stays as it was built, and carries no obstacle.
+/// A crossing or a bridge, which never changes and has no obstacle.
 template <BlockState Kind>
 class SpecialBlock : public BaseBlock {
 public:

@@ -44,7 +44,7 @@ void Vechicle::SwitchColor() {
         bodyRenderer->material->color = colors[size_t(Random::Shared().Range(0, int(colors.size()) - 1))];
 }
 
-// The drive, each frame.
+// Movement, updated in each rendered frame.
 
 void Vechicle::OnUpdate(float seconds) {
     if (!isInited)
@@ -63,7 +63,7 @@ void Vechicle::TurnWheels(float seconds) {
         wheel->transform.RotateLocal({1, 0, 0}, angle);
 }
 
-// The decisions, each physics step.
+// Decisions, made in each physics step.
 
 void Vechicle::OnFixedUpdate(float) {
     if (!isInited)

@@ -12,16 +12,16 @@ namespace games::race {
 enum class VechicleState { Player, Ai };
 BOOST_DESCRIBE_ENUM(VechicleState, Player, Ai)
 
-/// A car. It approaches the speed that it is told, and steers by itself: when an obstacle or the other car comes close
-/// on its lane, it moves to a free one. It drives each frame, and decides each physics step.
-///
-/// The player's car has the road extended whenever it leaves a block; so it has one collider only, on its own object.
+/// A car. It accelerates to its target speed, and steers by itself: when an obstacle or the other car comes close on
+/// its lane, it moves to a free one. The player's car extends the road whenever it leaves a block, so it must have only
+/// one collider, on its own object.
 class Vechicle : public GameBehaviour {
 public:
-    engine::Event<VechicleState> OnLineChanged, OnObstacleBypassed, OnOpponentBypassed; ///< who did it
+    /// The argument is the car that did it.
+    engine::Event<VechicleState> OnLineChanged, OnObstacleBypassed, OnOpponentBypassed;
 
     std::vector<engine::Ref<engine::Object>> FrontWheels, RearWheels;
-    engine::Ref<engine::Visual> bodyRenderer; ///< its material is this car's alone
+    engine::Ref<engine::Visual> bodyRenderer; ///< needs a material that no other object uses
     VechicleState state = VechicleState::Player;
     RoadLine positionOnRoad = RoadLine::EdgeLeft;
     glm::vec4 lines{-7.5f, -3, 3, 7.5f}; ///< x of each lane
@@ -35,15 +35,15 @@ public:
     float StrafeObstacleDistance() const { return speed + Settings().StrafeObstacleDistanceOffset; }
     float StrafeOpponentDistance() const { return speed + Settings().StrafeOpponentDistanceOffset; }
 
-    void InitConfig(); ///< from now on it drives
+    void InitConfig(); ///< the car doesn't move before this call
     void SetOpponent(Vechicle* other);
-    void SetSpeedTarget(float target, bool boosted); ///< without a boost at most the highest speed
-    void SetInBreak(bool on) { inBrake = on; } ///< slows down to 0, whatever its target
-    void SetSpeedLock(bool on) { speedLocked = on; } ///< ignores new targets
+    void SetSpeedTarget(float target, bool boosted); ///< limits the target to SpeedMax without a boost
+    void SetInBreak(bool on) { inBrake = on; } ///< brakes to 0, whatever the target speed
+    void SetSpeedLock(bool on) { speedLocked = on; } ///< while on, new target speeds are ignored
     void SetRoadLine(RoadLine line) { positionOnRoad = line; }
-    void Reset() { prevDistanceToOpponent = 1; } ///< it was put elsewhere, which is no overtaking
+    void Reset() { prevDistanceToOpponent = 1; } ///< call after moving the car elsewhere, as that isn't overtaking
     void AddNextObstacle(Obstacle& obstacle) { obstacles.emplace_back(&obstacle); }
-    void SwitchColor(); ///< to any but the last one
+    void SwitchColor(); ///< changes to a random colour, but never to the last one
 
     void Init() override;
     void OnFixedUpdate(float seconds) override;
@@ -67,7 +67,7 @@ private:
 
     void SwitchRoadLine(bool withEvent);
     Lines GetAvailableRoadLines() const;
-    static RoadLine GetRoadLineFrom(RoadLine line); ///< any neighbour
+    static RoadLine GetRoadLineFrom(RoadLine line); ///< returns a random neighbouring lane
     static int GetRoadsPositionDistance(RoadLine from, RoadLine to) { return std::abs(int(to) - int(from)); }
 
     engine::Ref<Vechicle> opponent;
@@ -78,8 +78,8 @@ private:
     bool inBrake = false;
     bool isBoosted = false;
     bool speedLocked = false;
-    bool pointsOnCurrentObstacle = false; ///< this car had to go out of the way of the oldest one
-    float speed = 0; ///< units a second
+    bool pointsOnCurrentObstacle = false; ///< the car had to avoid the oldest obstacle
+    float speed = 0; ///< units per second
     float speedTarget = 30;
     float strafeVelocity = 0;
     float strafeSmoothTime = 0.2f;

@@ -2,7 +2,7 @@
 
 namespace games::relax {
 
-/// Makes the components of the relax games known to scene files.
+/// Registers the components of the relax games, so that scene files can use them.
 void RegisterRelax();
 
 } // namespace games::relax

@@ -2,7 +2,7 @@
 
 namespace games::space {
 
-/// Makes the components of the space game known to scene files.
+/// Registers the components of the space game, so that scene files can use them.
 void RegisterSpace();
 
 } // namespace games::space

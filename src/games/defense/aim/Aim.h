@@ -9,18 +9,18 @@
 
 namespace games::defense {
 
-/// Shows the frame as a wedge of the battlefield and the value as a beam, both from the player's place: 0 lies on the
-/// left border, 100 on the right one. A few times a second it looks who stands in them.
+/// Shows the target frame as a wedge of the battlefield and the value as a beam, both starting at the player: 0 is the
+/// left border, 100 the right one. Regularly scans for the objects inside them.
 class Aim : public game_host::GameComponent, public IHaveTargets {
 public:
-    int scanFreqency = 10; ///< looks a second
-    engine::LayerMask mask; ///< whom it looks for
-    engine::LayerMask occlusionLayers{0}; ///< what hides them
-    engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot; ///< turn to the value and to the frame
+    int scanFreqency = 10; ///< scans per second
+    engine::LayerMask mask; ///< layers of the objects to find
+    engine::LayerMask occlusionLayers{0}; ///< layers that hide those objects
+    engine::Ref<engine::Object> columnAreaPivot, frameAreaPivot; ///< rotate to the value and to the target frame
     engine::Ref<AimArea> columnArea, frameArea;
     engine::Ref<engine::Object> PlayerTransform;
-    engine::Ref<engine::Object> targetPosition; ///< its x is where the aim is exact
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< their z
+    engine::Ref<engine::Object> targetPosition; ///< only its x counts: the line on which the angles are exact
+    engine::Ref<engine::Object> leftBorder, rightBorder; ///< only their z counts
 
     const Objects& ObjectsToShoot() override { return WithoutGone(objectsToShoot); } ///< in the beam and the wedge
     const Objects& ObjectsToFail() override { return WithoutGone(objectsToFail); } ///< in the beam alone
@@ -40,7 +40,7 @@ private:
     void ScanTick(float seconds);
     void Scan();
 
-    glm::vec2 frameAngleLR{0}; ///< yaw of the left and of the right border
+    glm::vec2 frameAngleLR{0}; ///< yaw of the left and of the right border, degrees
     float scanTimer = 0;
     std::array<engine::Collider*, 50> colliders{};
     Objects objectsToShoot, objectsToFail;

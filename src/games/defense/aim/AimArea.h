@@ -6,18 +6,18 @@
 
 namespace games::defense {
 
-/// A wedge of the battlefield that opens from its place, and the picture that shows it.
+/// A wedge of the battlefield that opens from its position, and the object that displays it.
 class AimArea : public engine::Component {
 public:
-    engine::Ref<engine::Object> areaViewGO; ///< a sprite, or a mesh that is made here
-    float distance = 30; ///< how far it reaches
-    float heihgt = 3; ///< above its place
-    float angle = 0; ///< half of what it opens to, degrees
+    engine::Ref<engine::Object> areaViewGO; ///< a sprite, or a mesh that SetMaxLRBounds() creates
+    float distance = 30; ///< length of the wedge
+    float heihgt = 3; ///< above its position
+    float angle = 0; ///< half of the opening angle, degrees
     engine::Color meshColor{1, 0, 0, 1};
 
-    void SetMaxLRBounds(); ///< makes the picture: a triangle, one long and one wide
+    void SetMaxLRBounds(); ///< creates the mesh: a triangle, 1 unit long and 1 wide
     void SetSizeAngle(float semiAngle) { angle = semiAngle; }
-    void SetScaleSize(float scaleSize); ///< its width at the far end
+    void SetScaleSize(float scaleSize); ///< sets the width at the far end
     void SetAreaViewColor(engine::Color color);
 
     bool IsInSight(const engine::Object& object, engine::LayerMask occlusionLayers) const;

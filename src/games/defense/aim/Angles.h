@@ -7,7 +7,7 @@
 
 namespace games::defense {
 
-/// Degrees from 0 to 180; 0 when one of the two is too short to tell.
+/// Returns the angle in degrees, 0 to 180, or 0 if a vector is too short.
 inline float AngleBetween(glm::vec3 a, glm::vec3 b) {
     const float lengths = std::sqrt(glm::dot(a, a) * glm::dot(b, b));
     return lengths < 1e-15f ? 0 : glm::degrees(std::acos(std::clamp(glm::dot(a, b) / lengths, -1.f, 1.f)));

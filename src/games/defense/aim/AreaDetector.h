@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-/// Tells in each frame who stands in the aim.
+/// Reports in each frame the first object to shoot at and the first to miss.
 class AreaDetector : public engine::Component, public IDetectorEnemy {
 public:
-    engine::Ref<IHaveTargets> targets; ///< none: on this object
+    engine::Ref<IHaveTargets> targets; ///< null: this object's
 
     void OnCreated() override {
         if (!targets)

@@ -4,10 +4,10 @@
 
 namespace games::defense {
 
-/// A marker that slides between the borders with the frame, as wide as that is.
+/// A marker that moves between the borders with the target frame, and is as wide as the frame.
 class FrameAim : public game_host::GameComponent {
 public:
-    engine::Ref<engine::Object> boundsViewGO; ///< made as wide as the battlefield
+    engine::Ref<engine::Object> boundsViewGO; ///< scaled to the width of the battlefield
     float boundsViewXScale = 1.1f;
     engine::Ref<engine::Object> targetPosition, leftBorder, rightBorder;
 

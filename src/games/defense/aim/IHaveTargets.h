@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Knows who stands in the aim, as of its last look.
+/// Lists the objects in the aim, as of the last scan.
 class IHaveTargets {
 public:
     using Objects = std::vector<engine::Ref<engine::Object>>;

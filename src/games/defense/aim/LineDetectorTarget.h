@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Looks for a group straight along the world's z, and rests a while after each that it finds.
+/// Searches for a group along the world's z axis. Waits for scanDelay after each group that it finds.
 class LineDetectorTarget : public engine::Component, public IDetectorEnemy {
 public:
     float distance = 50;

@@ -4,9 +4,9 @@
 
 namespace games::defense {
 
-// How the player's figure follows the value.
+// Components that move the player's figure with the value.
 
-/// It walks: 0 is on the right border, 1 on the left one.
+/// Moves the figure sideways: 0 is the right border, 1 the left one.
 class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
@@ -22,10 +22,10 @@ private:
     BOOST_DESCRIBE_CLASS(Player, (GameComponent), (leftBorder, rightBorder), (), ())
 };
 
-/// It turns on the spot.
+/// Rotates the figure on the spot.
 class PlayerRotate : public game_host::GameComponent {
 public:
-    float minAngle = 0, maxAngle = 0; ///< yaw at 0 and at 1
+    float minAngle = 0, maxAngle = 0; ///< yaw in degrees at the values 0 and 1
 
     void OnGameFrame(float) override {
         const glm::vec3 angles = GetTransform().Euler();

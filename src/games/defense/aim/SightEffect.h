@@ -6,11 +6,11 @@
 
 namespace games::defense {
 
-/// Goes to whom a detector sees, and plays there: what particles and sound are on its object.
+/// Moves to each group that the detector reports, and plays the particles and the sound on its own object.
 class SightEffect : public engine::Component {
 public:
     engine::Ref<IDetectorEnemy> detector;
-    glm::vec3 offset{0}; ///< from the group's place
+    glm::vec3 offset{0}; ///< from the group's position
 
     void OnEnabled() override { detector->OnTargetDetection.AddOnce({this, &SightEffect::Show}); }
     void OnDisabled() override {

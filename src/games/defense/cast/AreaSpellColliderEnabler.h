@@ -5,10 +5,11 @@
 
 namespace games::defense {
 
-/// Lets a spell that comes up beneath a group strike only after a while. Pauses don't count.
+/// Enables a spell's collider after a delay, so that a spell that rises beneath a group doesn't hit at once. Pauses
+/// don't count.
 class AreaSpellColliderEnabler : public game_host::GameComponent {
 public:
-    engine::Ref<engine::SphereCollider> collider; ///< none: this object's
+    engine::Ref<engine::SphereCollider> collider; ///< null: this object's
     float delay = 1; ///< seconds
 
     void OnCreated() override {

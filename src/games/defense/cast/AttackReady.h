@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Beside the mage's animator: leaving the attack state makes the mage ready for the next one.
+/// Makes the mage ready for the next attack when the animator on the same object leaves the attack state.
 class AttackReady : public engine::Component {
 public:
     std::string state = "Attack";

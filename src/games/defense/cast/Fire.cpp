@@ -27,7 +27,7 @@ void Fire::OnDisabled() {
 }
 
 void Fire::Cast(engine::Object* group) {
-    // At the castle an attack that runs isn't disturbed.
+    // At the castle a new spell doesn't interrupt a running attack.
     if (!group || (MageInitialize::IsCastle() && !isReady))
         return;
     target = group;

@@ -5,14 +5,14 @@
 
 namespace games::defense {
 
-/// The mage's attack: a released spell starts the animation, and that lets the projectile go.
+/// The mage's attack: a released spell starts the animation, which then launches the projectile.
 class Fire : public engine::Component {
 public:
-    engine::Ref<IDetectorEnemy> iAreaDetector; ///< none: on this object, as the animator
+    engine::Ref<IDetectorEnemy> iAreaDetector; ///< null: this object's, as for the animator
     engine::Ref<engine::Animator> animator;
-    engine::Ref<engine::Object> instantiateTransform; ///< the hand
+    engine::Ref<engine::Object> instantiateTransform; ///< the mage's hand
     engine::Ref<engine::Object> projectile; ///< of the current level
-    engine::Ref<engine::Object> failVFX; ///< a cast that failed
+    engine::Ref<engine::Object> failVFX; ///< shown when a cast fails
     engine::Ref<TargetObserver> observer;
     engine::Ref<defense::PlayerController> playerController;
 
@@ -20,10 +20,10 @@ public:
     void Cast() { Cast(target); }
     void Cast(engine::Object* group);
     void FailCast(engine::Object*);
-    void InstantiateCast(); ///< the animation calls it
+    void InstantiateCast(); ///< called by the animation
     void InstantiateProjectile();
     void InstantiateFailVFX();
-    void SetProjectile(engine::Object* prefab); ///< one without a Projectile changes nothing
+    void SetProjectile(engine::Object* prefab); ///< ignores a prefab without a Projectile
     void SetProjectileFail(engine::Object* prefab) { failVFX = prefab; }
     void SetReady(bool ready) { isReady = ready; }
 

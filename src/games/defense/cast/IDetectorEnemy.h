@@ -5,13 +5,13 @@
 
 namespace games::defense {
 
-/// Says which group is to be shot at.
+/// Reports which group to shoot at.
 class IDetectorEnemy {
 public:
     virtual ~IDetectorEnemy() = default;
 
-    engine::Event<engine::Object*> OnTargetDetection; ///< none: there is nothing to shoot at
-    engine::Event<engine::Object*> OnFailTargetDetection; ///< not this one, or no longer
+    engine::Event<engine::Object*> OnTargetDetection; ///< null if there is nothing to shoot at
+    engine::Event<engine::Object*> OnFailTargetDetection; ///< a group that isn't the target, or no longer is
 };
 
 } // namespace games::defense

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Looks at its target at all times: what flies where it looks, finds it.
+/// Always faces its target, so that an object that moves forwards reaches it.
 class LookAtObject : public engine::Component {
 public:
     void SetTarget(engine::Object* at) { target = at; }

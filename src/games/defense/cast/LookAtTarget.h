@@ -4,14 +4,15 @@
 
 namespace games::defense {
 
-/// Turns gently towards its target.
+/// Turns smoothly towards its target.
 class LookAtTarget : public engine::Component {
 public:
     engine::Ref<engine::Object> target;
-    float turnSpeed = 5; ///< parts of the way a second
-    bool isRotateX = false, isRotateY = false, isRotateZ = false; ///< the only angles that turn; none: it turns freely
-    glm::vec3 maxAngle{0}, minAngle{0}; ///< of those angles, at the castle
-    bool dynamicAngleOffset = false; ///< aims at the middle of a group
+    float turnSpeed = 5; ///< fraction of the remaining angle per second
+    /// Axes that may turn. If none is set, all turn in the forest, and none at the castle.
+    bool isRotateX = false, isRotateY = false, isRotateZ = false;
+    glm::vec3 maxAngle{0}, minAngle{0}; ///< limits of the angles in degrees, only used at the castle
+    bool dynamicAngleOffset = false; ///< aims at the centre of a group
     glm::vec3 angleOffset{0};
 
     void SetTarget(engine::Object* newTarget);

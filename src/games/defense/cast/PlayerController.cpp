@@ -35,7 +35,7 @@ void PlayerController::OnGameFrame(float seconds) {
         return;
     const auto frame = Device().ReadCurrentFrame();
     const float value = Device().ReadValueF();
-    // A division: 60 * 0.01f lies below 0.6, and a value on the border would be outside.
+    // Divide: 60 * 0.01f is less than 0.6f, which would put a value on the border outside.
     const float bottom = float(frame.bottom) / 100, top = float(frame.top) / 100;
     progressCast = CalculateCastProgress(top, bottom, value, progressCast, speedProgresCast, seconds);
 

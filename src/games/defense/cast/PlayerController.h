@@ -9,20 +9,23 @@
 
 namespace games::defense {
 
-/// Charges a spell while the value is in the frame, and lets it go as soon as it is full and its target near enough.
+/// Charges a spell while the value is in the target frame, and releases it once it is full and its target is near
+/// enough.
 class PlayerController : public game_host::GameComponent {
 public:
-    float speedProgresCast = 25; ///< percent a second
-    engine::Ref<engine::Object> deviceDisplayObject; ///< shows value and frame; none: this object, as for the others
+    float speedProgresCast = 25; ///< percent per second
+    /// Shows the value and the target frame. Null means this object, also for the next two.
+    engine::Ref<engine::Object> deviceDisplayObject;
     engine::Ref<engine::Object> progresDisplayObject;
     engine::Ref<IDetectorEnemy> iAreaDetector;
-    engine::Event<> OnProgressCastFinihed; ///< the spell is let go
+    engine::Event<> OnProgressCastFinihed; ///< raised when the spell is released
 
-    float ProgressCast() const { return progressCast; } ///< percent; goes on beyond 100
-    bool IsPreparingSpell() const { return isCasting; } ///< for a target that was announced and not yet cast at
+    float ProgressCast() const { return progressCast; } ///< percent; can exceed 100
+    /// Returns false from the release of a spell until the next target is announced.
+    bool IsPreparingSpell() const { return isCasting; }
     void SetIsCasting(bool value) { isCasting = value; }
     void SetTarget(engine::Object* target);
-    /// The progress after one more frame.
+    /// Returns the progress `seconds` later.
     static float CalculateCastProgress(float topBorder, float bottomBorder, float deviceValue, float progres,
                                        float speed, float seconds);
 

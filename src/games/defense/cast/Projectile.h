@@ -9,21 +9,20 @@ namespace games::defense {
 enum class ProjectileSource { Archers = 0, Mage = 1 };
 BOOST_DESCRIBE_ENUM(ProjectileSource, Archers, Mage)
 
-/// A spell or an arrow. It strikes one group, that which it was meant for; a mage's hit gives points, and the archers'
-/// help takes some.
+/// A spell or an arrow, which hits only its own target. A mage's hit gives points, an archer's hit costs some.
 class Projectile : public DefenseComponent {
 public:
-    engine::Ref<engine::Object> hitProjectile; ///< stays where it hits
-    bool isDestroyHit = false; ///< and goes when its particles have had their time
-    engine::Ref<HitEffect> hitEffect; ///< happens to the group before the hit counts
-    bool isProjectile = true; ///< it flies; else it comes up where the group is
+    engine::Ref<engine::Object> hitProjectile; ///< created where it hits
+    bool isDestroyHit = false; ///< removes hitProjectile when its particles have ended
+    engine::Ref<HitEffect> hitEffect; ///< runs on the group before the hit counts
+    bool isProjectile = true; ///< true: it flies; false: it appears at the group
 
     void Initialize(ProjectileSource source, TargetObserver* observer, engine::Object* enemyGroup);
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:
     static constexpr float nextTargetDelay = 1.3f; ///< seconds from a hit until the next target is announced
-    static constexpr float spellRest = 3; ///< seconds that a spell stays after its hit
+    static constexpr float spellRest = 3; ///< seconds that a spell that doesn't fly remains after its hit
 
     engine::Routine Strike(engine::Ref<Target> struck);
     bool Score(Target& struck);
@@ -31,7 +30,7 @@ private:
     void End();
 
     ProjectileSource projectileSource = ProjectileSource::Mage;
-    engine::Ref<TargetObserver> targetObserver; ///< none for archers
+    engine::Ref<TargetObserver> targetObserver; ///< null for archers
     engine::Ref<engine::Object> targetEnemyGroup;
     bool isStriking = false;
 

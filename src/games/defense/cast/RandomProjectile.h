@@ -5,12 +5,12 @@
 
 namespace games::defense {
 
-/// Gives the mage another spell in each game.
+/// Gives the mage a random spell in each game.
 class RandomProjectile : public engine::Component {
 public:
     engine::Ref<Fire> fire;
     std::vector<engine::Ref<engine::Object>> projectiles; ///< at least one
-    std::vector<engine::Ref<engine::Object>> projectilesFail; ///< one for each, or none counts
+    std::vector<engine::Ref<engine::Object>> projectilesFail; ///< ignored unless there is one for each projectile
 
     void OnStarted() override {
         const auto choice = size_t(engine::Random::Shared().Range(0, int(projectiles.size())));

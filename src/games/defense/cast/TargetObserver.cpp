@@ -64,7 +64,7 @@ void TargetObserver::OnGameFrame(float seconds) {
         SetNewTarget();
         isWaitingEnemyDeath = false;
     } else if (!targets.empty() && !IsAlive(currentTarget)) {
-        // It went without a hit of the mage that counted, so nobody else would announce the next one.
+        // The mage didn't hit the last target, so nothing else will announce the next one.
         DropDeadHeads();
         if (!targets.empty())
             SetNewTarget();

@@ -11,22 +11,22 @@
 
 namespace games::defense {
 
-/// Chooses whom the mage casts at: the groups in the order in which they came. Its own space lies before the player.
-/// Whoever gets there alive has won, and whoever gets there free of the spell is a friend.
+/// Chooses the mage's target: the groups in the order in which they appeared. Its own trigger lies before the player.
+/// An enemy group that enters it has got through; in the forest, a freed group that enters it counts as defeated.
 class TargetObserver : public game_host::GameComponent, public IDetectorEnemy {
 public:
-    engine::Ref<IInstantiateEntity> spawner; ///< none: on this object
+    engine::Ref<IInstantiateEntity> spawner; ///< null: this object's
     std::vector<engine::Ref<LookAtTarget>> looks; ///< turn to the current target
     engine::Ref<defense::PlayerController> playerController;
-    engine::Event<> OnEnemyHitTarget; ///< these two in the forest alone
+    engine::Event<> OnEnemyHitTarget; ///< raised only in the forest, like the next one
     engine::Event<> OnEnemyDefeated;
 
     engine::Object* CurrentTarget() const { return currentTarget; }
     engine::Object* ReturnLastTarget() const { return currentTarget; }
     void AddTarget(engine::Object* group);
-    void SetNewTarget(); ///< announces the first in the queue, or that there is none
-    void RemoveLastTarget(engine::Object* triggeredEnemy); ///< the first in the queue, whoever came
-    void SetTimerBeforeNewTarget(float timer); ///< seconds until the next one is announced
+    void SetNewTarget(); ///< announces the first living group in the queue, or null
+    void RemoveLastTarget(engine::Object* triggeredEnemy); ///< removes the first in the queue, whatever the argument
+    void SetTimerBeforeNewTarget(float timer); ///< announces the next target after this many seconds
     void SetPause(bool isPaused) { isPause = isPaused; }
 
     void OnCreated() override;

@@ -5,7 +5,8 @@
 
 namespace games::defense {
 
-/// Help when an enemy gets through: they shoot at whoever has waited longest before the wall. That costs points.
+/// Archers that help when the castle is hit: they shoot at the group that has waited longest before the wall. Each hit
+/// costs points.
 class Archers : public engine::Component {
 public:
     engine::Ref<IHaveDestructionEvent> destoryEvent;

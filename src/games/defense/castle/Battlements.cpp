@@ -6,7 +6,7 @@
 namespace games::defense {
 
 void Battlements::DestroyObject() {
-    StopAllRoutines(); // a rebuilding that still waits
+    StopAllRoutines(); // cancels a pending Rebuild()
     Copy(*destructionPrefab);
     if (restoredObject)
         restoredObject->Destroy();

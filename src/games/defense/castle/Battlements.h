@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// One piece of the wall. What flies off and the light of the rebuilding remove themselves.
+/// One piece of the wall. The debris and the particles must remove themselves.
 class Battlements : public engine::Component, public IDestroyed, public IRecovery {
 public:
-    engine::Ref<engine::Object> destructionPrefab; ///< what is left of it
-    engine::Ref<engine::Object> recoveryPrefabVFX; ///< particles; the piece stands when they have had their time
+    engine::Ref<engine::Object> destructionPrefab; ///< the debris
+    engine::Ref<engine::Object> recoveryPrefabVFX; ///< particles; the piece reappears when they have ended
     engine::Ref<engine::Object> restoredPrefab; ///< the whole piece
 
     bool IsDestroy() const { return isDestroy; }

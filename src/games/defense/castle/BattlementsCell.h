@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Lets the bodies on its object and below fly apart, through each other.
+/// Flings the rigid bodies on its object and below apart. Their colliders are disabled.
 class BattlementsCell : public engine::Component {
 public:
     glm::vec3 strenghScale{1};

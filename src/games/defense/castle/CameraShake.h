@@ -7,7 +7,7 @@
 
 namespace games::defense {
 
-/// Lets a camera tremble. It stands at x and y 0 of what carries it.
+/// Shakes a camera, whose local x and y must be 0.
 class CameraShake : public engine::Component {
 public:
     engine::Routine Shake(float duration, float magnitudePos, float magnitudeRot) {
@@ -30,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(CameraShake, (Component), (), (), ())
 };
 
-/// Shakes the camera when an enemy gets through. While it does, another one changes nothing.
+/// Shakes the camera when the castle is hit. Further hits have no effect until the shaking ends.
 class EventShaker : public engine::Component {
 public:
     engine::Ref<defense::CameraShake> CameraShake;

@@ -4,11 +4,11 @@
 
 namespace games::defense {
 
-/// The wall: loses a piece whenever an enemy gets through, and regains one with the player's points.
+/// The wall: loses a piece whenever the castle is hit, and regains one whenever the player gains points.
 class CustleDestructionSystem : public engine::Component, public IDestroyed, public IRecovery {
 public:
-    std::vector<engine::Ref<Battlements>> battlements; ///< each once
-    engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent; ///< none: on this object, as the other one
+    std::vector<engine::Ref<Battlements>> battlements; ///< without duplicates
+    engine::Ref<IHaveDestructionEvent> iHaveDestructionEvent; ///< null: this object's, as for the next one
     engine::Ref<IHaveRecoveryEvent> iHaveRecoveryEvent;
 
     void DestroyObject() override;
@@ -21,7 +21,7 @@ public:
     void OnDisabled() override;
 
 private:
-    Battlements* PickOne(bool isDestroyed) const; ///< any in that state, or none
+    Battlements* PickOne(bool isDestroyed) const; ///< a random one in that state, or null
 
     BOOST_DESCRIBE_CLASS(CustleDestructionSystem, (Component), (battlements, iHaveDestructionEvent, iHaveRecoveryEvent),
                          (), ())

@@ -7,7 +7,7 @@
 
 namespace games::defense {
 
-/// A space that no group should reach.
+/// Raises its event when a group enters its trigger.
 class DestroyIventTrigger : public engine::Component, public IHaveDestructionEvent {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(DestroyIventTrigger, (Component), (), (), ())
 };
 
-/// Never falls, but each stroke against it is felt in the wall.
+/// A gate that can't be destroyed. Each hit on it damages the wall instead.
 class Gate : public engine::Component, public IHaveDestructionEvent, public IGetDamage {
 public:
     void Death() override {}

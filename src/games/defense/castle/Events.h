@@ -4,14 +4,14 @@
 
 namespace games::defense {
 
-/// Tells when an enemy has got through.
+/// Raises an event when the castle is hit.
 class IHaveDestructionEvent {
 public:
     virtual ~IHaveDestructionEvent() = default;
     engine::Event<> OnDestructionEvent;
 };
 
-/// Tells when something may be rebuilt.
+/// Raises an event when a destroyed piece can be rebuilt.
 class IHaveRecoveryEvent {
 public:
     virtual ~IHaveRecoveryEvent() = default;

@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-/// Something that falls when it has been struck often enough.
+/// A structure that collapses when its health reaches 0.
 class Fortification : public engine::Component, public IGetDamage {
 public:
-    engine::Ref<engine::Object> particles; ///< stay in its place
+    engine::Ref<engine::Object> particles; ///< created in its place when it collapses
 
     float Health() const override { return health; }
     void SetHealth(float value) {

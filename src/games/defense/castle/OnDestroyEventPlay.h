@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Is heard when an enemy gets through.
+/// Plays a sound when the castle is hit.
 class OnDestroyEventPlay : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< none: a new one
+    engine::Ref<engine::AudioSource> audioSource; ///< null: adds a new one
     engine::Ref<IHaveDestructionEvent> destoryEvent;
 
     void AudioPlay() { audioSource->Play(); }

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Each gain of points lets something be rebuilt.
+/// Raises its event whenever the player gains points.
 class RecoveryEventByAddPoint : public game_host::GameComponent, public IHaveRecoveryEvent {
 public:
     void OnGameEntered() override {

@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Base of what is on for a part of the day.
+/// Base of components that switch something on for part of the day.
 class ActivateByTime : public engine::Component {
 public:
-    engine::Ref<IActivateByTime> iIctivationByTime; ///< none: on this object, as the other one
+    engine::Ref<IActivateByTime> iIctivationByTime; ///< null: this object's, as for the next one
     engine::Ref<IDeactivateByTime> iDeactivationByTime;
 
     void OnCreated() override;
@@ -38,7 +38,7 @@ private:
 
 class ActivateLightByTime : public ActivateByTime {
 public:
-    engine::Ref<engine::Light> lightComponent; ///< none: this object's
+    engine::Ref<engine::Light> lightComponent; ///< null: this object's
 
 protected:
     void OnActivate() override { Switch(true); }
@@ -52,7 +52,7 @@ private:
 
 class ActivateAudioByTime : public ActivateByTime {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< none: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
 
 protected:
     void OnActivate() override {

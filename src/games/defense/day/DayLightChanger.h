@@ -6,12 +6,12 @@
 
 namespace games::defense {
 
-/// Lets a sun alone go round once a day. EmbientLightController does more; a scene has one of the two.
+/// Moves only a sun, once around the scene per day. EmbientLightController does more; use one of the two per scene.
 class DayLightChanger : public engine::Component {
 public:
-    engine::Curve SunCurve; ///< strength over the day, 0..1
+    engine::Curve SunCurve; ///< factor of the sun's intensity, by fraction of the day
     engine::Ref<engine::Light> Sun;
-    engine::Ref<IManageTime> managerTimeObject; ///< none: on this object
+    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
 
     void OnStarted() override {
         sunIntensity = Sun->intensity;

@@ -8,7 +8,7 @@ namespace games::defense {
 class IActivateByTime {
 public:
     virtual ~IActivateByTime() = default;
-    engine::Event<> OnActivateTime; ///< in each frame of its time
+    engine::Event<> OnActivateTime; ///< raised in each frame of the activation period
 };
 
 class IDeactivateByTime {
@@ -17,12 +17,13 @@ public:
     engine::Event<> OnDeactivateTime;
 };
 
-/// Tells when it is time to switch things on and off: around two hours of the day. Neither time reaches past midnight.
+/// Raises events to switch objects on and off, in a period around each of two hours of the day. Neither period extends
+/// past midnight.
 class DayTimeActivation : public engine::Component, public IActivateByTime, public IDeactivateByTime {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< none: on this object
+    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
     float activationHour = 20, deactivationHour = 6;
-    float dempfireHour = 1; ///< how long each of the two times lasts
+    float dempfireHour = 1; ///< length of each period
 
     void OnStarted() override {
         if (!managerTimeObject)

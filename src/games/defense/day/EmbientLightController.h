@@ -6,18 +6,19 @@
 
 namespace games::defense {
 
-/// Sun and moon, which take turns, and the light from everywhere.
+/// Controls the sun and the moon, which alternate, and the ambient light.
 class EmbientLightController : public DefenseComponent {
 public:
-    engine::Ref<IManageTime> managerTimeObject; ///< none: on this object
+    engine::Ref<IManageTime> managerTimeObject; ///< null: this object's
     engine::Ref<engine::Light> sunLight, moonLight;
-    float sunriseHour = 6, sunsetHour = 20; ///< these and the strengths below: unless the game's settings have some
+    float sunriseHour = 6, sunsetHour = 20; ///< the game's settings, if any, override these and the intensities below
     engine::Color dayAmbietLight{1}, nigthAmbietLight{1};
-    engine::Curve lightChangeCurve; ///< how much day there is, by how steeply the sun shines down: -1..1
+    engine::Curve lightChangeCurve; ///< daylight by the sine of the sun's elevation, -1..1
     float maxSunLightIntensity = 1, maxMoonLightIntensity = 0.4f;
 
     float Daylight() const { return daylight; } ///< 0 at night, 1 at noon
-    static double CalculateTimeDifference(double fromTime, double toTime); ///< in hours, also past midnight
+    /// Returns the hours from one time of day to the next occurrence of the other.
+    static double CalculateTimeDifference(double fromTime, double toTime);
 
     void OnGameEntered() override;
     void OnGameFrame(float) override;

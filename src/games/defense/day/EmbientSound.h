@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// Plays its clips one after the other, for ever.
+/// Plays its clips one after another in a loop.
 class EmbientSound : public engine::Component {
 public:
     std::vector<engine::AudioClip> audioClips;
-    engine::Ref<engine::AudioSource> audioSource; ///< none: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
 
     void OnStarted() override {
         if (!audioSource)

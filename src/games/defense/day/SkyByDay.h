@@ -6,15 +6,16 @@
 
 namespace games::defense {
 
-/// The sky's colour, behind everything and in the haze, and what fades with the night.
+/// Colours the background and the haze by the time of day, and fades in objects at night.
 class SkyByDay : public engine::Component {
 public:
     engine::Ref<EmbientLightController> lights;
     engine::Ref<engine::Camera> camera;
     engine::Color dayColor{1}, nightColor{1};
-    engine::Color twilightColor{1, 1, 1, 0}; ///< laid over them while the sun is low: its alpha says how much
-    engine::Ref<engine::Light> afterglow; ///< shines at that time, when sun and moon only graze the ground
-    std::vector<engine::Ref<engine::Visual>> onlyAtNight; ///< stars, lanterns: their alpha
+    engine::Color twilightColor{1, 1, 1, 0}; ///< blended over them while the sun is low; alpha is the strength
+    /// Shines while the sun is low, because sun and moon hardly light the ground then.
+    engine::Ref<engine::Light> afterglow;
+    std::vector<engine::Ref<engine::Visual>> onlyAtNight; ///< stars, lanterns: their alpha rises at night
 
     void OnFrame(float) override {
         const float low = engine::Clamp01(1 - std::abs(lights->sunLight->GetTransform().Forward().y) / 0.6f);

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Tells the time in the game's world.
+/// A clock of the game's world.
 class IManageTime {
 public:
     virtual ~IManageTime() = default;
@@ -17,10 +17,10 @@ public:
     }
 };
 
-/// A clock that starts when the game is entered, and runs faster than ours.
+/// A clock that starts at startHour when the game is entered, and runs faster than real time.
 class TimeController : public game_host::GameComponent, public IManageTime {
 public:
-    float timeMultiplier = 60; ///< seconds there for each of ours
+    float timeMultiplier = 60; ///< game seconds per real second
     float startHour = 8;
 
     engine::DateTime CurentTime() const override { return currenTime; }

@@ -5,22 +5,22 @@
 
 namespace games::defense {
 
-/// Moves a creature. Its clips may call Death, EndAttack and TurningAround.
+/// Animates a creature. Its animation clips can call Death, EndAttack and TurningAround.
 class AnimationController : public engine::Component {
 public:
     engine::Ref<Weapon> weapon;
-    engine::Ref<engine::Animator> animator; ///< none: the first one on this object or below
+    engine::Ref<engine::Animator> animator; ///< null: the first one on this object or below
 
     void Initialize(engine::Object& ofGroup);
 
     void AttackAnimation() { SetTrigger("Attack"); }
-    void HitAnimation(); ///< free of the spell, it runs
+    void HitAnimation(); ///< also makes the group run
     void HitEffectAnimation() { SetTrigger("HitEffectTrigger"); }
     void DieAnimation() { SetTrigger("isDie"); }
 
-    void Death(); ///< the whole group goes
+    void Death(); ///< removes the whole group
     void EndAttack();
-    void TurningAround(); ///< runs back to where it came from, and the group with it
+    void TurningAround(); ///< turns the creature and its group around, and makes them run back
 
 private:
     static constexpr float turnTime = 0.5f; ///< seconds

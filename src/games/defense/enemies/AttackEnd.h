@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Beside an animator: leaving its attack state ends the group's attack.
+/// Ends the group's attack when the animator on the same object leaves the attack state.
 class AttackEnd : public engine::Component {
 public:
     std::string state = "Attack";

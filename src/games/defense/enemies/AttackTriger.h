@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// The space before the stronghold: groups in it attack, until it is switched off.
+/// The area before the stronghold: groups in it attack until this component is disabled.
 class AttackTriger : public engine::Component {
 public:
     void OnTriggerStay(engine::Collider& other) override {

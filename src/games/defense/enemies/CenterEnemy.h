@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Marks the middle of a group: what flies at it aims there.
+/// Marks the centre of a group, which projectiles aim at.
 class CenterEnemy : public engine::Component {
 public:
     engine::Ref<engine::Object> scaleObject;

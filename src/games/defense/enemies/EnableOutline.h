@@ -4,10 +4,10 @@
 
 namespace games::defense {
 
-/// Draws a line of light around a creature, with all that it carries.
+/// Draws an outline around a creature and everything that it carries.
 class EnableOutline : public engine::Component {
 public:
-    engine::Ref<engine::Object> enemy; ///< none: this object
+    engine::Ref<engine::Object> enemy; ///< null: this object
 
     void ActivateOutline() { SetWeight(10); }
     void DeactivateOutline() { SetWeight(0); }

@@ -4,13 +4,13 @@
 
 namespace games::defense {
 
-/// One creature of a group. What it can do is on the same object: AnimationController, EnableOutline and, where it
-/// changes sides, EnemySideChanger.
+/// One creature of a group. The same object has an AnimationController and, optionally, EnableOutline and
+/// EnemySideChanger.
 class Enemy : public engine::Component {
 public:
     void Init(engine::Object& group);
 
-    void SetAnimationIdle(); ///< it was hit
+    void SetAnimationIdle(); ///< reacts to a hit: runs in the forest, dies at the castle
     void SetAnimationAttack();
     void SetStandardVisualState();
     void SetDefeatedVisualState();

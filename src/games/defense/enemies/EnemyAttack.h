@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Lets a group that stands before the stronghold strike again and again, while what is played counts.
+/// Makes a group before the stronghold attack repeatedly while the devices are ready.
 class EnemyAttack : public game_host::GameComponent {
 public:
     void AttackReady() { isAttackReady = true; }
@@ -16,8 +16,8 @@ public:
     void OnGameFrame(float) override;
 
 private:
-    bool isAttackReady = false; ///< it stands there
-    bool isAttack = false; ///< and strikes
+    bool isAttackReady = false; ///< the group is before the stronghold
+    bool isAttack = false; ///< an attack is running
 
     BOOST_DESCRIBE_CLASS(EnemyAttack, (GameComponent), (), (), ())
 };

@@ -4,19 +4,18 @@
 
 namespace games::defense {
 
-/// Creatures that walk together. The same object carries Move, Target, EnemyAttack and the collider that stands for
-/// all.
+/// Creatures that walk together. The same object has Move, Target, EnemyAttack and one collider for the whole group.
 class EnemyGroup : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> spawnPoints; ///< one creature at each, in this order
-    std::vector<engine::Ref<engine::Object>> spawnPrefab; ///< each is a copy of one of these
+    std::vector<engine::Ref<engine::Object>> spawnPrefab; ///< each creature is a copy of a random one of these
     bool isKillable = false; ///< near enough to be cast at
 
     void SetIsKillable() { isKillable = true; }
-    void SetEnemies(int enemiesNumber); ///< fills it: at least one, at most one a point
+    void SetEnemies(int enemiesNumber); ///< creates the creatures: at least one, at most one per spawn point
     const std::vector<engine::Ref<Enemy>>& Enemies() const { return enemies; }
 
-    // To all of them.
+    // These call the function of the same name on each creature.
 
     void SetAnimationIdle();
     void SetAnimationAttack();

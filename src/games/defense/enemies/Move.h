@@ -4,15 +4,15 @@
 
 namespace games::defense {
 
-/// Lets a group walk while what is played counts. It stands until somebody sets its speed.
+/// Moves a group while the devices are ready. Its speed is 0 until it is set or StartMove() is called.
 class Move : public game_host::GameComponent {
 public:
-    glm::vec3 moveDirection{0}; ///< none: where it looks
-    float moveSpeed = 0; ///< units a second
-    float minSpeed = 0, maxSpeed = 0; ///< a speed outside is refused
+    glm::vec3 moveDirection{0}; ///< 0: forwards
+    float moveSpeed = 0; ///< units per second
+    float minSpeed = 0, maxSpeed = 0; ///< SetSpeed() ignores speeds outside this range
     float runSpeedMultiplier = 1;
 
-    float Speed() const { return speed; } ///< at the moment
+    float Speed() const { return speed; } ///< current speed, 0 while stopped
     void StartMove() { speed = moveSpeed; }
     void StopMove() { speed = 0; }
     void SetSpeed(float newSpeed);

@@ -4,10 +4,10 @@
 
 namespace games::defense {
 
-/// Flies where it looks, also in pauses.
+/// Moves its object forwards, even during pauses.
 class MoveForvard : public engine::Component {
 public:
-    float moveSpeed = 0; ///< units a second
+    float moveSpeed = 0; ///< units per second
 
     void StopMoving() { moveSpeed = 0; }
     void OnFixedStep(float seconds) override {

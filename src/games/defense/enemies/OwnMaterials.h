@@ -7,8 +7,8 @@
 
 namespace games::defense {
 
-/// The materials of a creature's lit parts, as copies that no other creature has. Parts that shared one still do, and
-/// asking again gives the same ones. Eyes and shades, which no light changes, always look the same.
+/// Returns the lit materials of a creature as copies that no other creature uses. Parts that shared a material share
+/// its copy, and further calls return the same copies. Unlit materials, such as those of eyes, are left out.
 std::vector<engine::MaterialRef> OwnMaterials(engine::Object& creature);
 
 } // namespace games::defense

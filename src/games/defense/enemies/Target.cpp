@@ -10,7 +10,7 @@ namespace games::defense {
 void Target::Kill() {
     isDie = true;
     OnKillAction();
-    Group().DeactivateOutline(); // the next target is announced later
+    Group().DeactivateOutline(); // at once, because the next target is announced only later
     if (MageInitialize::IsCastle()) {
         StopMoving();
         Get<engine::Collider>()->SetEnabled(false);

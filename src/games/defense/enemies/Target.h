@@ -8,17 +8,17 @@ namespace games::defense {
 enum class TargetType { Default = 0, Bonus = 1 };
 BOOST_DESCRIBE_ENUM(TargetType, Default, Bonus)
 
-/// The handle of a group, for all that can happen to it from outside.
+/// Interface of a group to everything that affects it from outside.
 class Target : public engine::Component {
 public:
-    engine::Ref<engine::Object> particles; ///< stays behind where the group ends
+    engine::Ref<engine::Object> particles; ///< created where the group was when it dies
     TargetType type = TargetType::Default;
     engine::Event<> OnKillAction;
     engine::Event<> OnDeathAction;
 
     bool IsDie() const { return isDie; }
-    void Kill(); ///< a hit: freed in the forest, out of the game at the castle
-    void Death(); ///< it goes
+    void Kill(); ///< handles a hit: frees the group in the forest, defeats it at the castle
+    void Death(); ///< removes the group
     void StartMoving();
     void StopMoving();
     void SetAttack() { Group().SetAnimationAttack(); }

@@ -7,11 +7,11 @@
 
 namespace games::defense {
 
-/// Remembers the groups that come into its space, in order. One that comes twice is there twice.
+/// Queues the groups that enter its trigger. A group that enters twice is queued twice.
 class TargetQueue : public engine::Component {
 public:
-    Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); } ///< stays in the queue
-    /// The first that still stands; who has fallen or gone since is forgotten. None when there is nobody.
+    Target* GetTarget() const { return targets.empty() ? nullptr : targets.front().Get(); } ///< without removing it
+    /// Removes and returns the first group that is still alive, or null. Dead groups before it are removed as well.
     Target* Dequeue() {
         while (!targets.empty()) {
             Target* first = targets.front();

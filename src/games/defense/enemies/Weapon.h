@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// What a creature strikes with. Once switched on, it hits one thing.
+/// A creature's weapon. After SetEnable(true) it hits one object, then disables its collider.
 class Weapon : public engine::Component {
 public:
     float damage = 1;

@@ -6,9 +6,9 @@
 
 namespace games::defense {
 
-// Spaces on the groups' way. Each is on an object with a trigger.
+// Triggers on the path of the groups.
 
-/// From here on a group is near enough to be cast at.
+/// Groups that have entered it are near enough to be cast at.
 class TriggerIsKillable : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(TriggerIsKillable, (Component), (), (), ())
 };
 
-/// The end of the road. Whoever gets here costs points.
+/// The end of the path: removes each group that gets here, which costs points.
 class Destroyer : public DefenseComponent {
 public:
     void OnTriggerEnter(engine::Collider& other) override {
@@ -35,7 +35,7 @@ private:
     BOOST_DESCRIBE_CLASS(Destroyer, (DefenseComponent), (), (), ())
 };
 
-/// Where those who walk home are out of sight.
+/// Removes freed groups on their way home, where they are out of sight.
 class RemovingHitbox : public engine::Component {
 public:
     void OnTriggerEnter(engine::Collider& other) override {

@@ -6,12 +6,12 @@
 
 namespace games::defense {
 
-/// Base of what reads the game's settings or changes its points.
+/// Base of components that read the game's settings or change the player's points.
 class DefenseComponent : public game_host::GameComponent {
 protected:
     static const game_host::DefenseConfigData& Config();
-    /// While the sensor isn't ready nobody loses any, but a spell that was cast before still brings its own. There are
-    /// never fewer than none.
+    /// Adds points. Ignores losses while the devices aren't ready, but not gains, as the spell may have been cast
+    /// before. The total never falls below 0.
     static void ChangePoints(float by);
 
 private:

@@ -2,7 +2,7 @@
 
 namespace games::defense {
 
-/// What a creature's weapon can strike.
+/// An object that a creature's weapon can damage.
 class IGetDamage {
 public:
     virtual ~IGetDamage() = default;

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Something that makes things, and tells of each.
+/// A spawner that reports each object that it creates.
 class IInstantiateEntity {
 public:
     virtual ~IInstantiateEntity() = default;

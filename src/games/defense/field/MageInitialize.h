@@ -5,14 +5,14 @@
 
 namespace games::defense {
 
-/// The two games. Where they differ in more than a value, their components ask for it.
+/// The two games that share these components. Components check it where the games differ in more than a setting.
 enum class DefenseGame {
     Forest, ///< creatures under a dark spell are freed, and walk home
-    Castle, ///< toy soldiers storm a wall, and tumble
+    Castle, ///< toy soldiers attack a wall, and fall over when hit
 };
 BOOST_DESCRIBE_ENUM(DefenseGame, Forest, Castle)
 
-/// Sets a defense scene up. One in each, before everything else.
+/// Sets up a defense scene. Each scene has one, before all other components.
 class MageInitialize : public engine::Component {
 public:
     DefenseGame game = DefenseGame::Forest;

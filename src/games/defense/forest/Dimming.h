@@ -7,13 +7,13 @@
 
 namespace games::defense {
 
-/// Something that covers the picture for a moment, by a curve. It comes and goes slowly: nothing flashes. Another start
-/// meanwhile changes nothing.
+/// Base of effects that cover the screen for a moment, with an alpha that follows a curve. They fade slowly, so that
+/// nothing flashes. StartEffect() does nothing while the effect runs.
 class Dimming : public engine::Component {
 public:
-    engine::Curve effectCurve; ///< alpha over the time, both 0..1
+    engine::Curve effectCurve; ///< alpha over time, both 0..1
     float effectTime = 1.5f; ///< seconds
-    float alphaOffset = 0; ///< taken from the curve
+    float alphaOffset = 0; ///< subtracted from the curve's value
 
     void StartEffect() { effectStarted = true; }
     void OnLateFrame(float seconds) override;
@@ -28,7 +28,7 @@ private:
     BOOST_DESCRIBE_CLASS(Dimming, (Component), (effectCurve, effectTime, alphaOffset, StartEffect), (), ())
 };
 
-/// With a picture on the display.
+/// Covers the screen with a widget.
 class EnemyAttackEffect : public Dimming {
 public:
     engine::Ref<widgets::Widget> image;
@@ -40,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyAttackEffect, (Dimming), (image), (), ())
 };
 
-/// With the mesh on its object, whenever a group reaches the player.
+/// Covers the screen with the mesh on its object whenever a group reaches the player.
 class LightningEffect : public Dimming {
 public:
     engine::Ref<TargetObserver> targetObserver;

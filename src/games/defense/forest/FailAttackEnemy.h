@@ -6,8 +6,8 @@
 
 namespace games::defense {
 
-/// The forest answers: it darkens and a tree falls ill when a group gets through, and one heals for each that was
-/// freed.
+/// Makes the forest react: when a group gets through, the screen darkens and a tree falls ill; for each freed group, a
+/// tree heals.
 class FailAttackEnemy : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> source;

@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-// What spells do to a group before it is free. Each is on the projectile, which stops for it. Afterwards the group
-// walks on, whether the hit counted or not. Pauses don't stop them.
+// Effects of spells on a group before the hit counts. Each belongs to a projectile, which stops for it. Afterwards the
+// group walks on, even if the hit didn't count. Pauses don't stop the effects.
 
-/// Holds the group for a moment.
+/// Stops the group for a moment.
 class EnemyStunHitEffect : public HitEffect {
 public:
     float effectTime = 1; ///< seconds
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(EnemyStunHitEffect, (HitEffect), (effectTime), (), ())
 };
 
-/// Whirls leaves around it.
+/// Stops the group and whirls leaves around it.
 class TornadoEffect : public EnemyStunHitEffect {
 public:
     std::vector<engine::Ref<engine::ParticleSystem>> tornados;
@@ -38,7 +38,7 @@ private:
 
 class VineGrow;
 
-/// Lets vines grow around it.
+/// Stops the group and makes vines grow around it.
 class VineEffect : public EnemyStunHitEffect {
 public:
     float scaleOffset = 1.3f;
@@ -52,12 +52,12 @@ private:
     BOOST_DESCRIBE_CLASS(VineEffect, (EnemyStunHitEffect), (scaleOffset, vineComps), (), ())
 };
 
-/// Closes a bubble around it.
+/// Stops the group and encloses it in a bubble.
 class BubbleHitEffect : public EnemyStunHitEffect {
 public:
     engine::Ref<engine::Object> bubbleModel;
     float scaleOffset = 1.3f;
-    float scaleSpeed = 5; ///< parts of the way a second
+    float scaleSpeed = 5; ///< fraction of the remaining difference per second
 
     engine::Routine StartEffect(engine::Ref<engine::Object> group) override;
     void OnFrame(float seconds) override;
@@ -69,7 +69,7 @@ private:
     BOOST_DESCRIBE_CLASS(BubbleHitEffect, (EnemyStunHitEffect), (bubbleModel, scaleOffset, scaleSpeed), (), ())
 };
 
-/// What is left of the bubble: drops, from all around the group.
+/// Drops that splash all around the group when the bubble has burst.
 class BubbleAfterHitEffect : public engine::Component, public IEffectSizeChangeable {
 public:
     engine::Ref<engine::ParticleSystem> splashes;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Lets the trees below its object fall ill one after the other, and heals the last one first.
+/// Makes the trees below its object fall ill one after another. Heals the most recent one first.
 class LightForestBehavior : public engine::Component {
 public:
     void SetEvil() {

@@ -5,17 +5,17 @@
 
 namespace games::defense {
 
-/// Lets vines grow and shrink, by their material.
+/// Makes vines grow and shrink through a parameter of their material.
 class VineGrow : public engine::Component {
 public:
     std::vector<engine::Ref<engine::MeshRenderer>> growVinesMeshes;
-    float timeToGrow = 5; ///< seconds from nothing to all
-    float refreshRate = 0.05f; ///< seconds from step to step
+    float timeToGrow = 5; ///< seconds to grow from 0 to 1
+    float refreshRate = 0.05f; ///< seconds between steps
     bool autoStart = false;
     float minGrow = 0.2f, maxGrow = 0.97f;
 
     void GrowVines();
-    void ShrinkVines(float time); ///< later growths take as long
+    void ShrinkVines(float time); ///< also sets timeToGrow
 
     void OnCreated() override;
 

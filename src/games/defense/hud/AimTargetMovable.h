@@ -4,10 +4,11 @@
 
 namespace games::defense {
 
-/// The crosshair: green in the frame, red outside, and the higher the value lies to the frame, the higher it is.
+/// The crosshair: green while the value is in the target frame, otherwise red. Its height shows where the value lies
+/// relative to the frame.
 class AimTargetMovable : public game_host::GameComponent {
 public:
-    float outerOffset = 55; ///< to the frame's border; the farthest is twice as far
+    float outerOffset = 55; ///< offset at the frame's border; twice as much at the ends of the scale
     float smoothTime = 0.2f; ///< seconds
     engine::Ref<engine::Object> redCrosshair, greenCrosshair;
 
@@ -16,7 +17,8 @@ public:
     void OnGameFrame(float seconds) override;
 
 private:
-    /// Where the value lies to the frame: -1 and 1 are its borders, -2 and 2 the ends of the scale.
+    /// Returns the value's position relative to the target frame: -1 and 1 are its borders, -2 and 2 the ends of the
+    /// scale.
     static float CalculateOffset(float value, float bottom, float top);
 
     bool isPause = true;

@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Celebrates each new level, with the particles and the sound on its object.
+/// Plays the particles and the sound on its object at each new level.
 class LevelCheer : public engine::Component {
 public:
     engine::Ref<ChangeLevelStateSystem> levelSystem;
@@ -19,7 +19,7 @@ public:
 private:
     void Cheer(const LevelState& level) {
         if (std::exchange(reached, &level) == &level)
-            return; // the first one is told as the game begins
+            return; // the first level is also reported when the game begins
         Get<engine::ParticleSystem>()->Play();
         Get<engine::AudioSource>()->Play();
     }

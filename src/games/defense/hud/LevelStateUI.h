@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Shows the mage's weapon, the next one, and how far that is.
+/// Shows the mage's weapon, the next one, and the progress towards it.
 class LevelStateUI : public engine::Component {
 public:
-    engine::Ref<ChangeLevelStateSystem> levelSystem; ///< none: on this object
+    engine::Ref<ChangeLevelStateSystem> levelSystem; ///< null: this object's
     engine::Ref<widgets::Image> currentWeapon, nextWeapon;
     engine::Ref<ProgressBarDisplay> progressBar;
 

@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-/// How far the spell is charged. What goes beyond stays full.
+/// Shows the charge of the spell, clamped to 0..1.
 class ProgressDisplay : public engine::Component, public ICastProgresDisplaing {
 public:
-    engine::Ref<widgets::ProgressBar> slider; ///< none: this object's
+    engine::Ref<widgets::ProgressBar> slider; ///< null: this object's
 
     float Progress() const override { return progress; }
     void UpdateData(float newProgress) override {
@@ -26,10 +26,10 @@ private:
     BOOST_DESCRIBE_CLASS(ProgressDisplay, (Component), (slider), (), ())
 };
 
-/// How far the next weapon is. What isn't within 0..1 changes nothing.
+/// Shows the progress towards the next weapon. Ignores values outside 0..1.
 class ProgressBarDisplay : public engine::Component {
 public:
-    engine::Ref<widgets::ProgressBar> slider; ///< none: this object's
+    engine::Ref<widgets::ProgressBar> slider; ///< null: this object's
 
     float Progress() const { return progress; }
     void UpdateData(float newProgress) {

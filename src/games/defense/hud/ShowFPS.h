@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Frames a second, for developers.
+/// Shows the frames per second, for developers.
 class ShowFPS : public engine::Component {
 public:
     engine::Ref<widgets::Label> fpsLabel, fpsText;
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    float deltaTime = 0; ///< smoothed
+    float deltaTime = 0; ///< seconds, smoothed
 
     BOOST_DESCRIBE_CLASS(ShowFPS, (Component), (fpsLabel, fpsText, label), (), ())
 };

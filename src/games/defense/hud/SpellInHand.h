@@ -4,22 +4,22 @@
 
 namespace games::defense {
 
-/// The spell in the mage's hand: grows with the charge, and when that is full there is more to see.
+/// The spell in the mage's hand: grows with the charge, and shows `full` when the charge is complete.
 class SpellInHand : public engine::Component {
 public:
     engine::Ref<PlayerController> playerController;
-    float smallest = 0, largest = 1; ///< its scale
-    engine::Ref<engine::Object> full; ///< shows from a full charge on
+    float smallest = 0, largest = 1; ///< scale without charge and at full charge
+    engine::Ref<engine::Object> full; ///< shown at full charge
 
     void OnFrame(float seconds) override {
-        // The hand keeps it while the arm swings.
+        // Shrink gradually after the release, so that the spell stays visible while the arm swings.
         shown = std::max(engine::Clamp01(playerController->ProgressCast() / 100), shown - seconds * fading);
         GetTransform().SetLocalScale(glm::vec3(engine::Lerp(smallest, largest, shown)));
         full->SetActive(playerController->ProgressCast() >= 100);
     }
 
 private:
-    static constexpr float fading = 2; ///< of the whole, a second
+    static constexpr float fading = 2; ///< of a full charge, per second
 
     float shown = 0;
 

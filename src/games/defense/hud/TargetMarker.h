@@ -4,12 +4,12 @@
 
 namespace games::defense {
 
-/// Hangs over the group that the mage aims at.
+/// Hovers over the group that the mage aims at.
 class TargetMarker : public engine::Component {
 public:
     engine::Ref<TargetObserver> targetObserver;
     glm::vec3 offset{0, 2, 0};
-    engine::Ref<engine::Object> marker; ///< below this object; hidden while there is no target
+    engine::Ref<engine::Object> marker; ///< a child of this object; hidden while there is no target
 
     void OnLateFrame(float) override {
         auto* target = targetObserver->CurrentTarget();
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(TargetMarker, (Component), (targetObserver, offset, marker), (), ())
 };
 
-/// Draws a line of light around that group.
+/// Draws an outline around the group that the mage aims at.
 class ActivatorOutline : public engine::Component {
 public:
     engine::Ref<TargetObserver> targetObserver;

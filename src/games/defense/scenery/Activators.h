@@ -6,7 +6,7 @@
 
 namespace games::defense {
 
-/// Shows one of its children, but never the last of several.
+/// Activates a random child, but never the last of several.
 class ActivateRandomChild : public engine::Component {
 public:
     void OnCreated() override {
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(ActivateRandomChild, (Component), (), (), ())
 };
 
-/// Switches an object on and off with a tap of so many fingers.
+/// Toggles an object when touchCount fingers tap the screen.
 class ActivatorOnTap : public engine::Component {
 public:
     engine::Ref<engine::Object> activeGameObject;

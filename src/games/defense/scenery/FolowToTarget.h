@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Stays beside another object.
+/// Keeps its object at an offset from another one.
 class FolowToTarget : public engine::Component {
 public:
     engine::Ref<engine::Object> targetToFolow;

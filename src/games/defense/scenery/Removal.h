@@ -6,10 +6,9 @@
 
 namespace games::defense {
 
-// What removes its own object.
+// Components that remove their own object.
 
-/// After some seconds, in which pauses don't count: what waits through one is there afterwards. A group goes by its
-/// death.
+/// Removes the object after some seconds, not counting pauses. A group is removed through Target::Death().
 class LifeTime : public game_host::GameComponent {
 public:
     float lifeTime = 5;
@@ -30,7 +29,7 @@ private:
     BOOST_DESCRIBE_CLASS(LifeTime, (GameComponent), (lifeTime), (), ())
 };
 
-/// When the particles on it, or on its first child, have had their time.
+/// Removes the object when the particles on it or below have ended.
 class DestroyOverParticleSystem : public engine::Component {
 public:
     void OnStarted() override { GetObject().DestroyAfter(GetObject().GetBelow<engine::ParticleSystem>()->duration); }
@@ -39,10 +38,10 @@ private:
     BOOST_DESCRIBE_CLASS(DestroyOverParticleSystem, (Component), (), (), ())
 };
 
-/// When its sound has ended.
+/// Removes the object when its sound has ended.
 class DestroyOnStop : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> audioSource; ///< none: this object's
+    engine::Ref<engine::AudioSource> audioSource; ///< null: this object's
 
     void OnStarted() override {
         if (!audioSource)

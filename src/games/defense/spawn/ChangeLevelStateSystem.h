@@ -5,20 +5,20 @@
 
 namespace games::defense {
 
-/// Lets the mage's weapon grow with all points that were ever gained in this game. What is lost again doesn't count.
+/// Improves the mage's weapon with the sum of all points gained in this game. Losses aren't subtracted.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<LevelState>> states; ///< in order; at least one
-    engine::Ref<engine::Object> player; ///< has the Fire
-    engine::Ref<engine::Object> rootWeapon; ///< holds the weapon
+    std::vector<engine::Ref<LevelState>> states; ///< in ascending order; at least one
+    engine::Ref<engine::Object> player; ///< has the Fire component
+    engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon
     engine::Event<const LevelState&> OnLevelStateChanged;
     engine::Event<float> OnPercentageTonextLevelChanged;
 
     const LevelState& CurrentState() const { return *states[size_t(currentStateIndex)]; }
     int CurrentStateIndex() const { return currentStateIndex; }
     void SetCurrentStateIndex(int index) { currentStateIndex = std::clamp(index, 0, int(states.size()) - 1); }
-    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< as a part; above 1 at the end
-    void SetNewLevelState(); ///< gives the mage what belongs to the current one
+    float PercentegeToNextLevel() const { return percentegeToNextLevel; } ///< fraction; above 1 at the last level
+    void SetNewLevelState(); ///< gives the mage the weapon and spells of the current level
 
     void OnGameEntered() override;
 

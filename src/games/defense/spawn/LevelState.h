@@ -5,14 +5,14 @@
 
 namespace games::defense {
 
-/// What the mage has from so many points on. Where a template is none, the level before it goes on.
+/// What the mage has from minPoints on. A null template keeps that of the previous level.
 class LevelState : public engine::Component {
 public:
-    float minPoints = 0, maxPoints = 100; ///< the next level begins there
+    float minPoints = 0, maxPoints = 100; ///< at maxPoints the next level begins
     engine::Ref<engine::Object> attackPrefab, failAttackPrefab;
     engine::Ref<engine::Object> weapon;
     widgets::SpriteRef currentWeaponSprite, nextWeaponSprite;
-    int enemiesNumber = 1; ///< at most in a group
+    int enemiesNumber = 1; ///< largest size of a group
 
 private:
     BOOST_DESCRIBE_CLASS(LevelState, (Component),

@@ -5,10 +5,10 @@
 
 namespace games::defense {
 
-/// Lets the timer on its object run faster while calm flows: whoever holds it for long has more to do.
+/// Changes the speed of the timer on its object with the mirror's value, so that a player who does well has more to do.
 class MirrorPace : public game_host::MirrorBinding {
 public:
-    float from = 1, to = 1.5f; ///< times as fast
+    float from = 1, to = 1.5f; ///< speed factors
 
 protected:
     void Apply(float part) override { Get<Timer>()->pace = engine::Lerp(from, to, part); }

@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Counts down once, and tells.
+/// Counts down once, then raises OnStop.
 class ReverseStopwatch : public engine::Component {
 public:
     engine::Event<> OnStop;

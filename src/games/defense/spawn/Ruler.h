@@ -5,7 +5,7 @@
 
 namespace games::defense {
 
-/// Measures how far two things are apart; one that isn't given is this object.
+/// Measures the distance between two objects. Null means this object.
 class Ruler : public engine::Component {
 public:
     engine::Ref<engine::Object> startPosition, endPosition;

@@ -4,7 +4,7 @@
 
 namespace games::defense {
 
-/// Plants one tree at the start, of a size that fits how far from the player it stands.
+/// Plants a random tree at the start. Its size depends on its distance from the player.
 class SpawnTreesPrefabScript : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> treePrefabs;
@@ -14,7 +14,7 @@ public:
     float midrangePrefabsScaleMin = 1, midrangePrefabsScaleMax = 1;
     float farrangePrefabsScaleMin = 1, farrangePrefabsScaleMax = 1;
 
-    static glm::vec3 GetRandomScaleVector3(float min, float max); ///< the same to all sides
+    static glm::vec3 GetRandomScaleVector3(float min, float max); ///< returns the same random factor for all axes
     void OnStarted() override;
 
 private:

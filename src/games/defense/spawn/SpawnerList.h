@@ -6,10 +6,10 @@
 
 namespace games::defense {
 
-/// Makes a group whenever the timer on its object ends: the higher the level, the larger it may be.
+/// Creates a group whenever the timer on its object ends. Higher levels allow larger groups.
 class SpawnerList : public DefenseComponent, public IInstantiateEntity {
 public:
-    engine::Ref<engine::Object> spawnContainer; ///< takes them
+    engine::Ref<engine::Object> spawnContainer; ///< parent of the groups
     engine::Ref<engine::Object> enemyGroupPrefab;
     engine::Ref<ChangeLevelStateSystem> levelStateSystem;
 

@@ -5,11 +5,11 @@
 
 namespace games::defense {
 
-/// Puts each new group where it starts.
+/// Base of components that move each new group to its start position.
 class StartPosition : public DefenseComponent {
 public:
-    engine::Ref<IInstantiateEntity> spawner; ///< none: on this object
-    engine::Ref<engine::Object> leftBorder, rightBorder; ///< the ends of the line on which they start
+    engine::Ref<IInstantiateEntity> spawner; ///< null: this object's
+    engine::Ref<engine::Object> leftBorder, rightBorder; ///< groups start on the line between them
 
     void SetPositionToInstance(engine::Object* instance) { instance->transform.SetPosition(ChoosePosition()); }
 
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(StartPosition, (DefenseComponent), (spawner, leftBorder, rightBorder), (), ())
 };
 
-/// Anywhere on the line, or at one of some places.
+/// Starts groups anywhere between the borders, or at one of `positions` if there are any.
 class StartRandomPosition : public StartPosition {
 public:
     std::vector<engine::Ref<engine::Object>> positions;
@@ -46,7 +46,7 @@ private:
     BOOST_DESCRIBE_CLASS(StartRandomPosition, (StartPosition), (positions), (), ())
 };
 
-/// In the middle half of the frame, as it will be when the group gets to the place where it is aimed at.
+/// Starts groups in the middle half of the target frame, as it will be when they reach targetPosition.
 class StartPositionWithFrame : public StartPosition {
 public:
     engine::Ref<engine::Object> targetPosition;

@@ -4,14 +4,14 @@
 
 namespace games::defense {
 
-/// Says when the next group is due: at once when the game is entered, and then by the game's settings.
+/// Reports when the next group is due: first when the game is entered, then at the interval from the game's settings.
 class Timer : public DefenseComponent {
 public:
-    float duration = 6; ///< seconds, where the settings give none
-    bool isEndedOnDestroy = false; ///< its end also counts
-    bool isLooped = false; ///< else it ends once
-    bool startOnAwake = false; ///< rests in pauses
-    float pace = 1; ///< runs so many times as fast
+    float duration = 6; ///< seconds; the game's settings override it
+    bool isEndedOnDestroy = false; ///< also raises OnTimerEnd when stopped or destroyed
+    bool isLooped = false; ///< false: ends only once
+    bool startOnAwake = false; ///< stops during pauses
+    float pace = 1; ///< speed factor
     engine::Event<> OnTimerEnd;
 
     void SetPause(bool isEnabled) { isPause = isEnabled; }

@@ -4,25 +4,25 @@
 
 namespace games::hunt {
 
-/// All dragons in the air. Whoever left waits to come back. The first one is the player's target.
+/// All flying dragons, and a pool of those that have left. The first one is the player's target.
 class EnemyCollection : public engine::Component, public Single<EnemyCollection> {
 public:
-    static constexpr size_t MostInPool = 10000; ///< further ones stay hidden for good
+    static constexpr size_t MostInPool = 10000; ///< further ones stay hidden and aren't reused
 
-    bool consecutiveEnemies = true; ///< one kind after the other; off: any
+    bool consecutiveEnemies = true; ///< takes the templates in turn; false: at random
     std::vector<engine::Ref<engine::Object>> enemyTemplates;
 
     engine::Event<> EnemyCreated, EnemyDestroyed;
-    engine::Event<EnemyControl*> FirstEnemyChanged; ///< may be none; told whenever one leaves
-    engine::Event<EnemyControl*> TargetEnemyChanged; ///< another one got into the aim
+    engine::Event<EnemyControl*> FirstEnemyChanged; ///< null if there is none; also raised whenever a dragon leaves
+    engine::Event<EnemyControl*> TargetEnemyChanged; ///< raised by ChangeFirstEnemy()
 
     const std::vector<EnemyControl*>& EnemyList() const { return enemies; }
     EnemyControl* FirstEnemy() const { return firstEnemy; }
     bool FirstEnemyExist() const { return firstEnemy != nullptr; }
 
-    EnemyControl* GetEnemy(); ///< a new one in the air; none without templates
+    EnemyControl* GetEnemy(); ///< adds a flying dragon; null without templates
     void RemoveEnemy(EnemyControl* enemy);
-    void ChangeFirstEnemy(EnemyControl* enemy); ///< until the next one leaves
+    void ChangeFirstEnemy(EnemyControl* enemy); ///< makes it the target until the next dragon leaves
 
     void OnCreated() override;
 

@@ -4,11 +4,11 @@
 
 namespace games::hunt {
 
-/// A dragon. It flies on, also in pauses, and turns towards its target point. Its model is the object with the Animator
-/// below; effects may take it away for a while, and whoever is shown again has it back whole.
+/// A dragon, which flies forwards, even during pauses, and turns towards its target point. Its model is the object with
+/// the Animator below. Effects can reparent the model; Show() restores it.
 class EnemyControl : public game_host::GameComponent {
 public:
-    float personalSpace = 0; ///< whoever comes nearer is gently avoided
+    float personalSpace = 0; ///< distance below which it gently avoids other dragons
 
     engine::Transform& RootTransform() const { return GetObject().Root().transform; }
     engine::Object* ModelRootTransform() const { return model; }
@@ -17,9 +17,9 @@ public:
 
     void Show();
     void Hide();
-    void Kill() { moving = false; } ///< it stays where it is
-    void Rotate(glm::vec3 point, float speed); ///< from now on towards there
-    engine::Routine RotateRoutine(glm::vec3 point, float rotationTime); ///< all the way, in that time
+    void Kill() { moving = false; } ///< stops it where it is
+    void Rotate(glm::vec3 point, float speed); ///< turns it gradually towards the point from now on
+    engine::Routine RotateRoutine(glm::vec3 point, float rotationTime); ///< turns it fully, in rotationTime seconds
     void GiveModelBack();
 
     void OnCreated() override;
@@ -27,10 +27,10 @@ public:
     void OnGameFrame(float seconds) override;
 
 private:
-    glm::vec3 WayFromOthers() const; ///< at most 1 long for each
+    glm::vec3 WayFromOthers() const; ///< each dragon that is too close adds at most length 1
 
     engine::Ref<engine::Object> model, modelHome;
-    glm::vec3 targetPoint{0}; ///< 0: none
+    glm::vec3 targetPoint{0}; ///< 0 if there is none
     float rotationSpeed = 0;
     float currentSpeed = 0;
     bool moving = false;

@@ -7,11 +7,11 @@
 
 namespace games::hunt {
 
-/// Leads every dragon from box to box. One that comes back goes on where it was.
+/// Leads each dragon from zone to zone. A reused dragon continues with its last zone.
 class EnemyMovementLimiter : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<CubeArea>> zones;
-    float checkZoneRadius = 0.1f; ///< so near it has arrived
+    float checkZoneRadius = 0.1f; ///< distance at which a dragon has reached its point
     float rotationSpeed = 1.5f;
 
     void OnGameFrame(float seconds) override;
@@ -24,7 +24,7 @@ private:
     void Send(EnemyControl& enemy, size_t zone);
 
     std::unordered_map<EnemyControl*, Point> enemyPoints;
-    size_t index = 0; ///< where the next newcomer begins
+    size_t index = 0; ///< first zone of the next new dragon
 
     BOOST_DESCRIBE_CLASS(EnemyMovementLimiter, (GameComponent), (zones, checkZoneRadius, rotationSpeed), (), ())
 };

@@ -8,14 +8,14 @@
 
 namespace games::hunt {
 
-/// Sends dragons out every so often, but not in pauses.
+/// Spawns dragons at regular intervals, except during pauses.
 class EnemySpawner : public game_host::GameController {
 public:
-    int minimumEnemyCount = 0; ///< made up for at once, whatever the most is
+    int minimumEnemyCount = 0; ///< missing dragons are replaced at once, even beyond maxEnemyCount
     int maxEnemyCount = std::numeric_limits<int>::max();
-    bool consecutiveSpawnAreas = true; ///< one after the other; off: any
+    bool consecutiveSpawnAreas = true; ///< takes the areas in turn; false: at random
     std::vector<engine::Ref<CubeArea>> spawnAreas;
-    engine::Ref<CubeArea> targetArea; ///< they look there at first
+    engine::Ref<CubeArea> targetArea; ///< new dragons face it
 
     void StartSpawn();
     void StopSpawn() { routine.Stop(); }

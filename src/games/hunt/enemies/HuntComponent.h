@@ -9,10 +9,11 @@ inline const game_host::DragonHuntConfigData& HuntSettings() {
     return game_host::ApplicationManager::Instance().Configs().Config()->Game.DragonHunt;
 }
 
-/// Of which a scene has one, to be found by all.
+/// Base of a component that a scene has only once. Instance() returns it, or null.
 ///
-///     class MainCamera : public engine::Component, public Single<MainCamera> { void OnCreated() override { Publish();
-///     } };
+///     class MainCamera : public engine::Component, public Single<MainCamera> {
+///         void OnCreated() override { Publish(); }
+///     };
 template <class T>
 class Single {
 public:

@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// A dragon that comes into its collider has escaped, unless it was hit on the way.
+/// Dragons that enter its collider have escaped, unless they were hit before.
 class TargetEnemyChecker : public engine::Component {
 public:
     engine::Event<> enemyEscaped;

@@ -5,15 +5,15 @@
 
 namespace games::hunt {
 
-/// Gives the player the weapon of their points, a level at a time: the old one sinks, the new one rises.
+/// Gives the player the weapon for their points, one level at a time: the old weapon sinks, then the new one rises.
 class ChangeLevelStateSystem : public game_host::GameComponent {
 public:
-    std::vector<engine::Ref<LevelState>> states; ///< the lowest first
-    engine::Ref<engine::Object> rootWeapon; ///< holds the weapon alone
+    std::vector<engine::Ref<LevelState>> states; ///< in ascending order
+    engine::Ref<engine::Object> rootWeapon; ///< parent of the weapon, without other children
     float animationHideTime = 0.5f, animationShowTime = 0.5f;
-    glm::vec3 animationPosition{0, -1, 0}; ///< of what has sunk
-    float weaponChangeDelay = 0; ///< before it sinks
-    float effectChangeDelay = 0; ///< between the new weapon and its effects
+    glm::vec3 animationPosition{0, -1, 0}; ///< local position of a weapon that has sunk
+    float weaponChangeDelay = 0; ///< seconds before the old weapon sinks
+    float effectChangeDelay = 0; ///< seconds between the new weapon and its effects
 
     engine::Event<LevelState*> onLevelStateChanged;
     engine::Event<float> onPercentageToNextLevelChanged;

@@ -4,12 +4,12 @@
 
 namespace games::hunt {
 
-/// Base of what folds a dragon away: runs its stages each time its object is switched on, and switches it off at the
-/// end. It always gives back a model that it took, and then knows no dragon any more.
+/// Base of effects that make a dragon disappear. Runs its stages whenever its object is activated, then deactivates it.
+/// At the end it returns the dragon's model, if it took it, and forgets the dragon.
 class CustomEffect : public engine::Component {
 public:
     void GetEnemyInformation(EnemyControl* hit) { enemy = hit; }
-    void Release(); ///< before the object goes
+    void Release(); ///< call before the object is destroyed
 
     void OnEnabled() override;
     void OnDisabled() override { StopAllRoutines(); }
@@ -18,7 +18,7 @@ protected:
     virtual void OnBegin() {}
     virtual engine::Routine EffectRoutine() = 0;
 
-    void TakeModel(); ///< it now turns and shrinks with the effect
+    void TakeModel(); ///< makes the model turn and shrink with the effect
     EnemyControl* Enemy() const { return enemy; }
     static engine::Routine Scale(engine::Object& object, float from, float to, float duration);
 
@@ -30,23 +30,23 @@ private:
     BOOST_DESCRIBE_CLASS(CustomEffect, (Component), (), (), ())
 };
 
-/// Opens before the dragon, and draws it in.
+/// A black hole that opens at the dragon and draws it in.
 class BlackHoleEffect : public CustomEffect {
 public:
     float showTime = 0.3f, stageDelay = 0, intakeTime = 0.5f, hideTime = 0.2f;
 
 protected:
-    void OnBegin() override; ///< faces the camera
+    void OnBegin() override; ///< turns towards the camera
     engine::Routine EffectRoutine() override;
 
 private:
     BOOST_DESCRIBE_CLASS(BlackHoleEffect, (CustomEffect), (showTime, stageDelay, intakeTime, hideTime), (), ())
 };
 
-/// Spins faster than the eye, and the dragon with it, until both are a spark.
+/// Spins and shrinks together with the dragon.
 class CollapseEffect : public CustomEffect {
 public:
-    float rotationSpeed = 360; ///< degrees a second
+    float rotationSpeed = 360; ///< degrees per second
     float showTime = 0.3f, stageDelay = 0, hideTime = 0.7f;
     float startSize = 0, finishSize = 0;
 
@@ -62,7 +62,7 @@ private:
                          (rotationSpeed, showTime, stageDelay, hideTime, startSize, finishSize), (), ())
 };
 
-/// Breathes in once more with the dragon, and then folds it small.
+/// Swells once together with the dragon, then shrinks with it.
 class CompressionEffect : public CustomEffect {
 public:
     float increaseTime = 0.3f, stageDelay = 0, reductionTime = 0.6f;

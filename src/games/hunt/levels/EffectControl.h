@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Where effects start at a weapon.
+/// Positions on a weapon where effects start.
 class EffectPositions : public engine::Component {
 public:
     engine::Ref<engine::Object> ShootEffectStartPosition, HitEffectStartPosition;
@@ -14,8 +14,8 @@ private:
     BOOST_DESCRIBE_CLASS(EffectPositions, (Component), (ShootEffectStartPosition, HitEffectStartPosition), (), ())
 };
 
-/// Base of a shot's three effects. A new level brings new ones; they are made ready at once, and take over when the new
-/// weapon is there.
+/// Base of the three effects of a shot. When the level changes, the new effects are created at once, but replace the
+/// old ones only after the new weapon has appeared.
 class EffectControl : public engine::Component {
 public:
     float delay = 0; ///< seconds
@@ -25,8 +25,8 @@ public:
     void OnEffectsChanged();
 
 protected:
-    static engine::Object* MakeHidden(engine::Object* original); ///< none of none
-    static void SwitchOff(engine::Object& effect); ///< a dragon that it holds is free first
+    static engine::Object* MakeHidden(engine::Object* original); ///< returns an inactive copy, or null for null
+    static void SwitchOff(engine::Object& effect); ///< releases a dragon that the effect holds, then deactivates it
 
     engine::Ref<engine::Object> effectObject, newEffect;
 
@@ -35,7 +35,7 @@ private:
                          (delay, OnLevelStateChanged, OnCurrentWeaponModelChanged, OnEffectsChanged), (), ())
 };
 
-/// At the weapon.
+/// The effect at the weapon.
 class ShootWeaponEffect : public EffectControl {
 public:
     void PlayEffect();
@@ -46,7 +46,7 @@ private:
     BOOST_DESCRIBE_CLASS(ShootWeaponEffect, (EffectControl), (PlayEffect), (), ())
 };
 
-/// Flies from the weapon to where the dragon is at that moment.
+/// The effect that flies from the weapon to where the dragon is when the flight starts.
 class MovingEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);
@@ -62,7 +62,7 @@ private:
     BOOST_DESCRIBE_CLASS(MovingEffectControl, (EffectControl), (PlayEffect), (), ())
 };
 
-/// At the dragon, which stops, and is gone after a while. One at a time.
+/// The effect at the dragon, which stops at once and is removed after KillingDelay. Handles one dragon at a time.
 class HitEffectControl : public EffectControl {
 public:
     void PlayEffect(EnemyControl* enemy);

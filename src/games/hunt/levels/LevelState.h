@@ -5,16 +5,16 @@
 
 namespace games::hunt {
 
-/// A weapon, what it does to dragons, and the points with which one has it. On an object of its own.
+/// A weapon with its effects, and the range of points that it belongs to. Needs an object of its own.
 class LevelState : public engine::Component {
 public:
     float MinPoints = 0, MaxPoints = 0;
-    engine::Ref<engine::Object> Weapon; ///< these four are templates
+    engine::Ref<engine::Object> Weapon; ///< a template, like the next three
     engine::Ref<engine::Object> ShootEffect, MovingEffect, HitEffect;
     widgets::SpriteRef CurrentWeaponSprite, NextWeaponSprite;
-    float MovingEffectTime = 0; ///< seconds, as the others
+    float MovingEffectTime = 0; ///< seconds, like the next two
     float HitEffectDelay = 0;
-    float KillingDelay = 0; ///< until the dragon is gone: longer than the effect, shorter than loading
+    float KillingDelay = 0; ///< until the dragon is removed; longer than the hit effect, but shorter than reloading
 
 private:
     BOOST_DESCRIBE_CLASS(LevelState, (Component),

@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-/// Shows the weapon, the next one, and how far that is.
+/// Shows the weapon, the next one, and the progress towards it.
 class LevelStateView : public engine::Component {
 public:
     engine::Ref<widgets::ProgressBar> slider;

@@ -4,8 +4,8 @@
 
 namespace games::hunt {
 
-/// The hunt's points. Escapes may bring them below 0, which later hits pay off first; what is shown stays at 0. Who
-/// escapes while the sensor isn't ready costs nothing.
+/// The points of the hunt. Escaped dragons can bring them below 0, which later hits have to make up for; the player
+/// sees 0 then. Escapes cost nothing while the devices aren't ready.
 class ScoreManager : public game_host::GameComponent {
 public:
     int Score() const { return score; }

@@ -6,7 +6,7 @@
 
 namespace games::hunt {
 
-/// Keeps the crosshair on the screen over its mark in the world.
+/// Keeps the crosshair on the screen over its target in the world.
 class UIScope : public engine::Component {
 public:
     engine::Ref<engine::Object> crosshairTarget;
@@ -18,11 +18,11 @@ private:
     BOOST_DESCRIBE_CLASS(UIScope, (Component), (crosshairTarget, scopeRectTransform), (), ())
 };
 
-/// Comes nearer, the closer the value is to the frame's middle.
+/// Zooms in as the value approaches the middle of the target frame.
 class CameraZoomEffect : public game_host::GameComponent {
 public:
     float finalFov = 40; ///< degrees
-    float zoomSpeed = 1; ///< a second
+    float zoomSpeed = 1; ///< fraction of the remaining difference per second
 
     void OnGameEntered() override { defaultFov = Get<engine::Camera>()->fieldOfView; }
     void OnLateFrame(float seconds) override;
@@ -33,10 +33,10 @@ private:
     BOOST_DESCRIBE_CLASS(CameraZoomEffect, (GameComponent), (finalFov, zoomSpeed), (), ())
 };
 
-/// The weapon sways with the crosshair.
+/// Makes the weapon sway with the crosshair.
 class WeaponDisplay : public game_host::GameComponent {
 public:
-    float positionSpeed = 3, rotationSpeed = 3; ///< a second
+    float positionSpeed = 3, rotationSpeed = 3; ///< fractions of the remaining difference per second
     glm::vec2 maxPosition{0.1f}, maxRotation{5};
     engine::Ref<engine::Object> objectView, rotateCrosshair;
 
@@ -47,11 +47,11 @@ private:
                          (positionSpeed, rotationSpeed, maxPosition, maxRotation, objectView, rotateCrosshair), (), ())
 };
 
-/// The weapon rises while the scope charges.
+/// Raises the weapon while the scope charges.
 class WeaponDisplayChangePosition : public game_host::GameComponent {
 public:
     glm::vec3 finalPosition{0};
-    float aimingSpeed = 3; ///< a second
+    float aimingSpeed = 3; ///< fraction of the remaining difference per second
 
     void OnGameEntered() override;
     void OnLateFrame(float seconds) override;

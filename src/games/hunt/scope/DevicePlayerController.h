@@ -6,11 +6,11 @@
 
 namespace games::hunt {
 
-/// The person's part of the hunt: the value moves the scope, time in the frame charges it, and a full one shoots.
+/// The player's control: the value moves the scope, time in the target frame charges it, and a full charge shoots.
 class DevicePlayerController : public game_host::GameController {
 public:
-    engine::Ref<engine::Object> deviceDisplayObject; ///< with the displays of value and frame; none: this object
-    engine::Event<> onControlResultDone; ///< shoot
+    engine::Ref<engine::Object> deviceDisplayObject; ///< has the displays of value and target frame; null: this object
+    engine::Event<> onControlResultDone; ///< raised to shoot
 
     void OnFrame(float seconds) override;
 

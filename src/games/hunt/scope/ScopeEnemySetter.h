@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Ties the aim to the target, and takes whoever flies into the scope as the new one.
+/// Attaches the aim to the target. With interception, a dragon that flies into the scope becomes the new target.
 class ScopeEnemySetter : public game_host::GameController {
 public:
     static constexpr float CheckEnemySeconds = 0.7f;
@@ -13,10 +13,11 @@ public:
 
     bool enableTargetInterception = false;
     engine::Ref<engine::Object> aimTransform; ///< moves with the target
-    float changeTimeoutSecond = 0; ///< until it goes over to a new first one
-    float disableTimeoutSecond = 0; ///< without interception after that
+    float changeTimeoutSecond = 0; ///< seconds until the aim moves to a new first dragon
+    float disableTimeoutSecond = 0; ///< seconds without interception after the first dragon has changed
     engine::LayerMask enemyLayer;
-    engine::Ref<engine::Object> checkEnemyScope; ///< in front of the camera: it looks through there
+    /// Object in front of the camera. A ray through it finds dragons to intercept.
+    engine::Ref<engine::Object> checkEnemyScope;
 
     void StopAiming();
 

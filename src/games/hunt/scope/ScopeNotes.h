@@ -5,7 +5,7 @@
 
 namespace games::hunt {
 
-/// Lets the charge be heard: a note at each even part of the way, the last of them before the shot.
+/// Plays notes at equal steps of the scope's charge, the last one before the shot.
 class ScopeNotes : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;

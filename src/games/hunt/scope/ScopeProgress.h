@@ -4,10 +4,10 @@
 
 namespace games::hunt {
 
-/// How the scope stands: where the value lies in it, and how far it is charged.
+/// State of the scope: where the value lies in it, and how far it is charged.
 class ScopeProgress : public game_host::GameComponent, public Single<ScopeProgress> {
 public:
-    float CurrentScopePosition() const { return position; } ///< 0: the frame's middle; 1: below, -1: above
+    float CurrentScopePosition() const { return position; } ///< 0: the middle of the target frame; 1: below, -1: above
     float PositionNormalize() const { return 1 - std::abs(position); }
     float CurrentProgress() const { return progress; } ///< 0..1
     bool IsProgressFull() const { return progress >= 1; }
@@ -16,7 +16,7 @@ public:
     float GreenZoneSize() const { return greenZoneSize; }
 
     void SetPosition(float value, records::EFrameZoneType zone, float size);
-    void AddProgress(float value); ///< a full one stays full until there is another target
+    void AddProgress(float value); ///< a full charge stays full until the target changes
 
     void OnCreated() override { Publish(); }
     void OnGameEntered() override;

@@ -5,9 +5,9 @@
 
 namespace games::hunt {
 
-// Each shows one thing of the scope with its own object, or with those that it names.
+// Views of the scope's state. Each changes its own object, or those that it refers to.
 
-/// The crosshair sinks while the value is below the frame's middle, and rises above it.
+/// Lowers the crosshair while the value is below the middle of the target frame, and raises it above.
 class ScopeMover : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> crosshair;
@@ -18,7 +18,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeMover, (GameComponent), (crosshair), (), ())
 };
 
-/// Rolls from side to side without end; `scope` stays upright.
+/// Rolls its object from side to side in a loop; `scope` stays upright.
 class ScopeRotate : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> scope;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeRotate, (GameComponent), (scope), (), ())
 };
 
-/// Large in the frame's middle, small at the scope's edge.
+/// Scales its object: large in the middle of the target frame, small at the scope's edge.
 class ScopeScaler : public game_host::GameComponent {
 public:
     void OnGameFrame(float) override;
@@ -41,7 +41,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeScaler, (GameComponent), (), (), ())
 };
 
-/// A picture for each zone of the value.
+/// Shows a texture for the zone of the value.
 class ScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Visual> scopeRenderer;
@@ -53,7 +53,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeColor, (GameComponent), (scopeRenderer, greenScope, orangeScope, redScope), (), ())
 };
 
-/// Green all round once it is full.
+/// Shows the whole scope in green when it is fully charged.
 class CircleScopeColor : public game_host::GameComponent {
 public:
     engine::Ref<engine::Visual> leftScopeRenderer, rightScopeRenderer, topScopeRenderer, bottomScopeRenderer;
@@ -68,7 +68,7 @@ private:
                          (), ())
 };
 
-/// Two marks that close in on the middle while it charges.
+/// Two marks that approach the centre while the scope charges.
 class ScopeProgressView : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> topProgressView, bottomProgressView;
@@ -79,7 +79,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeProgressView, (GameComponent), (topProgressView, bottomProgressView), (), ())
 };
 
-/// Names the parts of the round scope; they show themselves.
+/// References to the parts of the round scope, without behaviour.
 class CircleScopeView : public engine::Component {
 public:
     engine::Ref<engine::Object> baseCircleScope, topCircleScope, bottomCircleScope;
@@ -88,7 +88,7 @@ private:
     BOOST_DESCRIBE_CLASS(CircleScopeView, (Component), (baseCircleScope, topCircleScope, bottomCircleScope), (), ())
 };
 
-/// Names the zones' parts of the scope; they show themselves.
+/// References to the zones of the scope, without behaviour.
 class ScopeZoneView : public engine::Component {
 public:
     engine::Ref<engine::Object> redView, orangeZone, greenView;
@@ -108,7 +108,7 @@ private:
     BOOST_DESCRIBE_CLASS(AllScopeScale, (GameComponent), (scopeRoot), (), ())
 };
 
-/// Its objects look at another one.
+/// Turns scopeObjects towards another object.
 class ScopeBillboard : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> scopeObjects;
@@ -120,7 +120,7 @@ private:
     BOOST_DESCRIBE_CLASS(ScopeBillboard, (Component), (scopeObjects, targetObject), (), ())
 };
 
-/// Draws the part of the circle that the swing leaves out, into the renderer on its object.
+/// Draws a triangle in the part of the circle that the swing doesn't reach, with the MeshRenderer on its object.
 class TriangleDrawer : public game_host::GameComponent {
 public:
     float heightFromCenter = 8;

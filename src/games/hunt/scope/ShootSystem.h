@@ -10,12 +10,12 @@ namespace games::hunt {
 class ShootSystem : public engine::Component {
 public:
     float shootRadius = 0.2f;
-    engine::LayerMask raycastLayers; ///< the dragons'
+    engine::LayerMask raycastLayers; ///< layers of the dragons
     engine::Ref<widgets::Widget> crosshair;
     engine::Event<EnemyControl*> enemyKilled;
-    engine::Event<> weaponShooting; ///< hit or not
+    engine::Event<> weaponShooting; ///< raised for each shot, hit or not
 
-    void Shoot(); ///< not again before the weapon is loaded
+    void Shoot(); ///< does nothing until the weapon is reloaded
 
 private:
     engine::Routine ReloadRoutine();

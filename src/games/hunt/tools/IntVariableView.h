@@ -8,7 +8,7 @@ namespace games::hunt {
 /// Shows a whole number.
 class IntVariableView : public engine::Component {
 public:
-    engine::Ref<widgets::Label> text; ///< none: the one on its object
+    engine::Ref<widgets::Label> text; ///< null: this object's
 
     void OnVariableChanged(int score) {
         auto* label = text ? text.Get() : Get<widgets::Label>();

@@ -6,12 +6,12 @@
 
 namespace games::hunt {
 
-/// Plain records in files beside those that ship with the application.
+/// Loads and saves structs as JSON files in the assets folder.
 struct JsonUtilityHelper {
-    /// Throws std::invalid_argument for a name that leads out of their folder.
+    /// Throws std::invalid_argument if the name leads out of that folder.
     static std::filesystem::path GetJsonFilePath(const std::string& fileName);
 
-    /// A new T when there is no such file.
+    /// Returns a default T if the file doesn't exist.
     template <class T>
     static T LoadData(const std::string& fileName) {
         const auto path = GetJsonFilePath(fileName);

@@ -8,7 +8,7 @@
 namespace games::hunt {
 
 struct ListExtensions {
-    /// A new T out of an empty list, which is logged.
+    /// Returns a default T if the list is empty, and logs that.
     template <class T>
     static T GetRandomElement(const std::vector<T>& list) {
         if (!list.empty())

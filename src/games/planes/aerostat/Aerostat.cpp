@@ -15,7 +15,7 @@ using engine::Camera;
 using engine::SmoothDamp;
 using namespace framework::core;
 
-/// Between these parts of the picture, from its top, the balloon moves.
+/// The balloon stays between these fractions of the screen's height, measured from the top.
 static constexpr float cameraPercentMin = 0.44f, cameraPercentMax = 0.56f;
 
 void Aerostat::InitTarget(engine::Object* aim) {
@@ -45,7 +45,8 @@ void Aerostat::OnGamePauseChanged(bool isPaused) {
         PutOutBurner();
 }
 
-/// Its sound and its light tell that the value is in the frame. While the control rests, nobody knows.
+/// The burner's sound and light mean that the value is in the target frame, which is unknown while the control is
+/// paused.
 void Aerostat::PutOutBurner() {
     for (auto* sound : {burnerAudio.Get(), propellerAudio.Get()})
         if (sound)
@@ -54,7 +55,7 @@ void Aerostat::PutOutBurner() {
         shape->SetFlameEnabled(false);
 }
 
-// The control: a step every so often.
+// The control, in steps that are ControlFrameRate seconds apart.
 
 void Aerostat::OnFixedStep(float seconds) {
     if (!IsInGame() || Status().IsMenuPaused())
@@ -92,7 +93,7 @@ void Aerostat::UpdateThrust(float seconds) {
         thrust -= thrust > config.PlayerThrustDown ? config.PlayerDrag : 0;
     else if (CanMoveUp(config.AltitudeMaxMultiplierCoef))
         thrust += thrust < config.PlayerThrustUp ? config.PlayerDrag : 0;
-    else // close to the ceiling it slows down
+    else // slow down near the ceiling
         thrust = engine::Lerp(thrust, config.PlayerThrustUp * config.AltitudeMaxMultiplierThrust, seconds);
 }
 
@@ -114,11 +115,11 @@ void Aerostat::CheckAltitude() {
     Player().OnGroundNear(Player().Height() < float(AerostatConfig().AlertAltitude));
 }
 
-/// Nobody is warned who can't do anything about it, nor again and again: calm doesn't come under a bell.
+/// Plays no alert during pauses, and none soon after another, because that would disturb the player's calm.
 void Aerostat::GroundNearEventHandler(bool isActive) {
     if (characterAnimation)
         characterAnimation->SetBool("Wave", isActive);
-    constexpr double rest = 30; // seconds, also for those who were higher meanwhile
+    constexpr double rest = 30; // seconds between alerts, even if the balloon has climbed in the meantime
     const double now = Status().CurrentGameTime();
     if (!isActive || Status().IsPaused() || !alertSound || now < nextAlert)
         return;
@@ -126,7 +127,7 @@ void Aerostat::GroundNearEventHandler(bool isActive) {
     nextAlert = now + rest;
 }
 
-// The flight, each frame.
+// The flight, updated in each rendered frame.
 
 void Aerostat::OnLateFrame(float seconds) {
     if (!IsInGame())
@@ -167,8 +168,8 @@ void Aerostat::SetCameraAltitude(float seconds) {
     camera.GetTransform().SetPosition(place);
 }
 
-/// Who climbs sees more of the sky, and who sinks more of the ground. But only a little: it is the passing sky that
-/// tells up from down, not the place in the picture.
+/// Returns the balloon's position on the screen, from the top. While it climbs, more of the sky is visible; while it
+/// sinks, more of the ground. The difference is small, because the passing sky already shows the direction.
 float Aerostat::GetPlayerOffsetPercent() const {
     if (!CanMoveUp(0.99f))
         return cameraPercentMax;
@@ -176,7 +177,7 @@ float Aerostat::GetPlayerOffsetPercent() const {
     return std::clamp(0.5f + (limit != 0 ? thrust / limit : 0), cameraPercentMin, cameraPercentMax);
 }
 
-// What it meets.
+// Collisions.
 
 void Aerostat::OnTriggerEnter(engine::Collider& other) {
     engine::Object& thing = other.GetObject();
@@ -197,7 +198,7 @@ void Aerostat::OnTriggerEnter(engine::Collider& other) {
     SpawnEffect(collectEffect);
 }
 
-/// One level up for each thing that is met, at most.
+/// Rises by one level at most per collision.
 void Aerostat::CheckLevel() {
     const int state = Player().State();
     if (state < StateMax && Player().Points() >= float(AerostatConfig().LevelPerPoints[size_t(state)]))

@@ -9,17 +9,19 @@
 
 namespace games::planes {
 
-/// A balloon that climbs while the value is in the frame, and sinks while it isn't. Points lift it to the next of four
-/// levels, each with a look of its own and a higher ceiling.
+/// A balloon that climbs while the value is in the target frame, and sinks otherwise. Points raise it through four
+/// levels, each with its own look and a higher ceiling.
 class Aerostat : public flight::Base, public flight::ITargetedPlayer {
 public:
     enum AerostatState { StateBase = 0, StateMiddle = 1, StatePre = 2, StateMax = 3 };
 
     std::vector<engine::AudioClip> collectAudios;
     engine::Ref<engine::Object> aerostatVisual; ///< swings in the wind
-    engine::Ref<engine::Animator> characterAnimation; ///< the pilot, who waves near the ground: "Wave"
-    std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one a level
-    engine::Ref<engine::AudioSource> burnerAudio, propellerAudio; ///< the propeller drives the third level
+    /// The pilot, who waves near the ground. Needs the parameter "Wave".
+    engine::Ref<engine::Animator> characterAnimation;
+    std::vector<engine::Ref<AerostatShape>> StateShapes; ///< one per level
+    /// The propeller replaces the burner at the third level.
+    engine::Ref<engine::AudioSource> burnerAudio, propellerAudio;
     engine::Ref<engine::AudioSource> alertSound;
     engine::Ref<engine::Object> collectEffect, upgradeEffect;
     float volume = 0.1f; ///< of burner and propeller
@@ -52,13 +54,13 @@ private:
     void GroundNearEventHandler(bool isActive);
     void SpawnEffect(engine::Object* effect);
     bool HasPropeller() const { return Player().State() == StatePre; }
-    bool IsSteady() const { return Player().State() >= StatePre; } ///< it pitches instead of dangling
+    bool IsSteady() const { return Player().State() >= StatePre; } ///< pitches instead of swinging freely
 
     engine::Ref<engine::Object> target;
     bool moveUp = false;
-    float time = 0; ///< since the last control step
-    double nextAlert = 0; ///< not before this time of the game
-    float thrust = 0; ///< metres a control step
+    float time = 0; ///< seconds since the last control step
+    double nextAlert = 0; ///< earliest game time of the next alert
+    float thrust = 0; ///< metres per control step
     float altitude = 0;
     float angle = 0;
     float velocityMove = 0, velocityCamera = 0, velocitySwing = 0;

@@ -5,19 +5,19 @@
 
 namespace games::planes {
 
-/// How the aerostat looks at one level, with its flames. They burn at once, and die out over a few frames.
+/// The aerostat's look at one level, with its flames. They ignite at once, and fade out over a few frames.
 class AerostatShape : public engine::Component {
 public:
     struct FlameItem {
         engine::Ref<engine::ParticleSystem> Flame;
-        engine::FloatRange StartSize; ///< as it was authored
+        engine::FloatRange StartSize; ///< original size
 
         BOOST_DESCRIBE_CLASS(FlameItem, (), (Flame), (), ())
     };
 
     std::vector<FlameItem> flame;
-    std::vector<engine::Ref<engine::Object>> additionalFlames; ///< there while it burns
-    float flameStep = 0.1f; ///< that a dying flame loses each frame
+    std::vector<engine::Ref<engine::Object>> additionalFlames; ///< active while the burner is on
+    float flameStep = 0.1f; ///< size that a fading flame loses per frame
 
     void Init();
     void SetFlameEnabled(bool on);

@@ -8,7 +8,7 @@ namespace games::planes {
 /// Turns the sky into space while the aerostat climbs.
 class BackgroundSpace : public flight::Base {
 public:
-    /// A layer that appears.
+    /// A layer that fades in.
     struct RendererItem {
         engine::Ref<engine::Visual> space;
         float maxAlpha = 1;
@@ -17,9 +17,9 @@ public:
     };
 
     std::vector<RendererItem> space;
-    int altitudeStartAlpha = 0; ///< where it begins
-    int altitudeEndAlpha = 0; ///< where all of it is there
-    bool camColorChange = false; ///< the camera's background goes along
+    int altitudeStartAlpha = 0; ///< altitude at which the layers begin to appear
+    int altitudeEndAlpha = 0; ///< altitude at which they have appeared
+    bool camColorChange = false; ///< also changes the camera's background
     engine::Color camStartColor{0.87f, 1, 1, 1}, camEndColor{0, 0, 0, 1};
 
     void OnGameFrame(float) override;
@@ -30,10 +30,10 @@ private:
                          ())
 };
 
-/// Clouds that get smaller while the aerostat rises through them, and end in the middle of the way up.
+/// Clouds that shrink while the aerostat climbs, and disappear at half of the highest altitude.
 class MovingClouds : public flight::Base {
 public:
-    engine::FloatRange size{15, 20}; ///< below them
+    engine::FloatRange size{15, 20}; ///< at 45 % of the highest altitude
 
     void OnGameFrame(float) override;
 

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// What the aerostat collects. It looks like the level that the aerostat has reached.
+/// An object that the aerostat collects. Its look depends on the aerostat's level.
 class Item : public flight::Base,
              public framework::core::IPoolable,
              public framework::core::IPlayable,

@@ -38,7 +38,7 @@ void ItemsController::Generate() {
     item.Play();
 }
 
-/// The value is in the frame, and the altitude is the level's.
+/// Returns whether the value is in the target frame and the altitude in the level's range.
 bool ItemsController::IsCanCollect() const {
     const auto& device = EntryPoint().Game()->GetDeviceFor(0)->UpdatableStatus;
     return device.Frame().Contains(device.DeviceValue) && SideOfLevel(Player()) == 0;

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// A piece of scenery that passes by, for scenes that play their own.
+/// A piece of scenery that passes by, in scenes that call Play() themselves.
 class Landscape : public engine::Component, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     engine::Ref<framework::core::ComponentMover> mover;

@@ -4,12 +4,12 @@
 
 namespace games::planes {
 
-/// Ground without an end: the tile that has gone by on the left comes again on the right. A mover carries them all.
+/// Endless ground: a tile that has passed on the left moves to the right end. A mover on this object moves all tiles.
 class LoopGround : public engine::Component {
 public:
     std::vector<engine::Ref<engine::Object>> groundItems; ///< from left to right
-    float offset = 600; ///< from one tile to the next
-    float itemMovePercent = 0.6f; ///< how much of the way to the next tile has gone by when one moves
+    float offset = 600; ///< distance between tiles
+    float itemMovePercent = 0.6f; ///< fraction of the distance to the next tile after which a tile moves
 
     void OnStarted() override;
     void OnLateFrame(float) override;
@@ -17,8 +17,8 @@ public:
 private:
     void SetNext(size_t tile);
 
-    size_t index = 0; ///< moves next
-    float nextX = 0; ///< when the ground has come this far
+    size_t index = 0; ///< the tile that moves next
+    float nextX = 0; ///< x of this object at which that tile moves
 
     BOOST_DESCRIBE_CLASS(LoopGround, (Component), (groundItems, offset, itemMovePercent), (), ())
 };

@@ -6,10 +6,10 @@
 
 namespace games::planes {
 
-/// Lets what its object shows of a journey, a strip or sights, pass by faster while calm flows.
+/// Changes the scroll speed of the PlaneSizer or Sights on its object with the mirror's value.
 class MirrorScroll : public game_host::MirrorBinding {
 public:
-    float from = 0.01f, to = 0.1f; ///< scroll speed
+    float from = 0.01f, to = 0.1f; ///< scroll speeds
 
 protected:
     void Apply(float part) override {

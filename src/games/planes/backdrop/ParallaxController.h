@@ -4,7 +4,7 @@
 
 namespace games::planes {
 
-/// What a strip shows in a set.
+/// Look of a strip in a set.
 struct ParallaxSetItem {
     engine::TextureRef Texture;
     float HeightCoefficient = 1;
@@ -13,7 +13,7 @@ struct ParallaxSetItem {
     BOOST_DESCRIBE_CLASS(ParallaxSetItem, (), (Texture, HeightCoefficient, BottomOffset), (), ())
 };
 
-/// A landscape: one picture for each strip.
+/// A landscape, with a texture for each strip.
 struct ParallaxSet {
     std::string Id;
     ParallaxSetItem Background, Mountains, Rocks, PreFrontalGround, FrontalGround;
@@ -21,7 +21,7 @@ struct ParallaxSet {
     BOOST_DESCRIBE_CLASS(ParallaxSet, (), (Id, Background, Mountains, Rocks, PreFrontalGround, FrontalGround), (), ())
 };
 
-/// Dresses the five strips of a backdrop with one of three landscapes, another one each time.
+/// Gives the five strips of a backdrop a random one of three landscapes.
 class ParallaxController : public engine::Component {
 public:
     engine::Ref<PlaneSizer> Background, Mountains, Rocks, PreFrontalGround, FrontalGround;

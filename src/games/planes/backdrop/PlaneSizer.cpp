@@ -7,7 +7,8 @@
 
 namespace games::planes {
 
-static constexpr float drawnAspect = 16 / 9.f; ///< of the view for which pictures are drawn; a wider one shows more
+/// Aspect ratio for which the textures were drawn. A wider view shows more of them.
+static constexpr float drawnAspect = 16 / 9.f;
 
 void PlaneSizer::OnFrame(float seconds) {
     if (game_host::Mirror::IsHeld())

@@ -4,18 +4,19 @@
 
 namespace games::planes {
 
-/// A strip of the backdrop, on a plane that faces the camera: as wide as the view, and moving by its picture.
+/// A strip of the backdrop, on a plane that faces the camera. It is as wide as the view, and moves by scrolling its
+/// texture.
 class PlaneSizer : public engine::Component {
 public:
     enum class AlignMode {
         None = 0,
         CameraCenter = 1, ///< at the camera's height
-        CameraBottom = 2, ///< above the view's lower edge, by a part of its width
-        Bottom = 3, ///< stands on y 0
+        CameraBottom = 2, ///< above the view's lower edge, by a fraction of its width; the camera must be at y 0
+        Bottom = 3, ///< lower edge at y 0
     };
 
-    float scrollSpeed = 0.5f; ///< pictures a second
-    float HeightCoeff = 1; ///< part of the view's height
+    float scrollSpeed = 0.5f; ///< texture widths per second
+    float HeightCoeff = 1; ///< fraction of the view's height
     AlignMode Align = AlignMode::CameraBottom;
     float BottomOffset = 0;
 
@@ -29,7 +30,7 @@ public:
     void OnLateFrame(float) override;
 
 private:
-    float shift = 0; ///< of the picture, 0..1
+    float shift = 0; ///< texture offset, 0..1
 
     BOOST_DESCRIBE_NESTED_ENUM(AlignMode, None, CameraCenter, CameraBottom, Bottom)
     BOOST_DESCRIBE_CLASS(PlaneSizer, (Component), (scrollSpeed, HeightCoeff, Align, BottomOffset), (), ())

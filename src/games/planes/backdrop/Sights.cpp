@@ -7,9 +7,9 @@
 
 namespace games::planes {
 
-/// How far beyond the edges a sight comes and goes, in views.
+/// Distance beyond the screen's edges at which a sight appears and disappears, in view widths.
 static constexpr float Beyond = 0.25f;
-/// Where the first one is at the beginning: on its way in.
+/// Initial position of the first sight, in view widths: just coming in.
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {

@@ -4,17 +4,17 @@
 
 namespace games::planes {
 
-/// Sights that go by behind the game, one after the other and round again: a place to be in.
+/// Scenery that passes behind the game, one object after another in a loop.
 class Sights : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Object>> sights; ///< in the order in which they come
-    float scrollSpeed = 0.04f; ///< views a second, as the strips of the backdrop
-    float spacing = 1.5f; ///< views from one to the next; together they take 1.5 at least
+    std::vector<engine::Ref<engine::Object>> sights; ///< in the order in which they appear
+    float scrollSpeed = 0.04f; ///< view widths per second, as for the strips of the backdrop
+    float spacing = 1.5f; ///< view widths from one sight to the next; all sights together need at least 1.5
 
     void OnFrame(float seconds) override;
 
 private:
-    float passed = 0; ///< views
+    float passed = 0; ///< view widths
 
     BOOST_DESCRIBE_CLASS(Sights, (Component), (sights, scrollSpeed, spacing), (), ())
 };

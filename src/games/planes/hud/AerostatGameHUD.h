@@ -7,15 +7,16 @@
 
 namespace games::planes {
 
-/// Also the aerostat's altitude, and what the next level asks for.
+/// HUD of the aerostat game: adds the altitude and the requirements of the next level.
 class AerostatGameHUD : public flight::PlanesGameHUD {
 public:
-    engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points to the next level
-    engine::Ref<widgets::Tween> pointsNews; ///< plays when points have come: then one wants to know
+    engine::Ref<widgets::Label> LabelAdditionalPoints; ///< points that the next level requires
+    engine::Ref<widgets::Tween> pointsNews; ///< plays whenever the points have changed
     engine::Ref<game_host::LevelsSlider> LevelsSlider;
     engine::Ref<game_host::DeviceSlider> DeviceSlider;
-    engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord; ///< altitudes
-    engine::Ref<widgets::Label> LabelVelocityAdditional; ///< climb, or descend; only outside the level's heights
+    engine::Ref<widgets::Label> LabelVelocity, LabelVelocityRecord; ///< current and highest altitude
+    /// Asks the player to climb or descend. Hidden within the level's altitudes.
+    engine::Ref<widgets::Label> LabelVelocityAdditional;
 
 protected:
     void OnInit() override;

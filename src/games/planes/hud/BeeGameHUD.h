@@ -4,11 +4,11 @@
 
 namespace games::planes {
 
-/// Also the bee's lives, and what is left of the current one.
+/// HUD of the bee game: adds the number of lives, and what is left of the current one.
 class BeeGameHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> PointsPerLive, LabelLives;
-    engine::Ref<widgets::ProgressBar> LifeBar; ///< what is left of the current one, as a bar
+    engine::Ref<widgets::ProgressBar> LifeBar; ///< what is left of the current life
 
 protected:
     void OnInit() override;

@@ -6,11 +6,11 @@
 
 namespace games::planes {
 
-/// For developers: what a game sees of its device and of the session.
+/// For developers: shows the state of the device and of the session.
 class PlanesGamesSampleHUD : public flight::PlanesGameHUD {
 public:
     engine::Ref<widgets::Label> deviceStatusText, gameStatusText;
-    engine::Ref<widgets::Button> upScoreBtn; ///< a point for a click
+    engine::Ref<widgets::Button> upScoreBtn; ///< adds a point per click
 
 protected:
     void OnInit() override;
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(PlanesGamesSampleHUD, (PlanesGameHUD), (deviceStatusText, gameStatusText, upScoreBtn), (), ())
 };
 
-/// For developers: shows in the log that controllers and settings work.
+/// For developers: logs that controllers and settings work.
 class PlanesGamesSampleController : public game_host::GameController {
 protected:
     void Init() override;
@@ -33,7 +33,7 @@ private:
     BOOST_DESCRIBE_CLASS(PlanesGamesSampleController, (EntryGameControllerBase), (), (), ())
 };
 
-/// For developers: the screen's resolution.
+/// For developers: shows the screen's resolution.
 class DebugInfo : public engine::Component {
 public:
     engine::Ref<widgets::Label> LabelResolution;

@@ -7,14 +7,14 @@
 
 namespace games::planes {
 
-/// Sets the scene up: its game's settings, the craft, and what that will meet. First among the controllers.
+/// Sets up the scene: the game's settings, the craft and the obstacles. Must be the first controller.
 class ApplicationController : public game_host::GameController {
 public:
     engine::Ref<engine::ParticleSystem> BackgroundParticleSystem; ///< fitted to the screen's right edge
     engine::Ref<planes::ObstaclesManager> ObstaclesManager;
     engine::Ref<engine::Object> TemplatePlayer; ///< the craft
     engine::Ref<engine::Object> Target; ///< that the craft aims at
-    engine::Ref<engine::Object> World; ///< takes the craft
+    engine::Ref<engine::Object> World; ///< parent of the craft
     game_host::EGameType gameType = game_host::EGameType::None;
 
 protected:

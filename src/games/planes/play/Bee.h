@@ -8,7 +8,7 @@ namespace games::planes {
 /// A craft with lives: hits use them up, hearts bring new ones.
 class Bee : public Plane {
 public:
-    engine::Ref<engine::Animator> Animations; ///< with "Damage", "LifeUp" and "LifeDown"
+    engine::Ref<engine::Animator> Animations; ///< has the states "Damage", "LifeUp" and "LifeDown"
     bool DamageForPoints = true; ///< a hit also costs points
 
     void OnGameEntered() override;
@@ -19,7 +19,7 @@ protected:
 
 private:
     void PlayerOnLifeLostHandler() { Animations->Play("LifeUp"); }
-    void PlayerOnDeadHandler(); ///< thrown off the screen, it comes back by itself
+    void PlayerOnDeadHandler(); ///< moves the bee off the screen, from where it flies back
 
     BOOST_DESCRIBE_CLASS(Bee, (Plane), (Animations, DamageForPoints), (), ())
 };

@@ -6,12 +6,12 @@
 
 namespace games::planes {
 
-/// The craft: the higher the value, the higher it flies. Its target stands ahead of it where the value is, and the
-/// craft glides there and turns its nose towards it.
+/// The craft, which flies at the height of the value. Its target moves ahead of it at the same height, and the craft's
+/// nose points there.
 class Plane : public flight::Base, public flight::ITargetedPlayer {
 public:
     engine::Ref<engine::AudioSource> DamageSource, CollectSource;
-    float PercentageAltitudeMin = 6; ///< so that it stays on the screen
+    float PercentageAltitudeMin = 6; ///< the limits keep it on the screen
     float PercentageAltitudeMax = 90;
 
     void InitTarget(engine::Object* aim) override;
@@ -21,14 +21,14 @@ public:
 
 protected:
     virtual void OnHit(int damage) { TakeDamage(damage); }
-    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< by the kind of thing that gives it
+    virtual void OnAid(EntityType, int aid) { GiveAid(aid); } ///< the type is that of the collected object
 
 private:
     void UpdateAltitude();
     void Glide(float seconds);
 
     engine::Ref<engine::Object> target;
-    float altitude = 0; ///< where it shall be
+    float altitude = 0; ///< height that it moves to
     glm::vec3 velocity{0};
 
     BOOST_DESCRIBE_CLASS(Plane, (Base), (DamageSource, CollectSource, PercentageAltitudeMin, PercentageAltitudeMax), (),

@@ -13,7 +13,7 @@ void Stream::OnGameFrame(float) {
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelled = float(Status().CurrentGameTime()) * speed;
 
-    // Places are counted along the stream, so that its form doesn't tremble while it moves.
+    // Sample at fixed positions along the stream, so that its shape doesn't jitter while it moves.
     const int first = int(std::floor((travelled + left - craft) / apart));
     const int count = int((right - left) / apart) + 3;
     const auto placeOf = [first](int step) { return double(first + step) * apart; };
@@ -35,7 +35,7 @@ void Stream::OnGameFrame(float) {
 
 glm::vec2 Stream::ReadHeights(double gameTime) const {
     const auto frame = Device().ReadFrame(std::max(gameTime, 0.));
-    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // what has no end leaves the screen
+    return {frame.bottom, frame.top < 100 ? frame.top : 115}; // without an upper limit, the edge lies beyond the screen
 }
 
 Stream::Edge Stream::At(float x) const {

@@ -4,30 +4,30 @@
 
 namespace games::planes {
 
-/// The stream that carries the craft, and shows the frame: at each place of the screen as it will be when that place
-/// reaches the craft. It moves as fast as the things in it. StreamBand and StreamStrokes make it seen.
+/// A stream that shows the target frame: at each position as it will be when that position reaches the craft. It moves
+/// as fast as the hostile objects. StreamBand and StreamStrokes render it.
 class Stream : public flight::Base {
 public:
     struct Edge {
-        float x, bottom, top; ///< in the world
+        float x, bottom, top; ///< world coordinates
     };
 
-    /// From beyond the left end of the screen to beyond the right one, evenly apart.
+    /// Returns edges at equal distances, from beyond the left end of the screen to beyond the right one.
     const std::vector<Edge>& Edges() const { return edges; }
     Edge At(float x) const;
-    float Travelled() const { return travelled; } ///< since the game's beginning
+    float Travelled() const { return travelled; } ///< distance since the game began
 
     void OnGameFrame(float) override;
 
 private:
-    static constexpr float apart = 0.3f; ///< from one edge to the next
-    static constexpr int softness = 4; ///< so many to each side soften the frame's steps
+    static constexpr float apart = 0.3f; ///< distance between edges
+    static constexpr int softness = 4; ///< neighbours on each side that smooth the frame's steps
 
-    /// Of the frame's bottom and top, in percent of the screen.
+    /// Returns the frame's bottom and top in percent of the screen's height.
     glm::vec2 ReadHeights(double gameTime) const;
 
     std::vector<Edge> edges;
-    std::vector<glm::vec2> steps; ///< heights before they are softened
+    std::vector<glm::vec2> steps; ///< heights before smoothing
     float travelled = 0;
 
     BOOST_DESCRIBE_CLASS(Stream, (Base), (), (), ())

@@ -6,7 +6,7 @@
 
 namespace games::planes {
 
-/// Base of what shows the stream, made of pieces that follow its course.
+/// Base of renderers that draw the stream as pieces along its course.
 class StreamVisual : public engine::Visual {
 public:
     engine::Ref<Stream> stream;
@@ -16,7 +16,7 @@ public:
     engine::Mesh* GetMesh() const override { return stream && !stream->Edges().empty() ? quad.get() : nullptr; }
 
 protected:
-    /// A piece from one place to another, of this height at both ends.
+    /// Returns a piece between two points, with this height at both ends.
     engine::Instance Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const;
 
 private:
@@ -25,11 +25,11 @@ private:
     BOOST_DESCRIBE_CLASS(StreamVisual, (Visual), (stream), (), ())
 };
 
-/// An area along the whole stream: all of it, or one of its edges.
+/// Fills the whole stream, or a band along one of its edges.
 class StreamBand : public StreamVisual {
 public:
-    float low = 0, high = 1; ///< parts of the frame that it begins and ends at
-    float below = 0, above = 0; ///< and how far beyond
+    float low = 0, high = 1; ///< ends of the band, as fractions of the target frame
+    float below = 0, above = 0; ///< how far the band extends beyond them
 
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(StreamBand, (StreamVisual), (low, high, below, above), (), ())
 };
 
-/// Light strokes that drift along inside.
+/// Light strokes that drift along in the stream.
 class StreamStrokes : public StreamVisual {
 public:
     int count = 40;

@@ -5,9 +5,9 @@
 
 namespace games::planes {
 
-/// The aerostat's settings, as they are now.
+/// Returns the aerostat's current settings.
 const game_host::AerostatConfigData& AerostatConfig();
-/// Where the player's height lies to those of the level that it has reached: -1 below, 0 within, 1 above.
+/// Returns whether the player's height is below (-1), within (0) or above (1) the range of the current level.
 int SideOfLevel(const game_host::PlayerModel& player);
 
 } // namespace games::planes

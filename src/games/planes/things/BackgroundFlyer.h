@@ -7,7 +7,8 @@
 
 namespace games::planes {
 
-/// Base of what only drifts past, with one of several looks and sounds each time. Its own mover carries it.
+/// Base of background objects that drift past, with a random look and sound each time. A ComponentMover on the same
+/// object moves them.
 class BackgroundFlyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     std::vector<engine::Ref<engine::Object>> looks;
@@ -26,12 +27,12 @@ private:
     BOOST_DESCRIBE_CLASS(BackgroundFlyer, (Base), (looks, sounds), (), ())
 };
 
-/// One of the aerostat's sky. The obstacles manager places it and tells where it ends.
+/// A background object in the aerostat's sky. ObstaclesManager sets its start and its end.
 class ObstacleBase : public BackgroundFlyer {
 public:
-    bool setAudioDistanceOnPlay = false; ///< what is farther away is also heard from farther away
+    bool setAudioDistanceOnPlay = false; ///< makes distant objects audible from farther away
     float AudioDistanceOnZMultiplier = 1.4f;
-    int rotateUp = 0, rotateDown = 0; ///< it tilts by half as many degrees
+    int rotateUp = 0, rotateDown = 0; ///< tilts by half as many degrees
 
     void SetEndX(float x) { endX = x; }
     void Play() override;
@@ -46,7 +47,7 @@ private:
                          (setAudioDistanceOnPlay, AudioDistanceOnZMultiplier, rotateUp, rotateDown), (), ())
 };
 
-/// For scenes that place and play their own.
+/// For scenes that position birds and call Play() themselves.
 class Bird : public BackgroundFlyer {
 public:
     void OnGameFrame(float) override { StopLeftOf(-150); }

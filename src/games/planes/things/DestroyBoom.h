@@ -5,7 +5,7 @@
 
 namespace games::planes {
 
-/// Takes an effect away when nobody sees it any more.
+/// Removes an effect when it is no longer visible.
 class DestroyBoom : public engine::Component {
 public:
     void OnFrame(float) override {

@@ -6,18 +6,20 @@
 
 namespace games::planes {
 
-/// Base of what comes from the right for the craft to meet. Waits switched off until it is played, and again once it
-/// has left the screen. It chooses its height by the frame that will be there when it reaches the craft.
+/// Base of objects that fly from the right towards the craft. They are inactive until played, and after they have left
+/// the screen. They choose their height by the target frame at the time when they will reach the craft.
 class Flyer : public flight::Base, public framework::core::IPoolable, public framework::core::IPlayable {
 public:
     bool IsActive() const { return GetObject().IsActive(); }
 
 protected:
     static records::Frame FrameOnArrival(float speed);
-    void StartAt(float percent, float maxAmplitude); ///< begins to fly there; it will bob by up to that much
+    /// Activates it at this height. Bob() moves it by up to maxAmplitude.
+    void StartAt(float percent, float maxAmplitude);
     void Bob(float wave); ///< -1 to 1
     void StopOutside(); ///< once it has left the screen
-    void LeaveEffect(engine::Object* effect) const; ///< a copy that stays behind in its place
+    /// Creates a copy of the effect at its position. The copy moves to the left.
+    void LeaveEffect(engine::Object* effect) const;
 
 private:
     float startY = 0;

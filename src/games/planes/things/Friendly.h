@@ -4,12 +4,12 @@
 
 namespace games::planes {
 
-/// Something to collect. It flies inside the frame: large ones in its middle, small ones near its edges.
+/// An object to collect. It flies inside the target frame: big ones in the middle, small ones near the edges.
 class Friendly : public Flyer, public framework::core::IAidable, public framework::core::ICollectable {
 public:
     engine::Ref<engine::Object> TemplateAid;
     bool NeedRotation = false;
-    float SpeedAmplifier = 0; ///< so much faster than others
+    float SpeedAmplifier = 0; ///< fraction by which it is faster than others
     int PercentageAltitudeMin = 0;
     int PercentageAltitudeMax = 100;
 

@@ -4,13 +4,13 @@
 
 namespace games::planes {
 
-/// Something to avoid. It keeps out of the frame, so who stays in it never meets one.
+/// An object to avoid. It flies outside the target frame, so that players who stay inside never collide with it.
 class Hostile : public Flyer, public framework::core::IDamagable, public framework::core::IExplosible {
 public:
     engine::Ref<engine::Object> TemplateExplosion;
-    int Level = 0; ///< -1 flies close below the frame, 1 close above
-    bool IsCustom = false; ///< flies anywhere outside
-    int CustomPercentageAltitudeMin = 10; ///< where such ones may fly; 0 and 0 switch all off
+    int Level = 0; ///< -1: close below the target frame, 1: close above
+    bool IsCustom = false; ///< flies anywhere outside the target frame
+    int CustomPercentageAltitudeMin = 10; ///< limits for custom ones; 0 and 0 disable all hostile objects
     int CustomPercentageAltitudeMax = 90;
     bool rotate = true;
 

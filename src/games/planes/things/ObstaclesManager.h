@@ -8,32 +8,33 @@
 
 namespace games::planes {
 
-/// Sends things towards the craft, each kind after its own time: pairs of hostile ones around the frame, single ones
-/// far from it, and friendly ones inside. In the aerostat's sky, it lets things drift by. All are used again and again.
+/// Sends objects towards the craft, each kind at its own interval: pairs of hostile ones close to the target frame,
+/// single ones far from it, and friendly ones inside. In the aerostat game it sends background objects. All objects are
+/// reused.
 class ObstaclesManager : public flight::Base, public game_host::IObstaclesManager {
 public:
     struct Obstacle {
-        engine::Ref<engine::Object> Template; ///< with an ObstacleBase
-        int ConfigId = 0; ///< its kind in the aerostat's settings
+        engine::Ref<engine::Object> Template; ///< has an ObstacleBase
+        int ConfigId = 0; ///< id of its kind in the aerostat's settings
 
         BOOST_DESCRIBE_CLASS(Obstacle, (), (Template, ConfigId), (), ())
     };
 
-    engine::Ref<engine::Object> World; ///< takes all of them
+    engine::Ref<engine::Object> World; ///< parent of all objects
     engine::Ref<engine::Object> TemplateHostile;
-    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< the bee's: heart, small, middle, big
+    std::vector<engine::Ref<engine::Object>> TemplatesFriendly; ///< for the bee: heart, small, middle, big
     bool ItIsBee = false;
-    bool OnlyPooled = false; ///< nothing but what drifts by
+    bool OnlyPooled = false; ///< sends background objects only
     std::vector<Obstacle> obstacle;
 
-    void InitEntities(); ///< once, when the game has its settings
+    void InitEntities(); ///< call once, after the game's settings are set
     void StopGenerateEntities() override { stopGenerate = true; }
     void ContinueGenerateEntities() override { stopGenerate = false; }
 
     void OnGameFrame(float seconds) override;
 
 private:
-    static constexpr int FillCount = 5; ///< of each kind, from the start
+    static constexpr int FillCount = 5; ///< initial number of objects per kind
     using FriendlyPool = framework::core::ResourcePool<Friendly>;
 
     void CreateHostile(bool custom);

@@ -9,14 +9,14 @@
 
 namespace games::planes {
 
-/// One kind of thing from the aerostat's settings: when it is due, and those that are there.
+/// A kind of object from the aerostat's settings, with its timer and its pool.
 template <class T>
 class PooledObstacleContainer {
 public:
     PooledObstacleContainer(const game_host::ObstacleConfigData& config, engine::Object* source)
         : Config(config), pool(source, 0) {}
 
-    /// None when the settings don't know the kind.
+    /// Returns nullopt if the settings don't contain the id.
     static std::optional<PooledObstacleContainer> Find(const game_host::AerostatConfigData& settings, int id,
                                                        engine::Object* source) {
         auto found = std::ranges::find(settings.Obstacles, id, &game_host::ObstacleConfigData::Id);
@@ -26,7 +26,7 @@ public:
     }
 
     T& Get() { return pool.Get(); }
-    /// Where its kind may appear at all.
+    /// Returns whether this kind can appear at the altitude.
     bool IsAt(float altitude) const {
         return !Config.AltitudeLock || (altitude >= float(Config.AltitudeMin) && altitude <= float(Config.AltitudeMax));
     }

@@ -5,12 +5,12 @@
 
 namespace games::relax {
 
-/// The ground of a question: as high as its rows and the buttons below them, however long the texts are.
+/// The background of a dialog. Its height fits the rows and the buttons below them.
 class DialogCard : public engine::Component {
 public:
     engine::Ref<widgets::Table> rows;
     engine::Ref<widgets::Grid> buttons; ///< side by side, in the middle
-    float margin = 45; ///< around all of it
+    float margin = 45; ///< around the content
     float buttonsOffset = 35; ///< between the rows and the buttons
 
     void OnEnabled() override { Arrange(); }

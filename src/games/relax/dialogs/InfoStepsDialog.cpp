@@ -8,7 +8,7 @@ void InfoStepsDialog::Show(const widgets::LiveText& header, std::vector<widgets:
     current = 0;
     onStepsEnd = std::move(whenDone);
     if (texts.empty()) {
-        Hide(); // what was there before
+        Hide(); // the texts shown before
         return OnSkipClick();
     }
     if (dialog->headerText)
@@ -35,7 +35,7 @@ void InfoStepsDialog::ShowButtonTexts() {
     skipBtnText->GetObject().SetActive(HasNext());
 }
 
-/// The dialog has just named its buttons as every question does.
+/// Sets the button texts again, because the dialog has just replaced them with its usual ones.
 void InfoStepsDialog::OnStarted() {
     if (!texts.empty())
         ShowButtonTexts();
@@ -50,7 +50,7 @@ void InfoStepsDialog::OnNextClick() {
 
 void InfoStepsDialog::OnSkipClick() {
     Reset();
-    const auto whenDone = std::exchange(onStepsEnd, {}); // it may show the next pages
+    const auto whenDone = std::exchange(onStepsEnd, {}); // it may call Show() again
     whenDone();
 }
 

@@ -4,13 +4,13 @@
 
 namespace games::relax {
 
-/// Leads through some pages of text, and then goes on. It stands on its dialog's object, after the dialog.
+/// Shows some pages of text, then calls back. Belongs on the dialog's object, after the dialog component.
 class InfoStepsDialog : public engine::Component {
 public:
     engine::Ref<game_host::ADDialog> dialog;
-    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< of the accepting and the declining button
+    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< texts of the accept and the decline button
 
-    /// Without pages it goes on at once.
+    /// Calls whenDone after the last page, or at once if there are no pages.
     void Show(const widgets::LiveText& header, std::vector<widgets::LiveText> pages, engine::Callback<> whenDone,
               bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }

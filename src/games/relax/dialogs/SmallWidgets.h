@@ -10,11 +10,11 @@
 
 namespace games::relax {
 
-/// A text that comes and goes softly.
+/// A text that fades in and out.
 class FlashingText : public engine::Component {
 public:
     engine::Ref<widgets::Label> MainText;
-    float BlinkingSpeed = 2; ///< half of it times a second
+    float BlinkingSpeed = 2; ///< twice the number of cycles per second
 
     void Show(const std::string& text) {
         MainText->text = text;
@@ -38,7 +38,7 @@ private:
     BOOST_DESCRIBE_CLASS(FlashingText, (Component), (MainText, BlinkingSpeed), (), ())
 };
 
-/// A menu over the game that its own button closes.
+/// A menu over the game, with a close button.
 class InGameMenuScript : public engine::Component {
 public:
     void OnCloseButton() { GetObject().SetActive(false); }
@@ -57,7 +57,7 @@ private:
 
 class LoadingProgressBar : public engine::Component {
 public:
-    engine::Ref<widgets::Image> ProgressBar; ///< filled by its amount
+    engine::Ref<widgets::Image> ProgressBar; ///< shows the progress by its fillAmount
     engine::Ref<widgets::Label> ProgressText;
 
     void Show() { GetObject().SetActive(true); }
@@ -74,7 +74,7 @@ private:
     BOOST_DESCRIBE_CLASS(LoadingProgressBar, (Component), (ProgressBar, ProgressText), (), ())
 };
 
-/// Marks the place of a dialog about the sensor's connection.
+/// Marks the object of a dialog about the sensor's connection.
 class VAVConnectionDialog : public engine::Component {
     BOOST_DESCRIBE_CLASS(VAVConnectionDialog, (Component), (), (), ())
 };

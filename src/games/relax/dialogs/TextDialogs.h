@@ -4,7 +4,7 @@
 
 namespace games::relax {
 
-/// A question with a title.
+/// A dialog with a title and a text.
 class InfoDialog : public game_host::ADDialog {
 public:
     void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept,
@@ -25,7 +25,7 @@ class LevelCompleteMenuScript : public InfoDialog {
     BOOST_DESCRIBE_CLASS(LevelCompleteMenuScript, (InfoDialog), (), (), ())
 };
 
-/// Something failed: try again, or leave.
+/// Reports a failure: the user can try again, or leave.
 class ErrorDialog : public InfoDialog {
 public:
     void OnStarted() override {
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(ErrorDialog, (InfoDialog), (), (), ())
 };
 
-/// Something to know, with one answer.
+/// Shows a message with a single button.
 class WarningDialog : public InfoDialog {
 public:
     void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept) {

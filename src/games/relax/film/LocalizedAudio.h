@@ -12,7 +12,7 @@ public:
     engine::AudioClip audioClipRU;
     engine::AudioClip audioClipEN; ///< for every language but Russian
 
-    /// Without a clip for the language, the source keeps its own.
+    /// Keeps the source's clip if there is none for the language.
     void SetLocalizationIfExist(records::LocalizationLanguage language) {
         const auto& clip = language == records::LocalizationLanguage::RU ? audioClipRU : audioClipEN;
         if (clip)
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(LocalizedAudio, (Component), (audioSource, audioClipRU, audioClipEN), (), ())
 };
 
-/// What sounds beside a film.
+/// The sounds that accompany a film.
 class AmbiantSounds : public engine::Component {
 public:
     engine::Ref<LocalizedAudio> ambiantAudioOne, ambiantAudioTwo;

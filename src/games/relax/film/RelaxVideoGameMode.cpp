@@ -22,7 +22,7 @@ void RelaxVideoGameMode::UnsignCallbacks() {
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxVideoGameMode::OnApplicationPause});
 }
 
-/// Nobody sees what would pass in the background.
+/// Pauses the film while the application is in the background, where nobody sees it.
 void RelaxVideoGameMode::OnApplicationPause(framework::AppStatus status) {
     if (status == framework::AppStatus::PAUSED)
         SetVideoPlayEnabled(false);
@@ -59,7 +59,7 @@ void RelaxVideoGameMode::InitVideo() {
     SetVideoDirectAudioMute(true);
 }
 
-/// Nobody trains with a dark picture.
+/// Ends the game, because nobody can train without the film.
 void RelaxVideoGameMode::OnVideoError(std::string reason) {
     engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason);
     GiveUp();
@@ -70,7 +70,7 @@ void RelaxVideoGameMode::InitAmbiantSound(AudioSource& source, const Media& sett
     source.volume = volume.current = settings.CurrentValue;
 }
 
-/// The film's sound goes through the listener from then on, so an artifact silences it too.
+/// Plays the film's sound through the audio listener, so that a signal artifact mutes it as well.
 void RelaxVideoGameMode::CreateAudioSourceForVideo() {
     if (Video().sound == engine::VideoSound::AudioSource)
         return;
@@ -153,7 +153,7 @@ void RelaxVideoGameMode::CheckExit() {
 
 const char* RelaxVideoGameMode::EndedMedium() const {
     const auto mayEnd = [](const Media& settings) { return !settings.IsDisabled && !settings.IsLooping; };
-    // What can't be read has no length, and no end either.
+    // An unreadable medium has length 0, and must not count as ended.
     const auto isOver = [](double time, double length) { return length > 0 && time >= length; };
     const auto hasEnded = [isOver](AudioSource& source) { return isOver(source.Time(), source.clip.Length()); };
     switch (ControlSettings.GameExitCondition) {
@@ -193,7 +193,7 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
 
 void RelaxVideoGameMode::CountFullSpeed() {
     const double passed = GameTime() - std::exchange(countedTo, GameTime());
-    constexpr float tolerance = 0.1f; // of the whole range: the value is never quite still
+    constexpr float tolerance = 0.1f; // of the range, because the value is never quite constant
     const auto& speed = ControlSettings.Video;
     const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
     if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)

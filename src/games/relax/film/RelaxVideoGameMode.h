@@ -19,15 +19,15 @@ struct FGameModeSettings {
 /// A film whose speed and sounds follow the value, as its settings say.
 class RelaxVideoGameMode : public RelaxGameMode {
 public:
-    enum Counter { FullSpeed }; ///< for achievements: seconds in which the film was as fast as it gets
+    enum Counter { FullSpeed }; ///< for achievements: seconds in which the film ran at about full speed
 
-    /// Something that follows the value: what it is, and where it goes.
+    /// A quantity that gradually follows the value.
     struct Follower {
         float current = 1, target = 1;
     };
 
     FGameModeSettings GameSettings;
-    records::FControlSettings ControlSettings; ///< those of the content take their place
+    records::FControlSettings ControlSettings; ///< the content's settings replace these
 
     const Follower& VideoVolume() const { return videoVolume; }
     const Follower& PlaybackX() const { return playbackX; } ///< the film's speed
@@ -54,7 +54,7 @@ protected:
     void UnsignCallbacks() override;
     void Init() override;
     void MatchStateStarting() override;
-    void MatchStateStarted() override { MenuPauseChanged(); } ///< the film may have stood still while calibrating
+    void MatchStateStarted() override { MenuPauseChanged(); } ///< the film may have been paused during calibration
     void PlayedGameUpdated(float seconds) override;
     void MenuPauseChanged() override;
 
@@ -69,18 +69,18 @@ private:
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
-    const char* EndedMedium() const; ///< none while all that may end the session go on
+    const char* EndedMedium() const; ///< name of an ended medium that ends the session, or null
     void CalculateMultimediaControl();
     void Follow(Follower& value, const Media& settings) const;
     void CountFullSpeed();
 
     int soundTrack = 0; ///< of the film, in the user's language
-    engine::Ref<engine::AudioSource> videoAudio; ///< without one, the film sounds by itself
+    engine::Ref<engine::AudioSource> videoAudio; ///< null: the film plays its sound directly
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
-    double multimediaControlTime = 0; ///< game time at which the media are due again
-    double countedTo = 0; ///< game time up to which it is known how fast the film was
-    double atFullSpeed = 0; ///< seconds that achievements don't know of yet
-    bool endTold = false; ///< the medium that has ended now ended the session already
+    double multimediaControlTime = 0; ///< game time of the next update
+    double countedTo = 0; ///< game time up to which CountFullSpeed() has counted
+    double atFullSpeed = 0; ///< seconds not yet reported to the achievements
+    bool endTold = false; ///< the end of the medium has already been handled
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

@@ -9,22 +9,22 @@ namespace games::relax {
 
 class RelaxGameEntryPoint;
 
-/// What a relax mode needs of the display over it.
+/// The HUD's interface for the mode and the entry point.
 class IRelaxScreen {
 public:
     virtual ~IRelaxScreen() = default;
-    /// After the mode, which may have shown a text already.
+    /// Call after initializing the mode, which may already have shown a text.
     virtual void Initialize(RelaxGameEntryPoint& entryPoint) = 0;
-    /// A part of the game didn't start, or can't go on: all that is left is the way out. Also in place of Initialize.
+    /// Shows an error and a way out, because a part of the game has failed. Can be called instead of Initialize().
     virtual void ShowError(RelaxGameEntryPoint& entryPoint) = 0;
     virtual void DeInitialize() = 0;
     virtual void ShowIntroDialogWithoutBtn(const widgets::LiveText& text) = 0;
-    /// Pages to leaf through; then it goes on, at once when there are none.
+    /// Shows the texts page by page, then calls onContinue. Without texts it calls onContinue at once.
     virtual void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) = 0;
-    /// For the next calibration; an empty one is ignored.
+    /// Sets the text of the next calibration. Ignores an empty one.
     virtual void SetCalibrationText(const widgets::LiveText& text) = 0;
-    virtual void SetCloseBtnEnabled(bool value) = 0; ///< off: the game has a way out of its own
-    virtual void StartSceneEnd() = 0; ///< turns dark, ends the session, and goes back to the application
+    virtual void SetCloseBtnEnabled(bool value) = 0; ///< false if the game has an exit button of its own
+    virtual void StartSceneEnd() = 0; ///< fades out, ends the session, and returns to the application
 };
 
 } // namespace games::relax

@@ -10,7 +10,7 @@ namespace games::relax {
 
 class RelaxGameMode;
 
-/// Begins a relax scene: its controllers, the mode, then the display. Knows where the match stands.
+/// Starts a relax scene: its controllers, the mode, then the HUD. Holds the state of the match.
 class RelaxGameEntryPoint : public game_host::GameEntryPointBase {
 public:
     using Controller = game_host::EntryGameControllerBase<RelaxGameEntryPoint>;
@@ -18,8 +18,9 @@ public:
 
     std::vector<engine::Ref<Controller>> gameControllers;
     engine::Ref<RelaxGameMode> gameMode;
-    engine::Ref<IRelaxScreen> gameScreen; ///< a scene may do without
-    bool isAllowXR = false; ///< the scene can be seen through a viewer; an XRGameProvider beside it has the room
+    engine::Ref<IRelaxScreen> gameScreen; ///< optional
+    /// Whether the scene supports a VR viewer. An XRGameProvider on the same object has the room.
+    bool isAllowXR = false;
 
     MatchStates MatchState() const { return matchState; }
     void SetMatchState(MatchStates state) { matchState = state; }

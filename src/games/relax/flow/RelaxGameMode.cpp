@@ -44,7 +44,7 @@ void RelaxGameMode::InitGameStatus() {
     Game().Managers().AttachGameTimer();
 }
 
-// The way into the match
+// From the start of the scene to the match
 
 void RelaxGameMode::WaitForValues() {
     if (auto& screen = entryPoint->gameScreen)
@@ -117,12 +117,13 @@ void RelaxGameMode::BeginMatch() {
     MatchStateStarted();
 }
 
-/// Nothing here waits for a tap, so it goes on with the picture.
+/// Holds the calibration while the application is paused. It resumes with the application, because nothing here waits
+/// for a tap.
 void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
     Device().HoldCalibration(status == framework::AppStatus::PAUSED);
 }
 
-// A frame
+// Updates in each rendered frame
 
 void RelaxGameMode::OnFrame(float seconds) {
     if (!isSigned)
@@ -132,7 +133,7 @@ void RelaxGameMode::OnFrame(float seconds) {
         PlayedGameUpdated(seconds);
 }
 
-/// The device's states change on other threads; here they are looked at.
+/// Polls the device's states, because they change on other threads.
 void RelaxGameMode::FollowDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
@@ -162,10 +163,10 @@ void RelaxGameMode::SetAudioMute(bool isMuted) {
 void RelaxGameMode::MuteByHand(bool isMuted) {
     isMutedByHand = isMuted;
     SetAudioMute(isMuted);
-    MenuPauseChanged(); // what sounds past the listener is decided there
+    MenuPauseChanged(); // also decides about sounds that bypass the audio listener
 }
 
-// From the value to a medium
+// From the value to a medium's settings
 
 float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                                        records::EBFBGameToDeviceValueCorrelation correlation,
@@ -204,7 +205,7 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
     return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
 }
 
-/// The frame as the media follow it, not as it is by now.
+/// Shows the target frame that the media follow, which can be older than the current one.
 void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
     table.SetValue(1, "{0}", TopFrameZone());
     table.SetValue(2, "{0}", BottomFrameZone());

@@ -7,26 +7,26 @@
 
 namespace games::relax {
 
-/// Base of what runs in a relax scene. It waits for the sensor's values, shows what the game has to say, lets the value
-/// be calibrated, and then lets its media follow it.
+/// Base of the games in relax scenes. Waits for the sensor's values, shows the introduction, runs the calibration, then
+/// makes the media follow the value.
 class RelaxGameMode : public engine::Component, public game_host::IDebugRows {
 public:
     using Media = records::FMultimediaControlSettings;
 
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::LandscapeLeft;
     records::FBFBControlSettings VAVSetting;
-    bool isUseSceneControlSettings = false; ///< the scene's own settings hold, whatever the content says
+    bool isUseSceneControlSettings = false; ///< use the scene's own settings, even if the content has some
 
     void Initialize(RelaxGameEntryPoint& entry);
-    virtual bool AsksAtEnd() const { return true; } ///< when the time is over; else it ends at once
-    virtual bool IsAsking() const { return false; } ///< a question of its own keeps the game paused
-    virtual bool CloseQuestion() { return false; } ///< true if there was one that can do without an answer
-    void GameStopped(); ///< the person leaves: results are stored
+    virtual bool AsksAtEnd() const { return true; } ///< asks when the time is over; false: ends at once
+    virtual bool IsAsking() const { return false; } ///< whether a question of its own keeps the game paused
+    virtual bool CloseQuestion() { return false; } ///< closes a question that needs no answer; false if there is none
+    void GameStopped(); ///< call when the user leaves: stores the results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
-    void MuteByHand(bool isMuted); ///< the person's choice, which nothing else overrules
+    void MuteByHand(bool isMuted); ///< the user's choice; nothing else can unmute the game then
     bool IsMutedByHand() const { return isMutedByHand; }
-    bool IsMuteWanted() const { return isMuteWanted; } ///< by the game, whatever else mutes it meanwhile
+    bool IsMuteWanted() const { return isMuteWanted; } ///< by the game, whatever else mutes it
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -38,12 +38,12 @@ public:
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
     bool IsInGame() const; ///< the match runs, and nothing pauses it
 
-    /// Where a medium belongs that runs from one border to the other. It arrives where the value reaches this part of
-    /// the frame.
+    /// Maps the value to the range between the borders. The end of the range is reached when the value reaches the
+    /// given fraction of the target frame.
     float CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                             records::EBFBGameToDeviceValueCorrelation correlation,
                                             float maxBorderTargetByFrame) const;
-    /// Finds the target anew, and goes one step towards it.
+    /// Recalculates the target, and moves the current value one step towards it.
     void RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
                                     const Media& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
@@ -56,19 +56,18 @@ public:
     void OnDestroyed() override;
 
 protected:
-    virtual void UpdateRemoteGameSettings() {} ///< takes those that the content has for this game
+    virtual void UpdateRemoteGameSettings() {} ///< loads the content's settings for this game
     virtual void SignCallbacks() {}
     virtual void UnsignCallbacks() {}
-    virtual void ShowGameSettingsDialog(engine::Callback<> onSet) {
-        onSet();
-    } ///< what is to be chosen before the match
+    /// Lets the user choose settings before the match, then calls onSet.
+    virtual void ShowGameSettingsDialog(engine::Callback<> onSet) { onSet(); }
     virtual void MatchStateStarting() {}
     virtual void MatchStateStarted() {}
     virtual void Init() {}
     virtual void Deinit() {}
-    virtual void PlayedGameUpdated(float) {} ///< each frame of the running match
+    virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the running match
     virtual void MenuPauseChanged() {}
-    void GiveUp(); ///< it can't go on: the person is told
+    void GiveUp(); ///< ends a game that can't go on, and shows an error
 
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }
@@ -95,12 +94,12 @@ private:
     void BeginMatch();
 
     engine::Ref<RelaxGameEntryPoint> entryPoint;
-    bool isSigned = false; ///< it follows the device
+    bool isSigned = false; ///< initialized, and polling the device
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByHand = false;
     bool isMuteWanted = false;
-    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
-    bool hadArtifact = false; ///< likewise
+    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< at the last poll
+    bool hadArtifact = false; ///< at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameMode, (Component), (sceneOrientation, VAVSetting, isUseSceneControlSettings), (), ())
 };

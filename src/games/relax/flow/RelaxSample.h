@@ -5,12 +5,12 @@
 
 namespace games::relax {
 
-/// For developers: the way into a relax game, and nothing behind it.
+/// For developers: only the introduction and the calibration of a relax game.
 class RelaxSampleGameMode : public RelaxGameMode {
     BOOST_DESCRIBE_CLASS(RelaxSampleGameMode, (RelaxGameMode), (), (), ())
 };
 
-/// For developers: what a relax game sees of the session while the match runs.
+/// For developers: shows the state of the session while the match runs.
 class RelaxSampleGameUI : public RelaxGameEntryPoint::Controller {
 public:
     engine::Ref<widgets::Label> infoText;

@@ -29,7 +29,7 @@ void RelaxGameHUD::HideAll() {
     ShowMenu(false);
 }
 
-/// The mode may have shown a text already: that stays.
+/// Keeps a text that the mode may already have shown.
 void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
     fader->color = {0, 0, 0, 1};
@@ -97,7 +97,7 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
     calibrationWindowController->OutOfTime(text, status == ECalibrationStatus::WAIT_DATA);
 }
 
-// A frame
+// Updates in each rendered frame
 
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
@@ -120,17 +120,17 @@ void RelaxGameHUD::OnFrame(float seconds) {
     CoverTexts();
 }
 
-/// Questions are read and answered in the viewer too. Who takes the phone out wants something else: the game waits.
+/// Questions also appear in the VR viewer. Taking the phone out pauses the game, and asks whether to quit.
 void RelaxGameHUD::FollowViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
         return;
-    SetXrEnabled(entryPoint->isAllowXR); // for when it is put back
+    SetXrEnabled(entryPoint->isAllowXR); // for the next time that the phone is put in
     OnMenuButton();
 }
 
-/// Closes what lies uppermost, and else asks whether to leave.
+/// Closes the topmost question, or else asks whether to quit.
 void RelaxGameHUD::OnBackKey() {
     if (QuitDialogScript->IsShown() && !isEnding) {
         QuitDialogScript->Hide();
@@ -167,11 +167,11 @@ void RelaxGameHUD::FollowCalibration() {
     const auto standard = GetString(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
     ownCalibrationText = std::exchange(calibrationText, "");
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
-    SetCloseBtnEnabled(true); // a game's own way out lies under the window
+    SetCloseBtnEnabled(true); // the calibration window covers a game's own exit button
     ShowMenu(isMenuButtonActive);
 }
 
-/// By a question, which comes first: they stay open, unseen.
+/// Hides the texts while a question is shown, without closing them.
 void RelaxGameHUD::CoverTexts() {
     for (engine::Component* text :
          std::initializer_list<engine::Component*>{calibrationWindowController, IntroduceDialog})
@@ -224,7 +224,7 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
     if (value)
         return;
     ShowMenu(false);
-    if (inGameMenu) // no tap would close it any more
+    if (inGameMenu) // taps can't close it any more
         inGameMenu->SetActive(false);
 }
 
@@ -268,7 +268,7 @@ void RelaxGameHUD::OnGameTimeOut() {
 void RelaxGameHUD::StartSceneEnd() {
     if (std::exchange(isEnding, true))
         return;
-    fadeIn.Stop(); // who leaves at once would stay between light and dark
+    fadeIn.Stop(); // otherwise the two fades would work against each other
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &RelaxGameHUD::GameStopped}));
 }
 

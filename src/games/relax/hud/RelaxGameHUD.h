@@ -12,20 +12,20 @@
 
 namespace games::relax {
 
-/// What lies over a relax scene: its texts, the calibration, the questions, and a menu button that rests faintly
-/// until a tap brings it. All else waits hidden.
+/// The HUD of a relax scene: texts, calibration, questions, and a menu button that stays faint until the user taps.
+/// Everything else is hidden at first.
 class RelaxGameHUD : public engine::Component, public IRelaxScreen {
 public:
     engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
-    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< may be left out, as the next four
+    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< optional, like the next four
     engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
     engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
     engine::Ref<widgets::Button> MenuButton;
-    engine::Ref<widgets::Button> restingMenu; ///< faint, in its place: whoever wants to leave needn't look for the way
+    engine::Ref<widgets::Button> restingMenu; ///< faint, in the same position, so that the way out is always visible
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
-    engine::Ref<widgets::Label> quitNote; ///< what becomes of the results
+    engine::Ref<widgets::Label> quitNote; ///< tells what happens to the results
     engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
     engine::Ref<ErrorDialog> error;
     engine::Ref<engine::Object> pauseOverlay;
@@ -53,7 +53,7 @@ public:
 
 private:
     using CalibrationState = records::EDeviceCalibrationState;
-    /// What the sensor's panel tells of, the phone's radio last.
+    /// The states that FullDeviceStatus shows; the last one is the phone's radio adapter.
     using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
                                    records::EDevicePowerState, records::EDeviceElectrodeState, bool>;
 
@@ -67,7 +67,7 @@ private:
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
     void FollowViewer();
-    bool IsReading() const; ///< what comes before the game
+    bool IsReading() const; ///< whether the introduction or the calibration is shown
     bool HasFailed() const { return error && error->IsShown(); }
     bool IsAsking() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
@@ -79,13 +79,13 @@ private:
     engine::RoutineHandle fadeIn;
     bool isInitialized = false;
     bool isEnding = false;
-    bool isMenuButtonActive = true; ///< taps may bring it
-    float menuTime = 0; ///< seconds until the menu button goes
-    double touchTime = 0; ///< when the finger came
-    widgets::LiveText calibrationText; ///< for the next calibration alone
-    widgets::LiveText ownCalibrationText; ///< the game's, for the running one
-    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< when it looked last
-    std::optional<DeviceState> deviceState; ///< likewise
+    bool isMenuButtonActive = true; ///< taps can show it
+    float menuTime = 0; ///< seconds until the menu button disappears
+    double touchTime = 0; ///< when the touch began
+    widgets::LiveText calibrationText; ///< only for the next calibration
+    widgets::LiveText ownCalibrationText; ///< the game's own text for the running calibration
+    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< at the last poll
+    std::optional<DeviceState> deviceState; ///< at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,

@@ -7,7 +7,7 @@
 
 namespace games::relax {
 
-/// One picture, or two to compare: the files, which are only read while they show.
+/// The file of one picture, or of two to compare. Files are only loaded while they are shown.
 struct FImageGameItem {
     std::string Left, Right;
 

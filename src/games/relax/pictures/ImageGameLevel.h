@@ -17,11 +17,11 @@ struct ImageGameItem {
     ImageGameItemStatus Status = ImageGameItemStatus::None;
 };
 
-/// The pictures of a level, and a queue of those still to be shown. A skipped one comes again at the end.
+/// The pictures of a level, and a queue of those still to be shown. Skipped pictures return to the end of the queue.
 template <class T>
 class ImageGameLevel {
 public:
-    engine::Event<> OnNotSkippedLeft; ///< the first one was skipped
+    engine::Event<> OnNotSkippedLeft; ///< raised when the first picture is skipped
 
     int CountDone() const { return countDone; }
     int CountSkip() const { return countSkip; }
@@ -94,7 +94,7 @@ private:
     int countDone = 0, countSkip = 0, countFail = 0; ///< since the last reset
     bool notSkippedLeft = false;
     std::vector<ImageGameItem<T>> images;
-    std::vector<size_t> queue; ///< places in `images`; the first one shows
+    std::vector<size_t> queue; ///< indices into `images`; the first one is shown
 };
 
 } // namespace games::relax

@@ -11,7 +11,7 @@ namespace games::relax {
 
 using framework::GetString;
 
-static constexpr float fadeTime = 0.5f; ///< seconds, out and in again
+static constexpr float fadeTime = 0.5f; ///< seconds to fade out, and again to fade in
 static constexpr float duskTime = 0.6f; ///< seconds
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
@@ -42,7 +42,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSlider->SetValue(percent);
 }
 
-/// An impatient finger would answer for a picture that nobody has seen.
+/// Ignores taps during a change of pictures, because the user hasn't seen the new one yet.
 void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
     if (!isChanging)
         choice();

@@ -9,8 +9,7 @@ namespace games::relax {
 
 class RelaxImageGameMode;
 
-/// Shows the pictures and the time that is left for them, and tells what the person chooses. Its questions pause the
-/// game.
+/// Shows the pictures and the time that is left for them, and reports the user's choices. Its questions pause the game.
 class ImageGameScreen : public engine::Component {
 public:
     engine::Event<> OnSkipClicked, OnDoneClicked, OnGameRestartClick, OnGameExitClick;
@@ -20,9 +19,9 @@ public:
     engine::Ref<engine::Object> gamePanel;
     engine::Ref<widgets::ProgressBar> timeSlider;
     engine::Ref<widgets::Image> timeSliderForeground;
-    engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1}; ///< with the least time, and with the most
+    engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1}; ///< for the least time, and for the most
     engine::Ref<widgets::Image> leftImg, centerImg, rightImg;
-    engine::Ref<widgets::Widget> pictures; ///< around them: one fades out before the next comes
+    engine::Ref<widgets::Widget> pictures; ///< parent of the images; fades out and in when they change
     engine::Ref<widgets::Button> exitBtn, settingsBtn, skipBtn, doneBtn, muteButton;
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
@@ -35,7 +34,8 @@ public:
     void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
-    /// Until it has come, Done, Skip and the time wait. Over a missed one dusk falls before it goes.
+    /// Fades to the new picture. Done, Skip and the timer are inactive until it is visible. A missed picture darkens
+    /// first.
     void SetGameItem(const FImageGameItem& item, bool isLastMissed);
     bool IsChanging() const { return isChanging; }
     void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
@@ -65,7 +65,7 @@ private:
     engine::RoutineHandle change;
     bool isChanging = false;
     bool needsAnswer = false; ///< the question that is shown
-    int levelAtOpening = 0; ///< of the settings
+    int levelAtOpening = 0; ///< when the settings were opened
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
                          (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,

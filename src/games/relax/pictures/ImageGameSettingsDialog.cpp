@@ -76,7 +76,7 @@ void ImageGameSettingsDialog::Hide() {
     GetObject().SetActive(false);
 }
 
-// The answer is kept aside: it may ask the next question, which then stays.
+// Copy the callback and hide first, because the callback can show the next question.
 
 void ImageGameSettingsDialog::Accept() {
     const auto answer = onAccept;

@@ -6,19 +6,19 @@
 
 namespace games::relax {
 
-/// The one panel of the picture game: settings, the choice of a level, or a question. What doesn't belong to the
-/// question is hidden, and its card closes the gap.
+/// The only dialog of the picture game: settings, the choice of a level, or a question. Unused parts are hidden, and
+/// the card adapts its height.
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
-        widgets::LiveText text; ///< on its button; an empty one leaves what is there
-        engine::Callback<> action; ///< none: no button
+        widgets::LiveText text; ///< text of its button; if empty, the button keeps its text
+        engine::Callback<> action; ///< if empty, there is no button
     };
 
     engine::Ref<widgets::Label> HeaderText, ContentText;
     engine::Ref<engine::Object> musicPanel, levelPanel;
     engine::Ref<widgets::Toggle> MusicToggle;
-    std::vector<engine::Ref<widgets::Toggle>> toggles; ///< one a level
+    std::vector<engine::Ref<widgets::Toggle>> toggles; ///< one per level
     std::vector<engine::Ref<widgets::Label>> togglesLabels;
     engine::Ref<widgets::Button> closeButton, acceptButton, declineButton;
     engine::Ref<widgets::Label> acceptBtnText, declineBtnText;
@@ -30,7 +30,7 @@ public:
     void ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline,
                       const widgets::LiveText& content = {});
     void ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
-                  bool stressDecline = false); ///< gives declining the strong button
+                  bool stressDecline = false); ///< stressDecline highlights the decline button
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
@@ -50,11 +50,11 @@ private:
     void Close();
     void OnToggleSelect();
 
-    bool autoHide = true; ///< after a button
-    bool isDeclineStressed = false; ///< the two buttons have changed places
+    bool autoHide = true; ///< after a tap on a button
+    bool isDeclineStressed = false; ///< the two buttons are swapped
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
-    int startSelectedLevelI = 0; ///< when it was opened
+    int startSelectedLevelI = 0; ///< when the dialog was opened
 
     BOOST_DESCRIBE_CLASS(ImageGameSettingsDialog, (Component),
                          (HeaderText, ContentText, musicPanel, levelPanel, MusicToggle, toggles, togglesLabels,

@@ -80,7 +80,7 @@ void RelaxImageGameMode::OnMusicSelected(bool value) {
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
     if (auto& screen = EntryPoint()->gameScreen)
         screen->SetCloseBtnEnabled(false);
-    itemTimerEnabled = false; // of a match that was calibrated anew
+    itemTimerEnabled = false; // may still run from before a new calibration
     gameScreen->ShowSetLevelDialog(std::move(onSet));
 }
 
@@ -137,7 +137,7 @@ void RelaxImageGameMode::SetCurrentImage(bool isLastMissed) {
     itemTimer = 0;
 }
 
-// A frame
+// Updates in each rendered frame
 
 void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
     if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChanging())
@@ -246,7 +246,7 @@ void RelaxImageGameMode::EndLevel() {
     OnLevelEnd();
 }
 
-// Again, or away
+// Restart and exit
 
 void RelaxImageGameMode::OnGameRestarted() {
     StartRoutine(RestartAfterFrame());

@@ -7,20 +7,21 @@
 
 namespace games::relax {
 
-/// Levels of pictures in which something is to be found. The time for each follows the value: who is calm has more.
+/// Levels of pictures in which the player has to find something. The time for each picture depends on the value.
 class RelaxImageGameMode : public RelaxGameMode {
 public:
     /// The game's own counters for achievements.
     enum class AchieveCustomCounters { ImageDone = 0, ImageSkip = 1, ImageFail = 2 };
 
-    engine::Event<> OnLevelEnd; ///< and there is another one
+    engine::Event<> OnLevelEnd; ///< raised if there is another level
     engine::Event<> OnGameEnd; ///< all levels are finished
     engine::Event<> onMissed; ///< a picture's time is over
 
     engine::Ref<ImageGameScreen> gameScreen;
-    records::FImageGameSettings ImageGameSettings; ///< those of the content take their place, but for the music
-    float timerInterpolationSpeed = 0.5f; ///< part of the way that the time goes towards its target each frame
-    float timerContrast = 1; ///< how much more than the value that target moves, from the middle: effort is felt
+    /// The content's settings replace these, except for the levels' music.
+    records::FImageGameSettings ImageGameSettings;
+    float timerInterpolationSpeed = 0.5f; ///< fraction of the remaining way that the timer's multiplier moves per frame
+    float timerContrast = 1; ///< amplifies the value's distance from the middle, so that the effort shows
     bool shuffleMode = false;
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
         records::EBFBGameToDeviceValueCorrelation::Forward;
@@ -29,9 +30,10 @@ public:
 
     float CurrentMusicVolume() const { return currentSoundVolume; }
     float TargetMusicVolume() const { return targetSoundVolume; }
-    float CurrentTimer() const { return itemTimer; } ///< seconds spent on the picture; -1: it doesn't run
-    float TargetTimer() const { return timerTarget; } ///< those that it has
-    float TimerMultiplier() const { return timerMultiplier; } ///< where that lies in the level's range, 0 to 1
+    float CurrentTimer() const { return itemTimer; } ///< seconds spent on the picture; -1 while it doesn't run
+    float TargetTimer() const { return timerTarget; } ///< seconds that the player has for the picture
+    /// Returns the position of TargetTimer() in the level's range, 0 to 1.
+    float TimerMultiplier() const { return timerMultiplier; }
     bool CanSelectLevelAt(int index) const;
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
 
@@ -85,9 +87,9 @@ private:
     float itemTimer = -1;
     float timerMultiplier = 0.01f;
     float timerTarget = 0;
-    bool wantsMusic = true; ///< until the person says otherwise
+    bool wantsMusic = true; ///< the user's choice
     float currentSoundVolume = 1, targetSoundVolume = 1;
-    double multimediaControlTime = 0; ///< game time at which the music is due again
+    double multimediaControlTime = 0; ///< game time of the next update of the music
     int countDoneInRow = 0;
 
     BOOST_DESCRIBE_CLASS(RelaxImageGameMode, (RelaxGameMode),

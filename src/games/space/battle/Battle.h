@@ -8,15 +8,15 @@ namespace games::space {
 /// The game's own counters for achievements.
 enum class AchieveCustomCounters { EnemyKill = 0, ObstacleKill = 1, DefendedFromShoot = 2, DefendedFromObstacle = 3 };
 
-// What everything that flies here asks of the session and of the screen.
+// What all flying objects need to know about the session and the screen.
 
-bool IsFighting(); ///< shots are fired: the game runs, without a pause, and what is played counts
-void Count(AchieveCustomCounters counter); ///< one more
+bool IsFighting(); ///< whether ships fire: the game isn't paused, and the devices are ready
+void Count(AchieveCustomCounters counter); ///< adds one to the counter
 
-float LeftBorder(); ///< where things have left the screen
-float RightBorder(); ///< where they come from
+float LeftBorder(); ///< x at which objects have left the screen
+float RightBorder(); ///< x at which objects appear
 
-/// A copy of an effect in the place of an object, beside it.
+/// Creates a copy of an effect at an object's position, with the same parent.
 void LeaveEffect(engine::Object* effect, const engine::Object& where);
 
 } // namespace games::space

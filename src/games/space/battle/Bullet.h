@@ -6,7 +6,7 @@
 
 namespace games::space {
 
-/// Flies straight on until it meets something. Whoever fires it says how: it hits everybody.
+/// Flies straight on until it hits something. It damages any ship, also those on the shooter's side.
 class Bullet : public framework::core::Entity<framework::core::Model>,
                public framework::core::IPoolable,
                public framework::core::IPlayable,
@@ -14,7 +14,7 @@ class Bullet : public framework::core::Entity<framework::core::Model>,
 public:
     engine::Ref<engine::Object> collisionEffect;
     framework::core::MoveDirection Direction = framework::core::MoveDirection::None;
-    float Speed = 0; ///< units a second
+    float Speed = 0; ///< units per second
 
     int Damage() const override { return damage; }
     void SetDamage(int value) { damage = value; }

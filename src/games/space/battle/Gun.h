@@ -7,7 +7,7 @@
 
 namespace games::space {
 
-/// Fires by itself, again and again after the same time, with bullets of its own.
+/// A gun with its own pool of bullets, and a timer for regular shots.
 class Gun {
 public:
     struct Shot {
@@ -18,11 +18,11 @@ public:
     };
 
     engine::Ref<engine::Object> muzzle;
-    engine::Ref<engine::Object> container; ///< takes the bullets; without one they fly beside the shooter
+    engine::Ref<engine::Object> container; ///< parent of the bullets; null: the shooter's parent
     engine::AudioClip sound;
     float loudness = 1;
 
-    /// For the shooter's object, which gets a source for the sound.
+    /// Creates the pool of bullets, and adds an AudioSource to the shooter.
     void Load(engine::Object& shooter, engine::Object* bullet, float volume);
     bool IsDue(float seconds, float interval) { return timer.IsDue(seconds, interval); }
     void Fire(const Shot& shot);

@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// Drifts through its target's lane, and mends the ship that it meets.
+/// Drifts along its target's lane, and repairs the ship that it collides with.
 class Healer : public Visitor<ModelHealer>, public framework::core::IAidable {
 public:
     engine::Ref<engine::Object> aidEffectTemplate;

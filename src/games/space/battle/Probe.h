@@ -7,7 +7,7 @@
 
 namespace games::space {
 
-/// Flies on a ship's lane where the middle of the frame is: there the ship should be.
+/// Marks the middle of the target frame on a ship's lane, where the ship should be.
 class Probe : public framework::core::Entity<ModelProbe> {
 public:
     std::vector<engine::Ref<engine::Visual>> renderers;

@@ -5,10 +5,10 @@
 
 namespace games::space {
 
-/// Covers the part of a lane in which the shield holds, now or in some seconds. Its mesh is one unit wide.
+/// Covers the part of a lane in which the shield is up, now or some seconds later. Its mesh must be one unit wide.
 class SafeZone : public game_host::GameComponent {
 public:
-    engine::Ref<Probe> probe; ///< whose lane it is
+    engine::Ref<Probe> probe; ///< the probe on that lane
     float ahead = 0; ///< seconds
     float smoothTime = 0.3f;
 

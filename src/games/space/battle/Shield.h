@@ -5,17 +5,17 @@
 
 namespace games::space {
 
-/// Keeps everything off a ship while it is up.
+/// Protects a ship while it is up.
 class Shield : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Visual>> shieldRenderers; ///< a shield, then two glows
+    std::vector<engine::Ref<engine::Visual>> shieldRenderers; ///< the shield first, then two glows
     engine::Ref<engine::Animator> animator; ///< has "ShieldUp" and "ShieldDown"
-    engine::Ref<engine::Object> keptOffTemplate; ///< shows and tells that it has kept something off
+    engine::Ref<engine::Object> keptOffTemplate; ///< effect of a hit that the shield has stopped
 
     bool IsActive() const { return toggled; }
     void Toggle(bool on);
     void SetColor(engine::Color color);
-    void KeepOff(); ///< something that came
+    void KeepOff(); ///< call when the shield stops a hit
 
 private:
     bool toggled = false;

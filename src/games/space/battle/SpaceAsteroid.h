@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// Drifts through its target's lane. However it ends, the target gets its points.
+/// Drifts along its target's lane. The target gets its points, no matter how the asteroid ends.
 class SpaceAsteroid : public Visitor<ModelAsteroid>, public framework::core::IDamagable {
 public:
     engine::Ref<engine::Object> explosionTemplate;

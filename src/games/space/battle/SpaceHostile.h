@@ -5,12 +5,13 @@
 
 namespace games::space {
 
-/// A hostile ship: stays at the right end of its target's lane and fires until it is shot.
+/// A hostile ship, which stays at the right end of its target's lane and fires until it is destroyed.
 class SpaceHostile : public Visitor<ModelHostile> {
 public:
     engine::Ref<engine::Object> shotSpawnPoint; ///< outside the ship's own collider
     engine::Ref<engine::Object> bulletTemplate, deathFXTemplate;
-    engine::Ref<engine::Object> bulletsContainer; ///< stands as the muzzle's parent does; none: beside the ship
+    /// Needs the same transform as the muzzle's parent. Null means the ship's parent.
+    engine::Ref<engine::Object> bulletsContainer;
     engine::AudioClip audioFire;
 
     bool IsDead() const { return Model->IsDead(); }

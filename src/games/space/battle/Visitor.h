@@ -5,14 +5,14 @@
 
 namespace games::space {
 
-/// Base of what comes from the right, in the lane of a ship that is to meet it. It is switched off until it is played,
-/// and again when it ends.
+/// Base of objects that come from the right on the lane of their target ship. They are inactive until played, and again
+/// when they end.
 template <class TModel>
 class Visitor : public framework::core::Entity<TModel>,
                 public framework::core::IPoolable,
                 public framework::core::IPlayable {
 public:
-    void SetTarget(PlayerSpaceship& ship) { ///< and goes to its lane
+    void SetTarget(PlayerSpaceship& ship) { ///< also moves to its lane
         target = &ship;
         UpdatePosition();
     }

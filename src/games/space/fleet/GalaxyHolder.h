@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-/// Where everything that flies is kept in the scene.
+/// Refers to the parents of all flying objects in the scene.
 class GalaxyHolder : public engine::Component {
 public:
     engine::Ref<engine::Object> PlayersContainer, ProbeContainer;

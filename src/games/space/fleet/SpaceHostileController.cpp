@@ -39,7 +39,7 @@ bool SpaceHostileController::IsOpen() {
     return device && device->IsConnected() && device->IsElectrodeNormal();
 }
 
-/// Whoever stays in the light meets more and more, and has the shield for it.
+/// The better the player does, the faster objects come, because the shield is up then.
 float SpaceHostileController::Pace() {
     const auto* mirror = game_host::Mirror::Find();
     if (!mirror)

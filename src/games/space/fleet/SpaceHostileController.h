@@ -7,7 +7,7 @@
 
 namespace games::space {
 
-/// Sends each ship something to meet, after times of its own: a hostile ship, an asteroid or a healer.
+/// Sends a hostile ship, an asteroid or a healer to each ship, at random intervals.
 class SpaceHostileController : public game_host::GameController {
 public:
     engine::Ref<GalaxyHolder> galaxyHolder;
@@ -15,10 +15,10 @@ public:
     engine::Ref<engine::Object> HostileTemplate, HealerTemplate;
     engine::Ref<engine::Object> Asteroid1Template, Asteroid2Template, Asteroid3Template;
 
-    void Spawn(PlayerSpaceship& ship); ///< any of the three
+    void Spawn(PlayerSpaceship& ship); ///< sends one of the three at random
     void SpawnHostile(PlayerSpaceship& ship); ///< unless it has one already
     void SpawnObstacle(PlayerSpaceship& ship);
-    void SpawnHealer(PlayerSpaceship& ship); ///< or something else, when the last one was there a moment ago
+    void SpawnHealer(PlayerSpaceship& ship); ///< sends something else if the last healer was too recent
 
     void OnFrame(float seconds) override;
 
@@ -27,8 +27,8 @@ protected:
     void DeInit() override;
 
 private:
-    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< outside the frame, and inside
-    static constexpr float reach = 0.3f; ///< of the closeness, in which the one becomes the other
+    static constexpr float slowest = 0.3f, fastest = 2.5f; ///< outside the target frame, and inside
+    static constexpr float reach = 0.3f; ///< difference in closeness between the slowest and the fastest pace
 
     struct TimeContainer {
         flight::SpawnTimer timer;
@@ -38,17 +38,17 @@ private:
     using Pool = framework::core::ResourcePool<T>;
 
     static float DrawTime();
-    static bool IsOpen(); ///< things may come
-    static float Pace(); ///< they come so many times as fast
-    /// Lets one from the pool fly towards the ship.
+    static bool IsOpen(); ///< whether objects may appear
+    static float Pace(); ///< speed factor of the spawn timers
+    /// Sends an object from the pool towards the ship.
     template <class T>
     T& Send(Pool<T>& pool, PlayerSpaceship& ship);
 
     std::vector<Pool<SpaceAsteroid>> asteroidsPools;
-    std::vector<Pool<SpaceHostile>> poolHostiles; ///< one, while the game runs
-    std::vector<Pool<Healer>> poolHealers; ///< likewise
-    std::vector<TimeContainer> spawnTimers; ///< by the ship's Id
-    std::vector<float> healerTimers; ///< seconds since its last healer
+    std::vector<Pool<SpaceHostile>> poolHostiles; ///< one pool while the game runs, otherwise empty
+    std::vector<Pool<Healer>> poolHealers; ///< one pool while the game runs, otherwise empty
+    std::vector<TimeContainer> spawnTimers; ///< indexed by the ship's Id
+    std::vector<float> healerTimers; ///< seconds since the last healer, indexed by the ship's Id
 
     BOOST_DESCRIBE_CLASS(SpaceHostileController, (EntryGameControllerBase),
                          (galaxyHolder, playersController, HostileTemplate, HealerTemplate, Asteroid1Template,

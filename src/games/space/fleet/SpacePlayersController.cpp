@@ -24,7 +24,7 @@ void SpacePlayersController::CreatePlayers(int count) {
         AddPlayer();
 }
 
-/// A copy below the container, where nobody sees it yet.
+/// Creates a copy below the container, where it isn't visible yet.
 static engine::Object& Create(engine::Object& source, engine::Object* container) {
     auto& copy = engine::World::Get().Instantiate(source, container);
     copy.transform.SetLocalPosition({-10, 0, 0});

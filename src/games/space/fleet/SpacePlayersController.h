@@ -8,23 +8,23 @@
 
 namespace games::space {
 
-/// Gives each player a ship and its probe, in lanes one above the other. Comes before the hostiles among the
-/// controllers.
+/// Creates a ship and a probe for each player, on lanes one above the other. Must come before SpaceHostileController
+/// among the controllers.
 class SpacePlayersController : public game_host::GameController {
 public:
-    using Colors = std::array<engine::Color, 4>; ///< one a player: there can't be more
+    using Colors = std::array<engine::Color, 4>; ///< one per player, which limits the number of players
 
     engine::Ref<engine::Object> PlayerTemplate, ProbeTemplate;
     engine::Ref<GalaxyHolder> galaxyHolder;
 
-    const std::vector<engine::Ref<PlayerSpaceship>>& Players() const { return players; } ///< by their Id
-    static const Colors& PlayerViewsColors(); ///< of what the display shows of them
+    const std::vector<engine::Ref<PlayerSpaceship>>& Players() const { return players; } ///< indexed by Id
+    static const Colors& PlayerViewsColors(); ///< of the players' views in the HUD
     static const Colors& PlayersColors(); ///< of ship and probe
 
     void AddPlayer();
     void CreatePlayers(int count);
     void SetGalaxyHolder(GalaxyHolder& holder) { galaxyHolder = &holder; }
-    /// The lane's start, or its point in the middle of the screen.
+    /// Returns the start of the lane, or its point in the middle of the screen if isEnd is set.
     glm::vec3 GetPosition(int index, bool isEnd) const;
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace games::space {
 
-/// One view for each ship; those beyond stay hidden.
+/// One view per ship. Unused views stay hidden.
 class PlayersViewsContainer : public engine::Component {
 public:
     std::vector<engine::Ref<UIPlayerView>> playerViews; ///< as many as there can be players

@@ -6,15 +6,15 @@
 
 namespace games::space {
 
-/// Shows one player's ship: what it can still take, its lives and its points.
+/// Shows the health, lives and points of a player's ship.
 class UIPlayerView : public engine::Component {
 public:
-    engine::Ref<widgets::ProgressBar> progressPoints; ///< what is left of this life
+    engine::Ref<widgets::ProgressBar> progressPoints; ///< what is left of the current life
     engine::Ref<widgets::Image> progressPointsFill, progressPointsBack;
     engine::Ref<widgets::Label> textScore, textLives;
     engine::Ref<widgets::Label> additionalScore; ///< the record, and the session's total
 
-    void Init(ModelSpaceship& ship, engine::Color color); ///< and shows itself
+    void Init(ModelSpaceship& ship, engine::Color color); ///< also shows the view
     void Deinit();
 
 private:

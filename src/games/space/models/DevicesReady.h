@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-/// What is played counts. Also without a game.
+/// Returns true if the devices are ready, or if there is no game.
 inline bool IsDevicesReady() {
     auto* game = game_host::GameInstanceUtil::Game();
     return !game || game->Status().IsDevicesReady();

@@ -6,30 +6,30 @@
 
 namespace games::space {
 
-/// What a player's ship can take, and its points. Without a life left it begins anew; the session's total and the
-/// record stay. Damage and points count only while the devices are ready.
+/// Health, lives and points of a player's ship. After the last life it starts again with all lives and no points, but
+/// keeps the session's total and the record. Damage and points only count while the devices are ready.
 class ModelSpaceship : public framework::core::Model, public engine::Tracked {
 public:
     using Number = framework::NotifierProperty<int>;
 
-    Number PointsMax, PointsCurrent; ///< what a life can take, and what is left of this one
+    Number PointsMax, PointsCurrent; ///< health at the start of a life, and what is left of it
     Number HpMax, HpCurrent; ///< lives
-    Number Score; ///< since all lives were there
+    Number Score; ///< since the last Reset()
     Number BestScore; ///< the game's record, the same for all ships
     Number GeneralScore; ///< of the whole session
-    engine::Event<> OnDeadEvent; ///< a life is lost
+    engine::Event<> OnDeadEvent; ///< raised when a life is lost
 
     void Init() override;
     void Deinit() override;
 
-    float ShootTime() const { return SpaceConfig().PlayerShotTime; } ///< seconds from shot to shot
+    float ShootTime() const { return SpaceConfig().PlayerShotTime; } ///< seconds between shots
     bool IsDead() const { return PointsCurrent.Value() <= 0; }
 
     void ApplyAid(int aid);
     void ApplyDamage(int damage);
-    bool AddScore(int score); ///< false while nothing counts
-    void Dead(); ///< takes a life
-    void Reset(); ///< all lives, and no points
+    bool AddScore(int score); ///< false while the devices aren't ready
+    void Dead(); ///< removes a life
+    void Reset(); ///< restores all lives, and sets the score to 0
 
 private:
     void OnPlayerSaveChanged();

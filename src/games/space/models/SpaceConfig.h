@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-/// The game's settings, as they are now.
+/// Returns the game's current settings.
 inline const game_host::SpaceshipConfigData& SpaceConfig() {
     return game_host::ApplicationManager::Instance().Configs().Config()->Game.Spaceships;
 }

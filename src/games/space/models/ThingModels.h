@@ -5,21 +5,21 @@
 
 namespace games::space {
 
-/// What a hostile ship can take, and what it is worth.
+/// Health of a hostile ship, and the points that it gives.
 class ModelHostile : public framework::core::Model {
 public:
     int Points() const { return SpaceConfig().HostilePoints; }
-    float ShootTime() const { return SpaceConfig().HostileShotTime; } ///< seconds from shot to shot
+    float ShootTime() const { return SpaceConfig().HostileShotTime; } ///< seconds between shots
     bool IsDead() const { return currentDamage <= 0; }
 
     void ApplyDamage(int damage) { currentDamage -= damage; }
     void Reset() { currentDamage = SpaceConfig().HostileMaxDamage; }
 
 private:
-    int currentDamage = SpaceConfig().HostileMaxDamage; ///< what it can still take
+    int currentDamage = SpaceConfig().HostileMaxDamage; ///< remaining health
 };
 
-/// An asteroid hits as hard as a hostile ship's bullet.
+/// An asteroid does as much damage as a hostile ship's bullet.
 class ModelAsteroid : public framework::core::Model {
 public:
     int Points() const { return SpaceConfig().ObstaclePoints; }
@@ -32,7 +32,7 @@ public:
     int Aid() const { return SpaceConfig().HealerAid; }
 };
 
-/// A probe has nothing of its own.
+/// A probe has no data of its own.
 class ModelProbe : public framework::core::Model {};
 
 } // namespace games::space
