@@ -18,7 +18,7 @@ namespace app {
 
 using device_sdk::SimulatedSensors;
 
-/// Without radio no sensor is in reach.
+/// Puts the simulated sensors out of range while the phone's radio is off.
 static void OnAdapterState(engine::AdapterState state) {
     if (state == engine::AdapterState::On || state == engine::AdapterState::Off)
         SimulatedSensors::Steer(state == engine::AdapterState::On ? "range 1" : "range 0");

@@ -10,13 +10,13 @@
 
 namespace app {
 
-/// The whole application, from its start-up to its end.
+/// The whole application: the constructor starts everything, the destructor ends it.
 class Application {
 public:
     static constexpr const char* firstScene = framework::ApplicationConstants::BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW;
 
-    /// Everything is wired here, in this order: folders, components, sensors, backend, display, scene.
-    /// Files of the folder `assets`, if one is given, come before the shipped ones.
+    /// Sets up folders, components, sensors, backend, display and scene, in this order. Files in the folder `assets`,
+    /// if given, override the shipped ones.
     explicit Application(engine::Host::View view, const std::string& scene = firstScene,
                          const std::filesystem::path& assets = {});
 

@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// The application's backend, from start to end. All that was written is on the disk when this is gone.
+/// Connects the application to its embedded backend. Once this is destroyed, all data has been written to disk.
 class BackendLink {
 public:
     BackendLink();

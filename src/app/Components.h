@@ -2,7 +2,7 @@
 
 namespace app {
 
-/// Makes the components of every folder known to scene files.
+/// Registers the components of all folders for use in scene files.
 void RegisterAllComponents();
 
 } // namespace app

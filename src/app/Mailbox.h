@@ -8,15 +8,16 @@
 
 namespace app {
 
-/// Stands in for the person's mail program: shows the mail that asks to confirm an address, and opens its link at a
-/// tap. Mails for a new password don't appear here, because anybody at the screen could take over the account; but
-/// where that was lost with a damaged file, anybody could have it by signing up, and its owner waits for the mail.
+/// Replaces the user's mail program as long as no mail server is set up: shows mails that ask to confirm an address,
+/// and opens their link when tapped. Mails for resetting a password don't appear here, because anybody at the screen
+/// could take over the account. The exception is an account that was lost with a damaged file: anybody could register
+/// its address anyway, and its owner needs the mail.
 class Mailbox : public engine::Component {
 public:
-    /// From now on, comes up for each such mail that has no other way to the person.
+    /// Shows mails that confirm an address or recover a lost account, if there is no mail server to send them.
     static void Watch(const std::shared_ptr<backend::Accounts>& accounts);
 
-    engine::Ref<engine::Object> message; ///< what the letter holds: words alone, or a field for a new password
+    engine::Ref<engine::Object> message; ///< the mail's text; hidden while passwordForm shows
     engine::Ref<engine::Object> passwordForm;
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> passwordText;
@@ -24,7 +25,7 @@ public:
     engine::Ref<widgets::Label> action;
 
     void OnStarted() override;
-    void OnAction(); ///< opens the link; after that, closes the mailbox
+    void OnAction(); ///< opens the link or, once it has been used, closes the mailbox
     void Close() { GetObject().Destroy(); }
 
 private:
@@ -33,7 +34,7 @@ private:
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
-    std::string link; ///< empty once it was opened
+    std::string link; ///< empty once it has been used
     bool isOpening = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),

@@ -20,7 +20,7 @@ void PersonInFront::Join() {
 void PersonInFront::OnFrame(float seconds) {
     auto& input = engine::Input::Get();
     const int more = int(input.IsDown(engine::Key::Up)) - int(input.IsDown(engine::Key::Down));
-    const int newEffort = more != 0 && TrainsFocus() ? -more : more; // who concentrates isn't calm
+    const int newEffort = more != 0 && TrainsFocus() ? -more : more; // `effort` counts calm, the opposite of focus
     if (newEffort != effort)
         Try(newEffort);
     const bool isPlaying = IsGamePlayed();
@@ -52,7 +52,7 @@ void PersonInFront::Try(int newEffort) {
     SimulatedSensors::Steer("live " + std::to_string(effort));
 }
 
-/// Screens that come later lie over those that are there.
+/// Reactivates the hint if another UI root lies above it, because the root activated last is drawn on top.
 void PersonInFront::KeepHintOnTop() {
     if (&widgets::UiRoot::All().back()->GetObject() == &*hint)
         return;

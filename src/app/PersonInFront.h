@@ -5,16 +5,16 @@
 
 namespace app {
 
-/// Makes the person in front of the window the simulated one: the up arrow is more of what they train, calm or focus,
-/// the down arrow less, and left alone they drift like anybody. A line says so in the first game, until they have
-/// steered for a while, or seem to have no keys. Another one tells who has put the phone into a viewer how to look and
-/// press there.
+/// Lets the user at the keyboard steer the simulated sensors: the up arrow increases the calm or focus that is trained,
+/// the down arrow decreases it, and without keys the values drift. A hint explains this in the first game, until the
+/// user has steered for a while or doesn't seem to have a keyboard. Another hint explains how to look around and press
+/// buttons while the phone is in a viewer.
 class PersonInFront : public engine::Component {
 public:
-    /// Adds it to the application, from the template of its name.
+    /// Instantiates the template "PersonInFront" and keeps it across scenes.
     static void Join();
 
-    engine::Ref<engine::Object> hint; ///< a display of its own
+    engine::Ref<engine::Object> hint; ///< has its own UiRoot
     engine::Ref<widgets::Label> hintText;
 
     void OnStarted() override { Try(0); }
@@ -31,9 +31,9 @@ private:
     void KeepHintOnTop();
 
     int effort = 0; ///< 1 to grow calmer, -1 to grow more tense
-    float steered = 0; ///< seconds of play with an effort, so far
-    float watched = 0; ///< and without one
-    float inViewer = 0; ///< seconds, likewise
+    float steered = 0; ///< seconds of play with an arrow key held down
+    float watched = 0; ///< seconds of play without one
+    float inViewer = 0; ///< seconds with the viewer on
 
     BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint, hintText), (), ())
 };

@@ -26,7 +26,7 @@ void PictureChooser::OnStarted() {
         reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
 }
 
-/// Below those that are there: nothing moves under a finger.
+/// Appends the files, so that choices already shown don't move under the user's finger.
 void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
     const size_t first = list->ChildCount();
     for (auto& file : files)
@@ -49,14 +49,15 @@ void PictureChooser::ReadPictures(std::stop_token stop, const std::vector<std::f
         try {
             auto bytes = engine::ReadBytes(files[i]);
             picture = std::make_shared<engine::Picture>(engine::Picture::DecodeWithin(bytes, thumbnailSide));
-        } catch (const std::exception& error) { // no fault of the application, which keeps such names to itself
+        } catch (const std::exception& error) { // only logged: a damaged picture isn't an error of the application
             engine::Log::Error(files[i].string() + ": " + error.what());
         }
         read(first + i, picture);
     }
 }
 
-/// Its middle, as a square. One that can't be read has its name there; who chooses it learns why.
+/// Shows the picture cropped to a centred square. Null shows the file's name instead; choosing the file then reports
+/// the error.
 void PictureChooser::ShowPicture(const size_t& index, const std::shared_ptr<engine::Picture>& picture) {
     if (index >= list->ChildCount())
         return;
@@ -78,7 +79,7 @@ void PictureChooser::Choose(const std::filesystem::path& picture) {
     GetObject().Destroy();
 }
 
-/// A scene that goes away takes it along: that is no choice.
+/// Reports an empty path if the scene ends before the user has chosen.
 void PictureChooser::OnDestroyed() {
     reading.request_stop();
     std::exchange(answer, nullptr)({});

@@ -12,18 +12,18 @@ class Picture;
 
 namespace app {
 
-/// Lets the person choose one of the pictures on the phone.
+/// Lets the user choose one of the pictures on the phone.
 class PictureChooser : public engine::Component {
 public:
-    /// Puts it over everything else, from the template of its name.
+    /// Opens the chooser above everything else, from the template "PictureChooser".
     static void Show(const std::string& title, engine::FilePicker::Answer answer);
 
     engine::Ref<widgets::Label> title;
-    engine::Ref<engine::Object> list; ///< takes the choices
-    engine::Ref<engine::Object> choice; ///< what each is a copy of
-    engine::Ref<engine::Object> emptyNote; ///< shows when there is nothing to choose from
+    engine::Ref<engine::Object> list; ///< parent of the choices
+    engine::Ref<engine::Object> choice; ///< template of a choice
+    engine::Ref<engine::Object> emptyNote; ///< shown if no pictures were found
 
-    void Choose(const std::filesystem::path& picture); ///< closes it
+    void Choose(const std::filesystem::path& picture); ///< also closes the chooser
     void Cancel() { Choose({}); }
 
     void OnStarted() override;

@@ -5,7 +5,7 @@
 
 namespace app {
 
-/// Hands the application's reports to the backend.
+/// Forwards the application's reports to the backend.
 class Reports : public framework::IReportService {
 public:
     explicit Reports(std::shared_ptr<backend::IAnalytics> analytics) : analytics(std::move(analytics)) {}

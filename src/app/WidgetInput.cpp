@@ -16,7 +16,7 @@ WidgetInput::WidgetInput() {
     InputRouter::Get().pasteText = engine::ClipboardText;
 }
 
-/// A screen that went away with its scene can't give the touches free again.
+/// Accepts input again, because a screen that blocked it may have been destroyed with its scene.
 void WidgetInput::OnSceneChanged() {
     InputRouter::Get().ignoreAllEvents = false;
 }

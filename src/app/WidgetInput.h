@@ -5,7 +5,8 @@
 
 namespace app {
 
-/// Hands what the person does on to the widgets. A key that a control has used is gone for everyone else.
+/// Forwards touches and keys to the widgets. A key that a widget has handled is hidden from the rest of the
+/// application.
 class WidgetInput : public engine::Tracked {
 public:
     WidgetInput();

@@ -125,7 +125,7 @@ void AppInitialization::StartLoadBackendData() {
     loadSequence->ExecuteAll();
 }
 
-/// Its end may still come, but no longer here.
+/// Ignores the results of a load sequence that is still running.
 void AppInitialization::DetachSequence() {
     if (auto sequence = std::exchange(loadSequence, nullptr))
         sequence->ResetCallbacks();

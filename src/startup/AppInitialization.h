@@ -9,11 +9,11 @@ class ContentLoadError;
 
 namespace startup {
 
-/// Loads what the application needs before it can be used: what is kept on this phone, the content, and the user's data
-/// and settings from the service. A new call takes the place of one that still runs. Main thread only.
+/// Loads what the application needs before it can be used: the data stored on this phone, the content, and the user's
+/// data and settings from the backend. A new call replaces one that still runs. Main thread only.
 ///
-/// `onComplete` runs once. `onFail` runs at each failure, after which the application waits for the network and, after
-/// LoadAllAppData, goes on by itself. With `repeatAttempt` the user is asked first whether to try again.
+/// `onComplete` runs once. `onFail` runs at each failure; the application then waits for the network and, after
+/// LoadAllAppData, continues by itself. With `repeatAttempt` the user is asked first whether to try again.
 class AppInitialization : public cloud::IAppDataLoader, public engine::Tracked {
 public:
     using Done = engine::Callback<>;
@@ -21,7 +21,7 @@ public:
 
     void LoadAllAppData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
     void LoadPersistentData(Done onEnd);
-    void LoadContentData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt); ///< and the service's data
+    void LoadContentData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt); ///< then also the backend data
     void LoadBackendData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
 
     void LoadAppData(Done onComplete, Done onFail) override { LoadAllAppData(onComplete, onFail, {}); }
@@ -30,8 +30,8 @@ private:
     struct Plan {
         Done onComplete, onFail;
         RepeatAttempt repeatAttempt;
-        bool oneStage = false; ///< the data kept on this phone, and no more
-        bool retryAfterFail = false; ///< once the network answers again
+        bool oneStage = false; ///< ends after loading the persistent data
+        bool retryAfterFail = false; ///< once the network is back
     };
 
     void Start(Plan next);
@@ -52,7 +52,7 @@ private:
     void OnBackendRetryFailedAttempt(Done accept, Done cancel);
 
     Plan plan;
-    framework::DataCacheLoadSequence::Ptr loadSequence; ///< the service's data, while it loads
+    framework::DataCacheLoadSequence::Ptr loadSequence; ///< loads the backend data; null when that has ended
 };
 
 } // namespace startup

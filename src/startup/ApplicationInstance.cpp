@@ -37,13 +37,13 @@ void ApplicationInstance::OnCreated() {
     training::DeviceManager::Instance()->SetDefaultDeviceFilterType();
     framework::INotificationProvider::Current = framework::INotificationProvider::InstantiateForPlatform();
     engine::World::Get().KeepAcrossScenes(GetObject());
-    GetObject().SetSiblingIndex(0); // the end of the application begins here
+    GetObject().SetSiblingIndex(0); // so that it is destroyed first when the application ends
     instance = this;
     cloud::IAppDataLoader::Current = &initialization;
     engine::Log::Info("[ApplicationInstance] Initialized");
 }
 
-/// Later ones may use earlier ones, and they go in the opposite order.
+/// Creates the managers in order of dependency. OnDestroyed() removes them in reverse.
 void ApplicationInstance::CreateManagers() {
     training::DeviceManager::SetServices(content, store, deviceSettings);
     training::DeviceManager::Initialize();

@@ -11,11 +11,11 @@
 
 namespace startup {
 
-/// The running application. The first one that a scene brings creates all managers and stays until the end; those of
-/// later scenes end themselves.
+/// Creates all managers and lives as long as the application. The first instance that a scene loads stays; instances in
+/// later scenes destroy themselves.
 class ApplicationInstance : public engine::Component {
 public:
-    /// None until the first one has finished its start.
+    /// Null until the first instance has been set up.
     static ApplicationInstance* Instance() { return instance.Get(); }
 
     framework::INotificationProvider* Notification() const { return framework::INotificationProvider::Current.get(); }
@@ -35,10 +35,10 @@ public:
 
     void SetCrashReportKeys();
     void ShowReviewDialog();
-    /// Descriptions are cut earlier where the letters are wide.
+    /// Returns a shorter length for Chinese, whose characters are wider.
     static int GetLocalizedDescriptionPreviewMaxChar(int defaultLength);
 
-    /// Of the scene that shows; none when it is of another type.
+    /// Returns the current scene's HUD; null if it has another type.
     template <class T = framework::HUD>
     static T* GetHUD() {
         return dynamic_cast<T*>(framework::HUD::Find());

@@ -4,8 +4,7 @@
 
 namespace startup {
 
-/// Lets the backend look after itself as soon as a scene with this starts, so that damage doesn't first show where
-/// somebody wants to read something.
+/// Checks and repairs the backend's data when its scene starts, so that damage is found before the data is needed.
 class BackendAppInit : public engine::Component {
 public:
     void OnStarted() override;

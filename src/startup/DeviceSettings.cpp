@@ -14,13 +14,14 @@ using cloud::ContentDataManager;
 using cloud::PersistentDataManager;
 using cloud::RemoteConfigManager;
 
-/// None until it is loaded.
+/// Null until the data has been loaded.
 static records::AppContextPersistentData* Choices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;
 }
 
-/// Without room on the disk a choice counts for this run: nobody is kept from their headband.
+/// Changes the user's choices. If the disk is full, the change only lasts until the application ends, but the user can
+/// still connect a headband.
 template <class Change>
 static void Choose(Change change) {
     try {

@@ -8,11 +8,11 @@
 
 namespace startup {
 
-/// The user's sensor choices, kept on this phone, and what the content and the remote settings say of sensors. Sensors
-/// are looked after from the first frame on, long before any of this is loaded: until then, defaults answer.
+/// The user's choice of sensors, stored on this phone, and the sensor settings from the content and the remote config.
+/// Returns defaults until these are loaded, because device management runs from the first frame on.
 class DeviceSettings : public training::IDeviceSettings, public engine::Tracked {
 public:
-    /// Follows the content and the remote settings. Both are there.
+    /// Subscribes to the content and the remote config. Call after ContentDataManager::Initialize().
     void Follow();
 
     std::vector<records::EGameDeviceType> AvailableDeviceTypes() const override;
@@ -32,7 +32,7 @@ public:
     float MusicVolume() const override;
 
 private:
-    /// Replaced whole, since workers read it.
+    /// Replaced as a whole, because worker threads read it.
     template <class T>
     using Shared = std::atomic<std::shared_ptr<const T>>;
 
@@ -40,7 +40,7 @@ private:
     void OnSorelWhiteList(const records::SorelWhiteList& list);
     void OnSearchBlockList(const records::SearchBlockList& list);
 
-    /// As the main thread saw it last.
+    /// The value last seen by the main thread, for other threads to read.
     mutable std::atomic<records::EGameDeviceType> selectedDeviceType = records::EGameDeviceType::Veltra;
     Shared<records::DeviceWhiteListSettings> whiteListSettings{std::make_shared<records::DeviceWhiteListSettings>()};
     Shared<records::SorelWhiteList> sorelWhiteList{std::make_shared<records::SorelWhiteList>()};

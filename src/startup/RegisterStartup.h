@@ -2,7 +2,7 @@
 
 namespace startup {
 
-/// Makes the application's own components known to scene files.
+/// Registers the start-up components for use in scene files.
 void RegisterStartup();
 
 } // namespace startup

@@ -5,7 +5,7 @@
 
 namespace startup {
 
-/// Keeps the results of sessions with the service.
+/// Stores the results of sessions in the backend.
 class SessionStore : public training::ISessionStore, public engine::Tracked {
 public:
     std::string UserId() const override;

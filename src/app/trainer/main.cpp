@@ -5,13 +5,13 @@
 #include <csignal>
 #include <iostream>
 
-/// A terminal that is closed takes the application along, which then ends as when its window is closed.
+/// Ends the application properly when its terminal is closed, as if its window had been closed.
 static void EndWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
-        std::signal(SIGHUP, SIG_IGN); // the person wants it to stay
+        std::signal(SIGHUP, SIG_IGN); // stays ignored if it already was, for example by nohup
 }
 
-/// trainer [SCENE] [-User FOLDER]: another scene in place of the first one; a folder for the games' saves.
+/// Usage: trainer [SCENE] [-User FOLDER]. SCENE replaces the first scene. Games keep their saves in FOLDER.
 int main(int count, char** arguments) {
     engine::ReportCrashes();
     EndWithTerminal();

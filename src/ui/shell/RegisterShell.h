@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-/// Makes the shell's components known to scene files.
+/// Registers the shell's components for use in scene files.
 void RegisterShell();
 
 } // namespace ui::shell

@@ -20,7 +20,7 @@ void AchievementsScrollViewItem::Init(const records::AchieveDesc& desc) {
     SetCompleted(false);
 }
 
-/// One without a goal is reached once, at once.
+/// Shows how often the achievement was completed. One without a goal counts as completed once.
 void AchievementsScrollViewItem::UpdateItem(double progress) {
     const bool hasGoal = progressMax > 0;
     const int whole = engine::Truncate(progress);

@@ -7,10 +7,10 @@
 
 namespace ui::training {
 
-/// An achievement with its badge, and how far the user has come with it.
+/// An achievement with its badge and the user's progress.
 class AchievementsScrollViewItem : public engine::Component {
 public:
-    void Init(const records::AchieveDesc& desc); ///< its progress isn't known yet
+    void Init(const records::AchieveDesc& desc); ///< shows no progress before UpdateItem()
     void UpdateItem(double progress);
 
 private:
@@ -20,9 +20,9 @@ private:
 
     engine::Ref<ContentPicture> badge;
     engine::Ref<widgets::Label> achievementName, achievementDesc, countsPoint, pointsLabel;
-    engine::Ref<widgets::Label> numberCompleted; ///< how often, from the second time on
+    engine::Ref<widgets::Label> numberCompleted; ///< how often it was completed; visible from the second time on
     engine::Ref<engine::Object> numberCompletedPlace;
-    engine::Ref<engine::Object> acceptedAchievement; ///< it was reached
+    engine::Ref<engine::Object> acceptedAchievement; ///< visible if it was completed
     engine::Ref<widgets::ProgressBar> achievementProgress;
     engine::Color reachedColor{1}, unreachedColor{1};
 

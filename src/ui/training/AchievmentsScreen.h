@@ -11,8 +11,7 @@
 
 namespace ui::training {
 
-/// Every achievement that the selected game offers, and how far the user has come with each. Whoever has been here
-/// knows about all that are completed.
+/// Lists the achievements of the selected game with the user's progress. Opening it marks the completed ones as seen.
 class AchievmentsScreen : public TrainingScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -39,7 +38,7 @@ private:
 
     ScoreReading scores;
     std::map<uint32_t, engine::Ref<AchievementsScrollViewItem>> scrollViewItems; ///< by the achievement's id
-    std::map<uint32_t, double> progress; ///< as far as it is known
+    std::map<uint32_t, double> progress; ///< by the achievement's id; empty until it has been read
 
     BOOST_DESCRIBE_CLASS(AchievmentsScreen, (TrainingScreen), (), (),
                          (grid, scrollView, itemTemplate, loadingBackgroundGO))

@@ -5,13 +5,13 @@
 
 namespace ui::training {
 
-/// Fills its object's image with a picture of the content, undistorted: what is too much is cut off.
+/// Shows a picture of the content in its object's image, cropped so that it fills the image undistorted.
 class ContentPicture : public engine::Component {
 public:
-    int32_t topAnchor = 0; ///< how much of the picture's upper edge goes; 136 is a fifth of the image's width
+    int32_t topAnchor = 0; ///< how much of the upper edge to crop; 136 is about a fifth of the image's width
 
     void Show(const std::string& key);
-    void Release(); ///< the content may drop it from its cache; the image keeps it
+    void Release(); ///< the content may then drop the picture from its cache; the image still shows it
 
     void OnCreated() override;
 

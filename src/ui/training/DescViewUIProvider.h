@@ -6,26 +6,26 @@
 
 namespace ui::training {
 
-/// A long description, of which only the beginning shows until somebody taps it.
+/// A long description that shows only its beginning until the user taps it.
 class DescViewUIProvider : public engine::Component {
 public:
-    int previewMaxChar = 200; ///< in UTF-16 units; texts that are little longer are shown whole
+    int previewMaxChar = 200; ///< UTF-16 units; slightly longer texts are shown whole
 
-    /// How many UTF-16 units of the text the preview keeps: asked with whether it is a long one, the preview's usual
-    /// length, and the text's.
+    /// Returns how many UTF-16 units of a text the preview shows. Gets whether the text is long, the usual length of a
+    /// preview, and the text's length.
     using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
 
-    static std::string FullText(const std::string& description); ///< in the colour of texts
+    static std::string FullText(const std::string& description); ///< adds the text colour
     std::string PreviewText(const std::string& fullText, const std::string& more,
                             const PreviewLength& overrideTextSizeFunc = {}) const;
 
     engine::Event<bool> OnExpandTextChanged;
 
-    /// The same description again stays as long as it was.
+    /// Shows a description. If it is the one shown before, it stays expanded or collapsed.
     void PreShow(const std::string& descKey, const std::string& moreKey,
                  const PreviewLength& overrideTextSizeFunc = {});
     void ResetExpandText() { Expand(false); }
-    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); } ///< from one to the other: for taps
+    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); } ///< toggles; handles taps
     bool IsTextExpanded() const { return isMethodDescriptionTextExpand; }
 
 private:
@@ -35,7 +35,7 @@ private:
 
     engine::Ref<widgets::Label> fullDescriptionLabel;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<widgets::Table> contentTable; ///< stacks what the description is among
+    engine::Ref<widgets::Table> contentTable; ///< contains the description
 
     std::string shownKey, descriptionFullText, descriptionPreviewText;
     bool isMethodDescriptionTextExpand = false;

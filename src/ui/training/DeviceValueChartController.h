@@ -6,18 +6,19 @@
 
 namespace ui::training {
 
-/// Shows a value over the time of a session, and says its marked extreme.
+/// Shows a value over the time of a session, and labels the minimum or maximum that the session marks.
 class DeviceValueChartController : public shell::ValueChartControllerBase {
 public:
-    int inSplitNumber = 4; ///< parts of the time
+    int inSplitNumber = 4; ///< number of sections of the time axis
     std::string xLabelFormat = "m:ss";
     std::string yAxisName = "a2";
     bool useSerieSecondColors = false, useSplitAreaSecondColors = false;
 
     void ShowChart(const records::ValueTimeSession& session);
     void SetForceDisableValueLabel(bool isDisabled) { forceDisableValueLabel = isDisabled; }
-    void SetYAxisLabel(const std::string& label); ///< an empty one changes nothing
-    /// At which part of the chart's height the session's normal value lies; below 0 the values fill the chart.
+    void SetYAxisLabel(const std::string& label); ///< ignores an empty label
+    /// Sets the height of the session's normal value, as a fraction of the chart's height. Below 0 the highest value is
+    /// at the top instead.
     void SetNormalizeMultiplier(float value) { normalizeMultiplier = value; }
 
 protected:

@@ -13,12 +13,13 @@ public:
 
     void Init(widgets::ScrollView* scrollView, engine::Object* bottomMask);
     void Deinint();
-    /// Which charts of a session go where.
+    /// Assigns the session's charts to the main and the additional place.
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
-    /// Room and a turning wheel for these; an empty id is no chart. One alone stands in the main one's place.
+    /// Reserves space for these charts and shows spinners. An empty id means no chart. A single chart takes the main
+    /// chart's place.
     void Await(const std::string& mainId, const std::string& additionalId);
     bool TakesRoom() const;
-    /// Sessions have no charts at present: the place of this one is hidden, and the answer is always no.
+    /// Sessions have no charts at present, so this hides the space reserved for the chart and returns false.
     bool ShowChartIfNeed(const records::StatisticChart& data);
     void HideChartLoadIfWaiting(const std::string& id);
     void UpdatContainerHeight(bool mainChartExists, bool addChartExists);
@@ -30,16 +31,16 @@ public:
     void HideAllCharts();
 
     void SetChartsBoundsParentTo(engine::Object& target) { chartsBounds->GetObject().SetParent(&target); }
-    void SetChartsBoundsTopAnchorTo(engine::Object& target); ///< as far below it as the scene has it
+    void SetChartsBoundsTopAnchorTo(engine::Object& target); ///< keeps the distance that the scene has set
     void SetChartsBoundsTopAnchorTo(engine::Object& target, float relative, float absolute);
     void ShowChartsBoundsGO() { chartsBounds->GetObject().SetActive(true); }
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
 
 private:
-    DeviceValueChartController* ChartOf(const std::string& id) const; ///< none for an id that isn't awaited
+    DeviceValueChartController* ChartOf(const std::string& id) const; ///< null for an id that isn't awaited
 
-    engine::Ref<widgets::Widget> chartsBounds; ///< holds the places of both
-    engine::Ref<DeviceValueChartController> mainChartController, additionalChartController; ///< either may be absent
+    engine::Ref<widgets::Widget> chartsBounds; ///< contains the space for both charts
+    engine::Ref<DeviceValueChartController> mainChartController, additionalChartController; ///< either may be null
     float chartsBoundsContainerTopAnchor = 0;
     std::string mainChartId, additionalChartId;
 

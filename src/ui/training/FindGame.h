@@ -5,10 +5,10 @@
 
 namespace ui::training {
 
-/// One of a method's games in the catalogue; none when either is missing there.
+/// Returns a method's game from the catalogue; null if the method or the game is missing there.
 const records::GameInfoEntry* FindGame(uint32_t methodId, uint32_t gameId);
 
-/// What the game of a session is called, in the user's language.
+/// Returns the name of the session's game in the user's language.
 std::string GameNameOf(const records::Statistic& session);
 
 } // namespace ui::training

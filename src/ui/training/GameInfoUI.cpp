@@ -44,7 +44,7 @@ bool GameInfoUI::Select() {
     return true;
 }
 
-/// The whole tile is easily touched by a finger that only wants to scroll, so any movement calls it off.
+/// Ignores taps during which the finger moved, because a user who scrolls easily touches the large tile.
 void GameInfoUI::OnGameInfoEntryClick() {
     if (!widgets::InputRouter::Get().HasMoved() && Select())
         BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();

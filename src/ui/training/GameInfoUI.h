@@ -6,25 +6,26 @@
 
 namespace ui::training {
 
-/// A game on the method's page. Its button plays or fetches it, the rest leads to the game's own page.
+/// A game on a method's page. Its button starts or downloads the game; a tap elsewhere on the tile opens the game's own
+/// page.
 class GameInfoUI : public engine::Component {
 public:
-    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< its button, among those of the others
+    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< `standsOut` highlights its button
     void OnHide() { gameIcon->Release(); }
 
     void OnGameInfoEntryClick();
     void OnGameInfoButtonClick();
 
 private:
-    bool Select(); ///< false while the screen takes nothing
+    bool Select(); ///< false if the screen doesn't accept actions
 
     // Set by the scene.
 
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef strongSprite, otherSprite; ///< of the button
-    engine::Color missingColor; ///< of the other one, for a game that isn't on the phone yet
+    widgets::SpriteRef strongSprite, otherSprite; ///< of a highlighted and of a normal button
+    engine::Color missingColor; ///< of a normal button if the game isn't installed
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;

@@ -32,7 +32,7 @@ void GameResultsScreen::Fill() {
                                                   lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
     if (State == framework::ScreenState::Showing)
-        ReadAchievements(); // in the language that is new
+        ReadAchievements(); // in the new language
 }
 
 void GameResultsScreen::OnComes() {
@@ -50,7 +50,7 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// The training is written while the game ends, and on a slow disk that takes longer than the way here.
+/// Watches for failed writes, because on a slow disk the session is still being saved when this screen opens.
 void GameResultsScreen::FollowWrites(bool follow) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     engine::Follow(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);

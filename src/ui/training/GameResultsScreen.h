@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// How the game went that has just ended, and what was achieved in it.
+/// Shows the results of the game that has just ended, and the achievements completed in it.
 class GameResultsScreen : public TrainingScreen {
 public:
     engine::Ref<GameResultsScreenUIManager> gameResultsScreenUIManager;

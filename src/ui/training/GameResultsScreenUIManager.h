@@ -8,22 +8,23 @@
 
 namespace ui::training {
 
-/// Everything that can be seen of the results: a ring of the three zones, stars, a sentence, and new achievements.
+/// The view of a game's results: a ring with the three zones, stars, a sentence and new achievements.
 class GameResultsScreenUIManager : public engine::Component {
 public:
-    /// When it began; shares of the time in the frame and near it, in percent; milliseconds.
+    /// `Perfect` and `Good` are the percentages of time within the target frame and near it. `GameTime` is in
+    /// milliseconds.
     void UpdateInformation(const std::string& NameGame, const engine::DateTime& start, int Perfect, int Good,
                            int64_t GameTime);
     void UpdateAchieveList(const std::vector<records::AchieveResultData>& achieves);
     void SetInfoUpdating(bool updating);
-    /// Makes room for the session's charts while they are awaited; either may be absent.
+    /// Reserves space for the session's charts while they load. Either may be null.
     void AwaitCharts(const records::StatisticChart* main, const records::StatisticChart* additional);
     void OnHide();
 
     static int StarCount(int Perfect);
-    /// The key of the sentence that fits.
+    /// Returns the text key of the sentence for this result.
     static std::string ScoreTextKey(int Perfect, int Good, int Bad);
-    static std::string TimeText(int64_t milliseconds); ///< begins anew after a day
+    static std::string TimeText(int64_t milliseconds); ///< starts again at 0 after 24 hours
 
 private:
     engine::Routine HideChartsLater();
@@ -40,7 +41,7 @@ private:
     engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
-    engine::Ref<engine::Object> belowAchievements; ///< comes with them, so that they never push it down
+    engine::Ref<engine::Object> belowAchievements; ///< shown with the achievements, so that they never push it down
     engine::Ref<engine::Object> achieveItem; ///< a template
     engine::Ref<widgets::Table> achieveGrid;
     engine::Ref<widgets::Table> contentTable;

@@ -19,14 +19,14 @@ static void RaiseBack() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// As if it had been answered with no.
+/// Answers an open question with "No".
 static void CloseOpenDialog() {
     auto* dialog = shell::PopupDialog::Instance();
     if (dialog && dialog->IsOpen())
         dialog->OnLeftClick();
 }
 
-/// A change of language must not disturb a download.
+/// Updates only the description during a download, because a change of language must not disturb it.
 void GameSelectionScreen::Fill() {
     if (!isShowProgressBar)
         return ResetDownload(true);
@@ -59,7 +59,7 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     gameSelectionScreenUIManager->RepositionContentTable();
 }
 
-/// While a screen is only just being shown, nobody listens to signals yet.
+/// Goes back in the next frame, because nothing listens to the signal while the screen is being shown.
 engine::Routine GameSelectionScreen::GoBackSoon() {
     co_await engine::NextFrame();
     RaiseBack();

@@ -8,7 +8,7 @@
 
 namespace ui::training {
 
-/// Fetches a game, brings it up to date, or deletes it. Once it is on the phone, the way leads on to its start.
+/// Downloads, updates or deletes a game. After a download it leads on to the game's start screen.
 class GameSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<GameSelectionScreenUIManager> gameSelectionScreenUIManager;
@@ -16,7 +16,7 @@ public:
     engine::Ref<widgets::Button> actionButton, deleteButton;
     engine::Ref<widgets::Label> actionButtonLabel;
 
-    /// The buttons by the game's state. Without such a game, the way leads back.
+    /// Updates the buttons to the game's state. Without a selected game it shows an error and goes back.
     void ResetDownload(bool isSetGameInfo);
     void OnActionButtonPressed();
     void OnDeleteButtonPressed();
@@ -38,7 +38,7 @@ private:
     void ShowProgressBar(bool isShown);
     engine::Routine GoBackSoon();
 
-    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled; ///< at the last reset
+    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled; ///< as of the last ResetDownload()
     bool isShowProgressBar = false; ///< a download is under way
 
     BOOST_DESCRIBE_CLASS(GameSelectionScreen, (TrainingScreen),

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// What a game looks like before it is on the phone: its picture, what it is about, and how large it is.
+/// The view of a game before its download: picture, description and size.
 class GameSelectionScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInfo(const records::GameInfoEntry& game);
@@ -19,7 +19,7 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
     engine::Ref<DescViewUIProvider> gameDescription;
-    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

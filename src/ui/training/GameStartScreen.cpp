@@ -31,11 +31,11 @@ void GameStartScreen::Fill() {
         return;
     gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
     if (const int chosen = RuntimeAppContext::Instance().SelectedGameTime; chosen > 0)
-        gameStartScreenUIManager->SetGameTime(chosen); // since the person came here
+        gameStartScreenUIManager->SetGameTime(chosen); // keeps what the user has chosen on this screen
     scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 
-/// A game without results could not start, or was too short to have any.
+/// Explains why the last game has no results, if so: it failed to start, or was too short.
 void GameStartScreen::OnComes() {
     auto& context = RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame || context.CurrentStatistic)
@@ -62,7 +62,8 @@ void GameStartScreen::OnStartButtonPressed() {
         return;
     if (!SelectedGame::Find())
         return ReturnMissingGame("game_dont_downloaded");
-    if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver()) // its points would have nothing to be added to
+    // Until the user signs in again, earlier scores can't be read, and new points can't be added to them.
+    if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
         return IUserDialogs::Get().ShowToast(framework::ToastMsgType::Error, GetString("game_needs_sign_in"), 6);
     auto& ui = *gameStartScreenUIManager;
     RuntimeAppContext::Instance().SelectedGameTime = ui.isAutoShutdown() ? ui.GameTime() : 0;
@@ -112,7 +113,7 @@ void GameStartScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// How many achievements are new since the user last looked at them.
+/// Shows how many achievements are new since the user last looked at them.
 void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
     auto selected = SelectedGame::Find();
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// The last stop before a game: what it is about, how long to play, and the button that starts it.
+/// A game's start screen: its description, the time to play, and the button that starts it.
 class GameStartScreen : public TrainingScreen {
 public:
     static constexpr int MIN_PLAY_TIME = 2; ///< minutes

@@ -8,18 +8,18 @@
 
 namespace ui::training {
 
-/// Everything that can be seen of a game's start screen.
+/// The view of a game's start screen.
 class GameStartScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInformation(const SelectedGame& selected);
     void OnPreHide();
-    void SetAchieveInformation(int countAchieve); ///< new ones; 0 hides their badge
+    void SetAchieveInformation(int countAchieve); ///< number of new ones; 0 hides the badge
 
     bool isAutoShutdown() const { return movingToggle->toggle->Value(); }
     int GameTime() const { return gameTime; } ///< minutes
     void SetGameTime(int minutes);
 
-    void ToggleOnChange(); ///< the time counts only with the automatic shutdown
+    void ToggleOnChange(); ///< shows the playing time only with automatic shutdown
 
 private:
     /// Games have no levels to choose from at present.
@@ -33,20 +33,20 @@ private:
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> gameNameLabel, headerTitleLabel, recommendedGameTimeLabel;
     engine::Ref<DescViewUIProvider> descViewProvider;
-    engine::Ref<engine::Object> timerTogleContainer; ///< whether the game ends by itself
-    engine::Ref<engine::Object> timerInputFieldContainer; ///< and when
+    engine::Ref<engine::Object> timerTogleContainer; ///< switches the automatic shutdown
+    engine::Ref<engine::Object> timerInputFieldContainer; ///< sets the playing time
     engine::Ref<MovingToggle> movingToggle;
     engine::Ref<widgets::Label> selectedGameTimeLabel;
     engine::Ref<engine::Object> achieveNotifier;
     engine::Ref<widgets::Label> countAchieveLabel;
     engine::Ref<GameDifficultyLevelSelectorView> gameDifficultyLevelSelector;
     bool difficultySelectorEnabled = false;
-    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    std::optional<uint32_t> methodologuId; ///< shown last: another one starts without the shutdown
+    std::optional<uint32_t> methodologuId; ///< shown last; for another method the automatic shutdown is off again
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),
                          (gameBunnerTexture, gameNameLabel, headerTitleLabel, recommendedGameTimeLabel,

@@ -57,7 +57,8 @@ void GameStartedScreen::OnContentLoadComplete() {
     loading = StartRoutine(LoadScene());
 }
 
-/// The game's scene ends this routine with its screen. Only one that can't be loaded lets it go on.
+/// Loads the game's scene, which destroys this screen and with it this routine. The routine only continues if loading
+/// fails.
 engine::Routine GameStartedScreen::LoadScene() {
     const auto game = SelectedGame::Find()->game.gameInfo;
     co_await framework::GameLoadUtil::GameLoadRoutine(game->sceneName, fadeTexture, game->additionalLoader,

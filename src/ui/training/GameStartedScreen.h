@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-/// Shows while the selected game is loaded, which takes its place.
+/// Visible while the selected game loads. The game's scene then replaces it.
 class GameStartedScreen : public shell::ShellScreen {
 public:
     static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< seconds
@@ -21,7 +21,7 @@ private:
     void FollowLoad(bool follow);
     engine::Routine LoadScene();
 
-    engine::Ref<widgets::Widget> fadeTexture; ///< over everything; turns black before the game comes
+    engine::Ref<widgets::Widget> fadeTexture; ///< covers everything; turns black before the game appears
     engine::RoutineHandle loading;
 
     BOOST_DESCRIBE_CLASS(GameStartedScreen, (ShellScreen), (), (), (fadeTexture))

@@ -33,7 +33,7 @@ void GraphParameterChanges::InitDataAndPaint(const std::vector<glm::dvec2>& inDa
     chart.zoom = widgets::ChartZoom{.start = dataZoomInitStart, .end = dataZoomInitEnd};
 }
 
-/// The line's last value counts also while the line is hidden.
+/// Uses the value of the normal line even if the line is hidden.
 void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) {
     if (!needSetYMax)
         return;

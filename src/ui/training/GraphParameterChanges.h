@@ -4,26 +4,28 @@
 
 namespace ui::training {
 
-/// Paints a value over time into its object's chart: an area, and a dashed line for what is normal. The chart's first
-/// mark line is that one.
+/// Draws a value over time into its object's chart: an area, and a dashed line at the normal value. That line must be
+/// the chart's first mark line.
 class GraphParameterChanges : public engine::Component {
 public:
     struct AreaColors {
         engine::Color start{1}, end{1};
     };
 
-    bool isDebug = false; ///< shows its own data from the start
+    bool isDebug = false; ///< draws `data` from the start
     std::vector<glm::dvec2> data; ///< seconds, value
-    bool needSetYMax = true; ///< the value axis ends at the highest value, or has the normal one at a fixed height
-    engine::Ref<widgets::Label> yAxisNameLabel; ///< for the name of the values, in place of the chart's own
-    engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1}; ///< behind the parts of the time
+    /// Ends the value axis at the highest value, or so that the normal value is at a given height.
+    bool needSetYMax = true;
+    engine::Ref<widgets::Label> yAxisNameLabel; ///< shows the name of the value axis in place of the chart; may be null
+    engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1}; ///< backgrounds of the sections of the time axis
     int splitNumber = 4;
-    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< what shows at first, in percent of the time
+    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< the range visible at first, in percent of the time
 
-    /// The normal value lies at this part of the chart's height, if the multiplier is above 0.
+    /// Draws the data. A `yAxisMaxMultiplier` above 0 is the height of the normal value, as a fraction of the chart's
+    /// height.
     void InitDataAndPaint(const std::vector<glm::dvec2>& inData, int inSplitNumber, const std::string& yAxisName,
                           double yAxisMaxMultiplier = -1, const std::string& labelDFormat = "mm:ss");
-    /// With second colours, one area after the other begins with the other pair.
+    /// Sets the colours of areas. With `useSerieSecondColors`, every other area swaps the two pairs.
     void UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                            bool useSerieSecondColors);
     void SetNormalizeLineStyle(bool isEnabled) { NormalizeLine().show = isEnabled; }

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// How the database reads a list of the user's records.
+/// The call that reads a list of the user's records from the database, and its events.
 template <class T>
 struct ListSource;
 
@@ -24,13 +24,13 @@ struct ListSource<records::ScoreGame> {
     static void Read(cloud::RealtimeDatabaseManager& database) { database.ReadScoreGameList(); }
 };
 
-/// One question for a list of the user's records. A new one takes the place of the one before.
+/// Reads a list of the user's records. A new request replaces the previous one.
 template <class T>
 class ListReading : public engine::Tracked {
 public:
     using List = std::vector<T>;
 
-    /// The answer may come inside the call.
+    /// The callbacks may run before this returns.
     void Start(
         std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
         completed = std::move(onCompleted);
@@ -41,7 +41,7 @@ public:
         ListSource<T>::Read(database);
     }
 
-    /// Nothing more is told.
+    /// Cancels the callbacks.
     void Stop() {
         auto& database = cloud::RealtimeDatabaseManager::Instance();
         (database.*ListSource<T>::completed).Remove({this, &ListReading::Completed});

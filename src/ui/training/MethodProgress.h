@@ -7,13 +7,13 @@
 
 namespace ui::training {
 
-/// How far somebody is with one method, from the scores of all its games.
+/// The user's progress with one method, calculated from the scores of all its games.
 class MethodProgress {
 public:
     static records::ScoreMethod Of(uint32_t methodId, const std::vector<records::ScoreGame>& scores);
-    static int Percent(const records::ScoreMethod& score); ///< of the level that is under way
+    static int Percent(const records::ScoreMethod& score); ///< of the current level
     static int PointsLeft(const records::ScoreMethod& score); ///< to the next level
-    /// By the pattern of a time of day, whose hours may go beyond 23.
+    /// Formats a duration with a pattern for the time of day. Hours may exceed 23.
     static std::string TimeText(int64_t milliseconds, const std::string& pattern);
 };
 

@@ -70,7 +70,7 @@ void MethodsDetailScreenUIManager::CreateGameInfoUIItems(uint32_t methodId) {
                                          methodId));
         return;
     }
-    // One game stands out: the first that is on the phone, or on the first day the way to the first one.
+    // Highlight one game: the first that is installed, otherwise the first of all.
     auto isHere = [](const records::GameInfoEntry& game) {
         return game.gameState != records::GameInfoState::NotInstalled;
     };

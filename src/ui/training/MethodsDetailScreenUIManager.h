@@ -9,17 +9,17 @@
 
 namespace ui::training {
 
-/// Everything that can be seen of a method's page.
+/// The view of a method's page.
 class MethodsDetailScreenUIManager : public engine::Component {
 public:
-    static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< longer names begin on a line of their own
+    static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< longer names begin on a new line
 
-    void OnPreShow(); ///< the selected method; without progress yet
+    void OnPreShow(); ///< shows the selected method, without progress
     void OnPreHide();
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
-    void ResetScreenValues(); ///< not known, which is something else than none
-    void SetInfoMissing(); ///< it can't be read
+    void ResetScreenValues(); ///< shows the progress as unknown, not as 0
+    void SetInfoMissing(); ///< reports that the progress can't be read
 
 private:
     void ShowMethod(const records::Methodology& method);
@@ -34,12 +34,12 @@ private:
     engine::Ref<ProgressBarWidget> levelProgress;
     engine::Ref<widgets::Label> levelLabel, levelLost;
     engine::Ref<widgets::Label> gameCount, fullTime, bestscore;
-    engine::Ref<engine::Object> recordsLoadingBackground; ///< over the progress while it is read
+    engine::Ref<engine::Object> recordsLoadingBackground; ///< covers the progress while it is being read
     engine::Ref<engine::Object> gameTemplate;
     engine::Ref<widgets::Table> gamesGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<engine::Object> deviceStatePanel; ///< shows while a device is remembered
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
 
     std::vector<engine::Ref<GameInfoUI>> gameInfoUIs;
 

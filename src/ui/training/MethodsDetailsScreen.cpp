@@ -9,7 +9,7 @@ namespace ui::training {
 
 using shell::BiofeedbackUISignals;
 
-/// Filling forgets the progress, also when only the language has changed.
+/// Reads the progress again after a change of language, because OnPreShow() clears it.
 void MethodsDetailsScreen::Fill() {
     methodsDetailScreenUIManager->OnPreShow();
     if (State == framework::ScreenState::Showing)

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// What the selected method is about, its games, and how far the user is with it.
+/// The page of the selected method: its description, its games and the user's progress.
 class MethodsDetailsScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsDetailScreenUIManager> methodsDetailScreenUIManager;

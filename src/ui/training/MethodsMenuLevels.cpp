@@ -11,7 +11,7 @@ using shell::GetStringOr;
 
 namespace {
 
-/// Among the groups, whose menu entries and methods have the same place in their lists.
+/// Returns the index of a group, which is also the index of its menu entry and of its methods.
 std::optional<size_t> PlaceOfGroup(const GroupMethodologesModel& catalogue, int32_t id) {
     for (size_t i = 0; i < catalogue.group.size(); ++i)
         if (int64_t(catalogue.group[i].id) == id)
@@ -25,7 +25,7 @@ int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
     return found == entries.end() ? -1 : int(found - entries.begin());
 }
 
-/// A group says what it is for in the place where a method has its caption.
+/// Uses the group's description as the caption.
 MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
     entry.text = GetStringOr(group.nameId, "");
     entry.caption = GetStringOr(group.descId, "");

@@ -6,18 +6,19 @@
 
 namespace ui::training {
 
-/// The levels of the methods menu, each made from the catalogue once. -1 is the top; others have the id of their group.
+/// The levels of the methods menu, each built from the catalogue on first use. The top level has the id -1; the others
+/// have the id of their group.
 class MethodsMenuLevels {
 public:
     static constexpr int32_t Top = -1;
 
-    /// Levels of an older catalogue, or in another language, are forgotten.
+    /// Builds all levels again after a change of catalogue or language.
     const MethodsScrollViewInitData& Get(int32_t id);
     void Clear() { levels.clear(); }
 
-    /// The level above; the top for the top itself.
+    /// Returns the level above, or Top for the top level.
     static int32_t ParentOf(int32_t id);
-    /// Makes this method the selected one, as seen from a level.
+    /// Selects a method that the given level shows.
     static void SelectMethod(int32_t level, const MethodsEntry& method);
 
 private:

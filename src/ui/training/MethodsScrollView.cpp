@@ -23,8 +23,8 @@ void MethodsScrollView::Init(const MethodsScrollViewInitData& initData) {
     uiScrollView->ResetPosition();
 }
 
-/// A few tiles share the whole screen, which may still change. Groups among methods are lower: methods come first in
-/// the eye.
+/// Lets a few tiles fill the screen, whose size may still change. Groups get lower tiles than methods beside them, so
+/// that methods stand out.
 void MethodsScrollView::SetTileHeights() {
     constexpr float Least = 376, Most = 720, Above = 26, OfGroup = 0.6f;
     const size_t methods = size_t(std::ranges::count_if(*items, &MethodsEntry::isMethodology));

@@ -7,22 +7,22 @@
 
 namespace ui::training {
 
-/// The groups and methods of one level of the menu as tiles, under their title.
+/// Shows the groups and methods of one menu level as tiles, below the level's title.
 class MethodsScrollView : public engine::Component {
 public:
-    engine::Callback<const MethodsEntry&> onMethodEntryClicked; ///< never for a locked one
+    engine::Callback<const MethodsEntry&> onMethodEntryClicked; ///< not called for locked entries
 
-    /// Does nothing when it shows this list already. Sorts the list.
+    /// Sorts the list and shows it. Does nothing if it shows this list already.
     void Init(const MethodsScrollViewInitData& initData);
-    void Forget(); ///< the next Init makes everything anew
-    void OnHide(); ///< lets go of the pictures
+    void Forget(); ///< removes the tiles, so that the next Init() builds them again
+    void OnHide(); ///< releases the pictures
 
     void OnFrame(float) override {
         if (items)
             SetTileHeights();
     }
 
-    /// What can be opened first; groups before methods; then by their order.
+    /// Sorts unlocked entries first, then groups before methods, then by `order`.
     static void SortScrollViewEntriesModel(std::vector<MethodsEntry>& items);
 
 private:
@@ -32,7 +32,7 @@ private:
 
     engine::Ref<engine::Object> entryTemplate;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<widgets::Table> grid; ///< takes the tiles
+    engine::Ref<widgets::Table> grid; ///< parent of the tiles
     engine::Ref<widgets::Label> headerTitleLabel;
     engine::Ref<engine::Object> headerLeftButton;
 

@@ -6,7 +6,7 @@ namespace ui::training {
 
 using records::MethodType;
 
-/// Names of tiles sort like their places in the menu.
+/// Returns a name with leading zeros, so that tiles sort by name as in the menu.
 static std::string TileName(int32_t order) {
     constexpr size_t SignificantUnits = 10;
     const std::string number = std::to_string(order);

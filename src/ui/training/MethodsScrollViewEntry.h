@@ -11,7 +11,7 @@ class MethodsScrollViewEntry : public engine::Component {
 public:
     void Init(const MethodsEntry& entry, const engine::Callback<const MethodsEntry&>& onEntryClick);
     void OnClick();
-    void OnHide(); ///< lets go of the pictures
+    void OnHide(); ///< releases the pictures
 
 private:
     void ShowIcon();
@@ -20,13 +20,13 @@ private:
 
     engine::Ref<widgets::Label> nameLabel, captionLabel;
     engine::Ref<widgets::Image> iconTexture;
-    engine::Ref<ContentPicture> methodTexture; ///< the ground of the tile
+    engine::Ref<ContentPicture> methodTexture; ///< the tile's background
     engine::Ref<engine::Object> methodLockTexture;
     widgets::SpriteRef eegIconSprite, emgIconSprite, emgPravelIconSprite, methodsFolderSprite;
 
     MethodsEntry entryModel;
     engine::Callback<const MethodsEntry&> onClick;
-    std::string usedIcTexCacheKey; ///< of an icon from the content
+    std::string usedIcTexCacheKey; ///< key of the icon, if it comes from the content
 
     BOOST_DESCRIBE_CLASS(MethodsScrollViewEntry, (Component), (OnClick), (),
                          (nameLabel, captionLabel, iconTexture, methodTexture, methodLockTexture, eegIconSprite,

@@ -10,7 +10,8 @@ namespace ui::training {
 
 using MethodsEntry = records::MethodsScrollViewEntryModel;
 
-/// One level of the methods menu. The list object is its identity: who is given the same one has nothing to do.
+/// One level of the methods menu. The address of the list identifies it: a view that already shows this list has
+/// nothing to do.
 struct MethodsScrollViewInitData {
     std::string headerTitleText;
     bool hasHeaderLeftButton = false; ///< to the level above

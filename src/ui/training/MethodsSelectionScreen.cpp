@@ -13,7 +13,7 @@ using framework::RuntimeAppContext;
 using shell::BiofeedbackUISignals;
 using Side = framework::ScreenShowAnimationDir;
 
-/// Who goes back up sees the screens slide the other way.
+/// Returns the opposite side if the user goes back up in the menu.
 static Side Mirrored(Side side) {
     if (!RuntimeAppContext::Instance().MenuDirection)
         return side;

@@ -10,8 +10,8 @@ class AuthManager;
 
 namespace ui::training {
 
-/// One level of the methods menu. There are two of these screens, which take turns, so that each step into a group and
-/// out of it is a way from one screen to another.
+/// One level of the methods menu. Two of these screens alternate, so that entering or leaving a group is a transition
+/// from one screen to another.
 class MethodsSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<MethodsScrollView> methodsScrollView;
@@ -28,7 +28,7 @@ protected:
 
 private:
     void GoToLevel(int32_t id, bool back);
-    void OnSignOut(cloud::AuthManager&); ///< the next one may see other methods
+    void OnSignOut(cloud::AuthManager&); ///< the next user may have other methods
     void ListenWhileHidden(bool listen);
 
     MethodsMenuLevels levels;

@@ -5,13 +5,13 @@
 
 namespace ui::training {
 
-/// A switch that is lit in the colour of the sensors' line while it is on.
+/// A switch that has the headband's colour while it is on.
 class MovingToggle : public engine::Component {
 public:
     engine::Ref<widgets::Toggle> toggle;
     engine::Ref<widgets::Widget> backgroundOn, foregroundOn;
 
-    /// How far they are lit is up to the toggle.
+    /// Keeps the alpha values, which the toggle controls.
     void SetDeviceColor() {
         for (auto* lit : {backgroundOn.Get(), foregroundOn.Get()}) {
             const float alpha = lit->color.a;

@@ -9,7 +9,7 @@ namespace ui::training {
 
 using framework::StatisticUtils;
 
-/// How often a progress completes it.
+/// Returns how often this progress completes the achievement.
 static int64_t LevelOf(double progress, const records::AchieveDesc& desc) {
     if (desc.progressMax <= 0)
         return 0;

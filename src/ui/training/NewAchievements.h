@@ -7,14 +7,15 @@
 
 namespace ui::training {
 
-/// Achievements that a session has completed, perhaps not for the first time, as rows of the results. Each is unseen
-/// again from here on.
+/// Returns the achievements that a session has completed, also if not for the first time, as rows for the results.
+/// Marks each as unseen again.
 std::vector<records::AchieveResultData> FindNewAchievements(const records::ScoreGame& score,
                                                             const std::string& sessionId,
                                                             const std::vector<records::AchieveDesc>& descs,
                                                             records::AchieveSeen& seen);
 
-/// What any of the sessions has completed, each once. It stays so when later sessions only add to its progress.
+/// Returns each achievement that any of the sessions has completed, once. Later sessions with partial progress don't
+/// change that.
 std::vector<records::ScoreAchieve> FindReachedAchievements(const std::vector<records::ScoreSession>& sessions);
 
 } // namespace ui::training

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// Turns the arrow of a list over while the list is open, by the rotation tween on its object.
+/// Flips the arrow of a list while the list is open, with the rotation tween on its object.
 class PopupListArrow : public engine::Component {
 public:
     glm::vec3 defaultRotation{0}, activatedRotation{0, 0, 180};
@@ -12,7 +12,7 @@ public:
     void Activate() { SetActivated(true); }
     void DeActivate() { SetActivated(false); }
     void SetActivated(bool value);
-    void Reset(); ///< at once; it stays activated or not
+    void Reset(); ///< shows the default rotation at once, without changing IsActivated()
     bool IsActivated() const { return isActivated; }
 
 private:

@@ -6,11 +6,11 @@
 
 namespace ui::training {
 
-/// A bar, and what it shows in whole percent.
+/// A progress bar with its value in whole percent.
 class ProgressBarWidget : public engine::Component {
 public:
     void SetProgress(float progress) { ///< 0..1
-        constexpr float singlePrecision = 0.001f; ///< percent that a value may lack
+        constexpr float singlePrecision = 0.001f; ///< percent; makes up for rounding errors
         progressBar->SetValue(progress);
         progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
     }

@@ -2,7 +2,7 @@
 
 namespace ui::training {
 
-/// Makes the training screens' components known to scene files.
+/// Registers the training screens' components for use in scene files.
 void RegisterTraining();
 
 } // namespace ui::training

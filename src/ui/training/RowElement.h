@@ -5,23 +5,23 @@
 
 namespace ui::training {
 
-/// A session among others, as a bar: the more of it was spent in the light, the higher.
+/// A session as a bar of a chart. The more of its time was in the green zone, the higher the bar.
 class RowElement : public engine::Component {
 public:
     engine::Event<int> onRowTap; ///< with the session's index
 
     void SetData(int sessionIndex, float greenPercent, int64_t gameDate);
     void SetHighlighted(bool isSelected) { foreground->color = isSelected ? selectedColor : color; }
-    /// The last bar of a day stands for so many: it has the date below their middle, and the day's background. The
-    /// others have none.
+    /// Shows the date and background of a day on the day's last bar. `bars` is the number of bars that day has, or 0
+    /// for its other bars, which show neither.
     void SetDay(int bars, bool background);
 
     void OnTap() { onRowTap.Raise(index); }
 
-    /// How much of the bar is filled, 0..1. Small shares are drawn larger than they are, so that first steps show.
+    /// Returns how much of the bar is filled, 0..1. Enlarges small values, so that a beginner's progress is visible.
     static float FillOf(float greenPercent);
 
-    void OnEnabled() override { grown = 0; } ///< it grows when it is first seen
+    void OnEnabled() override { grown = 0; } ///< animates the bar's growth again
     void OnFrame(float seconds) override;
 
 private:
@@ -30,7 +30,7 @@ private:
     // Set by the scene.
 
     engine::Ref<widgets::Image> foreground;
-    engine::Ref<widgets::Image> backgroundGradient; ///< tells one day from the next
+    engine::Ref<widgets::Image> backgroundGradient; ///< separates one day from the next
     engine::Ref<widgets::Label> rowDate;
     engine::Color color{1}, selectedColor{1};
 

@@ -4,12 +4,11 @@
 
 namespace ui::training {
 
-/// A question for the user's scores.
 class ScoreReading : public ListReading<records::ScoreGame> {
 public:
     using Scores = List;
 
-    /// What was earned with one method and game; none when that was never played.
+    /// Returns the score of a method and game; null if the game was never played with that method.
     static const records::ScoreGame* Find(const Scores& scores, uint32_t methodId, uint32_t gameId);
 };
 

@@ -12,7 +12,7 @@ struct SelectedGame {
     std::shared_ptr<const records::Methodology> method;
     records::GameInfoEntry game;
 
-    /// None when one of them isn't chosen, or is gone from the catalogue.
+    /// Returns nullopt if no method or no game is selected, or if the catalogue no longer contains it.
     static std::optional<SelectedGame> Find();
 };
 

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// Dragged sideways, the bars go through time.
+/// Scrolls through the sessions when the bars are dragged sideways.
 class SessionSwipe : public engine::Component, public widgets::InputListener {
 public:
     bool WantsDrag(glm::vec2 direction) const override { return std::abs(direction.x) > std::abs(direction.y); }
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    float dragged = 0; ///< bars that haven't moved yet
+    float dragged = 0; ///< bars dragged but not yet scrolled
 
     BOOST_DESCRIBE_CLASS(SessionSwipe, (Component), (), (), ())
 };

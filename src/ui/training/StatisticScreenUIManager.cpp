@@ -14,7 +14,7 @@ using records::Statistic;
 using shell::GetString;
 using shell::GetStringOr;
 
-/// In single precision, as the bars have always been.
+/// Calculates in single precision, which decides how some values are rounded.
 static int GreenPercent(Statistic& session) {
     if (session.timeSession() <= 0)
         return 0;
@@ -55,7 +55,7 @@ void StatisticScreenUIManager::OnShow() {
 
 void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     loadingSpinerTextureGO->SetActive(false);
-    content->SetActive(false); // sessions without their points would tell of none
+    content->SetActive(false); // without their points, sessions would show 0
     emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
     emptyStatistic->SetActive(true);
 }
@@ -121,7 +121,7 @@ void StatisticScreenUIManager::Select(int id) {
     ReadCharts(session);
 }
 
-/// An answer may come at once.
+/// Shows the spinners first, because the charts may arrive at once.
 void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
     deviceValueChartsContainer->Await(session.chartId, session.additionalChartId);
     ShowChartsRoom();

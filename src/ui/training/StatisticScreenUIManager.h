@@ -10,33 +10,32 @@
 
 namespace ui::training {
 
-/// All sessions with one method: nine of them as bars, and one of these in detail.
+/// Shows the sessions with one method: some of them as bars, and the selected one in detail.
 class StatisticScreenUIManager : public engine::Component {
 public:
     using Points = std::map<std::string, int64_t>; ///< by the session's id
 
-    void PreShow(); ///< empty, and waiting
+    void PreShow(); ///< shows a spinner and no sessions
     void SetGameData(std::vector<records::Statistic> sessions); ///< at least one, the oldest first
     void SetScores(Points scores) { points = std::move(scores); }
-    void OnShow(); ///< what there is, else a text
+    void OnShow(); ///< shows the sessions, or a text if there are none
     void OnShowEmpty(const char* textKey);
     void UpdateTexts(); ///< after a change of language
 
-    // What has become of the charts of the selected session; others are ignored.
+    // Handle the result of reading a chart. Charts of other sessions than the selected one are ignored.
 
     void UpdateChartIfNeed(const records::StatisticChart& chart);
     void HideChartLoadIfWaiting(const std::string& id);
     void PreHide();
 
-    // To another session. Beyond an end they go on at the other one. A single session, or one without scores, has no
-    // others.
+    // Select another session, wrapping around at either end. They do nothing unless at least two sessions have scores.
 
     void NextRow();
     void PreviousRow();
     void NextDate();
     void PreviousDate();
     void OnRowTap(int id);
-    void MoveWindow(int sessions); ///< to newer ones; the selected one stays as long as it can be seen
+    void MoveWindow(int sessions); ///< towards newer ones; the selection changes only if it would be out of view
 
     void OnCreated() override;
 
@@ -56,19 +55,19 @@ private:
     // Set by the scene.
 
     engine::Ref<engine::Object> content, emptyStatistic, loadingSpinerTextureGO;
-    engine::Ref<engine::Object> grid; ///< has the bars, from left to right
+    engine::Ref<engine::Object> grid; ///< contains the bars, from left to right
     engine::Ref<TrainingTrend> trend;
-    engine::Ref<engine::Object> steps; ///< the buttons to other sessions
+    engine::Ref<engine::Object> steps; ///< the buttons that select another session
     engine::Ref<widgets::Label> gameDate, gameName, beginGameTime, durationGameTime, gameScore;
     engine::Ref<QualityGameBar> greenPercent, yellowPercent, redPercent;
-    engine::Ref<widgets::ScrollView> scrollView; ///< the details; it moves only when there are charts below them
+    engine::Ref<widgets::ScrollView> scrollView; ///< contains the details; scrolls only if there are charts below them
     engine::Ref<DeviceValueChartsContainer> deviceValueChartsContainer;
 
     std::vector<RowElement*> rows;
     std::vector<records::Statistic> datas;
     Points points;
-    int rowCount = 0; ///< bars with a session
-    int currentGameId = 0; ///< these are indices into the sessions
+    int rowCount = 0; ///< number of bars that show a session
+    int currentGameId = 0; ///< index into `datas`, as is the next one
     int firstElementOnScreenId = 0;
 
     BOOST_DESCRIBE_CLASS(StatisticScreenUIManager, (Component), (NextRow, PreviousRow, NextDate, PreviousDate), (),

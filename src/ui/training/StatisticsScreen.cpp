@@ -91,7 +91,8 @@ void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) 
     statisticScreenUIManager->SetScores(std::move(points));
 }
 
-/// From a clean cache the sessions are shown at once, and again with their points.
+/// Shows the sessions unless a list is still being read. If the sessions are cached, this happens twice: before and
+/// after reading the scores.
 void StatisticsScreen::CallUiOnShowIfCan() {
     if (!statistics.isActive && !scores.isActive)
         statisticScreenUIManager->OnShow();

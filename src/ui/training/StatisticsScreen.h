@@ -6,10 +6,10 @@
 
 namespace ui::training {
 
-/// How all sessions with the selected method went. What it shows is read anew at each visit.
+/// Statistics of all sessions with the selected method, read again at each visit.
 class StatisticsScreen : public TrainingScreen {
 public:
-    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds, until the user learns that it takes long
+    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until the user is told that reading takes long
 
     engine::Ref<StatisticScreenUIManager> statisticScreenUIManager;
 
@@ -21,7 +21,8 @@ protected:
     void OnBackPressed() override;
 
 private:
-    /// A list on its way. A late answer is still used, a failed one ends the visit's waiting.
+    /// A list that is being read. A late result is still shown. After an error, `isActive` stays true, so that the
+    /// error isn't replaced.
     template <class T>
     struct Reading {
         ListReading<T> list;

@@ -4,14 +4,14 @@
 
 namespace ui::training {
 
-/// Makes its object's widget as high as what its table stacks, for cards and lists within lists.
+/// Makes its object's widget as high as the rows of its table. Used for cards and nested lists.
 class TableHeight : public engine::Component {
 public:
-    int below = 0; ///< room under the last one
+    int below = 0; ///< space below the last row
 
     void OnCreated() override { Get<widgets::Table>()->onReposition.Add({this, &TableHeight::Fit}); }
 
-    /// At once, the inner tables first.
+    /// Lays out all tables at once, the inner ones first.
     static void RepositionAll(widgets::Table& outer);
 
 private:

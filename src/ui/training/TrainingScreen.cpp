@@ -50,7 +50,7 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Not to somebody who has just read that they have to sign in again.
+/// Shows nothing if the user has just been asked to sign in again.
 void TrainingScreen::ShowReadError(const std::string& textKey) {
     if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
         return;

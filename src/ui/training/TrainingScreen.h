@@ -4,30 +4,31 @@
 
 namespace ui::training {
 
-/// A screen that is filled anew whenever it comes, and when the language changes meanwhile. Who comes back to it finds
-/// its page as they left it.
+/// A screen that is filled whenever it opens, and when the language changes. If the user goes back to it, it keeps its
+/// scroll position and expanded texts.
 class TrainingScreen : public shell::ShellScreen {
 public:
-    bool comesWhenReleased = false; ///< waits until what a game has left behind is gone, for a smooth slide
+    bool comesWhenReleased = false; ///< waits for the release of unused game assets, so that it slides in smoothly
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
 protected:
-    virtual void Fill() = 0; ///< writes what the scene file doesn't know; nothing need be selected
-    virtual void OnComes() {} ///< it begins to slide in
-    /// It slides back in, or lay beneath the screen that leaves.
+    virtual void Fill() = 0; ///< sets what the scene file can't contain; a method or game need not be selected
+    virtual void OnComes() {} ///< called when the screen starts to slide in
+    /// Returns whether the user goes back to this screen: it slides in from the left, or was below the screen that
+    /// leaves.
     static bool ComesBack(framework::ScreenShowAnimationDir side);
 
-    /// What the user asked for isn't there.
+    /// Reports that requested data couldn't be read.
     static void ShowReadError(const std::string& textKey);
 
 private:
     void GoToBeginning();
     void Come(framework::ScreenShowAnimationDir moveFromScreenSide);
 
-    int shows = 0; ///< so far: a late one counts only while it is the last
-    bool isAwaited = false; ///< it will come when all is released
+    int shows = 0; ///< number of calls of Show() and Hide(), to recognise outdated callbacks
+    bool isAwaited = false; ///< opens once unused assets have been released
 
     BOOST_DESCRIBE_CLASS(TrainingScreen, (ShellScreen), (comesWhenReleased), (), ())
 };

@@ -18,8 +18,9 @@ static int Average(std::span<const int> values) {
                                                   double(values.size()));
 }
 
-/// By how much two such averages may differ by chance: each may be two standard errors off. How much a person's
-/// sessions vary is seen from one to the next, so that steady progress isn't taken for it.
+/// Returns by how much the averages of the two halves may differ by chance, allowing each two standard errors. The
+/// variance is estimated from the differences between successive sessions, so that steady progress doesn't count as
+/// variance.
 static double ByChance(std::span<const int> sessions) {
     double squares = 0;
     for (size_t i = 1; i < sessions.size(); ++i)
@@ -29,8 +30,8 @@ static double ByChance(std::span<const int> sessions) {
 }
 
 void TrainingTrend::Show(const std::vector<int>& greenPercents) {
-    constexpr size_t Fewest = 6; ///< less says nothing about a direction
-    constexpr double Noticeable = 3; ///< percent
+    constexpr size_t Fewest = 6; ///< fewer sessions don't show a trend
+    constexpr double Noticeable = 3; ///< percentage points
     const std::span all(greenPercents);
     const size_t compared = all.size() < Fewest ? all.size() : std::min(mostCompared, all.size() / 2);
     const int now = Average(all.last(compared));

@@ -6,8 +6,8 @@
 
 namespace ui::training {
 
-/// Says in one sentence whether somebody gets better: the last sessions beside those before. Good and bad days are none
-/// of its business: what they can explain is no change.
+/// Says in one sentence whether the user is improving, by comparing the last sessions with those before. Differences
+/// that may be due to chance count as no change.
 class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t mostCompared = 14;

@@ -15,13 +15,13 @@ namespace ui::shell {
 using signals::EegCalibration;
 using training::DeviceManager;
 
-static constexpr float quietestMusic = 0.15f; ///< of the phone's volume
+static constexpr float quietestMusic = 0.15f; ///< fraction of the loudest volume; a warning appears below it
 
 EegCalibration& DeviceCalibrationScreen::Calibration() const {
     return *DeviceManager::Instance()->EegCalibration();
 }
 
-// Coming and going
+// Showing and hiding
 
 void DeviceCalibrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     engine::Log::Info("[DeviceCalibrationScreen] Show");
@@ -48,7 +48,7 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// The signal goes to the calibration on the sensor's own thread.
+/// Subscribes to events, or unsubscribes. The calibration receives the signal on the sensor's own thread.
 void DeviceCalibrationScreen::Listen(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
@@ -122,7 +122,7 @@ void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
         Calibration().StartOpen(config.TimeOpen, config.TimeOpenMax);
 }
 
-/// A call, for example. The stage begins anew once the person has closed or opened their eyes again.
+/// Stops a running stage when the application is paused, for example by a call. The user then starts the stage again.
 void DeviceCalibrationScreen::GiveUpStage(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
@@ -171,7 +171,7 @@ void DeviceCalibrationScreen::EndStage() {
     resultView->Show(Calibration().ResultData());
 }
 
-/// Editions that can't compute a result throw.
+/// Returns false if there is no result. The calibration throws in editions that can't compute one.
 bool DeviceCalibrationScreen::Calculate() const {
     using enum records::EegAlgResultType;
     try {
@@ -189,9 +189,9 @@ void DeviceCalibrationScreen::CompleteCalibration() {
         ToastDialog::Instance()->Show(framework::ToastMsgType::Info, GetString("device_state_disconnected"));
 }
 
-// What is seen
+// Display
 
-/// Without a button it is a stage that runs.
+/// Shows the page of a stage. Null for `btnKey` means that the stage is running.
 void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey,
                                        const char* btnKey) {
     calibrationState = shown;

@@ -12,18 +12,18 @@ class EegCalibration;
 
 namespace ui::shell {
 
-/// Gets to know a person's own rhythms: first with closed eyes, then with open ones. Sounds tell those whose eyes are
-/// closed when a stage is over.
+/// Measures the user's EEG rhythms, first with closed eyes, then with open ones. A sound marks the end of each stage,
+/// because the user may have their eyes closed.
 class DeviceCalibrationScreen : public ShellScreen {
 public:
     float needEnableAcceptBtnDelaySec = 3; ///< between the stages
-    bool autoNextStepOnDelay = false; ///< the second stage then begins by itself
+    bool autoNextStepOnDelay = false; ///< starts the second stage after that delay
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float seconds) override;
 
-    void OnAcceptClick(); ///< the button, or the end of its delay
+    void OnAcceptClick(); ///< handles the button and, with autoNextStepOnDelay, the end of its delay
 
 protected:
     void OnBackPressed() override;
@@ -49,9 +49,9 @@ private:
     engine::Ref<engine::Object> headerPanel;
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
     engine::Ref<widgets::Image> progressBar; ///< a filled ring
-    engine::Ref<engine::Object> restingPicture; ///< within it, between the stages
-    engine::Ref<engine::Object> openEye; ///< on that picture, ahead of the second stage
-    engine::Ref<engine::Object> stage, resultCard; ///< one in the other's place
+    engine::Ref<engine::Object> restingPicture; ///< inside the ring while no stage is running
+    engine::Ref<engine::Object> openEye; ///< part of restingPicture, visible before the second stage
+    engine::Ref<engine::Object> stage, resultCard; ///< only one of them is visible
     engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;
     engine::Ref<engine::AudioSource> audioSource;

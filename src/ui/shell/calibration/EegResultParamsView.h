@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The peak of a person's alpha band and its two edges, in Hz.
+/// Shows the peak of the user's alpha band and its two edges, in Hz.
 class EegResultParamsView : public engine::Component {
 public:
     std::string labelValueFormat = "0.00";

@@ -5,10 +5,11 @@
 
 namespace ui::shell {
 
-/// A person's rhythms: the chart, and below it what was found in it.
+/// Shows the result of an EEG calibration: a chart, and the values found in it.
 class EegResultView : public engine::Component {
 public:
-    void Show(const records::EegCalibrationResultData& result); ///< the chart of an empty one is awaited
+    /// Shows a spinner in place of the chart if the result is empty.
+    void Show(const records::EegCalibrationResultData& result);
     void Hide();
 
 private:

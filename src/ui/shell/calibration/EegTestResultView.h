@@ -5,10 +5,11 @@
 
 namespace ui::shell {
 
-/// Lies over a screen and shows how a test went.
+/// Shows the result of a test above the current screen.
 class EegTestResultView : public engine::Component {
 public:
-    void Show(const EegTestsResultViewModel& model); ///< an empty result has a red header, and its chart is awaited
+    /// Shows an empty result without a title, and with a spinner in place of the chart.
+    void Show(const EegTestsResultViewModel& model);
     void Hide();
     void OnCloseClicked() { Hide(); }
 

@@ -7,20 +7,20 @@
 namespace ui::shell {
 
 struct EegTestScrollViewEntryModel {
-    std::string saveName; ///< of its file
+    std::string saveName; ///< name of the test's file
     records::EegAlgResultType type = records::EegAlgResultType::TEST;
     engine::DateTime dateTime;
     std::string labelText;
 };
 
-/// A saved test: tapped, it tells the list.
+/// A saved test in the list. A tap raises `onClick`.
 class EegTestScrollViewEntry : public engine::Component {
 public:
     engine::Event<EegTestScrollViewEntry&> onClick;
 
     void Init(const EegTestScrollViewEntryModel& shown);
     const EegTestScrollViewEntryModel& Model() const { return model; }
-    void OnClick() { onClick.Raise(*this); } ///< for its button
+    void OnClick() { onClick.Raise(*this); } ///< handler of its button
 
 private:
     engine::Ref<widgets::Label> nameLabel;

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// A test's result and the name that it is known by.
+/// A test's result and the name to show with it.
 struct EegTestsResultViewModel {
     records::EegCalibrationResultData resultData;
     std::string saveName;

@@ -6,11 +6,11 @@
 
 namespace ui::shell {
 
-/// How a button makes a person wait: disabled under its whole shade, or with a shade that fills.
+/// How a button shows that it isn't enabled yet: disabled and fully shaded, or with a shade that fills gradually.
 enum class EBtnDelayType { OverlapOnOf, OverlapLRFill };
 BOOST_DESCRIBE_ENUM(EBtnDelayType, OverlapOnOf, OverlapLRFill)
 
-/// Leads on to the next step. It can make a person wait first; taps do nothing until that is over.
+/// A button that leads to the next step. It can be enabled after a delay; ignore OnClick while IsBtnNeedWait().
 class StepButtonView : public engine::Component {
 public:
     engine::Event<> OnClick, OnEnableDelayEnd;
@@ -18,11 +18,11 @@ public:
 
     void SetText(const std::string& key) { buttonLabel->SetTextKey(key); }
     void SetBtnEnabled();
-    void SetBtnDisabled(); ///< hidden
+    void SetBtnDisabled(); ///< also hides the button
     void SetBtnEnabledWithDelay(float seconds);
     bool IsBtnNeedWait() const { return needEnableBtn; }
 
-    // For the button, and the tween of its shade.
+    // Handlers of the button and of its shade's tween.
 
     void Click() { OnClick.Raise(); }
     void EndDelay();

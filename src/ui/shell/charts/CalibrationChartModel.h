@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// A person's two spectra, with the marks of their alpha band: places in the list of frequencies.
+/// The user's two spectra, and the marks of their alpha band as indices into `inpFreqs`.
 struct CalibrationChartModel {
     static constexpr const char* DEFAULT_LABEL_D_FORMAT = "0.00";
 
@@ -18,7 +18,7 @@ struct CalibrationChartModel {
     std::string labelDFormat = DEFAULT_LABEL_D_FORMAT; ///< of the frequencies
 
     CalibrationChartModel() = default;
-    /// Of a result that isn't empty.
+    /// Requires a result that isn't empty.
     explicit CalibrationChartModel(const records::EegCalibrationResultData& result)
         : inpIAPF(result.Params.IAPFIndex), inpBF(result.Params.GetNeededBFIndex()),
           inpTF(result.Params.GetNeededTFIndex()), inpClose(*result.Close), inpOpen(*result.Open),

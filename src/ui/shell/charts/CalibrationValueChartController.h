@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows a person's own rhythms.
+/// Shows the chart of an EEG calibration.
 class CalibrationValueChartController : public ValueChartControllerBase {
 public:
     void ShowChart(const CalibrationChartModel& model) {

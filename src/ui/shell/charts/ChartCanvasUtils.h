@@ -4,14 +4,14 @@
 
 namespace ui::shell {
 
-/// Charts lie on panels of their own, over the page that they belong to.
+/// Positions charts, which lie on panels of their own above their page.
 struct ChartCanvasUtils {
-    /// The chart covers the placeholder from now on, wherever that goes.
+    /// Anchors a chart to its placeholder on the page, so that it moves with the page.
     static void SetChartBoundsFromWidget(engine::Object& placeholder, widgets::Area& chartRect) {
         chartRect.SetAnchor(&placeholder);
     }
 
-    /// The mask shows only what lies over the placeholder, and above the other area if there is one.
+    /// Clips the panel to the placeholder and, if `bottomAnchor` isn't null, to the area above that object.
     static void SetRectMask2DBoundsFromWidget(engine::Object& placeholder, widgets::Panel& mask,
                                               engine::Object* bottomAnchor) {
         mask.SetAnchor(&placeholder);

@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// Where a chart goes on a page. It shows only while the chart does, or while its values are awaited.
+/// The placeholder of a chart on a page. Visible only while the chart is shown or loading.
 class DeviceValueChartBounds : public engine::Component {
 public:
-    engine::Ref<engine::Object> loadingTex; ///< turns while values are awaited
-    engine::Ref<widgets::Label> valueLabel; ///< for a value of its own; may be absent
+    engine::Ref<engine::Object> loadingTex; ///< a spinner, visible while the chart is loading
+    engine::Ref<widgets::Label> valueLabel; ///< shows a single value, such as the highest one; may be null
 
 private:
     BOOST_DESCRIBE_CLASS(DeviceValueChartBounds, (Component), (loadingTex, valueLabel), (), ())

@@ -23,7 +23,7 @@ void ProfileGraph::InitDataAndPaint(const CalibrationChartModel& model) {
     SetLabelToChart(model.inpBF, "BF", {20, 40});
 }
 
-/// The chart leaves out marks that lie outside its data.
+/// Marks a point of the chart. The chart ignores marks outside its data.
 void ProfileGraph::SetLabelToChart(int index, const std::string& label, glm::vec2 offset) {
     Get<widgets::LineChart>()->series.at(1).marks.push_back(
         {index, label, offset, symbolColor, labelColor, lineSymbolFontSize});

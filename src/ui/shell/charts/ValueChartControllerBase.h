@@ -6,19 +6,20 @@
 
 namespace ui::shell {
 
-/// What screens use a chart by. The chart lies on a panel of its own below this object, over the screen: it follows its
-/// place on the page, and is cut off where the page is.
+/// Shows and hides a chart on a page. The chart lies on a panel of its own above the screen. It follows its placeholder
+/// on the page, and is clipped where the page is.
 class ValueChartControllerBase : public engine::Component, public widgets::InputListener {
 public:
-    /// The list that the chart's place is in, if any, and what covers that list's lower end.
+    /// `scrollView` contains the chart's placeholder, and `bottomMask` covers the lower end of that list. Either may be
+    /// null.
     void Init(widgets::ScrollView* scrollView = nullptr, engine::Object* bottomMask = nullptr);
     void Deinit();
     void ShowLoading();
     void HideChart();
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
-    bool TakesRoom() const { return chartBounds->GetObject().IsActive(); } ///< shows, or is awaited
+    bool TakesRoom() const { return chartBounds->GetObject().IsActive(); } ///< true while the chart is shown or loading
 
-    // A finger on the chart moves the list beneath it.
+    // Drags on the chart scroll the list below it.
 
     bool OnTouch() override { return scrollView && scrollView->OnTouch(); }
     bool WantsDrag(glm::vec2 direction) const override { return scrollView && scrollView->WantsDrag(direction); }
@@ -29,7 +30,7 @@ public:
 
 protected:
     virtual void SetDefaultChartStyle() {}
-    void ShowCanvas(); ///< empty
+    void ShowCanvas(); ///< shows an empty chart
 
     engine::Ref<widgets::Panel> canvas;
     engine::Ref<widgets::LineChart> chart;

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// For developers: a chart of each kind over the screen. Nothing fills them at present.
+/// Charts for developers, above the screen. Nothing fills them at present.
 class ChartDebugPopup : public engine::Component {
 public:
-    void HideAll() { ///< the texts for developers too
+    void HideAll() { ///< also hides the developers' texts
         if (auto* texts = DebugScreenMsgUtil::Instance())
             texts->HideAll();
         for (const auto& chart : {calibrationChart, deviceValuesChart})
@@ -16,7 +16,7 @@ public:
                 chart->SetActive(false);
     }
 
-    /// Each chart gets ready by being shown once.
+    /// Shows each chart once, so that it initialises itself.
     void OnStarted() override {
         for (const auto& chart : {calibrationChart, deviceValuesChart})
             if (chart) {

@@ -5,13 +5,14 @@
 
 namespace ui::shell {
 
-/// Lets a developer change the single values of any described record.
+/// Lets a developer edit the fields of any record with a Boost description.
 class ConfigChangerMenu : public engine::Component {
 public:
     engine::Ref<engine::Object> row; ///< a template
     engine::Ref<widgets::Table> valuesContainer;
 
-    /// `readOnlyItems` are places of fields. One of the two callbacks runs, then the menu is empty.
+    /// Shows the fields of `data`. `readOnlyItems` are indices of fields. The menu is emptied after one of the
+    /// callbacks has run.
     template <class T>
     void ShowStruct(T data, std::function<void(const T&)> onAccept, std::function<void()> onCancel = {},
                     const std::vector<int>& readOnlyItems = {}) {

@@ -11,9 +11,9 @@
 
 namespace ui::shell {
 
-/// One field of a record, as a developer edits it.
+/// A field of a record that a developer can edit.
 struct ConfigMenuItemModel {
-    /// Of the field's own type; none for a field that isn't a single value.
+    /// Has the field's own type; monostate if the field isn't a single value.
     using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double>;
 
     std::string name;
@@ -23,11 +23,11 @@ struct ConfigMenuItemModel {
 
     bool HasType() const { return value.index() != 0; }
     std::string ValueText() const;
-    /// False when the text is no value of this type; then nothing changes.
+    /// Returns false and changes nothing if the text isn't a value of this type.
     bool SetFromText(std::string_view text);
 };
 
-/// Takes records apart into their fields, and puts what was changed back.
+/// Splits records into their fields, and writes changed values back.
 struct ConfigChangerUtils {
     template <class T>
     static std::vector<ConfigMenuItemModel> ParseStruct(const T& value, const std::vector<int>& readOnlyItems = {}) {

@@ -14,7 +14,7 @@ void ConfigMenuItemUI::OnFrame(float) {
         OnEndEdit();
 }
 
-/// What can't be read as a value gives way to the one before.
+/// Restores the previous value if the text is invalid.
 void ConfigMenuItemUI::OnEndEdit() {
     if (model.isReadOnly || !model.SetFromText(valueInput->Value()))
         valueInput->SetValueSilently(model.ValueText());

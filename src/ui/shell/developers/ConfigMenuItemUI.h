@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The row of one field: its name, and its value to type.
+/// The row of a field: its name, and an input field for its value.
 class ConfigMenuItemUI : public engine::Component {
 public:
     engine::Ref<widgets::Label> nameLabel;

@@ -4,8 +4,8 @@
 
 namespace ui::shell {
 
-/// Opens the choice of a content release after three fingers have rested on the screen. Only with the setting for
-/// developers.
+/// Opens the selection of a content release after three fingers have rested on the screen. Requires the setting
+/// `developerMenus`.
 class ContentReleaseSelectorHandler : public engine::Component {
 public:
     static constexpr size_t TOUCH_COUNT_TO_SHOW = 3;
@@ -13,7 +13,7 @@ public:
 
     engine::Ref<engine::Object> dialog; ///< a template
 
-    void OnClick(); ///< the shorter way
+    void OnClick(); ///< opens the selection at once
 
     void OnCreated() override;
     void OnFrame(float seconds) override;
@@ -22,7 +22,7 @@ private:
     void Open();
 
     engine::Ref<ContentReleaseSelector> crSelector;
-    float touchTime = 0; ///< of three fingers, in seconds
+    float touchTime = 0; ///< seconds with three fingers on the screen
 
     BOOST_DESCRIBE_CLASS(ContentReleaseSelectorHandler, (Component), (dialog, OnClick), (), ())
 };

@@ -7,12 +7,12 @@
 
 namespace ui::shell {
 
-/// A text for developers over the screen, as high as it needs to be. It shows from the first message on.
+/// A text for developers above the screen, as high as it needs to be. Visible from the first message on.
 class DebugMsgView : public engine::Component {
 public:
     engine::Ref<widgets::Label> msgLabel;
-    bool useMsgBuffer = false; ///< keeps what came before
-    int msgBufLen = 5; ///< one line fewer shows
+    bool useMsgBuffer = false; ///< also shows earlier messages
+    int msgBufLen = 5; ///< one more than the number of messages shown
 
     void ShowLogMsg(const std::string& msg);
     void Hide();

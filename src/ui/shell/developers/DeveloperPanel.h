@@ -4,13 +4,13 @@
 
 namespace ui::shell {
 
-/// Opens screens that no ordinary way leads to. Only with the setting for developers.
+/// Opens screens that users can't reach at present. Requires the setting `developerMenus`.
 class DeveloperPanel : public engine::Component {
 public:
-    // For its buttons.
+    // Handlers of its buttons.
 
-    void Send(const std::string& signal); ///< counts on the screens that lead on by it
-    void AddBodySensors(); ///< to the lines of sensors that can be chosen
+    void Send(const std::string& signal); ///< only works on screens with a transition for this signal
+    void AddBodySensors(); ///< makes their product line selectable
 
     void OnCreated() override;
 

@@ -8,14 +8,14 @@
 
 namespace ui::shell {
 
-/// The list of sensors within a dialog: a component on the dialog's body for them.
+/// A list of sensors within a dialog. PopupDialog looks for it below its `deviceListContainer`.
 class IDevicesListDialog {
 public:
     virtual ~IDevicesListDialog() = default;
     virtual void SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) = 0;
     engine::Callback<records::DeviceInfo> onDeviceSelected;
 
-    /// Of the dialog's body; a longer list scrolls within it.
+    /// Returns the height of the dialog's body. A longer list scrolls within it.
     static int HeightFor(size_t deviceCount) {
         constexpr int rowHeight = 150, margin = 15, tallest = 455;
         return deviceCount > 2 ? tallest : int(deviceCount) * rowHeight + margin;

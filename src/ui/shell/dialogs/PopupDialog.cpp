@@ -40,7 +40,8 @@ void PopupDialog::OnCreated() {
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
 }
 
-/// Late, so that the screen behind has not heard the same key. What has no cross stays.
+/// Closes the dialog with the back key, if it has a cross. Runs late in the frame, so that the screen behind doesn't
+/// handle the same key press.
 void PopupDialog::OnLateFrame(float) {
     if (body && !shield->IsActive() && closeDialogButton->GetObject().IsActive() &&
         engine::Input::Get().WentDown(engine::Key::Back))
@@ -165,7 +166,7 @@ void PopupDialog::SetSchedule(int hour, int minute, const std::vector<int>& days
     daysSelector->Select(days);
 }
 
-/// Closes what was open. False in a scene without the dialog's parts.
+/// Closes an open dialog and prepares the next one. Returns false if the scene has no dialog.
 bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
     if (!dialogContent) {
         engine::Log::Warning("[PopupDialog] This scene has no dialog for: " + title);
@@ -186,7 +187,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
     return true;
 }
 
-/// Beside the cross, or in the middle of the header.
+/// Places the title beside the cross, or in the middle of the header.
 void PopupDialog::AlignTitle(widgets::Alignment alignment) {
     constexpr float margin = 40;
     titleLabel->alignment = alignment;
@@ -230,7 +231,7 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
     FitMessage();
 }
 
-/// The body grows with its text; only one that is longer than the phone gets smaller letters.
+/// Makes the body as high as its text. If the text is too long for the screen, its font shrinks instead.
 void PopupDialog::FitMessage() {
     if (!body || body != textContainer)
         return;
@@ -263,7 +264,7 @@ void PopupDialog::SetActiveContainer(Ref<engine::Object> container, int height) 
     fading = StartRoutine(FadeIn());
 }
 
-/// A finger that was quicker than the dialog must not answer it, so it takes touches only once it can be read.
+/// Accepts touches only once the dialog is visible, so that a tap meant for the screen behind doesn't answer it.
 engine::Routine PopupDialog::FadeIn() {
     co_await engine::Seconds(WAIT_UI_PREPARE_DELAY);
     constexpr float duration = 0.15f;
@@ -278,7 +279,7 @@ engine::Routine PopupDialog::FadeIn() {
     shield->SetActive(false);
     if (auto* field = body->GetBelow<widgets::InputField>()) {
         field->Select();
-        field->OnKey(widgets::Key::SelectAll, false); // what is typed takes its place
+        field->OnKey(widgets::Key::SelectAll, false); // typing replaces the value
     }
 }
 
@@ -306,7 +307,7 @@ void PopupDialog::OnLeftClick() {
     callback();
 }
 
-/// Over the list of sensors it searches again, which may open another dialog.
+/// Starts a new search if the dialog is the list of sensors. The callback may open another dialog.
 void PopupDialog::OnCornerClick() {
     if (body != deviceListContainer)
         return OnLeftClick();

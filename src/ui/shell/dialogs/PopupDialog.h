@@ -11,13 +11,13 @@
 
 namespace ui::shell {
 
-/// How high a text's body is at least; longer texts get more.
+/// The minimum height of a text's body. Longer texts get more.
 enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 
-/// The one dialog of the application, in front of everything: a question, a notice, or something to enter.
+/// The application's only dialog, above everything else: a question, a notice, or something to enter.
 ///
-/// A new dialog takes the place of the one that is open, whose callbacks then never run. Callbacks run when the dialog
-/// is gone, so they may open the next one. In a scene without its parts, what is said goes to the log.
+/// A new dialog replaces the open one, whose callbacks then never run. Callbacks run after the dialog has closed, so
+/// they may open the next one. In a scene without a dialog, only the title is logged.
 class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
@@ -29,7 +29,7 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // Questions. The cross and the back key answer as the left button does.
+    // Questions. The cross and the back key work like the left button.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
@@ -49,33 +49,34 @@ public:
     void ShowNoButtonsDialog(const Text& title, const Text& msg, Done closeBtnCallback = {},
                              EBodyHeight bodySize = EBodyHeight::SMALL, bool headerWithLine = true);
 
-    // Something to enter or to choose.
+    // Dialogs in which the user enters or selects something.
 
     void ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
                           engine::Callback<std::string> onApply, Done onCancel = {}, int inputCountLimit = 0);
-    /// Gives at least `minTime`; nothing when what was entered is no number.
+    /// Calls `onApply` with at least `minTime`, or not at all if the input isn't a number.
     void ShowSetTimeDialog(const Text& title, const Text& msg, int minTime, int initialTime,
                            engine::Callback<int> onApply, Done onCancel = {}, int characterLimit = 4);
-    /// Stays until `hideHook` is called. In place of the cross it has a button to search again.
+    /// Stays open until `hideHook` is called, which this function sets. A button to search again replaces the cross.
     void ShowDeviceListDialog(const Text& title, const std::vector<records::DeviceInfo>& devices,
                               Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
                               Done& hideHook);
-    /// Gives hour, minute, and the chosen days by their places in `dayTexts`.
+    /// Receives the hour, the minute, and the selected days as indices into `dayTexts`.
     using ScheduleDone = engine::Callback<int, int, std::vector<int>>;
     void ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
                                   const std::vector<Text>& dayTexts, ScheduleDone onAccept);
-    void SetSchedule(int hour, int minute, const std::vector<int>& days); ///< what it begins with, once it shows
+    /// Sets the initial values. Call after ShowNotifyScheduleDialog().
+    void SetSchedule(int hour, int minute, const std::vector<int>& days);
 
-    void Hide(); ///< without an answer
+    void Hide(); ///< closes the dialog without calling back
     bool IsOpen() const { return body != nullptr; }
 
-    // Of the dialog that is open; the next one has all again.
+    // Changes to the open dialog. The next one resets them.
 
     void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
     void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }
-    void DisableButtons(); ///< hides them; the cross stays
+    void DisableButtons(); ///< hides all buttons except the cross
 
-    // The buttons.
+    // Handlers of the buttons.
 
     void OnLeftClick();
     void OnRightClick() { Confirm(onRightBtnCallback); }
@@ -84,7 +85,7 @@ public:
 
     void OnCreated() override;
     void OnLateFrame(float) override;
-    void OnDestroyed() override { SetBackKey(true); } ///< it may go with its scene while it is open
+    void OnDestroyed() override { SetBackKey(true); } ///< the scene may end while a dialog is open
 
 private:
     static void SetBackKey(bool on);
@@ -103,10 +104,10 @@ private:
 
     // Set by the scene.
 
-    engine::Ref<widgets::Widget> blackBackgroundWidget; ///< dims what lies behind
+    engine::Ref<widgets::Widget> blackBackgroundWidget; ///< dims the screen behind
     engine::Ref<widgets::Widget> rootContainerWidget; ///< the dialog itself
-    engine::Ref<engine::Object> dialogContent; ///< both
-    engine::Ref<engine::Object> shield; ///< takes the touches until the dialog can be seen
+    engine::Ref<engine::Object> dialogContent; ///< contains the two widgets above
+    engine::Ref<engine::Object> shield; ///< blocks touches until the dialog is visible
     engine::Ref<widgets::Widget> cardTexture; ///< reaches from the header to the buttons
     engine::Ref<widgets::Widget> headerTexture, emptyHeaderTexture, headerLine;
     engine::Ref<widgets::Label> titleLabel;
@@ -124,7 +125,7 @@ private:
     engine::Ref<engine::Object> oneButtonsLine;
     engine::Ref<widgets::Label> oneBtnLabel, leftBtnLabel, rightBtnLabel;
 
-    // Of the dialog that is open.
+    // State of the open dialog.
 
     engine::Ref<engine::Object> body;
     int leastHeight = 0; ///< of a message's body

@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-/// How far several downloads have come together, each weighted by its size.
+/// Shows the total progress of several downloads, each weighted by its size.
 class ProgressBarMultitaskWidget : public engine::Component {
 public:
     engine::Ref<widgets::ProgressBar> progressBar;
@@ -16,8 +16,8 @@ public:
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownloadFromNetwork, bool isShowProgressSize);
-    void OnProgressSecond(const std::string& partName, float progress); ///< 0..1 of one part; unknown ones don't count
-    void SetProgress(float progress); ///< 0..1 of all
+    void OnProgressSecond(const std::string& partName, float progress); ///< 0..1 of one part; ignores unknown parts
+    void SetProgress(float progress); ///< 0..1 of the total
     void CleanProgressBar() { SetProgress(0); }
 
 private:

@@ -5,21 +5,21 @@
 
 namespace ui::shell {
 
-/// Two wheels, for hours and minutes. Once set up, they stay where the user leaves them.
+/// Two wheels for hours and minutes. After the start they keep the user's selection.
 class TimeCompoundPicker : public engine::Component {
 public:
-    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< with initInAwake="false"
-    bool initAtNow = false; ///< in place of the two below
+    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< require initInAwake="false"
+    bool initAtNow = false; ///< starts at the current time instead of the two below
     int initHour = 0, initMinute = 0;
 
     bool IsMoving() const { return hourPicker->IsMoving() || minutesPicker->IsMoving(); }
     int Hour() const { return hourPicker->CurrentValue(); }
     int Minute() const { return minutesPicker->CurrentValue(); }
 
-    /// As far from now as the wheels say.
+    /// Returns the current time plus the selected hours and minutes.
     engine::DateTime GetSelectedDateTime() const;
     void SetSelectedDateTime(const engine::DateTime& time) { SetSelectedTime(time.Hour(), time.Minute()); }
-    void SetSelectedTime(int hour, int minute); ///< also before it starts
+    void SetSelectedTime(int hour, int minute); ///< may be called before OnStarted()
 
     void SetFont(const widgets::FontRef& font);
     void SetFontSize(int size);

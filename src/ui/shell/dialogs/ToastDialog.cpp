@@ -46,7 +46,7 @@ void ToastDialog::OnTweenFinish() {
     if (!tweenPosition->IsForward()) {
         toastDialog->SetActive(false);
         toastProgress->SetActive(false);
-        ShowNext(); // what came meanwhile must not wait for somebody else's message
+        ShowNext(); // messages that were queued in the meantime would otherwise wait for the next Show()
     } else if (delay != 0) {
         reset.Stop();
         reset = StartRoutine(Reset());

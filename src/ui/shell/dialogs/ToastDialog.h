@@ -9,21 +9,22 @@
 
 namespace ui::shell {
 
-/// Short messages that slide in from the upper edge, one after another, and how far a download is.
+/// Shows short messages, one after another, and the progress of downloads. Both slide in from the upper edge.
 class ToastDialog : public framework::SingletonBehaviour<ToastDialog> {
 public:
     using Type = framework::ToastMsgType;
-    static constexpr float DEFAULT_DURATION = 0.3f; ///< of the slide
+    static constexpr float DEFAULT_DURATION = 0.3f; ///< seconds to slide in or out
     static constexpr float DEFAULT_DELAY_BEFORE_RESET = 3;
     static constexpr engine::Color MsgColorInfo{0, 0, 0, 0.825f};
     static constexpr engine::Color MsgColorError{0.7529412f, 0.01568626f, 0.1073945f, 0.9f};
 
-    /// A message waits while another one shows; the same text isn't shown twice. With no seconds it stays until
-    /// HideMsgAndProgress, which a new attempt calls, so that its own answer shows even if it is the same.
+    /// Shows a message, or queues it while another one is visible. Ignores the text that is visible already; to show
+    /// the same error for a new attempt, call HideMsgAndProgress() first. With a delay of 0 the message stays until
+    /// HideMsgAndProgress().
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
-    void HideMsgAndProgress(); ///< those that wait come next
+    void HideMsgAndProgress(); ///< queued messages follow
 
-    // Downloads. After one that had nothing to fetch, none is shown any more.
+    // The progress of downloads. After a download without anything to fetch, no progress is shown any more.
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownload, bool isShowProgressSize);
@@ -32,7 +33,7 @@ public:
 
     void ShowClientNeedUpdate();
 
-    /// Any thread: done at the next frame, in the order of the requests.
+    /// Runs a request on the main thread in the next frame, in the order of the calls. May be called from any thread.
     static void Request(std::function<void(ToastDialog&)> request);
     void OnNetworkFailover(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
                            engine::Callback<> retryCallback);
@@ -60,9 +61,9 @@ private:
     engine::Ref<ProgressBarMultitaskWidget> progressBar;
     engine::Ref<ToastFailover> failover;
 
-    bool inProgress = false; ///< a message shows
+    bool inProgress = false; ///< a message is visible
     std::string currentMsg;
-    float delay = 0; ///< of the current message, until it is on its way out
+    float delay = 0; ///< seconds that the current message stays; 0 once it slides out
     std::deque<ToastMsg> waiting;
     bool isIgnoreProgress = false;
     engine::RoutineHandle reset;

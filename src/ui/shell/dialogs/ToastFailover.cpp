@@ -53,7 +53,8 @@ engine::Routine ToastFailover::Reconnect() {
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
             ShowSearching(false);
-            message->SetText(GetString("start_repeat_attempt_text")); // nothing waits any more
+            // Otherwise it would still say that the application is waiting.
+            message->SetText(GetString("start_repeat_attempt_text"));
             co_return;
         }
         co_await engine::Seconds(FAILOVER_AUTO_RETRY_DELAY);
@@ -69,7 +70,7 @@ void ToastFailover::ReportFailure() {
     framework::ApplicationReports::AnalyticsLogLogEvent("failover_max_auto_fail");
 }
 
-/// What is retried may fail again at once, which shows the bar anew.
+/// Resets the state before calling back, because the retry may fail at once and show the bar again.
 void ToastFailover::End() {
     reconnectInProgress = false;
     tween->PlayReverse();

@@ -6,8 +6,8 @@
 
 namespace ui::shell {
 
-/// The bar that says that the network is gone. It looks for it by itself, up to ten times, then lets the user ask. The
-/// same bar asks to update an application that is too old.
+/// A bar that reports a lost connection. It tries to reconnect up to ten times, then lets the user start again. It also
+/// asks the user to update an application that is too old.
 class ToastFailover : public engine::Component {
 public:
     static constexpr int FAILOVER_MAX_AUTO_RETRY_COUNT = 10;
@@ -18,11 +18,11 @@ public:
     engine::Ref<engine::Object> panel;
     engine::Ref<widgets::Label> message, retryLabel;
     engine::Ref<widgets::Button> retryButton;
-    engine::Ref<engine::Object> spinner; ///< turns while it looks
+    engine::Ref<engine::Object> spinner; ///< visible while it tries to reconnect
 
-    /// Calls back once the network answers again. While one failure is handled, others are refused.
+    /// Calls `retryCallback` once the network is back. While one failure is being handled, others are only logged.
     void Show(const widgets::LiveText& userToastMsg, const std::string& errorMsg, engine::Callback<> retryCallback);
-    void ShowClientNeedUpdate(); ///< for good
+    void ShowClientNeedUpdate(); ///< stays until the application ends
     void OnRetryClick();
     void OnSlideEnd();
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Texts to choose from.
+/// A list of texts to select from.
 class ToggledLabelListSelector : public ToggledListSelector<widgets::LiveText> {
 public:
     void SetFontSize(int size) {

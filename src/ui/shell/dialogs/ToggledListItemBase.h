@@ -4,13 +4,13 @@
 
 namespace ui::shell {
 
-/// A row for a piece of data. It is on or off, and tells its list.
+/// A row for an item of data. It can be selected, and notifies its list.
 template <class T>
 class ToggledListItemBase : public engine::Component {
 public:
     engine::Ref<widgets::Widget> selectedTex;
-    engine::Ref<widgets::Widget> unselectedTex; ///< may be missing
-    engine::Event<int> OnChanged; ///< its place in the list
+    engine::Ref<widgets::Widget> unselectedTex; ///< may be null
+    engine::Event<int> OnChanged; ///< with the row's index in the list
 
     void Init(const T& data, int place) {
         InitData(data);
@@ -27,7 +27,7 @@ public:
         if (withEvent)
             OnChanged(index);
     }
-    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< while it is on
+    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< while selected
     void OnToggleClick() { SetSelected(!isSelected); }
 
 protected:

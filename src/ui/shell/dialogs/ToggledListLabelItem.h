@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A text that is chosen or not.
+/// A row with a text.
 class ToggledListLabelItem : public ToggledListItemBase<widgets::LiveText> {
 public:
     engine::Ref<widgets::Label> label;

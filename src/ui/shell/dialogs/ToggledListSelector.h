@@ -6,29 +6,29 @@
 
 namespace ui::shell {
 
-/// Rows below each other to choose from: several, or at most one. Its object stacks them, so it has a Table too.
+/// A list of rows to select from: several, or at most one. Its object also needs a Table, which arranges the rows.
 template <class T>
 class ToggledListSelector : public engine::Component {
 public:
     using Item = ToggledListItemBase<T>;
 
-    engine::Ref<engine::Object> itemTemplate; ///< with an item for such data
+    engine::Ref<engine::Object> itemTemplate; ///< has a ToggledListItemBase<T>
     bool isAllowMultiselect = false;
 
-    void InitItems(const std::vector<T>& datas); ///< all unselected
+    void InitItems(const std::vector<T>& datas); ///< selects none of them
     void ClearItems() { InitItems({}); }
     int Count() const { return int(items.size()); }
-    int SelectedI() const; ///< the first one; -1 for none
+    int SelectedI() const; ///< the first one; -1 if none is selected
     std::vector<int> SelectedItemsI() const; ///< in the list's order
     Item* SelectedItem() const { return SelectedI() < 0 ? nullptr : items[size_t(SelectedI())].Get(); }
     std::vector<Item*> SelectedItems() const;
     void Select(const std::vector<int>& places);
-    void SetItemsColor(engine::Color color) { ///< of those that are on
+    void SetItemsColor(engine::Color color) { ///< of selected rows
         UpdateItems<Item>([color](Item& item) { item.SetToggleColor(color); });
     }
 
 protected:
-    /// Visits the items of that type.
+    /// Visits the items of type TItem.
     template <class TItem, class Visit>
     void UpdateItems(Visit visit) {
         for (auto& item : items)

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Shows what lower parts of the application have to say in the dialog and the toast of the scene.
+/// Lets lower layers use the scene's dialog and toast.
 class UserDialogs : public framework::IUserDialogs {
 public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply, engine::Callback<> onCancel,

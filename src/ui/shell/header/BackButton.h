@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Tapped, it does what the back key does on its screen.
+/// Works like the back key of its screen when tapped.
 class BackButton : public engine::Component, public widgets::InputListener {
 public:
     void OnClick() override {

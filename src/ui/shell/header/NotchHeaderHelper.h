@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Keeps its object's widget as high as what the phone's notch takes from the upper edge, for what must not lie there.
+/// Keeps its object's widget as high as the phone's notch, so that nothing else lies there.
 class NotchHeaderHelper : public engine::Component {
 public:
     void OnCreated() override { Setup(); }

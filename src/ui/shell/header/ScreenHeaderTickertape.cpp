@@ -28,7 +28,7 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
     GetTransform().SetLocalPosition(place);
 }
 
-/// The beginning of the text stands where it can be read.
+/// Starts to scroll with the beginning of the text in view.
 void ScreenHeaderTickertape::Begin(widgets::Label& label) {
     left = label.left;
     right = label.right;

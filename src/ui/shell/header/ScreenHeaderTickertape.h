@@ -4,12 +4,12 @@
 
 namespace ui::shell {
 
-/// Lets a long title run through its header, between the buttons. On the title's own object, below what covers the
+/// Scrolls a title that is too long for its header. Belongs on the title's object; other widgets have to cover the
 /// header's ends.
 class ScreenHeaderTickertape : public engine::Component {
 public:
-    static constexpr float DURATION_COFF = 0.375f; ///< seconds a character, for the whole way
-    static constexpr int CHAR_COUNT = 19; ///< the longest title that stands still
+    static constexpr float DURATION_COFF = 0.375f; ///< seconds per character for a full pass
+    static constexpr int CHAR_COUNT = 19; ///< length of the longest title that doesn't scroll
 
     void OnFrame(float seconds) override;
     void OnDisabled() override { StandStill(); }
@@ -18,9 +18,9 @@ private:
     void Begin(widgets::Label& label);
     void StandStill();
 
-    widgets::Side left, right; ///< the title's own, while it runs
-    std::string running; ///< the text that runs; none while it stands
-    float passed = 0; ///< of the way, 0..1
+    widgets::Side left, right; ///< the title's original anchors while it scrolls
+    std::string running; ///< the text that scrolls; otherwise empty
+    float passed = 0; ///< fraction of a full pass
 
     BOOST_DESCRIBE_CLASS(ScreenHeaderTickertape, (Component), (), (), ())
 };

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// The mode of the application's own scene: the phone is held upright there.
+/// The game mode of the main scene, which is shown upright.
 class BiofeedbackGameMode : public framework::GameMode {
     BOOST_DESCRIBE_CLASS(BiofeedbackGameMode, (GameMode), (), (), ())
 };

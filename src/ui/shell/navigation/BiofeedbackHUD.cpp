@@ -18,7 +18,7 @@ using framework::ApplicationSignals;
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
     if (auto* sizes = framework::TextSizeResolver::Instance())
-        sizes->SetBigSizes(); // a long phone is no narrower, and its letters no smaller
+        sizes->SetBigSizes(); // a taller phone isn't narrower, so its text needn't be smaller
     if (afterGame)
         afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
@@ -38,7 +38,7 @@ void BiofeedbackHUD::OnDestroyed() {
         screenMachine->Stop();
 }
 
-/// By their types, so that their place in the scene doesn't matter.
+/// Finds screens by their types, so that their position in the scene doesn't matter.
 void BiofeedbackHUD::CacheScreens() {
     hudScreens.assign(engine::EnumValues<EUIScreens>().size(), nullptr);
     for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
@@ -118,7 +118,7 @@ void BiofeedbackHUD::FollowAccount() {
         accounts->OnRegistrationEnded.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
 }
 
-/// Whichever of the two screens is there listens to its own.
+/// Raises the signals of both sign-in screens, because only that of the current screen has an effect.
 void BiofeedbackHUD::Dispatch_AuthCompleted() {
     BiofeedbackUISignals::Instance().LS_LoginToMethodSelectButtonPressed.Raise();
     BiofeedbackUISignals::Instance().ELS_LoginToMethodSelectButtonPressed.Raise();

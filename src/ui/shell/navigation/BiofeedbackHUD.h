@@ -9,21 +9,22 @@
 
 namespace ui::shell {
 
-/// The main scene's display: it finds all screens, starts the ways between them, and shows and hides them for these.
+/// The HUD of the main scene. It finds all screens, starts the state machine that connects them, and shows and hides
+/// them for it.
 class BiofeedbackHUD : public framework::HUD {
 public:
     using Side = framework::ScreenShowAnimationDir;
 
-    EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< on a way, where it leads
-    EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< on a way, where it began
+    EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< during a transition, the screen that opens
+    EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< during a transition, the screen that closes
     std::vector<DeviceListItem> DeviceIconsThemes; ///< how sensors look in lists
-    engine::Ref<engine::Object> afterGame; ///< the dark that a game ends in, and that gives way to the screens
+    engine::Ref<engine::Object> afterGame; ///< black cover that fades out after a game
 
-    // A screen that the scene doesn't have is left out; the types change all the same.
+    // These ignore a screen that the scene doesn't have, but still update the types above.
 
     void ShowScreen(EUIScreens screen, Side moveFromScreenSide = Side::None);
     void HideScreen(EUIScreens screen, Side moveToScreenSide = Side::None);
-    void CloseScreen(EUIScreens screen); ///< for good
+    void CloseScreen(EUIScreens screen); ///< destroys the screen
     framework::UIScreen* GetMapedUIScreen(EUIScreens screen) const;
 
     void OnStarted() override;

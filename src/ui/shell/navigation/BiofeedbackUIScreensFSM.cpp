@@ -11,14 +11,14 @@ namespace ui::shell {
 using enum framework::ScreenShowAnimationDir;
 using Screen = EUIScreens;
 
-/// A state, and the sides by which its screen comes and goes.
+/// A state, and the sides from and to which its screen slides.
 struct BiofeedbackUIScreensFSM::Page {
     std::string_view name;
     Screen screen;
 
-    Side from; ///< unless it comes after one of these
+    Side from; ///< unless the previous screen is in `fromAfter`
     std::map<Screen, Side> fromAfter;
-    Side to; ///< unless one of these comes next
+    Side to; ///< unless the next state is in `toBefore`
     std::map<std::string_view, Side> toBefore;
 };
 
@@ -54,7 +54,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"MethodsSelectionScreenOne",
      Screen::MethodsSelectionScreenOne,
      None,
-     {{Screen::WelcomScreen, Bottom}, ///< whose picture stays where it is
+     {{Screen::WelcomScreen, Bottom}, ///< whose background stays in place
       {Screen::DeviceSelectionScreen, Bottom},
       {Screen::MethodsDetailsScreen, Left},
       {Screen::MethodsSelectionScreenTwo, Right}},
@@ -110,7 +110,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"GameStartedScreen", Screen::GameStartedScreen, None, {}, None, {}},
     {"GameResultsScreen", Screen::GameResultsScreen, Bottom, {}, Bottom, {}}};
 
-/// From, to, and the signal that leads there.
+/// Transitions: from, to, and the signal that triggers them.
 static constexpr struct {
     std::string_view from, to, signal;
 } ways[] = {
@@ -190,7 +190,7 @@ void BiofeedbackUIScreensFSM::Init() {
         AddTransition(named.at(way.from), named.at(way.to), *BiofeedbackUISignals::Find(way.signal));
 }
 
-/// After a game its results come first; without any, the place where it was started.
+/// Returns the first page. After a game that is its results or, without any, its start screen.
 std::string_view BiofeedbackUIScreensFSM::StartPage() {
     auto& context = framework::RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame)
@@ -198,7 +198,7 @@ std::string_view BiofeedbackUIScreensFSM::StartPage() {
     return context.CurrentStatistic ? "GameResultsScreen" : "GameStartScreen";
 }
 
-/// After a game nobody needs the welcome screen.
+/// Destroys the welcome screen after a game, because it isn't needed then.
 void BiofeedbackUIScreensFSM::LeaveInit() {
     if (NextState && NextState->Name() != "WelcomeScreen")
         hud.CloseScreen(Screen::WelcomScreen);

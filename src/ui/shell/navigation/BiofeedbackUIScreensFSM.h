@@ -11,15 +11,15 @@ namespace ui::shell {
 
 class BiofeedbackHUD;
 
-/// All ways between the screens. Each state shows its screen when it is entered and hides it when it is left; each way
-/// has a signal, which counts only while the way's beginning is the current state.
+/// All transitions between the screens. Each state shows its screen on entry and hides it on exit. A signal only
+/// triggers transitions from the current state.
 class BiofeedbackUIScreensFSM : public framework::StateMachine {
 public:
     explicit BiofeedbackUIScreensFSM(BiofeedbackHUD& hud) : hud(hud) {}
 
     void Init() override;
 
-    /// The product line that the user has chosen; NotSelected before it is known.
+    /// Returns the product line that the user has selected; NotSelected until it has been loaded.
     static records::EGameDeviceType GetDeviceType();
     static EUIScreens GetDevicePreparationScreen();
 

@@ -9,13 +9,13 @@
 
 namespace ui::shell {
 
-/// By these a screen says that it wants to leave, and where to; their prefixes name the screen. Screens never show or
-/// hide each other. Main thread only.
+/// Signals by which a screen requests a transition to another one. Their prefixes name the screen. Screens never show
+/// or hide each other. Main thread only.
 class BiofeedbackUISignals : public framework::Singleton<BiofeedbackUISignals> {
 public:
     using Signal = framework::Signal<>;
 
-    /// By its name, "AppBack" included; none when there is no such signal.
+    /// Returns the signal with this name, or "AppBack" of ApplicationSignals; null if there is none.
     static Signal* Find(std::string_view name);
 
     Signal WS_WelcomeToLoginButtonPressed;

@@ -13,8 +13,8 @@ BOOST_DESCRIBE_ENUM(EDeviceListType, Miotra, Veltra, Headband, Dvrn)
 /// How sensors of one kind look in lists.
 struct DeviceListItem {
     EDeviceListType device = EDeviceListType::Miotra;
-    widgets::SpriteRef icon, addIcon; ///< the second one lies on the first, or below it
-    bool overrideNotSelected = false; ///< a colour of its own while nobody touches it
+    widgets::SpriteRef icon, addIcon; ///< drawn on top of each other; setAddIconToTop sets the order
+    bool overrideNotSelected = false; ///< uses the colour below while not selected
     engine::Color overrideNotSelectedColor{0};
     bool setAddIconToTop = false;
 };

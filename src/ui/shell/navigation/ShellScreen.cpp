@@ -26,7 +26,7 @@ void ShellScreen::Hide(Side moveToScreenSide) {
     UIScreen::Hide(moveToScreenSide);
 }
 
-/// Where two screens show for a moment, the one that slides is seen whole.
+/// Moves this screen above or below the others, so that the sliding screen covers the other one.
 void ShellScreen::MoveInFront(bool ofOthers) {
     if (auto* parent = GetObject().Parent())
         GetObject().SetSiblingIndex(ofOthers ? parent->ChildCount() - 1 : 0);

@@ -5,18 +5,19 @@
 
 namespace ui::shell {
 
-/// A screen of the main scene. The phone's back key is its own from the moment it is shown until it is hidden.
+/// A screen of the main scene. It handles the phone's back key from Show() to Hide().
 class ShellScreen : public framework::UIScreen {
 public:
-    EUIScreens screenType = EUIScreens::InitScreen; ///< by which the display finds it
+    EUIScreens screenType = EUIScreens::InitScreen; ///< by which the HUD finds it
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
-    void InitFonts(framework::IChangeableFont&) override {} ///< the scene says them
+    void InitFonts(framework::IChangeableFont&) override {} ///< the scene sets them
 
-    /// Buttons and keys do nothing while it is still on its way: a finger is quicker than a slide.
+    /// Returns whether buttons and keys have an effect. They don't while the screen slides, because a tap may have been
+    /// meant for the previous screen.
     bool TakesActions() const { return State == framework::ScreenState::Showing; }
-    void GoBack(); ///< the back key, and the header's arrow
+    void GoBack(); ///< handles the back key and the header's arrow
 
 protected:
     virtual void OnBackPressed() {}

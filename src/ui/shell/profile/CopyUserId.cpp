@@ -12,7 +12,7 @@ void CopyUserId::OnCreated() {
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 
-/// While one is held, others don't count.
+/// Ignores other handlers while one is pressed.
 void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
     if (!sender.IsPressed() && pressed == &sender)
         pressed = nullptr;

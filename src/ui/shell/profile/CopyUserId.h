@@ -4,8 +4,7 @@
 
 namespace ui::shell {
 
-/// What takes presses below its object copies the account's number when it is held for long enough, for letters to the
-/// support.
+/// Copies the user's id, for messages to the support, after a long press on any UIOnPressHandler below its object.
 class CopyUserId : public engine::Component {
 public:
     static constexpr double TIME_TO_COPY_USER_ID = 2, COPY_USER_ID_TIMER_DELAY = 0.5; ///< seconds

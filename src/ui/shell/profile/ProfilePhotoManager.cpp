@@ -35,7 +35,7 @@ static void Report(const std::string& text) {
     framework::ApplicationReports::CrashReportLogException(std::runtime_error("[ProfilePhotoManager]" + text));
 }
 
-/// None for bytes that are no picture, or too many.
+/// Returns null if the bytes aren't a picture, or are too many.
 static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
     if (bytes.empty() || bytes.size() > ProfilePhotoManager::MAX_PROFILE_PHOTO_BYTES)
         return nullptr;
@@ -48,7 +48,7 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
     }
 }
 
-/// The middle of it, as a PNG.
+/// Returns the picture cropped to a centred square, as a PNG.
 static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
     const Picture whole =
         Picture::DecodeWithin(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
@@ -99,7 +99,7 @@ void ProfilePhotoManager::Fail(const std::string& logged, const std::string& rea
     End(nullptr);
 }
 
-// From where it is kept
+// Loading
 
 void ProfilePhotoManager::LoadProfilePhotoFromCache() {
     if (!isBusy)
@@ -146,13 +146,13 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     End(photo);
 }
 
-/// Without room on the disk it is fetched again the next time.
+/// Stores the photo on this phone. If the disk is full, the photo is downloaded again next time.
 void ProfilePhotoManager::Keep(const Bytes& photo) {
     engine::Guarded("[ProfilePhotoManager] not saved",
                     [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
 }
 
-// A new one
+// Replacing
 
 void ProfilePhotoManager::SelectImageFromGallery() {
     isBusy = true;
@@ -176,7 +176,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
 }
 
-/// From here on it goes its way, also when the person leaves the page.
+/// Uploads the photo. CancelAll() doesn't stop that, so the user may leave the page.
 void ProfilePhotoManager::Upload(const Bytes& png) {
     if (png.size() >= MAX_PROFILE_PHOTO_BYTES) {
         Report(engine::Format("[OnImagePick()][ScaleTextureAsync() - callback] (should not happen) NOT OK! NEED "
@@ -188,7 +188,7 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
     auto take = [id, png](ProfilePhotoManager* self, const backend::Error& error, const std::string& address) {
         const auto* data = PersistentDataManager::Instance()->UserData();
         if (!data || data->User().id != id)
-            return; // signed out meanwhile
+            return; // signed out in the meantime
         if (error)
             self->Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
                        SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
@@ -200,7 +200,8 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
                                  png, {this, take});
 }
 
-/// The old photo must not stay in the cache, whatever becomes of the download.
+/// Saves the photo's URL in the profile. Then replaces the photo stored on this phone before downloading it, because
+/// the download may fail.
 void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = address;

@@ -13,8 +13,8 @@ struct Error;
 
 namespace ui::shell {
 
-/// The user's photo: kept on this phone, fetched from where the account has it, and replaced by one that the person
-/// chooses. One thing at a time; each ends with one event, whose photo is none when there is nothing new to show.
+/// Loads the user's photo from this phone or from the account, and replaces it with a picture that the user selects.
+/// Only one of these runs at a time. Each ends with an event, whose photo is null if there is nothing new to show.
 class ProfilePhotoManager : public engine::Component {
 public:
     using Photo = std::shared_ptr<engine::Texture>;
@@ -26,14 +26,14 @@ public:
     void LoadProfilePhotoFromCache();
     void LoadProfilePhotoFromCloud();
     void SelectImageFromGallery();
-    void CancelAll(); ///< what still comes back tells nobody; a photo that is on its way to the account arrives
+    void CancelAll(); ///< ignores the results of running requests, except uploads
     bool IsBusy() const { return isBusy; }
 
 private:
     using Bytes = std::vector<uint8_t>;
 
     void End(Photo photo);
-    void Fail(const std::string& logged, const std::string& reason); ///< the latter for the person
+    void Fail(const std::string& logged, const std::string& reason); ///< shows `reason` to the user
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address);
     void OnDownloaded(const std::optional<Bytes>& bytes);
@@ -41,7 +41,7 @@ private:
     void OnImagePick(const std::filesystem::path& file);
     void Upload(const Bytes& png);
     void SetPhotoAddress(const std::string& address, const Bytes& png);
-    /// Calls a step only if nothing was called off since.
+    /// Wraps a step so that it does nothing after CancelAll().
     template <class... Args, class Step>
     engine::Callback<Args...> InThisRun(Step step);
 

@@ -37,7 +37,7 @@ static records::User CurrentUser() {
 
 void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const AuthType way = AuthManager::Instance()->AuthType();
-    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL; ///< others have it from elsewhere
+    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL; ///< not another provider's
     renameBtn->SetActive(isOwnProfile);
     profilePhotoButton->SetEnabled(isOwnProfile);
     deviceInfoProfileView->OnStartDelete.AddOnce({this, &ProfileScreen::OnDeviceStartDelete});
@@ -69,7 +69,7 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Not while something is under way: who signs out must not get back into the menu before that has ended.
+/// Does nothing during an operation, so that the user can't return to the menu while being signed out.
 void ProfileScreen::OnBackPressed() {
     if (loadingBackgroundGO->IsActive())
         return;
@@ -133,7 +133,7 @@ void ProfileScreen::OnStartTestPressed() {
         signals.PS_StartTestWithSeachButtonPressed.Raise();
 }
 
-/// Back from a test of the sensor: its result shows, if there is one.
+/// Shows the result, if any, after a test of the sensor.
 void ProfileScreen::OnDeviceTestEnd() {
     auto& device = *DeviceManager::Instance();
     if (!device.DeviceTestEnabled())
@@ -161,7 +161,7 @@ void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
         testResultDialog->Show({calibration.ResultData(), test.labelText});
 }
 
-// The person
+// The user
 
 void ProfileScreen::ShowUser() {
     const records::User user = CurrentUser();
@@ -213,7 +213,7 @@ void ProfileScreen::OnLogoutPressed() {
                                                  {this, &ProfileScreen::Logout});
 }
 
-/// Nothing of the person stays: the order matters, since each step may still ask for what a later one clears.
+/// Removes all data of the user. The order matters, because a step may need data that a later one clears.
 void ProfileScreen::Logout() {
     SetBusy(true);
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
@@ -249,7 +249,7 @@ void ProfileScreen::UpdateProfilePhotoFromCache(ProfilePhotoManager::Photo photo
     if (photo)
         UpdateProfilePhotoFromCloud(nullptr);
     else
-        profilePhotoManager->LoadProfilePhotoFromCloud(); // none is kept here, or it is damaged
+        profilePhotoManager->LoadProfilePhotoFromCloud(); // no photo is stored on this phone, or it is damaged
 }
 
 void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo) {
@@ -268,7 +268,7 @@ void ProfileScreen::OnSelectProfilePhotoPressed() {
     profilePhotoManager->SelectImageFromGallery();
 }
 
-// The rest
+// Other buttons
 
 void ProfileScreen::OnNotifyScheduleClicked() {
     ShowReminderSchedule();

@@ -9,7 +9,7 @@
 
 namespace ui::shell {
 
-/// Who is signed in, and the sensor that the application remembers.
+/// Shows who is signed in, and the saved sensor.
 class ProfileScreen : public ShellScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -21,7 +21,7 @@ public:
     void OnEditNamePressed();
     void OnSelectProfilePhotoPressed();
 
-    // Of buttons that don't show at present.
+    // Handlers of buttons that are hidden at present.
 
     void OnSelectDevicePressed();
     void OnStartTestPressed();
@@ -55,14 +55,14 @@ private:
     engine::Ref<widgets::Button> profilePhotoButton;
     engine::Ref<widgets::Label> userNameLabel, userEmailLabel;
     engine::Ref<widgets::Image> profilePhotoTexture;
-    engine::Ref<engine::Object> defaultProfilePhoto; ///< in its place
+    engine::Ref<engine::Object> defaultProfilePhoto; ///< visible if there is no photo
     engine::Ref<engine::Object> userpicLoadingSpinerGO;
     engine::Ref<ProfilePhotoManager> profilePhotoManager;
     engine::Ref<DeviceInfoProfileView> deviceInfoProfileView;
     engine::Ref<engine::Object> noDevicesLabel;
     engine::Ref<EegTestResultView> testResultDialog;
     engine::Ref<EegTestScrollView> testsScrollView;
-    engine::Ref<engine::Object> loadingBackgroundGO; ///< keeps fingers off
+    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches during an operation
     bool isPhotoLoaded = false;
 
     BOOST_DESCRIBE_CLASS(ProfileScreen, (ShellScreen),

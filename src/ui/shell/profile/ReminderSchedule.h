@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-/// Asks on which days, and when, the person wants to be reminded of the training, and sets that up.
+/// Asks for the days and the time at which to remind the user of the training, and schedules the reminders.
 void ShowReminderSchedule();
 
 } // namespace ui::shell

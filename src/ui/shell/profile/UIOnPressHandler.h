@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Tells when a finger comes down on its object, and again when it leaves.
+/// Raises an event when its object is pressed, and when it is released.
 class UIOnPressHandler : public engine::Component, public widgets::InputListener {
 public:
     engine::Event<UIOnPressHandler&> onPress;

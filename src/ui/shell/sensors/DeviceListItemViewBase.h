@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// A row that stands for a sensor: its name, and an icon for its kind.
+/// A row with a sensor's name, and an icon for its type.
 class DeviceListItemViewBase : public engine::Component {
 public:
     void SetSelectedIconColorChange(bool isNeeded) { isIconColorChangeNeeded = isNeeded; }
@@ -15,12 +15,12 @@ public:
     void SetDeviceIconFor(records::EDeviceType type);
 
 protected:
-    /// The look that the display has for this family, else its first one.
+    /// Returns the HUD's icons for this family of sensors, or its first icons if it has none for them.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    static widgets::LiveText BatteryText(bool isConnected); ///< the charge of the sensor in use, if this is it
+    static widgets::LiveText BatteryText(bool isConnected); ///< the charge, or that the sensor isn't connected
 
-    engine::Ref<widgets::Image> mainRect; ///< behind everything
+    engine::Ref<widgets::Image> mainRect; ///< the background
     engine::Ref<widgets::Label> DeviceName;
     engine::Ref<widgets::Image> DeviceIcon, DeviceAddIcon;
     engine::Color iconNotSelectedColor = widgets::Palette::lightGrayColor;

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// A line that isn't available throws, and the screen stays.
+/// Selects a product line. If it isn't available, SetSelectedDeviceType() throws, and the screen stays.
 void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
     if (!TakesActions())
         return;

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Which line of sensors the application works with.
+/// Lets the user select the product line of their sensor.
 class DeviceSelectionScreen : public ShellScreen {
 public:
     void OnVeltraPressed() { OnDeviceSelect(records::EGameDeviceType::Veltra); }

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Whether the sensor is connected, and how full its battery is. When that runs low, it says so.
+/// Shows whether the sensor is connected, and its battery level. Warns when the battery is low.
 class DeviceState : public engine::Component {
 public:
     void OnEnabled() override { StartRoutine(Follow()); }
@@ -19,7 +19,7 @@ private:
     engine::Ref<widgets::Label> batteryValue, connectionTextLabel;
     engine::Ref<widgets::ProgressBar> batteryProgressBar;
     engine::Ref<widgets::Image> batteryForegroundTexture;
-    engine::Ref<engine::Object> batteryGO, waitGO; ///< one of them shows
+    engine::Ref<engine::Object> batteryGO, waitGO; ///< only one of them is visible
 
     BOOST_DESCRIBE_CLASS(DeviceState, (Component), (), (),
                          (batteryValue, connectionTextLabel, batteryProgressBar, batteryForegroundTexture, batteryGO,

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Signing in by e-mail, without the other ways.
+/// Signs in by e-mail only.
 class EmailLoginScreen : public LoginUIScreenBase {
 public:
     void OnRegistrationPressed() override {

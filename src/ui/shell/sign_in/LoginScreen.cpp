@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-static constexpr double providerDelay = 0.25; ///< seconds; the browser covers the screen
+static constexpr double providerDelay = 0.25; ///< seconds before the browser opens and covers the screen
 
 void LoginScreen::SetupUI() {
     LoginUIScreenBase::SetupUI();
@@ -26,19 +26,20 @@ void LoginScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     LoginUIScreenBase::Hide(moveToScreenSide);
 }
 
-/// In another language other ways may be offered. RegionRestrictionsController, which decides that, is told first.
+/// Updates the offered ways to sign in, because the language may have changed during the pause.
+/// RegionRestrictionsController, which selects them, is notified first.
 void LoginScreen::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::RUNNING)
         signInButtons->InitSignInButtons();
 }
 
-/// Of several taps the last one counts.
+/// Signs in after a short delay. Another tap replaces the previous one.
 void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
-/// Unless the service is already asked about somebody who has signed in by e-mail meanwhile.
+/// Does nothing if the user has started to sign in by e-mail in the meantime.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
     co_await engine::Seconds(providerDelay);
     if (!loadingBackgroundGO->IsActive())
@@ -57,7 +58,7 @@ void LoginScreen::GoTo(engine::Event<>& way) {
     if (!TakesActions())
         return;
     cloud::AuthManager::Instance()->CallOffSignIn();
-    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of this form
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about this form
     way.Raise();
 }
 

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Where a person without an account, or signed out, arrives: by e-mail or with an account from elsewhere.
+/// The first screen for users who aren't signed in. They sign in by e-mail, or with the account of another provider.
 class LoginScreen : public LoginUIScreenBase {
 public:
     engine::Ref<cloud::SignInButtonController> signInButtons;
@@ -15,7 +15,7 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
-    // Handlers of the other ways' buttons.
+    // Handlers of the buttons for other ways to sign in.
 
     void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
     void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }

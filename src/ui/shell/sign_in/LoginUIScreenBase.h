@@ -6,12 +6,11 @@
 
 namespace ui::shell {
 
-/// A screen to sign in by e-mail. It never leaves by itself when that has worked: the display does that, once the
-/// person's data is there.
+/// A screen to sign in by e-mail. After that, the HUD opens the next screen as soon as the user's data has been loaded.
 class LoginUIScreenBase : public ShellScreen {
 public:
     engine::Ref<UserInputController> userInput;
-    engine::Ref<engine::Object> loadingBackgroundGO; ///< keeps fingers off while the service is asked
+    engine::Ref<engine::Object> loadingBackgroundGO; ///< blocks touches while signing in
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
@@ -24,7 +23,7 @@ public:
 
 protected:
     virtual void SetupUI();
-    /// Also follows what becomes of it.
+    /// Signs in and handles the result.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
 

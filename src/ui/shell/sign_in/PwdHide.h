@@ -6,13 +6,13 @@
 
 namespace ui::shell {
 
-/// The eye beside a password: shows what is typed, and hides it again. With the form it closes: the next one to type
-/// here may be somebody else.
+/// A button that shows a password and hides it again. The password is hidden whenever the form opens, because someone
+/// else may type next.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
     engine::Ref<widgets::Image> eye;
-    widgets::SpriteRef onSprite, offSprite; ///< while it can be read, and while it can't
+    widgets::SpriteRef onSprite, offSprite; ///< while the password is visible, and while it is hidden
 
     void OnHideClick() { Show(input->inputType == widgets::InputType::Password); }
     void OnEnabled() override { Show(false); }

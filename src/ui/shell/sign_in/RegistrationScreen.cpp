@@ -24,7 +24,7 @@ void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
 void RegistrationScreen::SetupUI() {
     userInput->SetNameFieldEnabled(true);
     userInput->SetupUI("btn_sign_up_email", "btn_sign_in_instead");
-    userInput->ClearEmail(); // it may be somebody else's, who has an account
+    userInput->ClearEmail(); // the remembered address may belong to someone with an account
     loadingBackgroundTextureGO->SetActive(false);
 }
 
@@ -43,23 +43,23 @@ void RegistrationScreen::OnRegistrationPressed() {
 }
 
 void RegistrationScreen::OnSignUpStart() {
-    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of the attempt before
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about the previous attempt
     userInput->ShowWaiting();
     loadingBackgroundTextureGO->SetActive(true);
 }
 
-/// The account service has told why. What was typed stays.
+/// Keeps the user's input. Any error has already been shown.
 void RegistrationScreen::OnSignUpFail() {
     AuthManager::Instance()->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
     userInput->UpdateAcceptButton(true, "btn_sign_up_email");
     loadingBackgroundTextureGO->SetActive(false);
 }
 
-/// Not before the service has answered: its answer would disturb a sign-in that began meanwhile.
+/// Does nothing while signing up, because the result would disturb a sign-in that began in the meantime.
 void RegistrationScreen::OnBackPressed() {
     if (loadingBackgroundTextureGO->IsActive())
         return;
-    ToastDialog::Instance()->HideMsgAndProgress(); // it spoke of this form
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about this form
     BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
 }
 

@@ -5,13 +5,13 @@
 
 namespace ui::shell {
 
-/// Creates an account by e-mail. When that has worked, the display leads to the sign-in.
+/// Creates an account by e-mail. After that, the HUD opens the sign-in screen.
 class RegistrationScreen : public ShellScreen {
 public:
     static constexpr size_t shortestPassword = 8; ///< UTF-16 units
 
     engine::Ref<UserInputController> userInput;
-    engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< keeps fingers off while the service is asked
+    engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< blocks touches while signing up
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;

@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-static constexpr float wideLinkInset = 0.05f; ///< of the button's width
+static constexpr float wideLinkInset = 0.05f; ///< fraction of the button's width
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {
@@ -67,7 +67,7 @@ void UserInputController::ShowHint(const engine::Ref<widgets::Label>& hint, cons
     hint->GetObject().SetActive(true);
 }
 
-/// What is sent counts as confirmed: nobody types an address twice because the password was wrong.
+/// Remembers the e-mail address, so that the user needn't type it again after a wrong password.
 void UserInputController::OnAcceptClick() {
     if (!acceptButton->IsEnabled())
         return;

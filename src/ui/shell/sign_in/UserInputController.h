@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// The form to sign in or up with: name, e-mail and password, one button, and up to two links below it.
+/// The form for signing in or up: name, e-mail and password, a button, and up to two links below it.
 class UserInputController : public engine::Component {
 public:
     static constexpr glm::ivec2 ACCEPT_BTN_SIZE_DEFAULT{500, 70};
@@ -15,32 +15,32 @@ public:
 
     engine::Event<> OnAcceptPressed, OnLeftPressed, OnRightPressed;
 
-    /// Makes the form ready for a new entry; only the e-mail stays. A left link alone takes the whole width. What the
-    /// button and the links say are keys of the text tables.
+    /// Resets the form, but keeps the e-mail address. The parameters are text keys of the button and the links. A left
+    /// link alone takes the whole width.
     void SetupUI(const std::string& acceptKey, const std::string& leftKey, const std::string& rightKey = "");
     void SetVisible(bool isVisible) { GetObject().SetActive(isVisible); }
     void SetNameFieldEnabled(bool isEnabled);
     void UpdateAcceptButton(bool isInteractable, const std::string& textKey);
-    void ShowWaiting(); ///< until the button is updated
+    void ShowWaiting(); ///< disables the button until UpdateAcceptButton()
 
     const std::string& NameValue() const { return nameInput->Value(); }
     const std::string& EmailValue() const { return emailInput->Value(); }
     const std::string& PasswordValue() const { return passwordInput->Value(); }
     void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
-    void ClearEmail() { emailInput->SetValueSilently(""); } ///< until the form is made ready again
+    void ClearEmail() { emailInput->SetValueSilently(""); } ///< until the next SetupUI()
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
-    // Its look, where an edition differs. SetupUI puts the form back to its place.
+    // Changes to the look, for some editions. SetupUI() restores the form's position.
 
-    void SetRootUp(int offset); ///< of the upper edge
+    void SetRootUp(int offset); ///< sets the upper edge
     glm::ivec2 GetAcceptButtonSize() const { return {acceptTexture->Width(), acceptTexture->Height()}; }
     void SetAcceptButtonSize(glm::ivec2 size) { acceptTexture->SetSize(size.x, size.y); }
     void SetAcceptButtonSimpleTexture(std::shared_ptr<engine::Texture> texture);
-    /// Left, right, bottom and top keep their shape.
+    /// Sets a nine-sliced texture with these borders: left, right, bottom, top.
     void SetAcceptButtonSlicedTexture(std::shared_ptr<engine::Texture> texture, int l, int r, int b, int t);
 
-    // What is wrong with an entry, below its field.
+    // Messages below the fields about invalid input.
 
     void ShowNameHint(const std::string& text) { ShowHint(nameHint, text); }
     void ShowEmailHint(const std::string& text) { ShowHint(emailHint, text); }
@@ -49,7 +49,7 @@ public:
     void HideEmailHint() { emailHint->GetObject().SetActive(false); }
     void HidePasswordHint() { passwordHint->GetObject().SetActive(false); }
 
-    // Handlers of the scene.
+    // Handlers for the scene's buttons and fields.
 
     void OnAcceptClick();
     void OnLeftClick() { OnLeftPressed.Raise(); }
@@ -57,7 +57,7 @@ public:
     void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
-    /// As the scene has them.
+    /// Original positions of the edges in the scene.
     struct Edges {
         float rootTop = 0, rootBottom = 0;
         float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
@@ -73,7 +73,7 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
 
-    static inline std::string defaultEmail; ///< of all forms: who has just registered needn't type it again
+    static inline std::string defaultEmail; ///< shared by all forms, for example to sign in after signing up
     std::optional<Edges> edges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),

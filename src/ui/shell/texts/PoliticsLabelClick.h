@@ -5,11 +5,10 @@
 
 namespace ui::shell {
 
-/// Opens the links of a text with a tap: an address, or the name of a `TextPage`. While it is switched off, they are
-/// only text.
+/// Opens the tapped link of a text: a URL, or the name of a `TextPage`. Does nothing while disabled.
 class PoliticsLabelClick : public engine::Component, public widgets::InputListener {
 public:
-    engine::Ref<widgets::Label> textLabel; ///< the object's own unless given
+    engine::Ref<widgets::Label> textLabel; ///< by default the one on this object
 
     void OnClick() override;
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The amount, and its unit in the user's language.
+/// Returns the amount, and its unit in the user's language.
 inline std::pair<std::string, std::string> SizeText(int64_t bytes) {
     return framework::Utility::HumanRedableSizeFromBytes(
         bytes, {GetString("size_b"), GetString("size_kb"), GetString("size_mb"), GetString("size_gb"), "TB"});

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// A text of the application's own, over everything else. The cross and the back key close it.
+/// Shows one of the application's own texts above everything else, until the cross or the back key closes it.
 class TextPage : public engine::Component {
 public:
-    /// The one that `content/scenes/pages/` has by that name.
+    /// Opens the page with this name from `content/scenes/pages/`.
     static void Open(const std::string& name) {
         auto& world = engine::World::Get();
         world.Instantiate(world.Template("pages/" + name));

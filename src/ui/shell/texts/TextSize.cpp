@@ -7,7 +7,7 @@ namespace ui::shell {
 
 using Sizes = framework::TextSizeResolver;
 
-/// In the order of the names.
+/// Indexed by LetterSize.
 static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
                                               &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
                                               &Sizes::XXXXLTextSize};

@@ -7,13 +7,13 @@ namespace ui::shell {
 enum class LetterSize { S, M, L, XL, XXL, XXXL, XXXXL };
 BOOST_DESCRIBE_ENUM(LetterSize, S, M, L, XL, XXL, XXXL, XXXXL)
 
-/// Gives its object's label the letters that fit this phone.
+/// Sets its object's label to the font size for this phone.
 class TextSize : public engine::Component {
 public:
     LetterSize size = LetterSize::L;
 
     void OnCreated() override { Apply(); }
-    void OnFrame(float) override; ///< once: the sizes are known from the first frame on
+    void OnFrame(float) override; ///< runs once, because the sizes are known from the first frame on
 
 private:
     void Apply();

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// What shows while something takes its time, without the dots at its end.
+/// Returns "Please wait" in the user's language, without the dots at its end.
 inline std::string WaitText() {
     return engine::Replace(GetString("wait_messgae"), "…", "");
 }

@@ -61,7 +61,7 @@ void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
     DeviceManager::Instance()->EnableLocationWithDialog(onAnswer, onAnswer);
 }
 
-/// Where nothing can be kept, nobody's account is found, and none can be made.
+/// Checks that data can be stored. Otherwise no account could be found or created.
 void StartUpSequence::FindStorage() {
     const backend::Done found(this, [](StartUpSequence* self, const backend::Error& error) {
         if (!error)
@@ -83,7 +83,7 @@ void StartUpSequence::OnPersistentDataLoadEnd() {
     ContentDataManager::GetMinClientVersion({this, &StartUpSequence::CheckMinClientVersion});
 }
 
-/// Without an answer nobody is kept out.
+/// Stops the start if this version is too old. If the lowest version is unknown, the start continues.
 void StartUpSequence::CheckMinClientVersion(const std::optional<engine::Version>& minClientVersion) {
     const std::string& own = engine::Phone::Get().applicationVersion;
     if (!minClientVersion)
@@ -155,7 +155,8 @@ void StartUpSequence::OnContentLoadComplete() {
     LoadBackendData();
 }
 
-/// The first time, what came with the application takes the place of what didn't come.
+/// After the first failure, loads the content that came with the application. After another one, asks the user whether
+/// to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
     ToastDialog::Instance()->HideMsgAndProgress();
@@ -201,7 +202,8 @@ void StartUpSequence::OnSyncProfileFail() {
     StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::EndLoadBackendData));
 }
 
-/// Whoever is signed in must not be led to the sign-in only because the service is slow.
+/// Waits until it is known whether a user is signed in. Otherwise a slow service would lead a signed-in user to the
+/// sign-in screen.
 void StartUpSequence::OnAppLoaded() {
     if (!isAccountKnown)
         return;

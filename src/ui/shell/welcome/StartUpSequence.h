@@ -7,20 +7,20 @@
 
 namespace ui::shell {
 
-/// Everything that happens behind the welcome screen: permissions, a place to save anything, what is kept on this
-/// phone, the lowest version that may still be used, the account, the content, and the user's data. It belongs to the
-/// scene and not to the screen, which may be gone before the last answer has come.
+/// Runs everything that happens behind the welcome screen: permissions, storage, the data stored on this phone, the
+/// lowest supported version, the account, the content, and the user's data. Belongs to the scene and not to the screen,
+/// because results may arrive after the screen has closed.
 class StartUpSequence : public engine::Component {
 public:
     enum class Stage {
         Waiting, ///< for Begin
         Loading,
-        Outdated, ///< this version may no longer be used; only an update leads on
+        Outdated, ///< this version is no longer supported and has to be updated
         Ready
     };
     Stage CurrentStage() const { return stage; }
 
-    /// Once the person has seen the first picture.
+    /// Call when the welcome screen opens.
     void Begin();
 
 private:
@@ -52,13 +52,13 @@ private:
 
     void StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
                                   const widgets::LiveText& text = framework::GetString("start_repeat_attempt_text"));
-    /// Falls silent once the content is loaded anew: the newer run takes the older one's place.
+    /// Wraps a step so that it does nothing once the content is being loaded again.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;
     bool isPersonAsked = false; ///< a dialog waits for its answer
-    bool isAccountKnown = false; ///< whether somebody is signed in
-    bool isBuiltInTried = false; ///< the network's content has failed once
+    bool isAccountKnown = false; ///< it is known whether a user is signed in
+    bool isBuiltInTried = false; ///< downloading the content has failed once
     bool isContentLoaded = false;
     int run = 0;
 

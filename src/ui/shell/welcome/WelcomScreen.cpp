@@ -80,7 +80,7 @@ void WelcomScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// The end of its way out.
+/// Destroys the screen after it has slid out.
 void WelcomScreen::OnDisabled() {
     if (State == framework::ScreenState::ProcessHide)
         Close();

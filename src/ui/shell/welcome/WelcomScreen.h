@@ -6,14 +6,14 @@
 
 namespace ui::shell {
 
-/// The first screen: a living picture, and a calm wait until everything is loaded. Then a tap or a stroke upwards leads
-/// on. Nobody comes back here, so it goes for good when it is left.
+/// The first screen: an animated background while everything loads. After that, a tap or an upward swipe leads on. The
+/// screen is never shown again, so it is destroyed when the user leaves it.
 class WelcomScreen : public ShellScreen {
 public:
-    engine::Ref<engine::Object> background; ///< a template; a copy stands beside the screen and goes with it
-    engine::Ref<engine::Object> loading; ///< shows while there is something to wait for
+    engine::Ref<engine::Object> background; ///< a template, whose copy is destroyed with the screen
+    engine::Ref<engine::Object> loading; ///< visible while the application loads
     engine::Ref<widgets::Label> loadingLabel, loadingDots;
-    engine::Ref<engine::Object> start; ///< shows after that
+    engine::Ref<engine::Object> start; ///< visible once everything is loaded
     engine::Ref<widgets::Label> versionLabel;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Lets the music on its object outlive the picture that it came with, and fade away.
+/// Lets the music on its object continue after the welcome screen has closed, and fades it out.
 class WelcomeMusic : public engine::Component {
 public:
     float fadeTime = 8; ///< seconds
@@ -26,7 +26,7 @@ public:
 
 private:
     bool isLeaving = false;
-    float volume = 0; ///< when it left
+    float volume = 0; ///< when the fade-out began
 
     BOOST_DESCRIBE_CLASS(WelcomeMusic, (Component), (fadeTime), (), ())
 };

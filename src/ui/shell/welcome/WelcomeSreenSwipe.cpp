@@ -25,7 +25,7 @@ void WelcomeSreenSwipe::OnFrame(float) {
         Get<WelcomScreen>()->OnStartPressed();
 }
 
-/// What lies in front, such as a dialog, has its own strokes.
+/// Returns whether a touch is on this screen and not on something above it, such as a dialog.
 bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
     const auto* touched = widgets::InputRouter::ObjectAt(position);
     return !touched || touched->IsBelow(GetObject());

@@ -9,12 +9,12 @@ namespace ui::shell {
 
 enum class Dir4 { Up = 0, Right = 1, Down = 2, Left = 3 };
 
-/// Starts the application when a finger strokes up over the welcome screen.
+/// Continues from the welcome screen after an upward swipe.
 class WelcomeSreenSwipe : public engine::Component {
 public:
     float minSwipeDistancePixels = 100;
 
-    /// Where a stroke leads; none when it is too short to be meant.
+    /// Returns the direction of a swipe; nullopt if it is too short.
     std::optional<Dir4> DirectionOf(glm::vec2 stroke) const;
 
     void OnFrame(float seconds) override;

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// One model of several to choose from.
+/// A button that selects one of several sensor models.
 class DeviceToggledButton : public engine::Component {
 public:
     engine::Event<DeviceToggledButton&> OnClicked;
@@ -16,7 +16,7 @@ public:
     void SetSelected(bool value);
     bool IsSelected() const { return isSelected; }
 
-    void OnClick() { OnClicked.Raise(*this); } ///< for its button
+    void OnClick() { OnClicked.Raise(*this); } ///< handler of its button
     void OnCreated() override { UpdateSelected(); }
 
 private:

@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-static constexpr int margin = 40; ///< above and below what the card says
-static constexpr float shortestLook = 0.4f; ///< seconds; quicker taps were meant for the page before
+static constexpr int margin = 40; ///< above and below the card's contents
+static constexpr float shortestLook = 0.4f; ///< seconds; earlier taps were meant for the previous page
 
 void InstructionsDialog::ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text,
                                     const widgets::LiveText& btnText, engine::Callback<> onNextClicked) {
@@ -91,7 +91,7 @@ void InstructionsDialog::OnTopClick() {
     SwitchTo(shown == Content::Info ? Content::Text : Content::Info);
 }
 
-/// There is no way back to a page that a double tap has turned.
+/// Ignores taps just after a page has opened, because the user can't go back to a page that a double tap has skipped.
 void InstructionsDialog::OnDownClick() {
     if (seen < shortestLook)
         return;

@@ -6,13 +6,13 @@
 
 namespace ui::shell {
 
-/// Leads a person through something step by step, on a card as high as what it says. Its lower button turns the pages;
-/// on the last one it closes the dialog, and then does what the caller gave.
+/// Shows instructions step by step, on a card as high as its contents. Its lower button shows the next page; on the
+/// last page it closes the dialog, then runs the caller's callback.
 class InstructionsDialog : public engine::Component {
 public:
     struct Page {
         widgets::LiveText header, text;
-        widgets::LiveText infoText; ///< more for who asks, behind a button of its own
+        widgets::LiveText infoText; ///< further details, opened by a button of their own
         widgets::LiveText btnText;
         std::shared_ptr<engine::Texture> contentImage;
     };
@@ -20,7 +20,7 @@ public:
     void ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text, const widgets::LiveText& btnText,
                     engine::Callback<> onNextClicked);
     void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
-    /// One page out of several that the caller turns itself.
+    /// Shows one of several pages. The caller shows the next one itself.
     void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
     void ShowDevicesList(const widgets::LiveText& header, const std::vector<widgets::LiveText>& deviceNames,
                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
@@ -30,7 +30,7 @@ public:
     int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }
     engine::Event<int> OnDeviceSelectedChanged;
 
-    // For its buttons, and its table.
+    // Handlers of its buttons and its table.
 
     void OnTopClick();
     void OnDownClick();
@@ -47,7 +47,7 @@ private:
     void OnListSelectedChanged(int index) { OnDeviceSelectedChanged.Raise(index); }
 
     engine::Ref<widgets::Widget> dialogWidget; ///< the card
-    engine::Ref<widgets::Table> rows; ///< what is on it
+    engine::Ref<widgets::Table> rows; ///< the card's contents
     engine::Ref<widgets::Widget> topBtn;
     engine::Ref<engine::Object> infoBtnIcon, closeBtnIcon;
     engine::Ref<widgets::Label> headerLabel, contentText, infoText;
@@ -61,7 +61,7 @@ private:
     Content shown = Content::Text;
     std::vector<Page> pages;
     size_t showedPageIndex = 0;
-    float seen = 0; ///< the page that shows, in seconds
+    float seen = 0; ///< seconds since the current page opened
     engine::Callback<> onNextClick;
 
     BOOST_DESCRIBE_CLASS(InstructionsDialog, (Component), (OnTopClick, OnDownClick, FitCard), (),

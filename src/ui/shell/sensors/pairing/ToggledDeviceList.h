@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// Models to choose from, one of which is always chosen. The scene has the buttons, as many as may be needed.
+/// A list of models, one of which is always selected. The scene has to contain enough buttons.
 class ToggledDeviceList : public engine::Component {
 public:
-    engine::Event<int> OnSelected; ///< another one
-    engine::Event<int> OnSelectedChanged; ///< whenever one is chosen, the same one included
+    engine::Event<int> OnSelected; ///< raised only if another model is selected
+    engine::Event<int> OnSelectedChanged; ///< raised also if the same model is selected again
 
     void SetDevices(const std::vector<widgets::LiveText>& names,
                     const std::vector<std::shared_ptr<engine::Texture>>& images);

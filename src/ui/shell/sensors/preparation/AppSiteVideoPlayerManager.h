@@ -4,21 +4,21 @@
 
 namespace ui::shell {
 
-/// Plays a film of the content, over the screen, until it is stopped.
+/// Plays a video of the content above the screen, until it is stopped.
 class AppSiteVideoPlayerManager : public engine::Component {
 public:
     engine::Event<> OnVideoStarted;
 
     void PlayVideo(const std::string& videoClipKey);
     void StopVideo();
-    void CloseVideo(); ///< and lets go of the file
+    void CloseVideo(); ///< also releases the file
     bool IsPlaying() const { return isPlaying; }
 
 private:
     engine::Routine Start();
 
     engine::Ref<engine::VideoPlayer> videoPlayer;
-    engine::Ref<engine::Object> appSiteVideoContainer; ///< shows the picture
+    engine::Ref<engine::Object> appSiteVideoContainer; ///< shows the video
     std::string prevVideoClipKey;
     bool isPlaying = false;
     engine::RoutineHandle starting;

@@ -6,13 +6,13 @@
 
 namespace ui::shell {
 
-/// Follows one kind of sensor while it is put on, and tells the view: whether it is connected, whether its electrodes
-/// touch, and when they have touched long enough.
+/// Monitors a sensor while the user puts it on, and reports to the view: whether it is connected, whether its
+/// electrodes have contact, and when they have had it long enough.
 class DevicePreparationProviderBase : public engine::Component {
 public:
     virtual records::EGameDeviceType IsProviderFor() const = 0;
 
-    /// Gives the person a moment first. Both times are seconds.
+    /// Starts after a delay in which the user puts the sensor on. Both times are in seconds.
     void Setup(DevicePreparationViewBase& view, float waitBeforeElectrodesReadTime, float waitBeforeElectrodesSetDone);
     void Reset(bool withStopElectrodes);
 
@@ -25,9 +25,9 @@ protected:
     virtual void ResetElectrodesValue() = 0;
     virtual void SignElectrodesCallback() = 0;
     virtual void UnSignElectrodesCallback() = 0;
-    virtual void AdditionalUiUpdate(float) {} ///< seconds since the last time
+    virtual void AdditionalUiUpdate(float) {} ///< seconds since the last call
     virtual bool IsCanSetElectrodesDone() const = 0;
-    virtual std::string ElectrodesText() const = 0; ///< their states, for developers
+    virtual std::string ElectrodesText() const = 0; ///< states of the electrodes, for developers
 
     bool isShowing = false;
 
@@ -40,7 +40,7 @@ private:
     void UpdateContact(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;
-    EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE; ///< at the next step
+    EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE; ///< for the next fixed step
     float normalElectrodesConnectionTime = 0; ///< seconds without a break
     float waitBeforeElectrodesReadTime = 3, waitBeforeElectrodesSetDone = 2;
     engine::RoutineHandle wait;

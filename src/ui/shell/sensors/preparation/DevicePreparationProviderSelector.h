@@ -4,10 +4,10 @@
 
 namespace ui::shell {
 
-/// Has one provider for each line of sensors.
+/// Has one provider for each product line.
 class DevicePreparationProviderSelector : public engine::Component {
 public:
-    DevicePreparationProviderBase* GetProvider() const; ///< for the line that the user chose, or none
+    DevicePreparationProviderBase* GetProvider() const; ///< for the selected product line; null if there is none
 
 private:
     std::vector<engine::Ref<DevicePreparationProviderBase>> preparationProviders;

@@ -6,11 +6,11 @@
 
 namespace ui::shell {
 
-/// The last step before a game: the sensor is put on, and the person starts when it sits well. There is one for each
-/// line of sensors, with a view of its own.
+/// The last screen before a game: the user puts the sensor on, and starts once the contact is good. Each product line
+/// has a screen and a view of its own.
 class DevicePreparationScreenController : public ShellScreen {
 public:
-    float waitBeforeElectrodesReadTime = 3; ///< seconds to put it on, before anybody looks
+    float waitBeforeElectrodesReadTime = 3; ///< seconds to put the sensor on before its contact is checked
     float waitBeforeElectrodesSetDone = 2; ///< seconds that the contact has to hold
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -24,14 +24,14 @@ public:
     void OnStopAppSiteVideoClick();
 
 protected:
-    void OnBackPressed() override; ///< ends a film first
+    void OnBackPressed() override; ///< stops a running video; otherwise goes back
 
 private:
     void EnableVideo() { uiManager->EnableVideo(); }
 
     engine::Ref<DevicePreparationViewBase> uiManager;
     engine::Ref<DevicePreparationProviderSelector> preparationProviderSelector;
-    engine::Ref<AppSiteVideoPlayerManager> appSiteVideoPlayerManager; ///< none where there are no films
+    engine::Ref<AppSiteVideoPlayerManager> appSiteVideoPlayerManager; ///< null if there are no videos
     engine::Ref<DevicePreparationProviderBase> preparationProvider;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationScreenController, (ShellScreen),

@@ -38,14 +38,15 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     OnStep(step);
 }
 
-/// The one that is looked at may lie on the table, while another one is worn.
+/// Offers to search for another sensor after a while, because the user may be wearing a different one.
 engine::Routine DevicePreparationViewBase::OfferOther() {
     constexpr double patience = 20;
     co_await engine::Seconds(patience);
     otherDevice->SetActive(true);
 }
 
-/// A sensor that sits well says so within a moment, and nobody is told to mend it before.
+/// Delays the first message. A sensor with good contact reports it within a second, and the user needn't be asked to
+/// adjust it before.
 engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
     co_await engine::Seconds(1);
     Tell(step);

@@ -6,15 +6,15 @@
 
 namespace ui::shell {
 
-/// What a person sees while a sensor is put on: what to do now, and a button to start once it sits well.
+/// The view while a sensor is put on: shows what to do next, and a button to start once the contact is good.
 class DevicePreparationViewBase : public engine::Component {
 public:
     std::string putOnTextKey = "title_app_site_put_device"; ///< how this sensor is put on
-    std::string noContactTextKey = "txt_electrode_not_attached"; ///< and what helps when it isn't enough
+    std::string noContactTextKey = "txt_electrode_not_attached"; ///< what helps if there is no contact
 
-    virtual void Setup() {} ///< whenever the screen is shown
+    virtual void Setup() {} ///< called whenever the screen opens
 
-    // Each may be called again and again.
+    // These may be called repeatedly.
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
@@ -24,7 +24,7 @@ public:
     void SwitchToELDone() { SwitchTo(Step::Done); }
     void DisableAll() { SwitchTo(Step::Nothing); }
 
-    // What the sensor tells, for developers.
+    // The sensor's state, for developers.
 
     bool IsDeviceDebugVisible() const { return deviceDebugLabel && deviceDebugLabel->GetObject().IsActive(); }
     void SetDeviceDebugVisible(bool isVisible);
@@ -32,7 +32,7 @@ public:
 
     void OnStarted() override;
 
-    // An instruction film, for those that have one.
+    // An instruction video, for sensors that have one.
 
     virtual std::string VideoClipKeyPath() const { return {}; }
     virtual std::string AppSiteVidePreviewTextureCacheKey() const { return {}; }
@@ -45,14 +45,14 @@ protected:
 
 private:
     void SwitchTo(Step step);
-    void Tell(Step step); ///< what to do
+    void Tell(Step step); ///< shows what to do
     engine::Routine TellSoon(Step step);
     engine::Routine OfferOther();
 
     engine::Ref<widgets::Label> statusLabel;
     engine::Ref<engine::Object> startButton;
-    engine::Ref<engine::Object> otherDevice; ///< a way to another one, for who wears that; may be absent
-    engine::Ref<widgets::Label> deviceDebugLabel; ///< may be absent
+    engine::Ref<engine::Object> otherDevice; ///< button to search for another sensor; may be null
+    engine::Ref<widgets::Label> deviceDebugLabel; ///< may be null
     std::optional<Step> shown;
     engine::RoutineHandle telling, offering;
 

@@ -8,10 +8,10 @@ namespace ui::shell {
 enum class EResistanceSource { O1 = 0, O2 = 1, T3 = 2, T4 = 3 };
 BOOST_DESCRIBE_ENUM(EResistanceSource, O1, O2, T3, T4)
 
-/// Marks on a picture of a head how well each of the headband's electrodes touches.
+/// Shows on a picture of a head how good the contact of each electrode of the headband is.
 class ElectrodesStateSetter : public engine::Component {
 public:
-    /// A mark that changes is played forward, if it has a tween. An unknown state leaves it as it is.
+    /// Sets the mark of an electrode. If the mark changes and has a tween, plays it. Ignores unknown states.
     void SetTexture(EResistanceSource channel, devices::EResistanceState electrodeState);
 
 private:

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// The body sensor: its electrodes answer as one.
+/// Monitors the body sensor, whose electrodes have one common state.
 class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    static constexpr float askAgainTime = 6; ///< seconds at least between two attempts to set the electrodes
+    static constexpr float askAgainTime = 6; ///< minimum seconds between two attempts to start the electrodes
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Miotra; }
 

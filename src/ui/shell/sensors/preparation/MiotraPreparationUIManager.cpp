@@ -27,7 +27,8 @@ void MiotraPreparationUIManager::Setup() {
     uiScrollView->ResetPosition();
 }
 
-/// What the selected method says for this line, else what any method says, else the first there is.
+/// Returns where to put the sensor on, as the selected method says for this product line. Otherwise returns the first
+/// entry for the line, or the first of all.
 std::optional<AppSite> MiotraPreparationUIManager::GetAppSite(records::EGameDeviceType line) {
     auto& content = *ContentDataManager::Instance();
     const auto& sites = content.AppSites();

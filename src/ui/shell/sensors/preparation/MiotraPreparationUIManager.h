@@ -9,7 +9,7 @@
 
 namespace ui::shell {
 
-/// Tells from the content where and how the sensor is put on: a picture, a text, and maybe a film.
+/// Shows where and how to put the sensor on, with a picture, a text and sometimes a video from the content.
 class MiotraPreparationUIManager : public DevicePreparationViewBase {
 public:
     void Setup() override;

@@ -8,7 +8,7 @@ namespace ui::shell {
 
 using devices::DeviceSignals;
 
-/// The sensor's own thread tells them.
+/// Relays the states to the main thread, because the sensor reports them on a thread of its own.
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
 VeltraDevicePreparationProvider::OnStates() {
@@ -24,7 +24,7 @@ void VeltraDevicePreparationProvider::UnSignElectrodesCallback() {
     DeviceSignals::Instance().ResistanceStatesReceived.Remove(OnStates());
 }
 
-/// What was on its way when the sensor went, or the screen, counts no more.
+/// Ignores states that arrive after the sensor has disconnected or the screen has closed.
 void VeltraDevicePreparationProvider::ResistanceStateValueChanged(State O1, State O2, State T3, State T4) {
     if (isShowing && training::DeviceManager::Instance()->IsConnected())
         electrodes = {O1, O2, T3, T4};

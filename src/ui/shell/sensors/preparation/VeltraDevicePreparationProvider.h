@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// The headband: one side of the head is enough, an electrode at the back and the one at the same ear.
+/// Monitors the headband. Contact on one side of the head is enough: the electrode at the back and the one at the ear.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
     bool allowWarnings = false; ///< a weak contact is enough
@@ -15,8 +15,8 @@ public:
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Veltra; }
 
     using State = devices::EResistanceState;
-    using Electrodes = std::array<State, 4>; ///< by EResistanceSource
-    /// Whether one side touches. Never while one of them is unknown.
+    using Electrodes = std::array<State, 4>; ///< indexed by EResistanceSource
+    /// Returns whether both electrodes of one side have contact; false if the state of any electrode is unknown.
     static bool AnyBipolarElectrodesEnabled(const Electrodes& electrodes, bool withWarnings);
 
     void OnFrame(float seconds) override;

@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-/// A head: first seen from the side, with the places that the electrodes belong to, then from above, with a mark for
-/// each that answers at once. The ring around it closes while the contact holds.
+/// Shows a head: first from the side, with the positions of the electrodes, then from above, with the contact of each
+/// electrode. The ring around the head closes while the contact holds.
 class VeltraPreparationUIManager : public DevicePreparationViewBase {
 protected:
     void OnStep(Step step) override;
@@ -14,7 +14,7 @@ protected:
 private:
     engine::Ref<engine::Object> PreparingHeadObject;
     engine::Ref<widgets::Widget> HeadObject;
-    engine::Ref<widgets::TweenFill> steadyRing; ///< takes as long as the contact has to hold
+    engine::Ref<widgets::TweenFill> steadyRing; ///< its duration must be the time that the contact has to hold
 
     BOOST_DESCRIBE_CLASS(VeltraPreparationUIManager, (DevicePreparationViewBase), (), (),
                          (PreparingHeadObject, HeadObject, steadyRing))

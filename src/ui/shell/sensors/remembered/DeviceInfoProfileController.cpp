@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Where nothing has been loaded yet, its scene was started by itself.
+/// Loads the stored data if that hasn't happened yet, because the scene was started directly.
 void DeviceInfoProfileController::OnStarted() {
     auto& saved = *cloud::PersistentDataManager::Instance();
     if (!saved.AppContextData())

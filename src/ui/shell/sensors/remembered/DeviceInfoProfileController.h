@@ -4,10 +4,11 @@
 
 namespace ui::shell {
 
-/// A card of the remembered sensor that needs no screen: it has icons of its own, and a text for when there is none.
+/// A card of the saved sensor that works without a screen: it has icons of its own, and a text for when there is no
+/// sensor.
 class DeviceInfoProfileController : public DeviceInfoProfileView {
 public:
-    void DeleteItem() { DeleteItemClick(); } ///< for its button
+    void DeleteItem() { DeleteItemClick(); } ///< handler of its button
 
     void OnStarted() override;
 

@@ -6,21 +6,21 @@
 
 namespace ui::shell {
 
-/// The sensor that the application remembers: whether it is connected, its battery, and a button to forget it.
+/// Shows the saved sensor: whether it is connected, its battery, and a button to remove it.
 class DeviceInfoProfileView : public DeviceListItemViewBase {
 public:
-    engine::Event<> OnStartDelete, OnDeleted; ///< once the person is sure, and when it has been let go
+    engine::Event<> OnStartDelete, OnDeleted; ///< after the user has confirmed, and after the sensor has disconnected
 
     void Init(const records::DeviceInfo& info);
-    void Deinint(); ///< hears nothing more, and forgets the sensor
+    void Deinint(); ///< unsubscribes from events and clears the sensor's data
 
-    void DeleteItemClick(); ///< for its button
+    void DeleteItemClick(); ///< handler of its button
     void OnFixedStep(float) override;
 
 protected:
     virtual void ShowIcon() { SetDeviceIconFor(deviceInfo.Type); }
     virtual void ShowIconColor(bool isConnected) { UpdateIconColor(isConnected); }
-    virtual void Delete(); ///< the person is sure
+    virtual void Delete(); ///< called after the user has confirmed
 
     records::DeviceInfo deviceInfo;
 
@@ -30,7 +30,7 @@ private:
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;
-    bool needUpdateUI = false; ///< at the next step
+    bool needUpdateUI = false; ///< in the next fixed step
 
     BOOST_DESCRIBE_CLASS(DeviceInfoProfileView, (DeviceListItemViewBase), (DeleteItemClick), (), (DeviceBattery))
 };

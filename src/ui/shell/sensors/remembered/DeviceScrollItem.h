@@ -6,15 +6,15 @@
 
 namespace ui::shell {
 
-/// A remembered sensor: tapped, it takes the place of the connected one.
+/// A saved sensor. When tapped, it is connected in place of the current one.
 class DeviceScrollItem : public DeviceListItemViewBase {
 public:
-    engine::Event<engine::Object&> destroyItem; ///< it has been forgotten
+    engine::Event<engine::Object&> destroyItem; ///< raised when the sensor has been removed
 
     void Init(const records::DeviceDesc& desc);
-    void OnHide(); ///< follows the sensor no more
+    void OnHide(); ///< unsubscribes from the sensor's events
 
-    // For its buttons.
+    // Handlers of its buttons.
 
     void OnDeviceSelected();
     void DeleteItem();

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The remembered sensors. It goes with the last of them.
+/// The list of saved sensors. Its object is destroyed when the last one is removed.
 class DeviceScrollView : public engine::Component {
 public:
     void Init(const std::vector<records::DeviceDesc>& deviceDescs);

@@ -24,7 +24,7 @@ void CircularProgressBar::StopAnimation() {
     sweep.Stop();
 }
 
-/// It grows from one end, then leaves from that same end.
+/// Fills the ring from one end, then empties it from the same end.
 engine::Routine CircularProgressBar::Sweep() {
     headForegroundTexture->fillAmount = 0;
     headForegroundTexture->invert = true;

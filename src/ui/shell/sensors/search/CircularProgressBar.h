@@ -4,12 +4,12 @@
 
 namespace ui::shell {
 
-/// A ring that fills: to a certain part, or back and forth while nobody knows how long something takes.
+/// A ring that shows a percentage, or an animation if the duration is unknown.
 class CircularProgressBar : public engine::Component {
 public:
-    void ShowWidget(); ///< empty
+    void ShowWidget(); ///< shows an empty ring
     void PlayAnimation();
-    void StopAnimation(); ///< and hides it
+    void StopAnimation(); ///< also hides the ring
     void setProgress(int percent);
 
 private:

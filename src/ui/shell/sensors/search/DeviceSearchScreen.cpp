@@ -18,7 +18,7 @@ using devices::DeviceListManager;
 using devices::DeviceSignals;
 using training::DeviceManager;
 
-// Coming and going
+// Showing and hiding
 
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
@@ -28,7 +28,7 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
-    ShowSearch("title_dev_search_process", true); // its ring only turns on a screen that is there
+    ShowSearch("title_dev_search_process", true); // after Show(), because the ring only animates on an active screen
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
@@ -55,7 +55,7 @@ void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// What lies in front of the search leaves with the screen, and not before it.
+/// Hides the dialogs only after the screen has slid out, so that they leave with it.
 void DeviceSearchScreen::OnDisabled() {
     if (State != framework::ScreenState::ProcessHide)
         return;
@@ -63,7 +63,7 @@ void DeviceSearchScreen::OnDisabled() {
     pairingInstructions->Hide();
 }
 
-/// It may still run when a sensor is connected: somebody chose one, then searched again.
+/// Stops a running search. It may still run when a sensor connects, if the user has searched again after selecting one.
 void DeviceSearchScreen::StopScan() {
     isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
@@ -76,7 +76,7 @@ void DeviceSearchScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// Who leaves in the middle of connecting has a sensor all the same a moment later.
+/// Saves a sensor that connects only after the user has left the screen.
 void DeviceSearchScreen::AwaitLateDevice() {
     if (deviceToConnect.Address.empty())
         return;
@@ -107,7 +107,7 @@ void DeviceSearchScreen::StartScan() {
     scanRoutine = StartRoutine(BeginScanRoutine());
 }
 
-/// The person sees the screen before anything is asked, and one question after the other.
+/// Waits until the screen is visible, then asks for one permission after another.
 engine::Routine DeviceSearchScreen::BeginScanRoutine() {
     constexpr double pause = 0.1;
     do
@@ -148,7 +148,7 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
     isScanning = true;
 }
 
-/// Nobody has to choose again what they have chosen before.
+/// Connects the last sensor as soon as it is found, so that the user needn't select it again.
 void DeviceSearchScreen::TakeKnownDevice() {
     const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
     const auto known = std::ranges::find(found, knownAddress, &records::DeviceInfo::Address);
@@ -172,7 +172,8 @@ void DeviceSearchScreen::OnScanComplete() {
     device.ShowVerifyDevicePopup({});
 }
 
-/// The radio, since the search began. Then no headband is to blame.
+/// Returns true and reports the cause if the radio, or something else that the search needs, has been switched off
+/// since it began.
 bool DeviceSearchScreen::WasSwitchedOff() {
     if (DeviceManager::Instance()->AllEnabledWithToastAndRequireIfNeed())
         return false;
@@ -196,7 +197,7 @@ void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey)
     circularProgressBar->setProgress(100);
 }
 
-/// The search itself, in front of nothing else: it runs, or has ended without a sensor.
+/// Shows the search without any dialog: it is running, or has ended without a sensor.
 void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     deviceSelectDialog->Hide();
     pairingInstructions->Hide();
@@ -228,7 +229,7 @@ void DeviceSearchScreen::Choose(const records::DeviceInfo& info) {
         DelayedConnectDevice();
 }
 
-/// At the next step.
+/// Connects in the next fixed step.
 void DeviceSearchScreen::DelayedConnectDevice() {
     needConnectRepeatTryes = NEED_CONNECT_REPEAT_TRYES;
     needConnect = true;
@@ -272,7 +273,7 @@ void DeviceSearchScreen::OnDeviceConnected() {
         return Leave();
     deviceSelectDialog->Hide();
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
-        {this, &DeviceSearchScreen::OnDeviceStateChanged}); // from here on the next screen tells how it is
+        {this, &DeviceSearchScreen::OnDeviceStateChanged}); // from here on the next screen shows the connection
     pairingInstructions->StartPairingEndInstruction({this, &DeviceSearchScreen::Leave});
 }
 
@@ -280,7 +281,7 @@ void DeviceSearchScreen::Leave() {
     BiofeedbackUISignals::Instance().DSS_DeviceSelectedComplete.Raise();
 }
 
-/// The notice comes last: it lies in front of the search, and the back key is its own.
+/// Shows the notice last, so that it lies above the search and receives the back key.
 void DeviceSearchScreen::OnDeviceRefused() {
     needConnectRepeatTryes = 0;
     knownAddress.clear();

@@ -8,21 +8,21 @@
 
 namespace ui::shell {
 
-/// Finds a sensor, lets the person choose one, and connects it. The one that they used last is simply taken. It always
-/// starts without a connected one.
+/// Searches for sensors, lets the user select one, and connects it. The last used sensor is connected without asking.
+/// Always starts by disconnecting the current one.
 class DeviceSearchScreen : public ShellScreen {
 public:
     static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< after the first attempt
     static constexpr float scanTime = 10; ///< seconds
 
-    bool allowDeviceTypeSelecting = false; ///< asks first which headband it is
+    bool allowDeviceTypeSelecting = false; ///< asks for the headband's model first
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
     void OnDisabled() override;
 
-    // For the buttons.
+    // Handler of the button.
 
     void OnRepeatScanClick();
 
@@ -37,7 +37,7 @@ private:
     engine::Callback<devices::EDeviceConnectionState> OnLate();
     engine::Routine BeginScanRoutine();
     void BeginScan(bool forAllKinds);
-    void ScanForAll() { BeginScan(true); } ///< what isn't found at once may be of any kind
+    void ScanForAll() { BeginScan(true); } ///< searches again, for all types of headbands
     void TakeKnownDevice();
     void OnScanComplete();
     bool WasSwitchedOff();
@@ -62,13 +62,13 @@ private:
     engine::Ref<CircularProgressBar> circularProgressBar;
     engine::Ref<DeviceSelectDialog> deviceSelectDialog;
     engine::Ref<PairingInstructions> pairingInstructions;
-    engine::Ref<engine::Object> deviceStateWidget; ///< for who has a sensor already
+    engine::Ref<engine::Object> deviceStateWidget; ///< visible if a sensor is saved
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
-    bool isOtherWanted = false; ///< than the last one, which was put on in vain
-    std::string knownAddress; ///< of the last sensor, until it has been tried or somebody chooses
-    bool needCheckConnected = false; ///< at the next step, as the attempts to connect
+    bool isOtherWanted = false; ///< the user was preparing the last sensor and wants a different one
+    std::string knownAddress; ///< of the last sensor; empty once it has failed or the user has selected one
+    bool needCheckConnected = false; ///< in the next fixed step, like needConnect
     bool needConnect = false;
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;

@@ -16,7 +16,7 @@ void DeviceSelectDialog::Show(const widgets::LiveText& title, const std::vector<
     appearing = StartRoutine(Appear());
 }
 
-/// The layout settles before anybody sees it.
+/// Shows the dialog only once its layout is complete.
 engine::Routine DeviceSelectDialog::Appear() {
     rootContainerWidget->SetAlpha(0);
     shield->SetActive(true);

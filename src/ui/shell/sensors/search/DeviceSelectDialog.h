@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Offers the sensors that were found, in front of the search. The back key stays the screen's own.
+/// Lists the sensors that were found, above the search. The screen still handles the back key.
 class DeviceSelectDialog : public engine::Component {
 public:
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
@@ -19,16 +19,16 @@ public:
         devicesListDialog->SetSelectedWithoutNotify(deviceName, deviceAddr, value, withError);
     }
 
-    void OnSearchAgain() { onSearchAgain(); } ///< for the button beside the title
+    void OnSearchAgain() { onSearchAgain(); } ///< handler of the button beside the title
     void OnCreated() override { Hide(); }
 
 private:
     engine::Routine Appear();
 
     engine::Ref<engine::Object> dialogContent;
-    engine::Ref<widgets::Widget> rootContainerWidget; ///< all of it that can be seen
-    engine::Ref<engine::Object> shield; ///< takes the touches until the dialog can be seen
-    engine::Ref<widgets::Widget> centerTexture; ///< the list's place
+    engine::Ref<widgets::Widget> rootContainerWidget; ///< the visible part of the dialog
+    engine::Ref<engine::Object> shield; ///< blocks touches until the dialog is visible
+    engine::Ref<widgets::Widget> centerTexture; ///< the area of the list
     engine::Ref<widgets::Label> titleLabel;
     engine::Ref<DevicesListDialog> devicesListDialog;
     engine::Callback<> onSearchAgain;

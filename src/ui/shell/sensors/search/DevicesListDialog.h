@@ -8,10 +8,11 @@
 
 namespace ui::shell {
 
-/// The sensors that a search has found. One can be chosen at a time: further taps wait for what becomes of the first.
+/// The sensors that a search has found. After one has been tapped, further taps are ignored until it has connected or
+/// failed.
 class DevicesListDialog : public engine::Component, public IDevicesListDialog {
 public:
-    /// The rows are as broad as `parent`.
+    /// Makes the rows as wide as `parent`.
     void SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) override;
     void UpdateScrollView() { devicesListScrollView->ResetPosition(); }
     void UnselectAll();

@@ -6,25 +6,25 @@
 
 namespace ui::shell {
 
-/// A sensor that was found. Tapped, it shows that it is being connected, until someone says how that went.
+/// A sensor that was found. When tapped, it shows that it is connecting, until SetSelected(false).
 class DevicesListEntry : public DeviceListItemViewBase {
 public:
     engine::Event<records::DeviceInfo> OnDeviceSelected;
 
     const records::DeviceInfo& DeviceInfo() const { return deviceInfo; }
-    /// The first record stays; later ones with its address only tell its serial number.
+    /// Stores the first record. Later records with the same address only update the serial number.
     void SetDeviceInfo(const records::DeviceInfo& info);
     void SetDeviceSerial(const std::string& text) { DeviceSerial->text = text; }
     void SetDeviceTheme(records::EDeviceType type);
     void SetSelected(bool isConnecting) { LoadingOverlay->SetActive(isConnecting); }
     void SetConnectError(bool hasFailed);
 
-    void OnSelected(); ///< for its button
+    void OnSelected(); ///< handler of its button
     void OnFrame(float) override;
 
 private:
     engine::Ref<widgets::Label> DeviceSerial;
-    engine::Ref<engine::Object> ConnectionErrorIcon; ///< and what it means, in place of the serial number
+    engine::Ref<engine::Object> ConnectionErrorIcon; ///< icon and text in place of the serial number
     engine::Ref<engine::Object> LoadingOverlay;
     engine::Ref<widgets::Button> button;
     records::DeviceInfo deviceInfo;
