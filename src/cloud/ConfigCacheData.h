@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// The last value read from the service. While it is dirty, it is not, or no longer, what the service has.
+/// The last value read from the service. IsDirty() means that it hasn't been read yet or is out of date.
 template <class T>
 class ConfigCacheData {
 public:

@@ -11,13 +11,13 @@ namespace cloud {
 template <class T>
 using DatabaseCacheData = ConfigCacheData<std::vector<T>>;
 
-/// One that also takes single records, as they are fetched.
+/// A list cache that also accepts single records.
 template <class T>
 class AddableDatabaseCacheData : public DatabaseCacheData<T> {
 public:
     engine::Callback<const T&> onItemAdded;
 
-    /// Takes the place of an equal record, at the end of the list.
+    /// Appends the record, replacing an equal one.
     void AddItem(const T& item) {
         auto& data = this->data;
         if (const auto equal = std::ranges::find(data, item); equal != data.end())

@@ -42,13 +42,13 @@ Record ReadRecord(const std::filesystem::path& path) {
     return engine::ParseJson<Record>(text);
 }
 
-/// False also when the place can't be asked: the load goes on with defaults.
+/// Returns false also if the path can't be checked, so that loading continues with defaults.
 bool IsThere(const std::filesystem::path& path) {
     std::error_code error;
     return std::filesystem::exists(path, error);
 }
 
-/// The file's record, or a default one, which is written at once if there is no file yet.
+/// Reads a record from its file. Returns a default record if the file is missing or damaged, and creates a missing one.
 template <class Record>
 std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Callback<> save) {
     auto record = std::make_unique<Record>();
@@ -66,13 +66,13 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
     return record;
 }
 
-/// The present record is newer than its file, which waits for room.
+/// Whether the record in memory is newer than its file, because the last write still waits for disk space.
 template <class Record>
 bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
     return record && KeptFiles::Get().IsWaiting(path);
 }
 
-/// What a save that was cut off had written beside the file.
+/// Deletes the temporary files of interrupted saves.
 void DeleteCutOffSaves(const std::filesystem::path& folder) {
     std::error_code error;
     for (const auto& entry : std::filesystem::directory_iterator(folder, error))
@@ -80,7 +80,8 @@ void DeleteCutOffSaves(const std::filesystem::path& folder) {
             engine::Delete(entry.path());
 }
 
-/// Those that the phone had lost come back with new ids. With the old ones they would be added at every start.
+/// Restores the saved reminders. Reminders that the system had lost get new ids, which are saved so that the next start
+/// doesn't add them again.
 void TakeBackReminders(records::UserPersistentData& user) {
     const auto& reminders = framework::INotificationProvider::Current;
     if (!reminders || user.ScheduledNotifications().empty())
@@ -150,7 +151,7 @@ void PersistentDataManager::CleanData() {
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 
-    // A late end of the sign-in still saves the user: let it find nobody.
+    // Reset the records instead of destroying them, because a sign-in that ends late still accesses them.
     if (userData) {
         *userData = {};
         userData->OnSave = {this, &PersistentDataManager::SaveUserDataCallback};

@@ -12,35 +12,36 @@
 
 namespace cloud {
 
-/// Owns what is kept on this phone between runs. Once loaded, a record writes its file anew whenever one of its setters
-/// is called; an error in writing reaches the setter's caller. Main thread only.
+/// Owns the data that persists between runs. After loading, each record writes its file whenever a setter is called;
+/// the setter throws if writing fails. Main thread only.
 class PersistentDataManager : public framework::InitialazableSingletonBehaviour<PersistentDataManager> {
 public:
-    /// Loads one record a frame, then raises OnPersistentDataLoaded. What is missing or damaged starts with defaults.
+    /// Loads one record per frame, then raises OnPersistentDataLoaded. Uses defaults for missing or damaged files.
     void LoadDataAsync();
     void LoadDataSync();
     engine::Event<> OnPersistentDataLoaded;
 
-    // None before the first load.
+    // Null before the first load.
 
     records::AppContextPersistentData* AppContextData() { return appContextData.get(); }
     records::UserPersistentData* UserData() { return userData.get(); }
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
-    /// Signing out: deletes the files and the forced release, and forgets the user. The rest stays in memory.
+    /// For signing out: deletes the files and the forced release, and resets the user's records. AppContextData() stays
+    /// in memory.
     void CleanData();
 
-    /// Always the default: the filter is not kept.
+    /// Always NONE, because the filter isn't saved.
     records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const {
         return records::EDeviceSignalFilterType::NONE;
     }
     void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType) {}
 
-    /// The content release chosen by hand; empty when there is none.
+    /// The manually selected content release, or empty.
     static std::string ForcedContentRelease();
     static void SetForcedContentRelease(const std::string& release);
 
-    /// True when it is time to ask for a rating. No trainings are counted, so it never is.
+    /// Returns whether to ask for a rating. Always false, because trainings aren't counted.
     bool IncTrainingCount() { return false; }
 
     static std::filesystem::path PersistentDataDirPath();

@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Base addresses of the content network: the shipped file "cdn_url_config.json".
+/// Base URLs of the content network, from the shipped file "cdn_url_config.json".
 struct CdnConfig {
     std::string prod_cdn_url;
     std::string stage_cdn_url;
@@ -16,7 +16,7 @@ struct CdnConfig {
 };
 BOOST_DESCRIBE_STRUCT(CdnConfig, (), (prod_cdn_url, stage_cdn_url, stage_cdn_url_local))
 
-/// The application's fixed names, and the addresses that are built from them.
+/// The application's fixed names, and the URLs that are built from them.
 class ApplicationConstants {
 public:
     using Text = const char*;
@@ -71,7 +71,7 @@ public:
     static constexpr Text BIOFEEDBACK_SCENE_NAME_MAIN_WINDOW = "MainWindow";
     static constexpr Text GAME_INIT_SCENE_NAME = "GameInitScene";
 
-    // Markup of texts: {0} is a colour, {1} the text.
+    // Text markup. In the first two formats, {0} is a colour and {1} the text.
     static constexpr Text TEXT_COLOR_CODE_FORMAT = "[c][{0}]{1}[-]";
     static constexpr Text DESC_FORMAT = "[c][{0}]{1}[-]";
     static constexpr Text DESC_READ_MORE_FORMAT = "{0}...[-][/c] {1}";
@@ -84,7 +84,7 @@ public:
     static constexpr Text BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT = "user/{0}/images/profilePhoto.png";
     static constexpr Text FORCED_CONTENT_RELEASE_PREFS_KEY = "forced_content_release";
 
-    // What the deployment settles.
+    // Values from ApplicationSettings.
     static std::string BACKEND_STORAGE_BUCKET_URL();
     static std::string BACKEND_GOOGLE_WEB_CLIENT_ID();
     static std::string ClientStoreUpdateURL();
@@ -93,10 +93,11 @@ public:
     static CdnConfig LoadCdnUrlConfig();
     static std::string CDN_URL();
     static std::string ContentCdnUrl();
-    /// It becomes part of addresses and paths: letters, digits, dots, lines and underscores only.
+    /// Whether the name is safe in URLs and paths: only letters, digits, dots, hyphens and underscores, and not only
+    /// dots.
     static bool IsReleaseName(std::string_view name);
-    static std::string ForcedContentRelease(); ///< chosen by hand; empty when there is none, or no proper one
-    static std::string ContentReleaseVersion(); ///< the one chosen by hand, else the shipped one
+    static std::string ForcedContentRelease(); ///< selected manually; empty if none or invalid
+    static std::string ContentReleaseVersion(); ///< the forced release, else the shipped one
     static std::string ContentCdnUrlForCurrentVer();
     static std::string GetRemoteContentManifestURL();
     static std::string AssetBundleCdnUrlFormat(); ///< {0} is the version

@@ -23,7 +23,7 @@ public:
 };
 
 std::mutex mutex;
-// Never destroyed: workers may still report when the process ends.
+// Never destroyed, because other threads may still report while the process exits.
 std::shared_ptr<IReportService>& current = *new std::shared_ptr<IReportService>;
 
 std::shared_ptr<IReportService> Service() {

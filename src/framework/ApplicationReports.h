@@ -8,7 +8,7 @@
 
 namespace framework {
 
-/// Where reports go. Calls may come from any thread.
+/// Receives crash reports and analytics events. Calls may come from any thread.
 class IReportService {
 public:
     using Parameters = std::vector<std::pair<std::string, std::string>>;
@@ -19,14 +19,14 @@ public:
     virtual void LogEvent(const std::string& name, const Parameters& parameters) = 0;
 };
 
-/// Handled errors and events worth counting. Until a service is given, they go to the log.
+/// Reports handled exceptions and analytics events to a service, or to the log if none is set.
 class ApplicationReports {
 public:
     static void CrashReportLogException(const std::exception& exception);
     static void SetCrashReportKey(const std::string& key, const std::string& value);
     static void AnalyticsLogLogEvent(const std::string& name, const IReportService::Parameters& parameters = {});
 
-    /// None returns to the log.
+    /// Null restores the log.
     static void UseService(std::shared_ptr<IReportService> service);
 };
 

@@ -6,18 +6,18 @@
 
 namespace framework {
 
-/// What depends on where the application is deployed: the shipped file "application_settings.json".
+/// Settings that depend on the deployment, from the shipped file "application_settings.json".
 struct ApplicationSettings {
-    std::string reachabilityUrl; ///< answers with 200 or 204 while the network is there
+    std::string reachabilityUrl; ///< returns status 200 or 204 if the network is available
     std::string storeUrl; ///< the application's page in the store
     std::string storageBucketUrl; ///< where users' photos are kept
-    std::string googleIssuer; ///< an OpenID Connect provider; empty: nobody signs in that way
+    std::string googleIssuer; ///< URL of an OpenID Connect provider; empty disables this sign-in
     std::string googleWebClientId;
-    std::string googleClientSecret; ///< no real one: whoever has the application can read it
+    std::string googleClientSecret; ///< not confidential, because it ships with the application
     std::string facebookIssuer;
     std::string facebookClientId;
-    std::string facebookTokenAddress; ///< which the provider's description lacks
-    bool developerMenus = false; ///< aids for developers that ordinary use doesn't show
+    std::string facebookTokenAddress; ///< token endpoint, which the provider's discovery document lacks
+    bool developerMenus = false; ///< shows tools for developers in the UI
 
     /// Read on first use; fields that the file lacks are empty.
     static const ApplicationSettings& Get();

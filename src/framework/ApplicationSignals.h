@@ -12,18 +12,18 @@ namespace framework {
 enum class AppStatus { PAUSED = 0, RUNNING = 1, NONE = 2 };
 enum class ToastMsgType { Info = 0, Error = 1 };
 
-/// What parts of the application tell each other without knowing one another. Main thread only.
+/// Events between parts of the application that don't know each other. Main thread only.
 class ApplicationSignals : public Singleton<ApplicationSignals> {
 public:
     Signal<> AppLoadingComplete;
-    Signal<> AppBack; ///< a back button of a screen, or the phone's
+    Signal<> AppBack; ///< a screen's back button or the back key was pressed
     Signal<> HUDLoaded;
     Signal<AppStatus> AppPause;
     Signal<ToastMsgType, std::string> ShowMessage;
     Signal<> SubscribeToastProgress;
     Signal<> UnsubscribeToastProgress;
     Signal<> ToastHideMsgAndProgress;
-    /// Text for the user, text for the log, and what to do once the network answers again.
+    /// Text for the user, text for the log, and a callback for when the network is available again.
     Signal<widgets::LiveText, std::string, engine::Callback<>> ToastOnNetworkFailover;
     Signal<> AuthFailed;
     Signal<> AuthCompleted;

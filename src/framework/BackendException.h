@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// A call to the backend failed. The code picks the text that the user sees.
+/// A failed call to the backend. The error code selects the text that the user sees.
 class BackendException final : public std::runtime_error {
 public:
     explicit BackendException(int32_t errorCode, const std::string& message = "")

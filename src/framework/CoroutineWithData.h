@@ -7,7 +7,8 @@
 
 namespace framework {
 
-/// Starts a routine on a component and keeps what it produces: the routine writes each value to the place it is given.
+/// Starts a routine on a component and stores its output. The routine writes each value to the reference that it
+/// receives.
 template <class T>
 class CoroutineWithData {
 public:
@@ -15,11 +16,11 @@ public:
         : target(std::move(target)), coroutine(owner.StartRoutine(Run(this->target, result))) {}
 
     const engine::RoutineHandle& Coroutine() const { return coroutine; }
-    /// The last value so far.
+    /// The latest value written.
     const T& Result() const { return *result; }
 
 private:
-    /// Holds on to the place, so that the routine may outlive this object.
+    /// Shares ownership of the result, so that the routine can outlive this object.
     static engine::Routine Run(std::function<engine::Routine(T&)> target, std::shared_ptr<T> result) {
         co_await target(*result);
     }

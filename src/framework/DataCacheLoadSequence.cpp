@@ -24,7 +24,7 @@ DataCacheLoadSequence::Ptr DataCacheLoadSequence::WithRepeatFailed() {
 }
 
 bool DataCacheLoadSequence::ExecuteAll() {
-    const auto keep = shared_from_this(); // a handler may let go of the sequence
+    const auto keep = shared_from_this(); // a handler may release the last reference to the sequence
     if (!IsLoaded()) {
         StartLoad();
         return true;

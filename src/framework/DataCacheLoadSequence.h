@@ -8,22 +8,22 @@
 
 namespace framework {
 
-/// Loads caches one after the other and reports one outcome: all of them, or the first that failed. Then its events are
-/// empty, and it is done with. The items outlive it.
+/// Loads caches one after the other. Raises OnAllComplete, or OnSomeFail for the first failure, then clears its events.
+/// Can't be reused. The items must outlive it.
 class DataCacheLoadSequence : public engine::Tracked, public std::enable_shared_from_this<DataCacheLoadSequence> {
 public:
     using Ptr = std::shared_ptr<DataCacheLoadSequence>;
-    /// Asks whether to try again; whoever is asked runs accept or cancel.
+    /// Handler that asks whether to retry. It then calls its first argument to accept or its second one to cancel.
     using RepeatFailedAttempt = engine::Callback<engine::Callback<>, engine::Callback<>>;
 
     static Ptr Create();
-    /// The user's database, then the remote configuration.
+    /// Loads the user's database, then the remote configuration.
     static Ptr CreateForBackend(IDataLoadSequenceItem& realtimeDatabase, IDataLoadSequenceItem& remoteConfig);
 
     Ptr Then(IDataLoadSequenceItem& item, std::string logName);
-    /// A failure asks OnSomeRepeatAttempt first. Without a handler there, the sequence waits.
+    /// After a failure, raises OnSomeRepeatAttempt and waits for the decision; without a handler, it waits forever.
     Ptr WithRepeatFailed();
-    /// False when there was nothing to load.
+    /// Returns false if there was nothing to load.
     bool ExecuteAll();
     void ResetCallbacks();
 
@@ -32,7 +32,8 @@ public:
     engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt; ///< accept, cancel
 
 private:
-    /// Also while the user is still being asked: someone else may have loaded the last cache anew.
+    /// Can become true while the user is still asked whether to retry, because another caller may have reloaded the
+    /// last cache.
     bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();

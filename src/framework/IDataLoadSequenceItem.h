@@ -4,18 +4,18 @@
 
 namespace framework {
 
-/// A cache that can be loaded anew as one step of a DataCacheLoadSequence.
+/// A cache that a DataCacheLoadSequence can reload.
 class IDataLoadSequenceItem {
 public:
     virtual ~IDataLoadSequenceItem() = default;
 
-    /// Ends with exactly one of the two events, on the main thread, perhaps within this call.
+    /// Raises exactly one of the two events, on the main thread, perhaps during this call.
     virtual void ReloadToCache() = 0;
     engine::Event<> ReloadToCacheOnCompleted;
     engine::Event<> ReloadToCacheOnFaulted;
 };
 
-/// A step made of a callback; whoever owns it reports the outcome.
+/// An item that is loaded by a callback. Its owner reports the outcome with InvokeCompleted() or InvokeFaulted().
 class DynamicDataLoadSequenceItem : public IDataLoadSequenceItem {
 public:
     using UnSign = engine::Callback<DynamicDataLoadSequenceItem&>;

@@ -10,7 +10,7 @@
 
 namespace framework {
 
-/// How a dialog with one button looks.
+/// Appearance of a dialog with one button.
 struct DialogLook {
     bool bigSize = false;
     bool urlClick = false; ///< links in the message can be tapped
@@ -19,14 +19,14 @@ struct DialogLook {
     bool headerWithLine = true, bottomWithLine = true;
 };
 
-/// How lower parts of the application speak to the user. The screens set it at start-up.
+/// Dialogs and toasts for the lower layers of the application. The UI sets the implementation at start-up.
 class IUserDialogs {
 public:
     using Text = widgets::LiveText;
 
     virtual ~IUserDialogs() = default;
 
-    /// The dialog is gone by the time the answer's callback runs.
+    /// Closes the dialog before calling back.
     virtual void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply,
                                  engine::Callback<> onCancel, bool bigSize,
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
@@ -35,7 +35,7 @@ public:
                                       engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
-    /// Until there are screens, what is said goes to the log and is never answered.
+    /// Until Set() is called, dialogs are only logged and never call back.
     static IUserDialogs& Get();
     static void Set(std::shared_ptr<IUserDialogs> dialogs);
 };

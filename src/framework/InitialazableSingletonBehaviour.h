@@ -5,8 +5,8 @@
 
 namespace framework {
 
-/// A manager: a component of which there is one, from its Initialize at start-up to the end of the application.
-/// `class T : public InitialazableSingletonBehaviour<T>`, with Init and Destroy as set-up and tear-down.
+/// Base of manager components with a single instance, which exists from Initialize() to the end of the application.
+/// Derive T from InitialazableSingletonBehaviour<T>. Init() and Destroy() are for set-up and tear-down.
 template <class T>
 class InitialazableSingletonBehaviour : public engine::Component {
 public:
@@ -15,7 +15,7 @@ public:
             instance = nullptr;
     }
 
-    /// None before Initialize.
+    /// Null before Initialize() and after DeInitialize().
     static T* Instance() { return instance && !instance->Lifetime().expired() ? static_cast<T*>(instance) : nullptr; }
 
     static void Initialize() {
@@ -29,7 +29,7 @@ public:
         engine::Log::Info("[" + Name() + "] Initialized");
     }
 
-    /// Its object stays.
+    /// Doesn't destroy the component's object.
     static void DeInitialize() {
         if (!instance)
             return;

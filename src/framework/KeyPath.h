@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// Names of content files and addresses: parts with "/" between them.
+/// Joins and converts names of content files and URLs, whose parts are separated by "/".
 class KeyPath {
 public:
     template <class... Parts>

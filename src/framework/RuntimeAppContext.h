@@ -11,19 +11,19 @@
 
 namespace framework {
 
-/// The user's choices and the results of the last game, as long as the application runs. Signing out shuts it down.
+/// The user's choices and the results of the last game, kept while the application runs. Signing out resets them.
 class RuntimeAppContext : public Singleton<RuntimeAppContext> {
 public:
-    bool MenuDirection = false; ///< last move in the methods menu: false into an entry, true back
+    bool MenuDirection = false; ///< last navigation in the methods menu: false forward, true back
     int32_t SelectedMenuGroupId = -1;
     int32_t SelectedMethodologyIndex = 0;
     int32_t SelectedGroupMethodologyTypeIndex = -1;
     uint32_t SelectedGameInfoId = 0;
-    int32_t SelectedGameTime = 0; ///< minutes; -1: none chosen
-    bool IsLoadFromGame = false; ///< the main scene is shown after a game
+    int32_t SelectedGameTime = 0; ///< minutes; -1 if not selected
+    bool IsLoadFromGame = false; ///< the main scene was opened from a game
     bool HasGameFailed = false; ///< the last game could not start
 
-    std::shared_ptr<records::Statistic> CurrentStatistic; ///< none: there is no result to show
+    std::shared_ptr<records::Statistic> CurrentStatistic; ///< null if there is no result to show
     std::shared_ptr<records::StatisticChart> CurrentStatisticChart;
     std::shared_ptr<records::StatisticChart> CurrentAdditionalStatisticChart;
     std::shared_ptr<std::vector<records::AchieveState>> CurrentGameAchieves;

@@ -7,8 +7,8 @@
 
 namespace framework {
 
-/// A map that is read with `[key]` or `at`: a missing key is named in the log before std::out_of_range is thrown.
-/// Write with `insert_or_assign`.
+/// A map whose `[key]` and `at` never insert: for a missing key they log its name and throw std::out_of_range. Write
+/// with `insert_or_assign`.
 template <class TKey, class TValue>
 class SafeDictionary : public std::map<TKey, TValue, std::less<>> {
     using Base = std::map<TKey, TValue, std::less<>>;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// An announcement that parts of the application make to others they don't know: Add a handler, Remove it, Raise.
+/// An event between parts of the application that don't know each other. Use Add, Remove and Raise.
 template <class... Args>
 using Signal = engine::Event<Args...>;
 

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// The one object of its kind, made when it is first asked for. `class T : public Singleton<T>`.
+/// Base of classes with a single instance, which is created on first use. Derive T from Singleton<T>.
 template <class T>
 class Singleton {
 public:
@@ -23,8 +23,8 @@ public:
         return *instance;
     }
 
-    /// Forgets this object: the next Instance() is a new one. References to the old one hold until the next Shutdown,
-    /// because one of its own methods may be calling.
+    /// Retires this instance, so that Instance() creates a new one. References to the old one stay valid until the next
+    /// Shutdown(), because one of its own methods may be the caller.
     virtual void Shutdown() {
         std::lock_guard lock(mutex);
         if (T* old = instance.exchange(nullptr))
@@ -35,7 +35,7 @@ protected:
     Singleton() = default;
 
 private:
-    // Never destroyed at exit: threads of the sensor library may still raise signals then.
+    // Never destroyed at exit, because threads of the sensor library may still raise signals.
     static inline std::atomic<T*> instance = nullptr;
     static inline std::recursive_mutex mutex;
     static inline std::unique_ptr<T> retired;

@@ -7,12 +7,12 @@
 
 namespace framework {
 
-/// A component of which there is one: it is found in the scenes, or made when there is none.
-/// `class T : public SingletonBehaviour<T>`; a T that has its own OnCreated calls this one too.
+/// Base of components with a single instance, which is found in the scenes or created if there is none. Derive T from
+/// SingletonBehaviour<T>. If T overrides OnCreated(), it must call this one.
 template <class T>
 class SingletonBehaviour : public engine::Component {
 public:
-    /// None only after Shutdown.
+    /// Null only after Shutdown().
     static T* Instance() {
         if (applicationIsQuitting) {
             engine::Log::Warning("[Singleton] Instance '" + FullName() +
@@ -29,7 +29,7 @@ public:
 
     static void Shutdown() { applicationIsQuitting = true; }
 
-    /// A component that comes with a scene has all its parts, so it takes the place of one that was made here.
+    /// A component from a scene replaces one that was created here, because only scene files set its fields.
     void OnCreated() override {
         if (making || !stopgap)
             return;
@@ -65,7 +65,7 @@ private:
     }
 
     static inline engine::Ref<T> instance;
-    static inline engine::Ref<T> stopgap; ///< the instance, if it was made here
+    static inline engine::Ref<T> stopgap; ///< the instance, if Make() created it
     static inline std::recursive_mutex lock;
     static inline bool making = false;
     static inline bool applicationIsQuitting = false;

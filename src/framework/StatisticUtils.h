@@ -7,22 +7,24 @@
 
 namespace framework {
 
-/// Questions to a user's scores.
+/// Queries on a user's scores.
 class StatisticUtils {
 public:
     using Sessions = std::vector<records::ScoreSession>;
 
-    /// None when there is no such session.
+    /// Returns null if there is no such session.
     static records::ScoreSession* GetScoreSessionById(Sessions& gameScoreLst, const std::string& sessionId);
 
-    /// The record with the most progress, the first among equals; without any, a new one without progress.
+    /// Returns the record with the most progress, the first among equals. Without any, returns a new one without
+    /// progress.
     static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId);
-    /// The same for every achievement, in the order in which they first appear.
+    /// Returns the top record of every achievement, in order of first appearance.
     static std::vector<records::ScoreAchieve> GetScoreAchieveTopList(const Sessions& scoreSessions);
-    /// The best record before the present best was set; without one, a new one without progress.
+    /// Returns the record that was the best one before the current best. Without any, returns a new one without
+    /// progress.
     static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId);
 
-    /// Whether a part of the frame programme never ends.
+    /// Whether a phase of the target frame with this duration never ends.
     static bool FrameIsInfinity(double duration) { return std::isinf(duration) || duration <= 0; }
 
     struct PhaseComparer {

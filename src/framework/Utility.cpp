@@ -13,7 +13,7 @@ namespace framework {
 
 namespace {
 
-/// Does it; an error is logged in the words given, with {0} the path and {1} the message.
+/// Calls `work`. Logs an exception as `words`, where {0} is the path and {1} the message.
 void Logged(std::string_view words, const std::filesystem::path& path, const std::function<void()>& work) {
     try {
         work();
@@ -141,7 +141,7 @@ engine::Routine Utility::CheckInternetConnectionCoroutine(std::function<void(boo
 }
 
 int64_t Utility::GetPersistentDataFreeSpaceInMB() {
-    // Before the first start there is no data folder yet, or it may lie where only somebody else can look.
+    // Use the nearest existing parent, because the data folder may not exist yet or may be inaccessible.
     std::filesystem::path folder = engine::DataFolder();
     std::error_code ignored;
     while (folder.has_relative_path() && !std::filesystem::exists(folder, ignored))

@@ -13,7 +13,8 @@
 
 namespace framework {
 
-/// Files, sizes, and small favours of the phone. The file operations log their errors in place of throwing them.
+/// Helpers for files, sizes, links and the clipboard. File operations log errors instead of throwing them, unless
+/// noted.
 class Utility {
 public:
     using Path = std::filesystem::path;
@@ -26,7 +27,7 @@ public:
     static void WriteToFileBinary(const Path& filePath, std::span<const uint8_t> contents);
     static void DeleteFile(const Path& filePath);
     static void DeleteDirectory(const Path& dirPath, bool recursive = false);
-    static void CopyFile(const Path& sourceFileName, const Path& destFileName); ///< never over an existing file
+    static void CopyFile(const Path& sourceFileName, const Path& destFileName); ///< doesn't overwrite an existing file
 
     // Files shipped with the application.
 
@@ -35,7 +36,7 @@ public:
     static bool TryReadAllTextFromFileStreamingAssets(const Path& filePath, std::string& resultText);
 
     static void CopyToClipboard(const std::string& text);
-    /// Opens a link of a text in the program made for it. Only web pages, letters and store pages.
+    /// Opens a link in the system's default application. Allows only the schemes https, market and mailto.
     static void OpenLink(const std::string& address);
 
     using Sizes = std::array<std::string, 5>;
@@ -43,7 +44,7 @@ public:
     static std::pair<std::string, std::string>
     HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
 
-    /// Asks whether the network answers, at most for so many seconds.
+    /// Checks whether the network is available. `requestTimeout` is in seconds.
     static engine::Routine CheckInternetConnectionCoroutine(std::function<void(bool)> onSyncResult,
                                                             int32_t requestTimeout);
 

@@ -16,7 +16,7 @@ enum class AchieveType : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveType, METHOD, GAME)
 
-/// How the time in a zone counts.
+/// How the time in a zone is counted.
 enum class AchieveTimeType : uint8_t {
     SLOT = 0, ///< the longest single stay
     SUM = 1,
@@ -24,7 +24,7 @@ enum class AchieveTimeType : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveTimeType, SLOT, SUM, NONE)
 
-/// What a condition measures.
+/// The quantity that a condition measures.
 enum class AchieveZone : uint8_t {
     GREEN = 0,
     ORANGE = 1,
@@ -35,7 +35,7 @@ enum class AchieveZone : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(AchieveZone, GREEN, ORANGE, RED, POINTS, SPENT_TIME, NONE)
 
-/// What a met condition adds to the progress.
+/// The amount that a fulfilled condition adds to the progress.
 enum class ProgressType : uint8_t {
     ADD_TIME_SEK = 0,
     ADD_PROGRESS = 1,
@@ -54,7 +54,7 @@ struct AchieveParam {
 };
 BOOST_DESCRIBE_STRUCT(AchieveParam, (), (id, time, channelId, timeType, zoneType, progressAddend, progressType))
 
-/// An achievement of the catalogue. An absent list of methods or games means none, an empty one all.
+/// An achievement of the catalogue. For `methodIds` and `gameIds`, nullopt means none and an empty list means all.
 struct AchieveDesc {
     uint32_t id = 0;
     std::string nameId;
@@ -65,9 +65,9 @@ struct AchieveDesc {
     std::optional<std::vector<uint32_t>> gameIds;
     std::optional<std::vector<AchieveParam>> achiveParams;
     int32_t points = 0;
-    int32_t progressMax = 0; ///< progress that completes it once
+    int32_t progressMax = 0; ///< progress for one completion
     bool singleSession = false; ///< the progress must be made within one session
-    int32_t maxCount = 0; ///< how often it can be earned; 0 or less: any number of times
+    int32_t maxCount = 0; ///< maximum number of completions; 0 or less: no limit
 };
 BOOST_DESCRIBE_STRUCT(AchieveDesc, (),
                       (id, nameId, descId, icId, achieveType, methodIds, gameIds, achiveParams, points, progressMax,

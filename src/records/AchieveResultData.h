@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// A row of the results: an achievement just reached.
+/// A row of the results: an achievement that was just reached.
 struct AchieveResultData {
     std::string point;
     std::string descId;

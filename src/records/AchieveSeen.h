@@ -17,17 +17,17 @@ struct AchievesByMethodology {
 };
 BOOST_DESCRIBE_STRUCT(AchievesByMethodology, (), (methodologyId, gameId, achieveIds))
 
-/// Which achievements the user has already looked at.
+/// The achievements that the user has already seen.
 struct AchieveSeen {
     std::vector<AchievesByMethodology> achievesByMethodology;
 
-    /// Nothing when none was seen yet.
+    /// Returns null if none was seen yet.
     const AchievesByMethodology* GetAchievesFor(uint32_t methodologyId, uint32_t gameId) const;
-    /// False when it was seen before.
+    /// Returns false if it was seen before.
     bool SetSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId);
     bool SetNotSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId);
     bool IsSeen(uint32_t methodologyId, uint32_t gameId, int32_t achieveId) const;
-    /// How many of the list are new to the user; 0 without a list.
+    /// Returns how many of `achieves` are new to the user; 0 for null.
     int getCountNotSeen(uint32_t methodologyId, uint32_t gameId, const std::vector<ScoreAchieve>* achieves) const;
 };
 BOOST_DESCRIBE_STRUCT(AchieveSeen, (), (achievesByMethodology))

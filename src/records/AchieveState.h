@@ -8,16 +8,16 @@ namespace records {
 /// An achievement as the running game sees it.
 struct AchieveState {
     int32_t Id = 0;
-    double Progress = 0; ///< in this game alone, where one game must be enough
-    int32_t MaxCount = 0; ///< how often it can be completed; 0 or less: any number of times
+    double Progress = 0; ///< in total; for achievements that must be earned in a single session, only in this one
+    int32_t MaxCount = 0; ///< maximum number of completions; 0 or less: no limit
     bool Updated = false; ///< the game changed the progress
     int32_t Points = 0;
-    int32_t ProgressMax = 0; ///< progress that completes it once
+    int32_t ProgressMax = 0; ///< progress for one completion
 
     bool isUpdated() const { return Updated; }
 
     void AddProgress(double incCnt) { RaiseTo(Progress + incCnt); }
-    /// What was reached stays reached: less changes nothing.
+    /// Never lowers the progress.
     void SetProgress(double setCnt) { RaiseTo(setCnt); }
 
 private:

@@ -12,14 +12,14 @@
 
 namespace records {
 
-/// What the application remembers on this phone, whoever is signed in. To keep a list that was changed in place,
-/// give it back to its setter.
+/// The application's settings on this computer, independent of the signed-in user. After changing a list in place, pass
+/// it to its setter to save it.
 class AppContextPersistentData : public IPersistentData {
 public:
     bool IsBase64Encoded() const override { return true; }
 
     EGameDeviceType SelectedDeviceType() const { return selectedDeviceType; }
-    /// Throws std::invalid_argument for a line of devices that is not available.
+    /// Throws std::invalid_argument if this device type isn't available.
     void SetSelectedDeviceType(EGameDeviceType value);
     const std::vector<EGameDeviceType>& AvailableDeviceTypes() const { return availableDeviceTypes; }
     void SetAvailableDeviceTypes(std::vector<EGameDeviceType> value);

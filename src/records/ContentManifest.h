@@ -10,10 +10,10 @@ namespace records {
 
 /// A bundle of a content set.
 struct AssetBundleMetadata {
-    std::string projectName; ///< the application's own are "biofeedback"
-    std::string assetBundleName; ///< also the last part of its address
+    std::string projectName; ///< "biofeedback" for the application's own bundles
+    std::string assetBundleName; ///< also the last part of its URL
     uint32_t crc = 0;
-    std::string hash; ///< 32 hexadecimal digits: its version, and the digest that it is checked with
+    std::string hash; ///< 32 hexadecimal digits: the bundle's version, and the digest for checking it
     int64_t fileSize = 0;
     std::string minClientVersion;
 
@@ -32,7 +32,7 @@ struct RawFileMetadata {
 };
 BOOST_DESCRIBE_STRUCT(RawFileMetadata, (), (projectName, fileName, md5, fileSize))
 
-/// What a content set consists of; the application compares it with what it has.
+/// The bundles and files that make up a content set.
 struct ContentManifest {
     std::string clientVersion;
     std::string clientPlatform;
@@ -45,7 +45,7 @@ BOOST_DESCRIBE_STRUCT(ContentManifest, (),
                       (clientVersion, clientPlatform, contentReleaseVersion, targetGameBundleVersion,
                        assetBundleMetadata, rawFileMetadata))
 
-/// What the caches on this phone hold.
+/// The bundles and files in the local caches.
 struct CachedContentManifest {
     std::string contentReleaseVersion;
     std::string targetGameBundleVersion;
@@ -55,7 +55,7 @@ struct CachedContentManifest {
 BOOST_DESCRIBE_STRUCT(CachedContentManifest, (),
                       (contentReleaseVersion, targetGameBundleVersion, assetBundleMetadata, rawFileMetadata))
 
-/// The file "content-releases.json": releases that may be chosen by hand.
+/// The file "content-releases.json": releases that can be selected manually.
 struct ContentReleases {
     std::vector<std::string> contentVersions;
 };

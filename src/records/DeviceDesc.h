@@ -12,13 +12,13 @@ namespace records {
 
 /// A device that the application remembers.
 struct DeviceDesc {
-    std::string userId; ///< who saved it
-    bool lastSelect = true; ///< the device chosen last
-    int64_t dateSelect = 0; ///< local time of the choice in ticks of 100 ns since 0001-01-01
+    std::string userId; ///< user who saved the device
+    bool lastSelect = true; ///< this device was selected last
+    int64_t dateSelect = 0; ///< local time of the selection, in ticks of 100 ns since 0001-01-01
     EDeviceType type = EDeviceType::Unknown;
     std::string name;
     uint8_t sensorModel = 0;
-    std::string address; ///< by which the list knows it
+    std::string address; ///< identifies the device in the list
     std::string sn;
     int32_t channelsCount = 0;
 

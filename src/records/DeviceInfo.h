@@ -14,7 +14,7 @@ struct DeviceInfo {
     std::string Name;
     EDeviceType Type = EDeviceType::Unknown;
     uint8_t SensModel = 0; ///< model number inside the family
-    std::string Address; ///< by which a device is recognised again
+    std::string Address; ///< identifies the device
     std::string SerialNumber;
     bool PairingRequired = false;
     int32_t ChannelsCount = 0; ///< -1 in records made from a scan

@@ -2,7 +2,7 @@
 
 #include <boost/describe.hpp>
 
-/// How a sensor stands, as everyone who follows it is told.
+/// States of a sensor, as reported to its listeners.
 namespace records {
 
 enum class EDeviceConnectionState { DEVICE_LOST = 0, DEVICE_CONNECTED = 1 };

@@ -8,14 +8,14 @@
 
 namespace records {
 
-/// Which devices are accepted: the file "deviceWhiteListSettings.json".
+/// The file "deviceWhiteListSettings.json", which determines the accepted devices.
 struct DeviceWhiteListSettings {
-    bool enabled = false; ///< false: every device
+    bool enabled = false; ///< false: all devices are accepted
     std::string minFwVersion;
-    std::string minMtFwVersion; ///< body sensors
-    std::string minVlFwVersion; ///< headbands
+    std::string minMtFwVersion; ///< for body sensors
+    std::string minVlFwVersion; ///< for headbands
     std::vector<std::string> excludeFwVersions;
-    std::vector<std::string> sorelFwVersions; ///< firmware by which the Sorel model is known
+    std::vector<std::string> sorelFwVersions; ///< firmware versions that identify the Sorel model
 };
 BOOST_DESCRIBE_STRUCT(DeviceWhiteListSettings, (),
                       (enabled, minFwVersion, minMtFwVersion, minVlFwVersion, excludeFwVersions, sorelFwVersions))

@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// A value that goes with a difficulty.
+/// A value for one difficulty level.
 template <class T>
 struct DifficultyLevel {
     EDifficultyLevel level = EDifficultyLevel::EASY;

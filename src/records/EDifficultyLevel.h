@@ -6,7 +6,6 @@
 
 namespace records {
 
-/// How hard a game is.
 enum class EDifficultyLevel : int32_t {
     EASY = 0,
     MEDIUM = 1,

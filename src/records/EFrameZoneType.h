@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// Where the value lies against the frame.
+/// Position of the player's value relative to the target frame.
 enum class EFrameZoneType : int32_t {
     NULL_ZONE = -1, ///< before a session exists
     RED_DOWN = 0,

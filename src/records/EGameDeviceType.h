@@ -6,7 +6,7 @@
 
 namespace records {
 
-/// The user's line of devices.
+/// Product line of the user's device.
 enum class EGameDeviceType : uint8_t {
     NotSelected = 0,
     Veltra = 1,

@@ -4,7 +4,7 @@
 
 namespace records {
 
-/// Where the training session stands.
+/// State of the training session.
 enum class EGameStatus { STOPPED = 0, NOT_READY = 1, STARTED = 2, QRN_PAUSED = 3 };
 BOOST_DESCRIBE_ENUM(EGameStatus, STOPPED, NOT_READY, STARTED, QRN_PAUSED)
 

@@ -10,14 +10,14 @@
 #include <optional>
 #include <vector>
 
-/// Settings and results of the calibration that finds a person's own alpha rhythm.
+/// Settings and results of the calibration that finds the user's individual alpha rhythm.
 namespace records {
 
-/// The recording that the band powers are taken from.
+/// The recording that the band powers are computed from.
 enum class CalibrationPwrSignalInpType : int32_t { CLOSE = 0, OPEN = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationPwrSignalInpType, CLOSE, OPEN)
 
-/// Which pair of band edges the methods use.
+/// The pair of band edges that the methods use.
 enum class CalibrationNeededResultType : int32_t { CLAMPED = 0, NOT_CLAMPED = 1 };
 BOOST_DESCRIBE_ENUM(CalibrationNeededResultType, CLAMPED, NOT_CLAMPED)
 
@@ -29,17 +29,17 @@ struct EegCalibrationConfig {
     std::vector<MethodType> MethodTypes = {MethodType::EEG_NEURO_ALPHA, MethodType::EEG_NEURO_TBR,
                                            MethodType::EEG_NEURO_A1A2, MethodType::EEG_NEURO_A2A1};
     int32_t DevConfigurateId = 2;
-    bool NormalizeCalibrationWelch = false; ///< bring the calibration's spectra to 0..1
-    bool NormalizeColumnWelch = false; ///< the same for the spectra of the live value
-    float LowFrequency = 4; ///< the band kept from the spectra
+    bool NormalizeCalibrationWelch = false; ///< scale the calibration's spectra to 0..1
+    bool NormalizeColumnWelch = false; ///< scale the live value's spectra to 0..1
+    float LowFrequency = 4; ///< band that is kept of the spectra, up to HighFrequency
     float HighFrequency = 30;
     float TimeClose = 30; ///< with the eyes closed
     float TimeCloseMax = 45;
     float TimeOpen = 15;
     float TimeOpenMax = 30;
-    double L1Hz = 7; ///< the peak is searched from here
+    double L1Hz = 7; ///< the alpha peak is searched from here to L2Hz
     double L2Hz = 14;
-    double L3 = 2; ///< least distance between the band's edges
+    double L3 = 2; ///< minimum distance between the band's edges
     double ValidateAmplMinHz = 5;
     float SpectrumClampLevel = 0.05f; ///< fraction of the spectrum's maximum
     float SpectrumClampLevelAdditional = 0.2f;
@@ -47,7 +47,7 @@ struct EegCalibrationConfig {
     float MaxBFValue = 15;
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::OPEN;
     CalibrationNeededResultType NeededResultType = CalibrationNeededResultType::CLAMPED;
-    int32_t ResultFreqHz = 10; ///< live values a second
+    int32_t ResultFreqHz = 10; ///< live values per second
     double CalcBetaPwrMax = 30;
     double CalcThetaPwrMin = 4;
     double SpecTimeSecFrame = 4; ///< length of a segment
@@ -63,13 +63,13 @@ struct EegCalibrationAddConfig {
     CalibrationPwrSignalInpType PwrSignalInpType = CalibrationPwrSignalInpType::CLOSE;
 };
 
-/// The samples of the two stages.
+/// The samples of the stages with closed and open eyes.
 struct EegCalibrationRawData {
     std::vector<double> Close;
     std::vector<double> Open;
 };
 
-/// The person's alpha peak (IAPF), the edges of its band (TF, BF) and the powers around them.
+/// The user's alpha peak (IAPF), the edges of its band (TF, BF) and the powers around them.
 struct EegCalibrationResultParams {
     double IAPF = 0;
     double BF = 0;
@@ -108,7 +108,7 @@ struct EegCalibrationResultParams {
     double TimeClose = 0;
     double TimeOpen = 0;
 
-    /// Fills the ratios from the powers.
+    /// Computes the ratios from the powers.
     void DeriveRatios() {
         TbrPwr = ThetaPwr / BetaPwr;
         A1A2Pwr = Alpha1Pwr / Alpha2Pwr;
@@ -132,7 +132,7 @@ struct EegCalibrationResultParams {
     int32_t GetNeededBFIndex() const { return isResultClamped() ? BFClampedIndex : BFIndex; }
 };
 
-/// Without both spectra there is no individual calibration.
+/// The result of the calibration. Without both spectra, there is no individual calibration.
 struct EegCalibrationResultData {
     int64_t ComputeTimeUtc = 0; ///< ticks of 100 ns since 1601-01-01
     EDeviceType DeviceType = EDeviceType::Unknown;
@@ -140,33 +140,33 @@ struct EegCalibrationResultData {
     EegAlgResultType ResultType = EegAlgResultType::TEST;
     std::optional<std::vector<double>> Close; ///< spectra over the kept band
     std::optional<std::vector<double>> Open;
-    std::vector<double> Frequency; ///< of their bins, in Hz
-    int32_t ArtifactsCount = 0; ///< segments dropped
+    std::vector<double> Frequency; ///< of the spectra's bins, in Hz
+    int32_t ArtifactsCount = 0; ///< number of dropped segments
     EegCalibrationResultParams Params;
 
     bool IsEmpty() const { return !Close || !Open; }
 };
 
-/// How the frame follows the column in the neurofeedback methods.
+/// How the target frame adapts to the column in the neurofeedback methods.
 struct EegFrameConfig {
     float CbKoefAlpha = 0.3f;
     float CbKoefTbr = 1;
     float CbKoefA1A2 = 0.9f;
     float CbKoefA2A1 = 1.2f;
     int32_t StartFBottom = 15;
-    int32_t LimitMin = 15; ///< of the adapted frame's lower edge
+    int32_t LimitMin = 15; ///< limits of the frame's lower edge, up to LimitMax
     int32_t LimitMax = 80;
-    double TSec = 20; ///< length of a stage
+    double TSec = 20; ///< seconds between two adaptations
     int32_t IncreaseDelta = 0;
     int32_t DecreaseDelta = 10;
-    int32_t DifMin = -10; ///< the column's average may leave the frame's lower edge by so much
+    int32_t DifMin = -10; ///< the frame stays while column average minus lower edge is in DifMin..DifMax
     int32_t DifMax = 15;
 };
 BOOST_DESCRIBE_STRUCT(EegFrameConfig, (),
                       (CbKoefAlpha, CbKoefTbr, CbKoefA1A2, CbKoefA2A1, StartFBottom, LimitMin, LimitMax, TSec,
                        IncreaseDelta, DecreaseDelta, DifMin, DifMax))
 
-/// The remote entry that replaces the calibration's settings.
+/// Remote settings for the individual calibration. This application doesn't apply them.
 struct EegCalibrationOverrides {
     bool isEnabled = false;
     std::optional<std::vector<MethodType>> methodTypes;
@@ -199,7 +199,7 @@ struct EegCalibrationOverrides {
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerValueLevels;
     std::optional<std::vector<DifficultyLevel<double>>> emgTriggerCbMultiplierLevels;
 
-    /// All settings of `value`, zeros too; lists that it lacks come from the template.
+    /// Returns all settings of `value`, including zeros. Lists that it lacks come from `templateConfig`.
     static EegCalibrationConfig CreateAndWriteToConfig(const EegCalibrationConfig& templateConfig,
                                                        const EegCalibrationOverrides& value);
 };

@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// A list with a switch.
+/// A list that can be disabled.
 template <class TItem>
 struct EnableableArrayData {
     bool isEnabled = false;

@@ -8,11 +8,12 @@
 
 namespace records {
 
-/// One move of the frame to new limits. Times are seconds.
+/// A phase of the target frame: holds these limits for `duration`, then moves to those of the next phase. Times are in
+/// seconds.
 struct FramePhase {
     uint32_t id = 0;
     double duration = 0;
-    double changeTime = 0; ///< how long the frame takes to reach the limits
+    double changeTime = 0; ///< time for moving to the next phase's limits
     double frameMax = 0;
     double frameMin = 0;
 };
@@ -26,7 +27,7 @@ struct FrameStage {
 };
 BOOST_DESCRIBE_STRUCT(FrameStage, (), (id, repeatCount, phases))
 
-/// A programme by which the frame moves during a session.
+/// The programme by which the target frame changes during a session.
 struct FrameDesc {
     uint32_t id = 0;
     std::vector<FrameStage> stages;

@@ -11,7 +11,7 @@
 
 namespace records {
 
-/// How a game is started.
+/// The additional loader that starts a game.
 enum class EAddGameLoaderType : int32_t {
     None = -1, ///< its scene is loaded directly
     AppManager = 0,
@@ -19,7 +19,7 @@ enum class EAddGameLoaderType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(EAddGameLoaderType, None, AppManager, Relax)
 
-/// How the screen is turned while a game runs.
+/// The screen orientation while a game runs.
 enum class EGameScreenOrientation : int32_t {
     Default = -1,
     Portrait = 1,
@@ -31,7 +31,7 @@ BOOST_DESCRIBE_ENUM(EGameScreenOrientation, Default, Portrait, LandscapeLeft)
 struct GameDescLocalization {
     LocalizationLanguage locLanguage = LocalizationLanguage::EN;
     std::string locLanguageOtherKey; ///< language key when `locLanguage` is OTHER
-    bool isLocalizationKeys = false; ///< the texts are text keys
+    bool isLocalizationKeys = false; ///< the texts are keys for the text tables
     std::vector<std::string> calibrationRequests;
     std::string calibration;
 };
@@ -45,14 +45,14 @@ struct GameDescConfigInfo {
 };
 BOOST_DESCRIBE_STRUCT(GameDescConfigInfo, (), (type, json))
 
-/// A game as one method offers it.
+/// A game's settings for one method.
 struct GameDesc {
     std::string descId;
     uint32_t methodId = 0;
     double recommendedGameTime = 0;
     bool IsTimerEnabled = false;
-    float frameStageChangeMultiplier = -1; ///< not positive: none
-    float frameStageDurationMultiplier = -1; ///< not positive: none
+    float frameStageChangeMultiplier = -1; ///< 0 or less: no change
+    float frameStageDurationMultiplier = -1; ///< 0 or less: no change
     std::vector<GameDescLocalization> localization;
     std::vector<GameDescConfigInfo> additionalConfigInfos;
 };

@@ -9,7 +9,7 @@
 
 namespace records {
 
-/// Whether a game's bundles are on the device.
+/// Whether a game's bundles are installed.
 enum class GameInfoState : int32_t {
     NotInstalled = 0,
     NeedUpdate = 1,
@@ -17,20 +17,20 @@ enum class GameInfoState : int32_t {
 };
 BOOST_DESCRIBE_ENUM(GameInfoState, NotInstalled, NeedUpdate, Installed)
 
-/// A game as one method offers it, with its install state.
+/// A game for one method, with its installation state.
 struct GameInfoEntry {
     GameInfoState gameState = GameInfoState::NotInstalled;
     std::shared_ptr<const GameDesc> gameDesc;
     std::shared_ptr<const GameInfo> gameInfo;
 };
 
-/// A game by its bundles, with the state of its first description.
+/// A game with its installation state, independent of any method.
 struct GameInfoRaw {
     std::shared_ptr<const GameInfo> gameInfo;
     GameInfoState gameInfoState = GameInfoState::NotInstalled;
 };
 
-/// Kept for bundles that list their sounds; it has no fields yet.
+/// Reserved for bundles that list their sounds; not used yet.
 struct GameSoundsBundleItem {};
 
 } // namespace records

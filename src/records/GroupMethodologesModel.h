@@ -12,7 +12,7 @@ namespace records {
 
 /// One entry of the list of methods and groups.
 struct MethodsScrollViewEntryModel {
-    uint32_t entryItemId = 0; ///< group or method
+    uint32_t entryItemId = 0; ///< id of the group or method
     int32_t parentId = 0; ///< -1 for top-level groups and for methods
     int32_t childCount = 0;
     int32_t order = 0;
@@ -21,13 +21,13 @@ struct MethodsScrollViewEntryModel {
     bool icDisabled = false;
     std::string icCustomId;
     int32_t backgroundTextureTopAnchorAbsolute = 0;
-    std::string text, caption; ///< in the person's language, by the menu that shows them
-    std::optional<MethodType> methodTypeImg; ///< icon of a method; groups have none
+    std::string text, caption; ///< in the user's language, set by the menu that shows them
+    std::optional<MethodType> methodTypeImg; ///< icon of a method; nullopt for groups
 
     bool isMethodology() const { return methodTypeImg.has_value(); }
 };
 
-/// The methods of one place in the catalogue, with their list entries.
+/// The methods of a group with their list entries, or a single method without a group.
 struct MethodologyItemModel {
     std::vector<Methodology> methodology;
     std::vector<MethodsScrollViewEntryModel> methodsScrollViewEntryModel;

@@ -6,8 +6,8 @@
 
 namespace records {
 
-/// A record that is kept between runs. Every setter stores the value and calls `OnSave`; whoever owns the record
-/// makes a file of it.
+/// A record that persists between runs. Every setter stores the value and calls `OnSave`, whose handler writes the
+/// file.
 class IPersistentData {
 public:
     IPersistentData() = default;
@@ -15,19 +15,19 @@ public:
     IPersistentData& operator=(const IPersistentData&) = default;
     virtual ~IPersistentData() = default;
 
-    /// The file holds the record's JSON as Base64 text.
+    /// Whether the file holds the record's JSON as Base64 text.
     virtual bool IsBase64Encoded() const = 0;
 
     engine::Callback<> OnSave;
 };
 
-/// A record that writes its own bytes.
+/// A record with its own binary format.
 class IPersistentBinaryData {
 public:
     virtual ~IPersistentBinaryData() = default;
 
     virtual void Serialize(std::ostream& writer) const = 0;
-    /// Throws when the bytes make no sense.
+    /// Throws if the bytes are invalid.
     virtual void Deserialize(std::istream& reader) = 0;
 };
 

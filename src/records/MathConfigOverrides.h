@@ -4,8 +4,7 @@
 
 #include <cstdint>
 
-/// The remote entry that changes the settings of the signal mathematics. Each block counts only when it is enabled; a
-/// missing key is 0 or false.
+/// Remote settings for the signal processing. Each block applies only if it is enabled; missing keys are 0 or false.
 namespace records {
 
 struct SpectrumMathOverrides {

@@ -12,7 +12,7 @@
 
 namespace records {
 
-/// What adapts to the user during a session.
+/// The part of a session that adapts to the user.
 enum class AdaptationType : int32_t {
     NOT_USED = 0,
     COLUMN = 1,
@@ -29,14 +29,14 @@ enum class FrameType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(FrameType, STATIC, TEMPLATE, PHYSICAL)
 
-/// A named difficulty step of a method.
+/// A named difficulty level of a method.
 struct MethodDifficulty {
     std::string nameId;
     float frameSizeMultiplyer = 0;
 };
 BOOST_DESCRIBE_STRUCT(MethodDifficulty, (), (nameId, frameSizeMultiplyer))
 
-/// The instruction that a line of devices needs.
+/// The AppSite with the instructions for a device type.
 struct AppSitePerDevice {
     EGameDeviceType forType = EGameDeviceType::NotSelected;
     uint32_t appSiteId = 0;
@@ -50,7 +50,7 @@ struct Methodology {
     std::string nameCaptionId;
     std::string descId;
     std::string icId;
-    std::string icScrollId; ///< picture in the list; `icId` when empty
+    std::string icScrollId; ///< icon in the list; `icId` if empty
     bool listIcDisabled = false;
     std::string listIcCustomId;
     int32_t icTopAnchorAbsolute = 50;
@@ -62,9 +62,9 @@ struct Methodology {
     double minTime = 0;
     std::vector<MethodType> methodTypes;
     std::vector<EGameDeviceType> devTypes;
-    int32_t devConfigureId = 0; ///< 1: first electrode source, any other: the second
+    int32_t devConfigureId = 0; ///< electrode input: 1 selects ExtSwInElectrodes, any other value ExtSwInUSB
     AdaptationType adaptationType = AdaptationType::NOT_USED;
-    int32_t frameId = 0; ///< position of its frame programme, counted from 1
+    int32_t frameId = 0; ///< 1-based position of its FrameDesc in the list
     std::vector<MethodDifficulty> difficulty;
     int32_t calibrationWindow = 0; ///< values in the calibration window
     int32_t calibrationScaleStart = 0;
@@ -78,7 +78,7 @@ struct Methodology {
     FrameType frameType = FrameType::STATIC;
     int32_t frameIndex = 0;
 
-    /// Attention lifts its value, and relaxing lowers it.
+    /// True if concentrating raises the value and relaxing lowers it.
     bool TrainsFocus() const { return std::ranges::count(methodTypes, MethodType::EEG_BETA) > 0; }
 };
 BOOST_DESCRIBE_STRUCT(Methodology, (),

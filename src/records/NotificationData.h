@@ -10,7 +10,7 @@
 
 namespace records {
 
-/// How often a reminder comes.
+/// How often a reminder is repeated.
 enum class ENotificationType : int32_t {
     ONCE = 0,
     REPEAT_DAY = 1,
@@ -25,7 +25,7 @@ struct NotificationData {
     std::string nameKey; ///< the title as shown
     std::string textKey; ///< the text as shown
     ENotificationType type = ENotificationType::ONCE;
-    int64_t dateTime = 0; ///< first time it comes, UTC, in ticks of 100 ns since 0001-01-01
+    int64_t dateTime = 0; ///< time of the first reminder, UTC, in ticks of 100 ns since 0001-01-01
 
     NotificationData() = default;
     NotificationData(std::string name, std::string text, engine::DateTime utc)
@@ -40,7 +40,7 @@ struct NotificationData {
 };
 BOOST_DESCRIBE_STRUCT(NotificationData, (), (nameKey, textKey, type, dateTime))
 
-/// A scheduled reminder with the id that the phone gave it; ids count from 1.
+/// A scheduled reminder with its system id. Ids start at 1.
 struct NotificationCacheData {
     int32_t id = 0;
     NotificationData data;

@@ -12,30 +12,30 @@
 
 namespace records {
 
-/// Whether a medium follows the device's value or opposes it.
+/// Whether a speed or volume rises or falls with the player's value.
 enum class EBFBGameToDeviceValueCorrelation : int32_t {
     Forward = 0,
     Backward = 1,
 };
 BOOST_DESCRIBE_ENUM(EBFBGameToDeviceValueCorrelation, Forward, Backward)
 
-/// Which medium ends the session when it reaches its end.
+/// The medium whose end also ends the session.
 enum class EBFBGameExitCondition : int32_t {
-    Standart = 0, ///< none: only the session's time or the user ends it
+    Standart = 0, ///< no medium: only the session's time or the user ends it
     OnVideoEnded = 1,
     OnAmbiantSoundOneEnded = 2,
     OnAmbiantSoundTwoEnded = 3,
 };
 BOOST_DESCRIBE_ENUM(EBFBGameExitCondition, Standart, OnVideoEnded, OnAmbiantSoundOneEnded, OnAmbiantSoundTwoEnded)
 
-/// The fixed value of a medium while the device is in a zone of the frame.
+/// A fixed speed or volume while the player's value is in this zone.
 struct ValueByFrameZoneType {
     EFrameZoneType zoneType = EFrameZoneType::RED_DOWN;
     float value = 0;
 };
 BOOST_DESCRIBE_STRUCT(ValueByFrameZoneType, (), (zoneType, value))
 
-/// How the device drives one medium: a speed or a volume.
+/// How the player's value controls the speed or volume of one medium.
 struct FMultimediaControlSettings {
     bool IsDisabled = false;
     bool IsControlable = false;
@@ -44,7 +44,7 @@ struct FMultimediaControlSettings {
     float ValueMultiplayer = 0;
     float MinValue = 0;
     float MaxValue = 0;
-    float MaxValueTargetByFrame = 0; ///< part of the frame at which the far end is reached
+    float MaxValueTargetByFrame = 0; ///< fraction of the target frame at which the far end of the range is reached
     float CurrentValue = 0; ///< value when the scene starts
     std::vector<ValueByFrameZoneType> FixedValueConds;
 };
@@ -52,7 +52,7 @@ BOOST_DESCRIBE_STRUCT(FMultimediaControlSettings, (),
                       (IsDisabled, IsControlable, IsLooping, ValueCorrelation, ValueMultiplayer, MinValue, MaxValue,
                        MaxValueTargetByFrame, CurrentValue, FixedValueConds))
 
-/// Timing that the relax games share.
+/// Settings that the relax games share.
 struct FBFBControlSettings {
     float TopTargetZone = 0.7f;
     float BottomTargetZone = 0.5f;
@@ -65,7 +65,7 @@ struct FControlSettings : ParsedData {
     int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the media
     float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
-    bool EnableAudioMuteFromDevice = false; ///< silence while the device reports an artifact
+    bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
     FMultimediaControlSettings Video{.IsLooping = true,
                                      .ValueMultiplayer = 1,
                                      .MinValue = 1,
@@ -93,7 +93,7 @@ struct FControlSettings : ParsedData {
     bool IsVideoInCalibrationEnabled = true;
     bool IsVideoPauseAllowed = true;
     EBFBGameExitCondition GameExitCondition = EBFBGameExitCondition::Standart;
-    bool IsGameExitWithDialog = true; ///< ask at the end, in place of leaving at once
+    bool IsGameExitWithDialog = true; ///< shows a dialog at the end instead of leaving at once
 
     static bool ShouldControlMultimediaFor(const FMultimediaControlSettings& config) {
         return config.IsControlable && !config.IsDisabled;
@@ -114,9 +114,9 @@ struct FControlSettings : ParsedData {
 /// Settings of one picture game.
 struct FImageGameSettings : ParsedData {
     struct GameDifficultySettings {
-        float MinTimer = 10; ///< seconds a picture at the value that gives least time
+        float MinTimer = 10; ///< shortest time for a picture, in seconds
         float MaxTimer = 20;
-        std::string LevelAudio; ///< music of the level; only the scene's own record is asked for it
+        std::string LevelAudio; ///< music of the level; always taken from the scene, not from the content
 
         BOOST_DESCRIBE_CLASS(GameDifficultySettings, (), (MinTimer, MaxTimer, LevelAudio), (), ())
     };
@@ -124,7 +124,7 @@ struct FImageGameSettings : ParsedData {
     int32_t GameID = 0;
     float ControlFrameRate = 0.1f; ///< seconds between two updates of the volume
     float ProgressInterpolationSpeed = 0.01f; ///< largest change in one update
-    bool EnableAudioMuteFromDevice = false; ///< silence while the device reports an artifact
+    bool EnableAudioMuteFromDevice = false; ///< mutes the sound while the device reports an artifact
     FMultimediaControlSettings Sound{.IsControlable = true,
                                      .IsLooping = true,
                                      .ValueCorrelation = EBFBGameToDeviceValueCorrelation::Backward,
@@ -133,7 +133,7 @@ struct FImageGameSettings : ParsedData {
                                      .CurrentValue = 1,
                                      .FixedValueConds = {}};
     bool IsSoundsInCalibrationEnabled = true;
-    std::vector<GameDifficultySettings> GameDifficultyLevels; ///< one a level
+    std::vector<GameDifficultySettings> GameDifficultyLevels; ///< one per level
 
     BOOST_DESCRIBE_CLASS(FImageGameSettings, (ParsedData),
                          (GameID, ControlFrameRate, ProgressInterpolationSpeed, EnableAudioMuteFromDevice, Sound,
@@ -141,7 +141,7 @@ struct FImageGameSettings : ParsedData {
                          (), ())
 };
 
-/// The file "relax-gamesettings.json". An absent section leaves what was loaded before.
+/// The file "relax-gamesettings.json". A missing section keeps the values loaded before.
 struct RelaxGameSettingsArray {
     std::optional<FBFBControlSettings> vAVControlSettings;
     std::optional<std::vector<FImageGameSettings>> imageGameSettings;

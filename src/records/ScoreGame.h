@@ -12,12 +12,13 @@ namespace records {
 struct ScoreAchieve {
     std::string sessionId;
     int64_t achieveId = 0;
-    bool isReady = false; ///< this session completed it once more
-    double progress = 0; ///< summed over the sessions unless it must be made in one
+    bool isReady = false; ///< this session completed the achievement
+    /// Total of all sessions. If the achievement must be earned in a single session, only completions carry over.
+    double progress = 0;
 };
 BOOST_DESCRIBE_STRUCT(ScoreAchieve, (), (sessionId, achieveId, isReady, progress))
 
-/// What one session earned.
+/// The points and achievements of one session.
 struct ScoreSession {
     std::string sessionId;
     double userPoints = 0; ///< from achievements
@@ -26,7 +27,7 @@ struct ScoreSession {
 };
 BOOST_DESCRIBE_STRUCT(ScoreSession, (), (sessionId, userPoints, statPoints, scoreAchieveList))
 
-/// All that a user earned with one method and game.
+/// A user's results with one method and game.
 struct ScoreGame {
     std::string id;
     std::string userId;
@@ -34,7 +35,7 @@ struct ScoreGame {
     uint32_t methodId = 0;
     std::vector<ScoreSession> gameScoreLst; ///< in order of play
     int32_t gameCount = 0;
-    int32_t bestScore = 0; ///< best green share, 0 to 100
+    int32_t bestScore = 0; ///< highest percentage of time in the green zone
     int64_t gameTime = 0; ///< milliseconds
     double userPointsCommon = 0;
     double statPointsCommon = 0;

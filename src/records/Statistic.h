@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// How long the value stayed in each zone of the frame during a session. Times are milliseconds.
+/// Time that the player's value spent in each zone during a session, in milliseconds.
 struct StatisticChannel {
     std::string id;
     std::string channelId;
@@ -36,7 +36,7 @@ struct Statistic {
     std::string chartId; ///< empty: no chart
     std::string additionalChartId;
 
-    /// The channel that counts: the last one, made when there is none.
+    /// Returns the channel that counts, which is the last one. Adds one if there is none.
     StatisticChannel& channelFirst();
 
     int64_t timeSession() { return channelFirst().timeSession; }
@@ -47,11 +47,11 @@ struct Statistic {
     int64_t& timeOrangeMax() { return channelFirst().timeOrangeMax; }
     int64_t& timeRedMax() { return channelFirst().timeRedMax; }
 
-    /// The share of that time in the session, in percent. Only for sessions that lasted.
+    /// Returns `forTime` as a percentage of the session's time, which must not be 0.
     int GetScoreBest(int64_t forTime);
     int scoreGreen() { return GetScoreBest(timeGreen()); }
     int scoreOrange() { return GetScoreBest(timeOrange()); }
-    /// -1 when both others were rounded up; people see no less than 0.
+    /// Can be -1, if both others were rounded up.
     int scoreRed() { return 100 - scoreGreen() - scoreOrange(); }
 };
 BOOST_DESCRIBE_STRUCT(Statistic, (),

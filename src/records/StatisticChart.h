@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// Which extreme of a chart is marked.
+/// The extreme that a chart marks.
 enum class MinMaxDataType : int32_t {
     NONE = 0,
     MIN = 1,
@@ -16,7 +16,7 @@ enum class MinMaxDataType : int32_t {
 };
 BOOST_DESCRIBE_ENUM(MinMaxDataType, NONE, MIN, MAX)
 
-/// What a chart shows.
+/// The quantity that a chart shows.
 enum class YValueType : int32_t {
     ALPHA = 0,
     TBR = 1,
@@ -29,7 +29,7 @@ BOOST_DESCRIBE_ENUM(YValueType, ALPHA, TBR, EMG, A1A2, A2A1)
 /// Values over the time of a session.
 struct ValueTimeSession {
     std::vector<int64_t> time; ///< milliseconds
-    std::vector<double> data; ///< one value a time
+    std::vector<double> data; ///< one value per time
     int32_t minMaxDataValueI = 0; ///< index of the marked extreme
     MinMaxDataType minMaxDataIType = MinMaxDataType::NONE;
     YValueType yValueType = YValueType::ALPHA;

@@ -9,7 +9,7 @@
 
 namespace records {
 
-/// Groups and methods that are shown locked. Where a list is absent, the catalogue's own locks hold; an empty one locks
+/// Groups and methods that are shown as locked. Without a list, the catalogue's own locks apply; an empty list locks
 /// nothing.
 struct TrainingLockList {
     using IdList = std::vector<uint32_t>;

@@ -7,7 +7,6 @@
 
 namespace records {
 
-/// What the user may do.
 enum class UserRole : uint8_t {
     STD = 0,
     PRM = 1,
@@ -15,7 +14,7 @@ enum class UserRole : uint8_t {
 };
 BOOST_DESCRIBE_ENUM(UserRole, STD, PRM, ADM)
 
-/// How the user signed in.
+/// The user's sign-in method.
 enum class AuthType : uint8_t {
     NONE = 0,
     EMAIL = 1,

@@ -11,7 +11,8 @@
 
 namespace records {
 
-/// The signed-in user, kept between runs. No password and no token belongs here: the file is not encrypted.
+/// The signed-in user's data, kept between runs. Never store passwords or tokens here, because the file isn't
+/// encrypted.
 class UserPersistentData : public IPersistentData {
 public:
     bool IsBase64Encoded() const override { return true; }

@@ -8,7 +8,7 @@
 
 namespace records {
 
-/// The profile photo as it was downloaded: the bytes of its picture file.
+/// The downloaded profile photo, as the bytes of its image file.
 class UserPhotoCachePresistentData : public IPersistentData, public IPersistentBinaryData {
 public:
     bool IsBase64Encoded() const override { return false; }
@@ -19,9 +19,9 @@ public:
         OnSave();
     }
 
-    /// A 32-bit little-endian count, then that many bytes.
+    /// Writes a 32-bit little-endian count, then that many bytes.
     void Serialize(std::ostream& writer) const override;
-    /// A file that ends early gives the bytes that are there.
+    /// If the data ends early, keeps the bytes that are there.
     void Deserialize(std::istream& reader) override;
 
 private:

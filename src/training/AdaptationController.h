@@ -12,8 +12,8 @@
 
 namespace training {
 
-/// Makes the session easier or harder while it runs, as the method asks: calls for a new calibration after long red
-/// time, or moves the frame's lower edge. Samples come on the zone timing's thread.
+/// Makes the running session easier or harder, as the method requires: requests a new calibration after a long time in
+/// the red zones, or moves the lower edge of the target frame. Samples come on the thread of FrameSessionBuffer.
 class AdaptationController {
 public:
     AdaptationController(const records::Methodology& param, const FrameSessionBuffer& buffer,
@@ -24,7 +24,7 @@ public:
     void ColumnChanged(float value); ///< main thread
 
 private:
-    /// Samples that count since the last adaptation, and how many of them were green.
+    /// Duration and number of the samples since the last adaptation, and how many of them were green.
     struct Period {
         double seconds = 0;
         int AttemptCount = 0;
@@ -56,7 +56,7 @@ private:
     std::vector<float> columnInStage;
 };
 
-/// The frame's lower edge after a period with so many percent green.
+/// Returns the frame's lower edge after a period with this percentage of green samples.
 int getNewFrameBottom(float efficiency, int frameBottom, int limitTop, int limitBottom);
 
 } // namespace training

@@ -22,16 +22,16 @@ struct CalibrationSlice {
     double scale = 0;
 };
 
-/// A state that can't change because the calibration was made elsewhere.
+/// Thrown by state changes if the calibration was made elsewhere.
 class CalibrationFixedError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Collects a window of good values before the game counts; their average becomes the player's reference.
+/// Collects a window of valid values before the game counts. Their average becomes the player's reference.
 ///
-/// With a headband, the signal mathematics calibrate themselves first and report how far they are: progress 15..85,
-/// then the window fills to 100. With other sensors the window alone is filled.
+/// With a headband, the signal processing first calibrates itself, which is shown as progress 15..85; then the window
+/// fills up to 100. With other sensors, only the window is filled.
 class CalibrationController : public std::enable_shared_from_this<CalibrationController> {
 public:
     CalibrationController(const records::Methodology& param, const ISessionSensor& sensor,
@@ -39,37 +39,38 @@ public:
 
     engine::Event<const CalibrationSlice&> dataChanged;
     engine::Event<int> progressChanged;
-    /// Main thread. Those outside the session hear it by the global signal, right after.
+    /// Raised on the main thread, before DeviceCalibrationStateChanged of DeviceDataSignals.
     engine::Event<devices::EDeviceCalibrationState> stateChanged;
 
-    /// Starts the calibration inside the signal mathematics; called once, after the opening time.
+    /// Starts the calibration of the signal processing. Called once, after the opening time.
     std::function<void()> ServerCalibrationStarter;
 
     devices::EDeviceCalibrationState getState() const { return state; } ///< any thread
-    /// The result that stands in for this calibration, when there is one. The session is ready from the start then, and
-    /// every other state is refused with a CalibrationFixedError.
+    /// The existing result that replaces this calibration, or nullopt. With it, the session is ready from the start,
+    /// and changing the state throws a CalibrationFixedError.
     const std::optional<records::EegCalibrationResultParams>& ExternalCalibrationParams() const {
         return externalCalibration;
     }
     int CalibrationProgress() const { return calibrationProgress; }
 
-    /// Another method's window and sensors count from here on; the state stays.
+    /// Uses another method's window and device types from now on. Keeps the state.
     void setNewMethodology(const records::Methodology& param);
-    void startCalibration(); ///< and announces it; a running one goes on
+    void startCalibration(); ///< also announces it; a running calibration continues
     void restartCalibration();
-    /// While the person attends to something else, such as a call, their values don't count.
+    /// Ignores values until Release(), because the user is distracted, for example by a call.
     void Hold();
-    /// False when that took longer than a breath, or the phone slept: then it waits for a new start.
+    /// Returns false if the pause was longer than 5 seconds or the system slept. The calibration must then be started
+    /// again.
     bool Release();
     bool IsHeld() const { return heldSince.has_value(); }
     void cleanCalibration();
-    /// The reference that is ready no longer fits the player. From any thread: the state changes at once and is
-    /// announced on the main thread.
+    /// Requests a new calibration, because the reference no longer fits the player. Any thread: changes the state at
+    /// once, and announces it on the main thread.
     void invokeCalibrationRequired();
 
     void dataPackProcess(std::span<const double> data);
     void VeltraCalibrationProcess(devices::CalibrationStatusData status);
-    /// Once a frame: tells when values have stopped coming.
+    /// Call once per frame. Reports when values have stopped coming.
     void Update();
 
 private:
@@ -85,18 +86,18 @@ private:
     records::Methodology param;
     const ISessionSensor& sensor;
     const std::optional<records::EegCalibrationResultParams> externalCalibration;
-    bool serverCalibration = false; ///< the signal mathematics calibrate themselves first
+    bool serverCalibration = false; ///< the signal processing calibrates itself first
     std::atomic<devices::EDeviceCalibrationState> state;
     std::optional<framework::RingBufferDouble> buffer; ///< the window
     int calibrationProgress = 0;
-    bool serverCalibrateBegin = false; ///< what they report is about this calibration
+    bool serverCalibrateBegin = false; ///< reports of the signal processing belong to this calibration
     bool serverCalibrateEnd = false;
     bool firstData = false;
     bool outOfTimeTold = false;
-    int64_t calibrationTimeStart = 0; ///< on the clock that nobody sets, as all times here
+    int64_t calibrationTimeStart = 0; ///< on engine::Clock, like all times here
     int64_t lastDataTime = 0;
     std::optional<int64_t> heldSince;
-    int sleepsBefore = 0; ///< of the phone
+    int sleepsBefore = 0; ///< number of system sleeps when the calibration started
 };
 
 } // namespace training

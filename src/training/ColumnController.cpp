@@ -39,7 +39,7 @@ double ColumnController::Compute() const {
     }
 }
 
-/// False when the window has not filled yet, or the reference allows no result.
+/// Returns false if the window hasn't filled yet, or if the reference gives no finite result.
 bool ColumnController::recalculateValue() {
     if (buffer.totalLength() < param.columnWindow)
         return false;

@@ -7,7 +7,7 @@
 
 namespace training {
 
-/// Turns the stream of values into the column that the player sees and steers, 0 to 100. Main thread.
+/// Converts incoming values to the column, 0 to 100, that the player sees and controls. Main thread only.
 class ColumnController {
 public:
     ColumnController(const records::Methodology& param, const CalibrationController& calibration);
@@ -18,7 +18,7 @@ public:
     double ValueRaw() const { return valueRaw; } ///< not limited to 0..100
     double ColumnOffset = 0;
 
-    void dataPackProcess(std::span<const double> data); ///< one column for all
+    void dataPackProcess(std::span<const double> data); ///< updates the column once for the whole pack
     void OnCalibrationStateChange(devices::EDeviceCalibrationState state);
     void OnCalibrationDataChange(const CalibrationSlice& slice);
 

@@ -31,7 +31,8 @@ void DataProvider::GameStarted(const records::EegCalibrationResultData& external
     gameNeedSendStat = false;
 }
 
-/// The programme is chosen by its place in the list. Without one, the method's own frame holds all the time.
+/// Selects the method's frame programme by its position in the list. Without one, uses the method's default frame
+/// throughout.
 std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     auto descs = services.content.FrameDescs();
     int place = methodology->frameId - 1;
@@ -43,7 +44,7 @@ std::vector<records::FrameStage> DataProvider::LoadFrameStages() const {
     return {records::FrameStage{.phases = {always}}};
 }
 
-/// What fails on the way leaves no session, rather than half of one.
+/// Replaces the session. If this throws, there is no session rather than an incomplete one.
 void DataProvider::InitClient(const records::EegCalibrationResultData& external) {
     session.reset();
     calibrationHeld = false;
@@ -201,7 +202,7 @@ bool DataProvider::HoldCalibration(bool on) {
     return goesOn;
 }
 
-/// In the background nothing is trained, and what is posted would pile up.
+/// Ignores values while the application is in the background, because posted tasks would pile up.
 void DataProvider::DataPackReceived(std::vector<double> dataPack) {
     if (engine::Phone::Get().IsPaused())
         return;
@@ -222,7 +223,7 @@ void DataProvider::CalibrationDataReceived(devices::CalibrationStatusData status
     });
 }
 
-/// Divided, not multiplied by 0.01: so that 60 reads 60 when the games turn it back into percent.
+/// Divides by 100 instead of multiplying by 0.01, so that games get exactly 60 when they convert 0.6 back to percent.
 void DataProvider::InvokeColumnChange(float value) {
     currentValue = value / 100;
     currentRawValue = session->column->ValueRaw() / 100;

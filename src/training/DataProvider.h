@@ -17,8 +17,9 @@ namespace training {
 
 using records::EGameStatus;
 
-/// The road of one training session: values come in from the sensor's thread, are calibrated, become the column, and
-/// are timed against the frame; at the end the results are stored. The last session goes on answering until the next.
+/// Runs the data flow of one training session: receives values on the sensor's thread, calibrates them, computes the
+/// column, compares it with the target frame, and finally stores the results. The last session stays readable until the
+/// next one starts.
 class DataProvider : public devices::ISessionData, public std::enable_shared_from_this<DataProvider> {
 public:
     explicit DataProvider(const SessionServices& services) : services(services) {}
@@ -29,8 +30,8 @@ public:
     void SetActiveMethodologyWithGame();
     void GameStarted(const records::EegCalibrationResultData& externalCalibration);
     void GameStopped();
-    void Update(); ///< once a frame
-    void OnDestroy(); ///< the end of the application
+    void Update(); ///< call once per frame
+    void OnDestroy(); ///< called when the application ends
     void SetGamePlayed(bool value) { gamePlayed = value; }
     void SetGameNeedSendStat(bool value) { gameNeedSendStat = value; }
 
@@ -48,17 +49,17 @@ public:
     Frame ReadFrame(double timeSek) const;
     Frame ReadFrameCalibration() const;
 
-    // The sessions of this application keep the frame's width: these only say so.
+    // Not supported by this application: these functions only log the call.
 
     void SetFrameMultiplierEnabled(bool value);
     void SetFrameMultiplier(float value);
     void ResetFrameMultiplier();
 
-    /// A section of a game's additional settings, by the name of its record. None when there is none; throws for one
-    /// that can't be read.
+    /// Returns the section of a game's additional settings that is named like T, or nullopt. Throws if it can't be
+    /// parsed.
     template <class T>
     static std::optional<T> TryGetAddConfigInfo(const std::vector<records::GameDescConfigInfo>& infos);
-    /// The selected game's. What can't be read is logged, and then there is none.
+    /// Searches the selected game's settings. Logs a section that can't be parsed, and returns nullopt.
     template <class T>
     std::optional<T> TryGetAddConfigInfoForSelected() const;
 
@@ -68,7 +69,7 @@ public:
     bool StartCalibration(std::function<void()> serverCalibration) override;
     bool RestartCalibration(std::function<void()> serverCalibration) override;
     bool CleanCalibration() override;
-    /// While the person attends to something else. False when it has to begin anew after that.
+    /// Pauses or resumes the calibration. Returns false if it has to be started again.
     bool HoldCalibration(bool on);
 
     // From any thread.
@@ -78,15 +79,15 @@ public:
     void DataPackReceived(std::vector<double> dataPack);
     void CalibrationDataReceived(devices::CalibrationStatusData status);
 
-    /// One sample of the running game.
+    /// Adds a sample of the running game.
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool used);
     void SaveStatisticsData();
-    void KeepResults(); ///< stores what the running game has brought so far
+    void KeepResults(); ///< stores the running game's results so far
     void SaveAchieveData(const std::vector<records::AchieveState>& pack);
     engine::Routine StatisticRoutine();
 
 private:
-    /// Destroyed from the last member to the first: the buffer's thread ends before what it calls.
+    /// Members are destroyed in reverse order, so that the buffer's thread ends before the objects that it calls.
     struct Session {
         std::shared_ptr<ScoreController> score;
         std::shared_ptr<CalibrationController> calibration;

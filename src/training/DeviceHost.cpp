@@ -81,7 +81,7 @@ void DeviceHost::StopSignalForDeviceTest() {
     device->UnsignChannels();
 }
 
-// The user's choices, and what the outside says
+// Settings and dialogs
 
 engine::RoutineHandle DeviceHost::StartRoutine(engine::Routine routine) {
     return component.StartRoutine(std::move(routine));

@@ -14,15 +14,15 @@
 
 namespace training {
 
-/// What the signal raises, on the sensor's thread.
+/// Events of the incoming signal, raised on the sensor's thread.
 struct SignalEvents {
     engine::Event<double> OnReceivedSignalChanged;
     engine::Event<const std::vector<double>&> OnReceivedSignalPackChanged;
-    engine::Event<double> OnAdditionalSignalChanged; ///< the muscles' activity, beside the trained value
+    engine::Event<double> OnAdditionalSignalChanged; ///< muscle activity, in addition to the trained value
 };
 
-/// The other side of DeviceManager: it ties device management, signal and session together, and is what each of them
-/// sees of the application. Main thread, unless an interface says otherwise.
+/// Connects device management, signal processing and the session, and implements the interfaces through which they
+/// access the application. Main thread only, unless an interface says otherwise.
 class DeviceHost final : public signals::ISignalHost,
                          public signals::ISignalOutput,
                          public signals::ICalibrationHost,
@@ -36,7 +36,7 @@ public:
         IDeviceSettings& settings;
     };
 
-    /// Routines run on `component`.
+    /// Runs routines on `component`.
     DeviceHost(engine::Component& component, SignalEvents& events, const Services& services);
 
     DataProvider& Data() const { return *data; }
@@ -44,25 +44,25 @@ public:
     signals::IDeviceMathConfigurator& MathConfig() const { return *mathConfigurator; }
     const std::shared_ptr<signals::EegCalibration>& EegCalibration() const { return eegCalibration; }
 
-    // What the signal told last, for any thread.
+    // The latest state of the signal, for any thread.
 
     devices::ESignalState SignalState() const { return signalState; }
     double LastRawSignal() const { return receivedSignal; }
     double LastAdditionalRawSignal() const { return additionalSignal; }
     void ForgetArtifact() { artifactIsActive = false; }
 
-    // The sensor as the session sees it.
+    // ISessionSensor
 
     records::EGameDeviceType Type() const override { return SelectedDeviceType(); }
     bool IsElectrodeNormal() const override { return device && device->IsElectrodeNormal(); }
 
-    // The application as the signal sees it.
+    // ISignalHost
 
     bool ArtifactIsActive() const override { return artifactIsActive; }
     bool CalibrationIsHeld() const override { return data->CalibrationIsHeld(); }
     bool EegIsCalibrated() const override { return eegCalibration->IsCalculated(); }
 
-    // What it tells.
+    // ISignalOutput
 
     void ValuePackReceived(const std::vector<double>& pack) override;
     void AdditionalValueReceived(double value) override;
@@ -70,7 +70,7 @@ public:
     void QualityChanged(devices::ESignalState state) override;
     void CalibrationReceived(devices::CalibrationStatusData status) override { data->CalibrationDataReceived(status); }
 
-    // As the individual calibration sees it.
+    // ICalibrationHost
 
     records::EDeviceType CurrentDeviceType() const override { return device->DeviceInfo().Type; }
     int DeviceFreq() const override { return device->DeviceFreq(); }
@@ -79,7 +79,7 @@ public:
     void StartSignalForDeviceTest() override;
     void StopSignalForDeviceTest() override;
 
-    // As device management sees it.
+    // IDeviceHost
 
     bool GameIsPlayed() const override { return data->GameIsPlayed(); }
     engine::RoutineHandle StartRoutine(engine::Routine routine) override;
@@ -105,7 +105,7 @@ private:
     std::atomic<double> additionalSignal = 0;
     const std::shared_ptr<DataProvider> data;
     const std::shared_ptr<signals::EegCalibration> eegCalibration;
-    signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< a part of the device
+    signals::IDeviceMathConfigurator* mathConfigurator = nullptr; ///< owned by `device`
     std::unique_ptr<devices::IDeviceProvider> device;
 };
 

@@ -34,7 +34,7 @@ void DeviceManager::Init() {
     framework::ApplicationSignals::Instance().AppPause.Add({this, &DeviceManager::OnAppPause});
 }
 
-/// In the background a phone ends applications without a word.
+/// Saves the results, because the system may end an application in the background without notice.
 void DeviceManager::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::PAUSED)
         Data().KeepResults();
@@ -55,7 +55,7 @@ void DeviceManager::OnFrame(float) {
     Data().Update();
 }
 
-// Sessions. What happens in which order is relied on by the parts of device management.
+// Sessions. Device management relies on the order of the calls.
 
 void DeviceManager::GameStarted() {
     EegCalibration()->SaveResults();
@@ -120,7 +120,7 @@ void DeviceManager::SetDeviceFilterType(EDeviceSignalFilterType type) {
     Device().SetSignalFilter(type);
 }
 
-/// From the filter that runs: the chosen one is not kept.
+/// Switches from the active filter, because the selected one isn't saved.
 void DeviceManager::SwitchDeviceFilterTypeBy50_60() {
     bool is50 = Device().SignalFilterType() == EDeviceSignalFilterType::BS_HZ50;
     SetDeviceFilterType(is50 ? EDeviceSignalFilterType::BS_HZ60 : EDeviceSignalFilterType::BS_HZ50);

@@ -8,16 +8,16 @@
 
 namespace training {
 
-/// The sensor as screens and games see it: finding and connecting it, its state, the trained value, and the start and
-/// end of a session. Main thread, unless said otherwise.
+/// Gives screens and games access to the sensor: finding and connecting it, its state, the trained value, and the start
+/// and end of a session. Main thread only, unless noted.
 class DeviceManager : public framework::InitialazableSingletonBehaviour<DeviceManager>,
                       public signals::IDeviceMathConfigurator,
                       public SignalEvents {
 public:
-    /// What is around it. Set once, before Initialize; it must outlive the manager.
+    /// Sets the services that the manager uses. Call once, before Initialize(). They must outlive the manager.
     static void SetServices(ISessionContent& content, ISessionStore& store, IDeviceSettings& settings);
 
-    // What a game reads. The frame lies on the scale of 0 to 100.
+    // Values for games. The target frame is on a scale of 0 to 100.
 
     int ReadValue() const { return engine::Truncate(ReadValueF() * 100); } ///< 0..100
     float ReadValueF() const { return Data().CurrentClampedColumnValue(); } ///< 0..1
@@ -28,12 +28,12 @@ public:
     int ReadBottom(double forTimeSec) const { return ReadFrame(forTimeSec).bottom; }
     int ReadTop(double forTimeSec) const { return ReadFrame(forTimeSec).top; }
     Frame ReadFrameCalibration() const { return Data().ReadFrameCalibration(); }
-    std::function<double()> CurrentGameTime; ///< seconds; the running game answers
+    std::function<double()> CurrentGameTime; ///< in seconds; set by the running game
 
     // The sensor's state.
 
     int Id() const { return 0; }
-    records::EGameDeviceType Type() const { return host->Type(); } ///< the line that the user chose; any thread
+    records::EGameDeviceType Type() const { return host->Type(); } ///< selected by the user; any thread
     devices::EDeviceConnectionState ConnectionState() const { return Device().ConnectionState(); }
     devices::EDeviceElectrodeState ElectrodeState() const { return Device().ElectrodeState(); }
     int BatteryValue() const { return Device().BatteryValue(); }
@@ -58,9 +58,10 @@ public:
 
     void GameStarted();
     void GameStopped();
-    void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); } ///< its results may be stored
+    /// Sets whether to store the results at the end.
+    void SetGameNeedSendStat(bool value) { Data().SetGameNeedSendStat(value); }
     void StartCalibration() { Device().StartCalibration(); }
-    /// While the person attends to something else, nothing is measured. After more than a breath it begins anew.
+    /// Pauses or resumes the calibration. Restarts it after a long pause.
     void HoldCalibration(bool on) {
         if (!Data().HoldCalibration(on))
             StartCalibration();
@@ -68,7 +69,7 @@ public:
     bool GameIsPlayed() const { return host->GameIsPlayed(); } ///< any thread
     void SetTrainingModeIsActive(bool isActive) { Data().TrainingModeIsActive = isActive; }
     void SetActiveMethodologyWithGame() { Data().SetActiveMethodologyWithGame(); }
-    /// Of the session's method; false while there is none.
+    /// Whether the session's method trains focus; false without a method.
     bool TrainsFocus() const { return Data().ActiveMethodology().value_or(records::Methodology()).TrainsFocus(); }
     void PushData(double timeSek, int fBottom, int fTop, int columnValue, bool deviceUsed) {
         Data().PushData(timeSek, fBottom, fTop, columnValue, deviceUsed);
@@ -76,7 +77,7 @@ public:
     void processAchieveData(const std::vector<records::AchieveState>& pack) { Data().SaveAchieveData(pack); }
     DataProvider& Data() const { return host->Data(); }
 
-    // The signal without a session, for the test of a device and the individual calibration.
+    // The signal without a session, for device tests and the individual calibration.
 
     void StartSignalFor(const std::vector<records::MethodType>& methods, int additionalWindowSize) {
         host->StartSignalFor(methods, additionalWindowSize);
@@ -110,10 +111,11 @@ public:
     static std::string GetDeviceNameForUI(const records::DeviceInfo& info);
     void ShowConnectingToast(const records::DeviceInfo& info) const;
     void ShowVerifyDevicePopup(std::function<void()> onDone) { host->ShowVerifyDevicePopup(std::move(onDone)); }
-    /// Whether the phone's music is at least so loud, 0..1. What can't be read is loud enough.
+    /// Whether the system's music volume is at least `passPercent`, 0 to 1. Returns true if it can't be read.
     bool CheckMusic(float passPercent) const;
 
-    // What the phone must allow. Each of the questions tells the user what is missing, and asks for it.
+    // Permissions and system settings. The functions ending in RequireIfNeed tell the user what is missing, and request
+    // it.
 
     bool NeedLocationForDevices() const;
     bool NeedBluetoothPermission() const { return true; }
@@ -125,7 +127,7 @@ public:
     void RequireBluetoothPermission();
     void EnableBluetoothIfNeed();
 
-    // The filter against the hum of the mains.
+    // Filter against mains hum.
 
     records::EDeviceSignalFilterType GetDeviceFilterType() const;
     void SetDeviceFilterType(records::EDeviceSignalFilterType type);
@@ -139,7 +141,7 @@ public:
 
     /// For the developers' panels.
     devices::DeviceSimulator& Simulator() const { return Device().simulator(); }
-    /// Takes the electrodes through all states of contact, one every so many seconds.
+    /// Simulates all contact states of the electrodes, one every `stepDelay` seconds.
     engine::Routine FakeResistValueChangeRoutine(float stepDelay);
 
     void OnFrame(float seconds) override;

@@ -36,14 +36,14 @@ static Frame Hold(const FramePhase& phase) {
     return {Percent(phase.frameMin), Percent(phase.frameMax)};
 }
 
-/// The glide that follows the hold of `from`, which began at `start`.
+/// Returns the frame during the transition to `to`, which follows the hold time of `from`. That phase began at `start`.
 static Frame Glide(const FramePhase& from, const FramePhase& to, double start, double time) {
     double part = (time - (from.duration + start)) / from.changeTime;
     return {Percent(from.frameMin + part * (to.frameMin - from.frameMin)),
             Percent(from.frameMax + part * (to.frameMax - from.frameMax))};
 }
 
-/// None when the time lies after all phases.
+/// Returns nullopt if `time` is after all phases.
 static std::optional<Frame> PhaseFrame(const std::vector<FramePhase>& phases, double start, double time) {
     for (size_t i = 0; i < phases.size(); ++i) {
         auto& phase = phases[i];
@@ -99,7 +99,7 @@ void FrameController::SetFrameMultiplier(float value) {
         frameMultiplier = value;
 }
 
-/// Within one pass through all stages.
+/// Requires a time within one pass through all stages.
 Frame FrameController::ProgrammeFrame(double time) const {
     double start = 0;
     for (size_t i = 0; i < stages.size(); ++i) {

@@ -11,32 +11,32 @@ namespace training {
 
 using records::Frame;
 
-/// Moves the target frame through its programme: phases hold a frame, then glide to the next one; stages repeat, and
-/// the whole loops.
+/// Moves the target frame through its programme: each phase holds a frame, then changes it gradually to the next one.
+/// Stages repeat, and the whole programme loops.
 class FrameController {
 public:
     explicit FrameController(std::vector<records::FrameStage> frameStages);
 
-    // At a time of the game in seconds.
+    // `timeSek` is the game time in seconds.
 
     Frame CalcFrame(double timeSek) const;
-    /// As wide as the multiplier makes it, around the same middle.
+    /// Returns the frame, scaled around its middle if the multiplier is enabled.
     Frame ReadFrame(double timeSek) const;
 
     bool FrameMultiplierEnabled() const { return frameMultiplierEnabled; }
     float FrameMultiplier() const { return frameMultiplier; }
     void SetFrameMultiplierEnabled(bool value) { frameMultiplierEnabled = value; }
-    void SetFrameMultiplier(float value); ///< only above 0
+    void SetFrameMultiplier(float value); ///< ignores values of 0 or less
     void ResetFrameMultiplier() { frameMultiplier = 1; }
 
-    /// Shows this frame from now on instead of the programme. From any thread.
+    /// Replaces the programme by this frame from now on. Any thread.
     void SetFrame(Frame frame) { pinned = frame; }
 
 private:
     struct Stage {
         std::vector<records::FramePhase> phases;
-        double onePass; ///< seconds of all phases; infinite with one that never ends
-        double total; ///< with its repetitions
+        double onePass; ///< seconds of all phases; infinite if one of them never ends
+        double total; ///< seconds with all repetitions
     };
 
     Frame ProgrammeFrame(double time) const;

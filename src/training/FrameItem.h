@@ -8,7 +8,7 @@ namespace training {
 
 /// One sample of the running game.
 struct FrameItem {
-    double TimeCreate = 0; ///< seconds of the game
+    double TimeCreate = 0; ///< game time in seconds
     int FrameTop = 0;
     int FrameBottom = 0;
     int ColValue = 0;
@@ -45,7 +45,7 @@ struct FrameSessionData {
     double TimeZoneGreen = 0;
     double TimeZoneOrange = 0;
     double TimeZoneRed = 0;
-    FrameZoneItem FrameZoneMaxGreen; ///< the longest stays; without time when there was none
+    FrameZoneItem FrameZoneMaxGreen; ///< longest stays; 0 seconds if there was none
     FrameZoneItem FrameZoneMaxOrange;
     FrameZoneItem FrameZoneMaxRed;
 

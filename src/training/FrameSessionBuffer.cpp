@@ -70,7 +70,7 @@ void FrameSessionBuffer::processData(const FrameItem& item) {
     frameItemChanged.Raise(item);
 }
 
-/// The stay goes up to here, at least; it may be the longest of its colour by now.
+/// Extends the current stay to `time`, and updates the longest stay of its colour.
 void FrameSessionBuffer::EndStay(double time) {
     if (!stay)
         return;
@@ -82,7 +82,7 @@ void FrameSessionBuffer::EndStay(double time) {
         longest = *stay;
 }
 
-/// The time since the last sample belongs to the zone of that sample.
+/// Adds the time since the last sample to the zone of that sample.
 bool FrameSessionBuffer::updateZoneTime(EFrameZoneType zone, double time, bool used) {
     if (used && frameStore.ZoneCurrent != NULL_ZONE) {
         double span = std::max(time - frameStore.TimeZoneStart, 0.0);

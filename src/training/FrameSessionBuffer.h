@@ -10,18 +10,18 @@
 
 namespace training {
 
-/// Times how long the player's value stays in the green, orange and red zones. Samples come in on the main thread and
-/// are worked off on a thread of its own.
+/// Measures how long the player's value stays in the green, orange and red zones. Samples are added on the main thread,
+/// and processed on a thread of the buffer's own.
 class FrameSessionBuffer {
 public:
     explicit FrameSessionBuffer(int orangeZone);
 
-    // Raised on the thread that works the samples off.
-    engine::Event<const FrameItem&> frameItemChanged; ///< after the zones took it in
+    // Raised on the thread that processes the samples.
+    engine::Event<const FrameItem&> frameItemChanged; ///< after the sample was added to the zone times
     engine::Event<records::EFrameZoneType> frameZoneTypeChanged;
 
     void pushData(const FrameItem& item) { samples.add(item); }
-    /// Works off what is still waiting, before the session's figures are stored.
+    /// Processes pending samples. Call before storing the session's statistics.
     void Flush() { samples.Flush(); }
 
     records::EFrameZoneType getZone(const FrameItem& item) const;
@@ -34,14 +34,14 @@ private:
 
     void processData(const FrameItem& item);
     void EndStay(double time);
-    /// True when the zone changed.
+    /// Returns true if the zone has changed.
     bool updateZoneTime(records::EFrameZoneType zone, double time, bool used);
 
     const int orangeZone;
     mutable std::mutex mutex; ///< guards the totals; never held while handlers run
     FrameSessionData frameStore;
-    std::optional<FrameZoneItem> stay; ///< none after a sample that does not count
-    framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE}; ///< last, so that its thread ends first
+    std::optional<FrameZoneItem> stay; ///< nullopt after a sample that doesn't count
+    framework::RingBuffer<FrameItem> samples{MAX_BUFFER_SIZE}; ///< declared last, so that its thread ends first
 };
 
 } // namespace training

@@ -5,7 +5,7 @@
 
 namespace training {
 
-/// How hard a phase is to reach.
+/// The difficulty of a phase.
 static double Level(const records::FramePhase& phase) {
     return phase.frameMin + (phase.frameMin + phase.frameMax) * 0.5;
 }

@@ -7,8 +7,8 @@
 
 namespace training {
 
-/// The programme as this game and difficulty want it: other glide and hold times, and longer holds for the harder
-/// phases. Multipliers that are not above 0 change nothing.
+/// Scales the programme's hold and transition times for this game, and the hold times of its harder phases for the
+/// difficulty. Multipliers of 0 or less change nothing.
 std::vector<records::FrameStage> GetFrameStages(std::vector<records::FrameStage> stages, const records::GameDesc& game,
                                                 double difficultyMultiplier);
 

@@ -14,13 +14,12 @@
 
 namespace training {
 
-/// The user's sensor choices, what the outside says about sensors, and the application's dialogs. Main thread, unless
-/// said otherwise.
+/// Sensor settings of the user and the operators, and the application's dialogs. Main thread only, unless noted.
 class IDeviceSettings {
 public:
     virtual ~IDeviceSettings() = default;
 
-    /// Setting the line throws when it is not among the available ones.
+    /// SetSelectedDeviceType() throws if the type isn't available.
     virtual std::vector<records::EGameDeviceType> AvailableDeviceTypes() const = 0;
     virtual records::EGameDeviceType SelectedDeviceType() const = 0; ///< any thread
     virtual void SetSelectedDeviceType(records::EGameDeviceType type) = 0;
@@ -29,14 +28,14 @@ public:
     virtual records::EDeviceSignalFilterType SelectedDeviceSignalFilterType() const = 0;
     virtual void SetSelectedDeviceSignalFilterType(records::EDeviceSignalFilterType type) = 0;
 
-    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, as the two below
+    virtual records::DeviceWhiteListSettings WhiteListSettings() const = 0; ///< any thread, also for the next two
     virtual records::SorelWhiteList SorelWhiteList() const = 0;
     virtual records::SearchBlockList SearchBlockList() const = 0;
 
     /// `onDone` runs when the button or the close cross is pressed.
     virtual void ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
                                       const widgets::LiveText& btnLabel, std::function<void()> onDone) = 0;
-    /// Of the phone's music, 0..1. Throws when it can't be read.
+    /// Returns the system's music volume, 0 to 1. Throws if it can't be read.
     virtual float MusicVolume() const = 0;
 };
 

@@ -16,7 +16,7 @@
 
 namespace training {
 
-/// What a session needs of the catalogue and the user's choices.
+/// The selected method and game, and the catalogue data that a session needs.
 class ISessionContent {
 public:
     virtual ~ISessionContent() = default;
@@ -24,11 +24,11 @@ public:
     virtual std::optional<records::Methodology> SelectedMethodology() const = 0;
     virtual std::optional<records::GameDesc> SelectedGameDesc() const = 0;
     virtual std::vector<records::FrameDesc> FrameDescs() const = 0;
-    virtual double CurrentGameMultiplierLevels() const = 0; ///< NaN: none
+    virtual double CurrentGameMultiplierLevels() const = 0; ///< NaN if not configured
     virtual std::vector<records::AchieveDesc> Achievements(uint32_t gameId, uint32_t methodId) const = 0;
 };
 
-/// Where the results of sessions are kept.
+/// Stores the results of sessions.
 class ISessionStore {
 public:
     using ScoreList = std::optional<std::vector<records::ScoreGame>>;
@@ -36,20 +36,20 @@ public:
     virtual ~ISessionStore() = default;
 
     virtual std::string UserId() const = 0;
-    /// All score records of the user, or none when they can't be read. The answer comes on the main thread, possibly
-    /// inside the call.
+    /// Passes all score records of the user, or nullopt if they can't be read. Calls back on the main thread, possibly
+    /// during this call.
     virtual void ReadScoreGameList(std::function<void(const ScoreList&)> onRead) = 0;
     virtual void WriteStatisticItem(const records::Statistic& item) = 0;
     virtual void WriteStatisticChartItem(const records::StatisticChart& item) = 0;
     virtual void WriteScoreGameItem(const records::ScoreGame& item) = 0;
 };
 
-/// What a session asks of the sensor.
+/// The sensor state that a session needs.
 class ISessionSensor {
 public:
     virtual ~ISessionSensor() = default;
 
-    virtual records::EGameDeviceType Type() const = 0; ///< the line that the user chose
+    virtual records::EGameDeviceType Type() const = 0; ///< selected by the user
     virtual bool IsElectrodeNormal() const = 0;
 };
 

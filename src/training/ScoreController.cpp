@@ -75,7 +75,7 @@ void ScoreController::GetScoreItemResult(const ISessionStore::ScoreList& list) {
     }
 }
 
-/// The game counted from nothing, as long as the stored scores had not arrived.
+/// Adds the stored progress to the game's, which started from 0 while the stored scores were being read.
 void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& counted) const {
     auto states = GetAchieveState();
     for (auto& state : states) {
@@ -88,12 +88,13 @@ void ScoreController::AddStoredProgress(std::vector<records::AchieveState>& coun
     counted = std::move(states);
 }
 
-/// The best before this session.
+/// Returns the highest progress before this session.
 double ScoreController::TopProgress(int64_t achieveId) const {
     return scoreGame ? StatisticUtils::GetScoreAchieveTop(scoreGame->gameScoreLst, achieveId).progress : 0;
 }
 
-/// Where a game's count is added: to all that was reached, or only to whole completions where one game must be enough.
+/// Returns the progress that a game's count is added to: the total or, if the achievement must be earned in a single
+/// session, only the completions so far.
 double ScoreController::ProgressBefore(const records::AchieveDesc& desc) const {
     const double top = TopProgress(desc.id);
     const bool startsAnew = desc.singleSession && desc.progressMax > 0;
@@ -151,7 +152,7 @@ static records::ScoreAchieve& FindOrAdd(std::vector<records::ScoreAchieve>& list
     return added;
 }
 
-/// Completed once more than before.
+/// Whether `progress` contains more completions than `before`.
 static bool IsNewCompletion(double progress, double before, int progressMax) {
     return std::floor(progress / progressMax) > std::floor(before / progressMax);
 }
@@ -233,7 +234,7 @@ struct ChartValuesType {
     records::YValueType yValueType = records::YValueType::ALPHA;
 };
 
-/// What the method's value is, and which of its extremes is the best.
+/// Returns the quantity that the method trains, and which of its extremes is the best.
 static ChartValuesType GetChartValuesType(const std::optional<records::Methodology>& methodology) {
     using enum records::MethodType;
     using enum records::MinMaxDataType;
@@ -308,11 +309,11 @@ double ScoreController::UserPoints(const records::ScoreSession& session) const {
     return std::max(sum, 0.0);
 }
 
-/// Adds the session to what was there before it, however often it is saved.
+/// Adds the session to the score from before it, so that repeated calls don't count it twice.
 void ScoreController::SaveScore() {
     if (!scoreGame) {
         isScoreWaiting = true;
-        return ReadScores(); // once more: the first answer may have been a fault
+        return ReadScores(); // again, because the first attempt may have failed
     }
     auto& statistic = *statisticSession;
     auto score = *scoreGame;

@@ -8,28 +8,27 @@
 
 namespace training {
 
-/// Keeps the results of one session: the statistic, achievement progress and points. Main thread.
+/// Collects and stores the results of one session: statistic, achievement progress and points. Main thread only.
 class ScoreController : public std::enable_shared_from_this<ScoreController> {
 public:
     explicit ScoreController(const SessionServices& services) : services(services) {}
 
-    /// Opens the session's record and asks for the stored scores.
+    /// Creates the session's record and requests the stored scores.
     void StartGame();
     void StopGame() { needAutomaticSave = false; }
 
-    /// The newest figures of the session; they replace the earlier ones.
+    /// Replaces the session's statistic by newer figures.
     void ProcessSaveStatistic(const records::StatisticChannel& channel);
-    /// What the game has counted so far.
+    /// Updates the achievements with the progress that the game has counted so far.
     void ProcessPackSaveAchieve(const std::vector<records::AchieveState>& pack);
-    /// Stores the statistic and the score of a running game as they are by now, should the phone end the application.
-    /// What is stored later takes their place.
+    /// Stores the statistic and the score of the running game, in case the system ends the application. Later calls
+    /// replace them.
     void KeepSession();
-    /// Stores the statistic, its charts and the score, after a game that allowed it. Without figures there is nothing
-    /// to store.
+    /// Stores the statistic, its charts and the score after a game. Does nothing without a statistic.
     void SaveSession();
 
-    // The session's two charts: the trained value, and the muscles' activity beside it. They exist for what is pushed;
-    // the sessions of this application push nothing, and so have none.
+    // Values for the session's two charts: the trained value and the muscle activity. This application pushes none, so
+    // its sessions have no charts.
 
     void PushStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
         statisticChartSession.PushData(timeCreate, deviceUsed, value);
@@ -37,10 +36,10 @@ public:
     void PushAdditionalStatisticChartValue(double timeCreate, bool deviceUsed, double value) {
         additionStatisticChartSession.PushData(timeCreate, deviceUsed, value);
     }
-    /// Where each chart has its line to compare with; below 0 there is none.
+    /// Sets the value of each chart's reference line. 0 or less hides the line.
     void SetStatisticChartNormalizeValues(double main, double additional);
 
-    /// The achievements that the game can still advance.
+    /// Returns the achievements that the game can still advance.
     std::vector<records::AchieveState> GetAchieveState() const;
 
 private:
@@ -60,16 +59,18 @@ private:
 
     SessionServices services;
     std::shared_ptr<records::Statistic> statisticSession;
-    std::optional<records::ScoreGame> scoreGame; ///< before this session; none until the stored scores have been read
+    /// The score before this session; nullopt until the stored scores have been read.
+    std::optional<records::ScoreGame> scoreGame;
     std::vector<records::AchieveDesc> achieveDescList;
     std::vector<records::ScoreAchieve> achieveSession;
     std::vector<records::ScoreAchieve> achieveGameSession;
-    std::vector<records::AchieveState> waitingAchieves; ///< what the game counted, until the stored scores are there
+    /// The game's progress, kept until the stored scores have been read.
+    std::vector<records::AchieveState> waitingAchieves;
     ValueByTimeSessionBuffer statisticChartSession{false};
     ValueByTimeSessionBuffer additionStatisticChartSession{false};
     double mainNormalizeValue = -1;
     double additionalNormalizeValue = -1;
-    bool isScoreWaiting = false; ///< the session was to be saved without them
+    bool isScoreWaiting = false; ///< SaveScore() was called before the stored scores were read
     bool needAutomaticSave = false; ///< the game still runs
 };
 

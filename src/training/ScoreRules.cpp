@@ -26,7 +26,7 @@ int CalcPoints(double progress, int progressMax, int points, int maxCount) {
     return points * (maxCount > 0 ? std::min(count, maxCount) : count);
 }
 
-/// Milliseconds in the condition's zone: in all, or of the longest stay.
+/// Returns the milliseconds in the zone: the total, or the longest stay.
 static int64_t ZoneTime(AchieveZone zone, AchieveTimeType timeType, Statistic& statistic) {
     bool whole = timeType == AchieveTimeType::SUM;
     switch (zone) {

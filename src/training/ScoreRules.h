@@ -5,19 +5,19 @@
 
 namespace training {
 
-/// Progress that goes beyond the last possible completion counts up to it.
+/// Limits the progress to `maxCount` completions.
 double FloorProgress(double progress, int maxCount, int progressMax);
 
-/// What the completions within this progress are worth.
+/// Returns the points for all completions within this progress.
 int CalcPoints(double progress, int progressMax, int points, int maxCount);
 
-/// True when the session meets every condition.
+/// Whether the session meets all conditions.
 bool GetDoneCurrentStat(const std::vector<records::AchieveParam>& params, records::Statistic& statistic);
 
-/// The progress that this session adds to an achievement of its method.
+/// Returns the progress that this session adds to an achievement of its method.
 double GetProgressMethodCurrentStat(const records::AchieveDesc& desc, records::Statistic& statistic);
 
-/// Points for the time in the zones.
+/// Returns the points for the time in the zones.
 int64_t CalcStatPoints(records::Statistic& statistic);
 
 } // namespace training

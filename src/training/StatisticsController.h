@@ -7,15 +7,15 @@
 
 namespace training {
 
-/// Takes the session's figures every two seconds, once it has lasted long enough to count. Main thread.
+/// Reports the session's statistics every two seconds, once it is long enough to be stored. Main thread only.
 class StatisticsController {
 public:
     explicit StatisticsController(FrameSessionBuffer& buffer) : buffer(buffer) {}
 
     engine::Event<const records::StatisticChannel&> statisticsPackChanged;
-    engine::Event<> keepDue; ///< every half minute that was played
+    engine::Event<> keepDue; ///< raised after every 30 seconds of play
 
-    bool IsLongEnough() const; ///< a session is only stored from half a minute on
+    bool IsLongEnough() const; ///< over 30 seconds, so that the session can be stored
 
     engine::Routine Process();
     void SaveStatistics();

@@ -15,7 +15,7 @@ public:
         bool DeviceUsed = false;
         double Value = 0;
     };
-    /// Values in a row that all count, or all don't.
+    /// Consecutive values that either all count or all don't.
     struct Segment {
         int64_t TimeStart = 0; ///< milliseconds
         int64_t TimeEnd = 0;
@@ -25,12 +25,12 @@ public:
 
     explicit ValueByTimeSessionBuffer(bool calculateZoneItems) : calculateZoneItems(calculateZoneItems) {}
 
-    engine::Event<double, bool, double> OnValueItemAdded; ///< time, counts, value
+    engine::Event<double, bool, double> OnValueItemAdded; ///< time, whether it counts, value
 
     void PushData(double timeCreate, bool deviceUsed, double value);
 
     const std::vector<Segment>& GetTimeZoneSessionData() const { return segments; }
-    /// The mean of every tenth of a second that has values that count.
+    /// Returns the mean of the values that count in each tenth of a second. Skips tenths without any.
     std::vector<ValueItem> GetNormalizeItems() const;
     records::ValueTimeSession GetTimeSessionData(records::MinMaxDataType minMaxType, records::YValueType yValueType,
                                                  bool reverseData, double normalizeValue) const;

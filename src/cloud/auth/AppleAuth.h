@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// What the phone maker's sign-in says about a person, or why it failed.
+/// Result of a sign-in: the user's identity, or an error.
 struct AppleUserInfo {
     std::string userId;
     std::string email;
@@ -13,11 +13,11 @@ struct AppleUserInfo {
     std::string error;
 };
 
-/// Accounts of the phone maker. There is no such phone here, so nobody can sign in this way.
+/// Not supported on this platform, so SignIn() does nothing.
 class AppleAuth : public Auth {
 public:
     static bool IsAppleAuthEnable() { return false; }
-    static inline bool IsAppleAuthForceDisabled = false; ///< follows the rules of the person's region
+    static inline bool IsAppleAuthForceDisabled = false; ///< set by RegionRestrictionsController
     static inline AppleUserInfo appleUserInfo;
 
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,

@@ -86,7 +86,7 @@ void Auth::FinishSignIn() {
         return ApplicationSignals::Instance().AuthFailed.Raise();
     }
     if (!OnUserStateChanged())
-        return; // another way has failed meanwhile, and was told
+        return; // another sign-in has failed in the meantime and reported it
     Info("[Auth][signInWithoutAnything] Load app data");
     LoadAppDataAfterSignIn();
 }

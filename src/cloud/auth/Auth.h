@@ -12,31 +12,31 @@ namespace cloud {
 
 enum class LoginType : uint8_t { SignIn = 0, SignUp = 1 };
 
-/// Base of the ways to sign in that end at the service: it takes the identity provider's credential there, and on
-/// success loads the application's data.
+/// Base class of the sign-in methods that authenticate with the service. Passes it the credential, then loads the
+/// application's data.
 class Auth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider> provider) override;
-    /// Accounts are made elsewhere.
+    /// Throws by default, because identity providers create their accounts themselves.
     void SignUp(const std::string& userName, const std::string& email, const std::string& password) override;
     void SignOut() override;
     void OnDestroyed() override { authProvider = nullptr; }
 
-    /// Also saves them as the application's user.
+    /// If a user is signed in, also saves them as the application's user.
     bool OnUserStateChanged() override;
 
 protected:
     virtual void Init() = 0;
 
     void SignIntoBackendWithCreditial(const backend::Credential& credential, LoginType type);
-    /// The service itself asks the provider of that id.
+    /// Leaves the identity provider's own sign-in to `authProvider`.
     void SignIntoBackendWithProvider(const std::string& providerId, LoginType type);
     void SignIntoAppleBackendWithAccessToken(const std::string& idToken, LoginType type);
     void SignIntoFacebookBackendWithAccessToken(const std::string& accessToken, LoginType type);
     void SignIntoGoogleBackendWithAccessToken(const std::string& idToken, const std::string& accessToken,
                                               LoginType type);
 
-    /// Tells the person and the log; `what` goes before "was canceled." or "encountered an error: ".
+    /// Shows the error to the user, and logs it with `what` as its subject.
     static void ReportFailure(const engine::TaskEnd& end, records::ErrorBackendSDKModule module,
                               const std::string& what);
     static void ShowError(const std::string& text);

@@ -23,7 +23,7 @@ using Kind = records::AuthType;
 
 namespace {
 
-/// The user as it is saved on this phone; none before it was loaded.
+/// The locally saved user data; null before it is loaded.
 records::UserPersistentData* SavedUser() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->UserData() : nullptr;
@@ -33,7 +33,7 @@ std::string ReasonOf(const TaskEnd& end) {
     return framework::SDKErrorMessage::GetBackendErrorMessage(end.error, records::ErrorBackendSDKModule::BaseError);
 }
 
-/// Takes over the service's text where it has one that differs. True when it did.
+/// Copies `fresh` to `saved` if it is non-empty and differs. Returns whether it did.
 bool TakeChange(const char* what, std::string& saved, const std::string& fresh) {
     if (fresh.empty() || fresh == saved)
         return false;
@@ -70,7 +70,8 @@ void AuthManager::InitialSignIn() {
     authProvider->ServiceUserStateChanged.AddOnce({this, &AuthManager::AuthStateChanged});
 }
 
-/// Whatever kind was saved since: the application may have ended while a browser was to sign somebody else in.
+/// Takes the provider from the service, not from the saved AuthType, which may belong to a browser sign-in that never
+/// finished.
 bool AuthManager::signedIn() const {
     if (!authProvider || !authProvider->ServiceUserExists())
         return false;
@@ -93,7 +94,7 @@ Kind AuthManager::AuthType() const {
     return type;
 }
 
-/// The photo that is kept beside the user is the former one's, if they never signed out: their session may be lost.
+/// Also deletes the cached photo of a previous user, whose session may have ended without SignOut().
 void AuthManager::SaveUser(const records::User& user) {
     auto* saved = SavedUser();
     if (!saved)
@@ -170,7 +171,7 @@ IAuthentication* AuthManager::WayOf(Kind type) const {
     }
 }
 
-/// Whoever the service still has is signed out there, whatever the saved kind says.
+/// Signs out the service's user whatever the saved AuthType is.
 void AuthManager::SignOut() {
     isSigningIn = false;
     Info("[AuthManager][SignOut()] Signed out UserId: '" + UserId() + "'.");
@@ -184,8 +185,8 @@ void AuthManager::SignOut() {
     OnSignOut.Raise(*this);
 }
 
-/// An account that the application doesn't show must not stay open at the service: nobody could sign it out, and the
-/// next start would show it to whoever is signing in when this one ends.
+/// Also signs out at the service. Otherwise the user couldn't sign out of an account that the application doesn't show,
+/// and the next start could show it to another user.
 void AuthManager::AuthFail() {
     isSigningIn = false;
     SetAuthType(Kind::NONE);

@@ -18,57 +18,58 @@ class IAuthentication;
 class IServiceAuthProvider;
 class LocalAuth;
 
-/// Signs people in and out, and knows who is signed in. How they signed in is kept in the persisted user; everything
-/// else is asked of the service each time. Main thread only.
+/// Signs users in and out, and knows who is signed in. The sign-in method is stored with the persisted user; everything
+/// else is queried from the service each time. Main thread only.
 ///
-/// A sign-in raises OnAuthStart, then OnAuthComplete; the application's data is loaded after that, and its outcome
-/// comes as ApplicationSignals' AuthCompleted or AuthFailed. OnAuthFail may come at any point before.
+/// A sign-in raises OnAuthStart, then OnAuthComplete. After that, the application's data is loaded, which raises
+/// AuthCompleted or AuthFailed of ApplicationSignals. OnAuthFail can come at any earlier point.
 class AuthManager : public framework::InitialazableSingletonBehaviour<AuthManager> {
 public:
-    engine::Event<> OnAuthStart; ///< an identity provider or the service is being asked
+    engine::Event<> OnAuthStart; ///< raised before the service is contacted
     engine::Event<> OnAuthComplete; ///< the service has a valid user
     engine::Event<> OnAuthFail; ///< a sign-in failed, or the service has no valid user
-    engine::Event<AuthManager&> OnSignIn; ///< at the end of SignIn: the outcome comes later
+    engine::Event<AuthManager&> OnSignIn; ///< raised by SignIn(), before the result is known
     engine::Event<AuthManager&> OnSignUp;
     engine::Event<AuthManager&> OnSignOut;
-    engine::Event<> OnRegistrationEnded; ///< an account was created; its address is still to be confirmed
+    engine::Event<> OnRegistrationEnded; ///< an account was created; its e-mail address isn't confirmed yet
 
-    /// Connects to the service, which soon tells who is still signed in: OnAuthComplete or OnAuthFail.
+    /// Connects to the service, which then reports whether a user is still signed in: OnAuthComplete or OnAuthFail.
     void InitialSignIn();
 
-    /// An e-mail account counts once its address is confirmed.
+    /// False for an e-mail account until its address is confirmed.
     bool signedIn() const;
     records::AuthType AuthType() const; ///< NONE without a user at the service
     void SetAuthType(records::AuthType type); ///< saved at once
     std::string UserId() const; ///< empty without a user
 
-    /// Keeps the user on this phone. Without room there, for this run only: a sign-in still comes to its end.
+    /// Saves the user locally. Logs a write error instead of throwing, so that a sign-in can still complete.
     static void SaveUser(const records::User& user);
 
-    /// E-mail and password are for EMAIL only. Throws for NONE.
+    /// `email` and `password` are used for EMAIL only. Throws for NONE.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
-    /// The person has turned to something else: a browser that still asks them has no effect any more.
+    /// Cancels a pending sign-in. An open browser page then has no effect.
     void CallOffSignIn();
-    /// Only EMAIL registers; every other kind throws.
+    /// Throws for every type but EMAIL.
     void SignUp(records::AuthType type, const std::string& name, const std::string& email, const std::string& password);
     void SignOut();
 
-    /// Called by the ways to sign in. Nobody stays signed in at the service, except for the end of a registration.
+    /// Called by the sign-in methods. Also signs out at the service, except during a registration.
     void AuthFail();
     void AuthComplete() { OnAuthComplete.Raise(); }
 
-    /// Takes over name and e-mail from the service. `onChange` only when something changed, or if forced.
+    /// Updates name and e-mail from the service. Calls `onChange` only if one has changed or `forceInvokeOnChange` is
+    /// set.
     void StartSyncUserBackendProfile(engine::Callback<> onChange, engine::Callback<> onFail, bool forceInvokeOnChange);
 
-    using Failed = engine::Callback<const std::string&>; ///< with the reason, for the person
+    using Failed = engine::Callback<const std::string&>; ///< with an error text for the user
 
-    /// Name and photo go to the service; then the whole record is saved here.
+    /// Sends name and photo to the service, then saves the whole record locally.
     void StartUpdateUserBackendProfile(const records::User& user, engine::Callback<> onUpdateComplete,
                                        Failed onUpdateFail);
-    /// Asks for a mail with which the password can be changed.
+    /// Requests an e-mail for resetting the password.
     void StartRestorePassword(const std::string& emailAddress, engine::Callback<> onComplete, Failed onFaulted);
-    bool HasMailServer() const; ///< otherwise that mail stays on this computer
+    bool HasMailServer() const; ///< if false, e-mails aren't sent but stay on this computer
 
 protected:
     void Init() override;
@@ -80,7 +81,7 @@ private:
     void TellWhoIsSignedIn();
     IAuthentication* WayOf(records::AuthType type) const;
 
-    bool isSigningIn = false; ///< meanwhile, the news that nobody is signed in comes from before
+    bool isSigningIn = false; ///< while true, "no user" events are ignored, because they predate the sign-in
     engine::Ref<EmailAuth> emailAuth;
     engine::Ref<GoogleAuth> googleAuth;
     engine::Ref<FacebookAuth> facebookAuth;

@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-/// The accounts of the application's backend.
+/// Adapts the backend's accounts to IServiceAuthProvider.
 class BackendAuthProvider : public IServiceAuthProvider, public engine::Tracked {
 public:
     bool ServiceAuthExists() const override { return accounts != nullptr; }
@@ -37,11 +37,11 @@ private:
     void TellChange() { ServiceUserStateChanged.Raise(); }
     std::optional<backend::Account> CurrentUser() const;
     backend::Account UserOrEmpty() const { return CurrentUser().value_or(backend::Account()); }
-    /// The accounts, or none after `done` was told that there are none.
+    /// Returns the accounts. If not connected, posts an error to `done` and returns null.
     backend::IAccounts* AccountsOrFail(const Done& done) const;
 
-    std::shared_ptr<backend::IAccounts> accounts; ///< none until SignServiceAuth
-    std::unique_ptr<backend::BrowserSignIn> browser; ///< where a provider is asked by the service itself
+    std::shared_ptr<backend::IAccounts> accounts; ///< null until SignServiceAuth()
+    std::unique_ptr<backend::BrowserSignIn> browser; ///< for SignInWithProviderAsync()
 };
 
 } // namespace cloud

@@ -9,25 +9,26 @@
 
 namespace cloud {
 
-/// The service's user as the application's records see them.
+/// Converts the service's user to the application's records.
 class BackendUserUtils {
 public:
     using BackendUser = std::optional<backend::Account>;
 
     static constexpr const char* appleProviderId = backend::ProviderId::apple;
 
-    static std::string GetProviderId(records::AuthType type); ///< "no provider" for kinds that the service doesn't know
-    /// What the provider of that kind says about the user.
+    /// Returns "no provider" for types that the service doesn't support.
+    static std::string GetProviderId(records::AuthType type);
+    /// Returns the user's data at this provider, or nullopt.
     static std::optional<backend::ProviderRecord> GetCurentUserDataFromProvider(const BackendUser& user,
                                                                                 records::AuthType type);
     static bool CheckProviderExists(const BackendUser& user, records::AuthType type);
-    /// The known providers that the user has, in the order of their records. None without a user.
+    /// Returns the ids of the user's known providers, in the order of the account's records. Nullopt without a user.
     static std::optional<std::vector<std::string>> GetProviderIds(const BackendUser& user);
-    /// "-" for an empty text.
+    /// Replaces an empty string with "-".
     static std::string GetCorrectString(const std::string& value) { return value.empty() ? "-" : value; }
     static records::User GetUserFromBackendUser(const BackendUser& user);
 
-    /// For the log: enough to tell two texts apart, and not who they belong to.
+    /// Shortens personal data to its first character, for the log.
     static std::string Masked(const std::string& text);
 };
 

@@ -5,13 +5,13 @@
 
 namespace cloud {
 
-/// Base of the ways to sign in that ask an outside identity provider, in the phone's browser.
+/// Base class of the sign-in methods that open an external identity provider in the browser.
 class BrowserAuth : public Auth {
 public:
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
     void SignOut() override;
-    /// The person has chosen another way.
+    /// Cancels a pending sign-in, whose browser page may still be open.
     void Cancel() { browser->Cancel(); }
 
 protected:
@@ -19,7 +19,7 @@ protected:
     virtual const char* Scope() const = 0;
     virtual void OnAuthenticationFinished(const backend::Error& error, const backend::IdentityTokens& tokens) = 0;
     void Init() override;
-    void Fail(const backend::Error& error); ///< tells the person why, unless they called it off themselves
+    void Fail(const backend::Error& error); ///< shows the error, unless the user has cancelled
 
     engine::Callback<> onSignInStart;
 

@@ -4,13 +4,12 @@
 
 namespace cloud {
 
-/// The service takes what Facebook issues for a person. Without an identity token among it, nobody could tell who they
-/// are.
+/// Signs in with the provider's identity token. Fails if the provider returns only an access token.
 class FacebookAuth : public BrowserAuth {
 public:
-    static inline bool IsFacebookAuthEnable = true; ///< follows the rules of the person's region
+    static inline bool IsFacebookAuthEnable = true; ///< set by RegionRestrictionsController
 
-    /// Does nothing while it isn't enabled.
+    /// Does nothing if IsFacebookAuthEnable is false.
     void SignIn(const std::optional<std::string>& email, const std::optional<std::string>& password,
                 engine::Callback<> onSignInStart) override;
 

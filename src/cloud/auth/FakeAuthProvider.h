@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// A service without a network: somebody is always signed in, and every operation succeeds.
+/// Works without a network: a user is always signed in, and every operation succeeds.
 class FakeAuthProvider : public IServiceAuthProvider {
 public:
     bool ServiceAuthExists() const override { return true; }

@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// The service takes the identity token that Google issues for a person.
+/// Signs in with the provider's identity token.
 class GoogleAuth : public BrowserAuth {
 protected:
     const char* ProviderId() const override { return backend::ProviderId::google; }

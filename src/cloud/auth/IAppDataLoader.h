@@ -4,15 +4,16 @@
 
 namespace cloud {
 
-/// The load chain of the application's start-up, as signing in needs it: persisted data, content, cloud caches.
+/// Loads persisted data, content and cloud caches, at start-up and after a sign-in.
 class IAppDataLoader {
 public:
     virtual ~IAppDataLoader() = default;
 
-    /// Exactly one of the two is called for each attempt; a retry that the loader itself offers may still complete.
+    /// Calls exactly one of the callbacks per attempt. If the loader itself offers a retry after a failure,
+    /// `onLoadComplete` may still follow.
     virtual void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) = 0;
 
-    /// The application's one, set at the end of its start-up; none before.
+    /// Set at the end of the application's start-up; null before.
     static inline IAppDataLoader* Current = nullptr;
 };
 

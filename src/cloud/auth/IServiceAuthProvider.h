@@ -7,20 +7,20 @@
 
 namespace cloud {
 
-/// The service that keeps the accounts, as signing in needs it. Answers come on the main thread.
+/// The service that stores the accounts, as needed for signing in. Calls back on the main thread.
 class IServiceAuthProvider {
 public:
     using Done = engine::Callback<const engine::TaskEnd&>;
-    using UserDone = engine::Callback<const engine::TaskEnd&, bool>; ///< true: the service has returned a user
+    using UserDone = engine::Callback<const engine::TaskEnd&, bool>; ///< true if the service returned a user
 
     virtual ~IServiceAuthProvider() = default;
 
-    engine::Event<> ServiceUserStateChanged; ///< somebody signed in or out; also once after SignServiceAuth
+    engine::Event<> ServiceUserStateChanged; ///< a user signed in or out; also raised once after SignServiceAuth()
 
     virtual bool ServiceAuthExists() const = 0;
     virtual bool ServiceUserExists() const = 0;
 
-    // The current user; empty without one.
+    // The current user's data; empty without a user.
 
     virtual std::string ServiceUserId() const = 0;
     virtual std::string ServiceUserProviderId() const = 0;
@@ -30,19 +30,19 @@ public:
     virtual records::User GetUserFromServiceUser() const = 0;
 
     virtual void SignServiceAuth() = 0; ///< connects to the service
-    virtual void UnSignServiceAuth() = 0; ///< hears nothing of it any more
+    virtual void UnSignServiceAuth() = 0; ///< stops listening to the service
 
     virtual void SignOut() = 0;
     virtual void SendEmailVerificationAsync(Done done) = 0;
     virtual void SendPasswordResetEmailAsync(const std::string& email, Done done) = 0;
-    virtual bool HasMailServer() const = 0; ///< otherwise that mail stays on this computer
+    virtual bool HasMailServer() const = 0; ///< if false, e-mails aren't sent but stay on this computer
     virtual void SyncUserProfileAsync(Done done) = 0;
-    /// An empty photo address leaves the photo as it is.
+    /// An empty `photoUri` keeps the current photo.
     virtual void UpdateCurrentUserProfileAsync(const std::string& displayName, const std::string& photoUri,
                                                Done done) = 0;
     virtual void SignInWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
     virtual void SignInWithCredentialAsync(const backend::Credential& credential, UserDone done) = 0;
-    /// The service itself asks the identity provider of that id.
+    /// Also runs the identity provider's own sign-in, so no credential is needed.
     virtual void SignInWithProviderAsync(const std::string& providerId, Done done) = 0;
     virtual void SignUpWithEmailPasswordAsync(const std::string& email, const std::string& password, Done done) = 0;
 };

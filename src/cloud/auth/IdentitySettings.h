@@ -7,7 +7,7 @@
 
 namespace cloud {
 
-/// The outside identity providers of this deployment, by their ids. One that isn't configured lets nobody in.
+/// Returns this deployment's external identity providers by id. Sign-ins fail for those that aren't configured.
 std::map<std::string, backend::IdentityProvider> IdentitySettings();
 
 } // namespace cloud

@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// Signs in on this phone alone, without asking anybody.
+/// Signs in locally, without contacting a service.
 class LocalAuth : public engine::Component, public IAuthentication {
 public:
     void Initialize(std::shared_ptr<IServiceAuthProvider>) override { isSignedIn = false; }

@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// How a call to the backend ended, with an error that has a text for the person.
+/// Converts a backend result. An error becomes a BackendException, for which SDKErrorMessage has a text.
 engine::TaskEnd ToTaskEnd(const backend::Error& error);
 
 } // namespace cloud

@@ -2,7 +2,7 @@
 
 namespace cloud {
 
-/// Loads the application's data for who has just signed in, and then announces the outcome to the whole application.
+/// Loads the application's data for the new user, then raises AuthCompleted or AuthFailed.
 void LoadAppDataAfterSignIn();
 void AnnounceAuthCompleted();
 void AnnounceAuthFailed();

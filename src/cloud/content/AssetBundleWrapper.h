@@ -12,7 +12,7 @@
 
 namespace cloud {
 
-/// Whether a file of that name is such an asset.
+/// Whether a file with this name is an asset of type T.
 template <class T>
 bool IsAssetName(std::string_view name);
 template <>
@@ -28,19 +28,18 @@ inline bool IsAssetName<engine::Material>(std::string_view name) {
     return name.starts_with("materials/") && name.ends_with(".xml");
 }
 
-/// A loaded bundle. Its files are found by everyone, so its assets load as all others do. T is Texture, Mesh or
-/// Material.
+/// A loaded bundle. It is mounted, so its assets load like all others. T is Texture, Mesh or Material.
 class AssetBundleWrapper {
 public:
     AssetBundleWrapper(std::string name, std::shared_ptr<const engine::Bundle> bundle)
         : name(std::move(name)), bundle(std::move(bundle)) {}
 
-    /// None when the bundle doesn't have it.
+    /// Returns null if the bundle doesn't contain the file.
     template <class T>
     std::shared_ptr<T> LoadAsset(const std::string& file) const {
         return bundle->Holds(file) ? T::Load(file) : nullptr;
     }
-    /// A frame later.
+    /// Calls `result` in the next frame.
     template <class T>
     engine::Routine LoadAssetAsync(std::string file, std::function<void(std::shared_ptr<T>)> result) const {
         const AssetBundleWrapper self = *this;
@@ -48,7 +47,7 @@ public:
         result(self.LoadAsset<T>(file));
     }
 
-    /// All of that type, in the order of their names.
+    /// Loads all assets of type T, sorted by name.
     template <class T>
     std::vector<std::shared_ptr<T>> LoadAssets() const {
         std::vector<std::shared_ptr<T>> assets;
@@ -57,7 +56,7 @@ public:
                 assets.push_back(T::Load(file));
         return assets;
     }
-    /// One a frame, so that the picture doesn't stand still meanwhile.
+    /// Loads one asset per frame, so that rendering doesn't stall.
     template <class T>
     engine::Routine LoadAssetsAsync(std::function<void(std::vector<std::shared_ptr<T>>)> result) const {
         const AssetBundleWrapper self = *this;
@@ -73,7 +72,7 @@ public:
 
     std::vector<std::string> GetAllScenePaths() const { return bundle->ScenePaths(); }
 
-    /// From here on its files are no longer found.
+    /// Unmounts the bundle, so that its files are no longer found.
     void Unload() const;
 
 private:

@@ -21,7 +21,7 @@ T ReadFile(const ContentCatalogue::Texts& texts, const std::string& name) {
     }
 }
 
-/// An absent list admits nothing, an empty one everything.
+/// Nullopt admits no id, an empty list every id.
 bool Admits(const std::optional<std::vector<uint32_t>>& ids, int64_t id) {
     return ids && (ids->empty() || id == -1 || std::ranges::find(*ids, id) != ids->end());
 }

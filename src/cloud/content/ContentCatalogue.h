@@ -15,23 +15,23 @@
 
 namespace cloud {
 
-/// What the content's files say about methods: read as a whole, or not at all.
+/// The methods and their data, read from the content's files.
 struct ContentCatalogue {
     using Texts = framework::SafeDictionary<std::string, std::string>;
 
-    std::shared_ptr<records::GroupMethodologesModel> methodologes; ///< none before the first load
+    std::shared_ptr<records::GroupMethodologesModel> methodologes; ///< null before the first load
     std::vector<records::FrameDesc> frameDescs;
     std::map<uint32_t, records::AppSite> appSites;
     std::vector<records::AchieveDesc> achieveDescs;
     records::DeviceWhiteListSettings deviceWhiteListSettings;
 
-    /// Throws for a file that is missing or damaged, and for two instructions with one id.
+    /// Throws if a file is missing or damaged, or if two app sites share an id.
     static ContentCatalogue Read(const Texts& texts, const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                  const TrainingLocks& locks);
 
-    /// None when there is no such item, or nothing in it. An index beyond its methods gives the first.
+    /// Returns null if there is no such item or it has no methods. An invalid `methodIndex` selects the first method.
     std::shared_ptr<const records::Methodology> MethodAt(int itemIndex, int methodIndex) const;
-    /// -1 stands for any.
+    /// -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
 };

@@ -41,7 +41,7 @@ bool IsOfGame(const std::string& bundleName) {
     return bundleName.find(".map") != bundleName.npos || bundleName.find(".assets") != bundleName.npos;
 }
 
-/// In the current language, else in English, else what there is.
+/// Selects the current language, else English, else the first one. Throws if there are none.
 const records::GameDescLocalization& SelectLocalization(const std::vector<records::GameDescLocalization>& all) {
     const std::string place = "[ContentDataManager][GetSelectedGameDescLocalization()] ";
     if (all.empty())
@@ -79,7 +79,7 @@ struct ContentDataManager::Parts {
     TextureCache textures;
     LoadedBundles bundles;
     TrainingLocks locks;
-    std::shared_ptr<ContentLoad> load; ///< the one that counts
+    std::shared_ptr<ContentLoad> load; ///< the current load; older ones are abandoned
     std::weak_ptr<GameDownload> download;
 };
 
@@ -103,7 +103,7 @@ void ContentDataManager::Destroy() {
 void ContentDataManager::StartLoad(std::shared_ptr<ContentLoad> load) {
     if (parts->load) {
         parts->load->Abandon();
-        engine::Post([old = parts->load] {}); // it may be the one that calls
+        engine::Post([old = parts->load] {}); // keeps it alive for now, as it may be the caller
     }
     parts->load = std::move(load);
 }
@@ -138,7 +138,8 @@ void ContentDataManager::LoadAllFromBuildIn(bool isLoadGame) {
 }
 
 void ContentDataManager::InitLoadedContent(ContentFiles files) {
-    // The texts come first: the catalogue shows them. The table stays where it is, for its readers.
+    // Swap the files in first, because the catalogue is read from them. The text table keeps its address, which
+    // LocaleUtil points to.
     std::swap(parts->files, files);
     SLocalizationManager::Instance().Init();
     try {
@@ -438,7 +439,7 @@ void ContentDataManager::DeleteGameBundle(const std::string& bundleName) {
         Log::Error("[ContentDataManager][DeleteGameBundle()] ERROR, cant delete game! " + end);
 }
 
-/// Also one that a cancelled download has left behind, and that isn't in the table.
+/// Also unloads a bundle that isn't in the table, left over from a cancelled download.
 void ContentDataManager::UnloadAssetBundle(const std::string& name) {
     engine::BundleCache::Get().Unload(name);
     parts->bundles.erase(name);

@@ -31,11 +31,11 @@ class ContentLoad;
 struct ContentFiles;
 struct GameCatalogue;
 
-/// The content set: which groups, methods and games there are, with their pictures, videos and texts. It comes with the
-/// application, and anew from the content network.
+/// The content set: the available groups, methods and games, with their images, videos and texts. It ships with the
+/// application and is updated from the content network.
 ///
-/// One load counts at a time; a newer one takes its place. What was loaded before stays until the new one is complete.
-/// Main thread only.
+/// Only one load runs at a time; a newer one replaces it. Content that is already loaded stays until the new load is
+/// complete. Main thread only.
 class ContentDataManager : public framework::InitialazableSingletonBehaviour<ContentDataManager>,
                            public ContentLoadEvents {
 public:
@@ -50,74 +50,75 @@ public:
 
     void InitialLoading() { StartLoadContentFromRemote(); }
     void StartLoadContentFromRemote();
-    /// The network's set over the built-in one, whose files count as present; without the network the built-in one.
+    /// Loads the built-in content, updated by the network's manifest. Without a network, loads the built-in content
+    /// alone.
     void StartLoadContentFromLocal();
-    /// What came with the application, at once.
+    /// Loads the content that ships with the application, synchronously.
     void LoadAllFromBuildIn(bool isLoadGame);
-    /// Ends what loads, and lets go of pictures and bundles; at the end, of the whole content.
+    /// Cancels loading, and releases textures and bundles. With `isOnDestroy`, also releases the content's files.
     void CleanRuntimeCache(bool isOnDestroy);
 
-    // The catalogue. What it hands out stays as it was when a newer one takes its place.
+    // Catalogue. Shared pointers from it stay valid when a newer one replaces it.
 
-    std::shared_ptr<const records::GroupMethodologesModel> Methodologes() const; ///< none before the first load
+    std::shared_ptr<const records::GroupMethodologesModel> Methodologes() const; ///< null before the first load
     const std::vector<records::FrameDesc>& FrameDescs() const;
     const std::map<uint32_t, records::AppSite>& AppSites() const;
     const std::vector<records::AchieveDesc>& AchieveDescsList() const;
     const records::DeviceWhiteListSettings& DeviceWhiteListSettings() const;
-    const GameEntries& GameInfoEntries() const; ///< by method
-    const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const; ///< by the first part of the bundle's name
+    const GameEntries& GameInfoEntries() const; ///< by method id
+    const std::map<std::string, records::GameInfoRaw>& GamesInfoRaw() const; ///< by bundle name up to the first "_"
 
-    /// None without a catalogue or a selection. An index beyond the group's methods gives the first one.
+    /// Returns null without a catalogue or a selection. An invalid method index selects the group's first method.
     std::shared_ptr<const records::Methodology> GetSelectedMethodology() const;
     std::shared_ptr<const records::Methodology> GetMethodologyById(int methodIndex, int itemIndex) const;
-    records::GameInfoEntry GetSelectedGameInfo() const; ///< throws when the selected method doesn't have it
+    records::GameInfoEntry GetSelectedGameInfo() const; ///< throws if the selected method doesn't offer it
     std::vector<records::GameDescConfigInfo> GetSelectedGameDescAddConfigs() const;
-    /// -1 stands for any.
+    /// -1 matches any game or method.
     std::vector<records::AchieveDesc> GetAchievement(int64_t gameId, int64_t methodId) const;
-    /// The first instruction that a method has for these devices.
+    /// Finds the first method with an app site for this device type, and returns that site.
     std::optional<records::AppSite> FindFirstAppSiteForDevice(records::EGameDeviceType device) const;
     static std::string GetEegDataTitleFormatKey(int type);
 
-    // What the selected game is told. The texts are in the current language, as far as there are any.
+    // Game settings. Texts are in the current language where available.
 
     std::string GetGameCalibrationLabel() const;
     std::vector<std::string> GetGameCalibrationRequests() const;
-    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< not a number: none
+    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if not configured
     double GetCurrentGameMultiplierLevels() const;
 
     bool FControlSettingsExists(int gameId) const;
     bool FImageSettingsExists(int gameId) const;
-    /// Defaults for a game that has none.
+    /// Returns defaults for a game without settings.
     std::shared_ptr<const records::FControlSettings> GetFControlSettings(int gameId) const;
     std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const;
-    void LoadPlaneGameSettings(const std::function<void(const std::string&)>& onGS) const; ///< answers at once
+    void LoadPlaneGameSettings(const std::function<void(const std::string&)>& onGS) const; ///< calls `onGS` directly
     void LoadRelaxGameSettings(const std::function<void(const std::string&)>& onGS) const;
 
     // Files.
 
     const Texts& RawFilesText() const; ///< every .json and .xml, by file name
     std::string GetAppSiteVideoLocalURL(const std::string& videoClipKey) const; ///< empty when there is none
-    /// A picture of the content, or a placeholder for one that is missing or damaged. It is kept while one of its
-    /// holders lives and hasn't unloaded it.
+    /// Returns a texture of the content, or a placeholder if it is missing or damaged. ClearRawFilesTextureCache(false)
+    /// keeps it while `holder` lives and hasn't unloaded it.
     std::shared_ptr<engine::Texture> LoadRawFileTexture(const engine::Tracked& holder, const std::string& key);
     void UnloadRawFileTexture(const engine::Tracked& holder, const std::string& key);
-    void ClearRawFilesTextureCache(bool isClearAll); ///< else only what nobody holds
+    void ClearRawFilesTextureCache(bool isClearAll); ///< false: only textures without a holder
     engine::Event<> onRawFilesTextureCacheCleared;
 
-    // Games: each has two bundles, one with its scenes (".map") and one with what they show (".assets").
+    // Games. Each has two bundles: ".map" with its scenes, and ".assets" with the assets that they use.
 
     const Bundles& AssetBundles() const; ///< the loaded ones, by name
-    void StartGameDownload(); ///< the selected game; ends as a load does
-    void CancelGameDownload(); ///< deletes what is there of the game; nothing more is told
-    /// Deletes the game before it answers that something is missing.
+    void StartGameDownload(); ///< downloads the selected game; raises the same events as a content load
+    void CancelGameDownload(); ///< deletes the partly downloaded game, without a completion or failure event
+    /// If a bundle is missing, deletes the game before calling `onGameCacheNotFound`.
     void IsGameCached(const std::function<void()>& onGameCacheExist, const std::function<void()>& onGameCacheNotFound);
-    bool DeleteDamagedGame(); ///< the selected one, when its files aren't those that were downloaded; else false
+    bool DeleteDamagedGame(); ///< deletes the selected game if its files are damaged; returns whether it did
     void DeleteGame(const std::function<void()>& onDelete = {});
     void UnloadAssetBundle(const std::string& name);
     void UnloadGameAssetBundles();
     int64_t GetSelectedGameSize() const; ///< bytes
 
-    // The remote settings have arrived.
+    // Handlers for the remote settings.
 
     void OnTrainingLockListLoaded(const records::TrainingLockList& item);
     void OnMathConfigOverridesLoaded(const records::MathConfigOverrides& item);

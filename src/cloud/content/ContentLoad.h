@@ -14,8 +14,8 @@ namespace cloud {
 
 using LoadedBundles = framework::SafeDictionary<std::string, AssetBundleWrapper>;
 
-/// One load, of the content or of a game: its parts come side by side, and it is complete when none has failed. Once
-/// abandoned it says nothing more, and what still comes is ended.
+/// A load of the content or of one game. Its parts load in parallel; it is complete when all of them have succeeded.
+/// After Abandon() it raises no more events, and pending requests are aborted.
 class ContentLoad : public engine::Tracked {
 public:
     virtual ~ContentLoad() = default;
@@ -36,17 +36,18 @@ protected:
     void Fail(const std::string& message, Cause cause = Cause::Connection) const {
         events.Fail(ContentLoadError(message, cause));
     }
-    /// An exception of `work` is a failure like all others.
+    /// Calls `work`, and reports an exception as a failed load.
     void Guarded(const std::function<void()>& work) const;
 
-    /// Parts count from here on.
+    /// Restarts the count of parts and announces them.
     void BeginParts(const std::vector<Part>& parts, int64_t bytesToFetch, bool isContent);
     void TellProgress(const std::string& address, float progress) const;
-    /// True when this was the last one, and all are there.
+    /// Returns true if this was the last part and all have succeeded.
     bool EndPart(const std::string& address, bool isThere);
-    std::string TimeText() const; ///< seconds since it began
+    std::string TimeText() const; ///< seconds since the load began
 
-    /// From the cache or the network into the table of loaded ones; older versions go. Then OnBundlesLoaded.
+    /// Loads bundles from the cache or the network, then calls OnBundlesLoaded(). Deletes other versions from the
+    /// cache.
     void LoadBundles(const std::vector<records::AssetBundleMetadata>& bundles, const records::ContentManifest& manifest,
                      bool isContent);
     virtual void OnBundlesLoaded() = 0;
@@ -70,7 +71,7 @@ private:
         std::shared_ptr<const engine::Bundle> bundle;
     };
 
-    std::vector<Arrived> arrived; ///< they count only together
+    std::vector<Arrived> arrived; ///< moved to `loadedBundles` once all are there
     size_t partCount = 0;
     size_t endedParts = 0;
     bool hasFailed = false;

@@ -16,7 +16,7 @@ public:
 
     enum class Cause {
         Connection,
-        Content, ///< it came, and is damaged or incomplete: only a new release helps
+        Content, ///< damaged or incomplete; only a new release helps
         Room
     };
 
@@ -25,7 +25,7 @@ public:
     ContentLoadError(const std::string& message, Space space)
         : std::runtime_error(message), cause(Cause::Room), space(space) {}
 
-    /// What the person is told, in one sentence.
+    /// Key of the error text for the user.
     const char* TextKey() const {
         return cause == Cause::Content ? "error_content_damaged"
                : cause == Cause::Room  ? "error_content_no_room"
@@ -33,7 +33,7 @@ public:
     }
 
     Cause cause;
-    Space space; ///< when there is too little room
+    Space space; ///< 0 unless the check of the free space failed
 };
 
 } // namespace cloud

@@ -10,18 +10,19 @@
 
 namespace cloud {
 
-/// How a load of the content, or of a game, goes. It ends with OnContentLoadComplete, or with one or more
+/// Progress and result of a content or game load. Each load ends with OnContentLoadComplete, or with one or more
 /// OnContentLoadFail.
 class ContentLoadEvents {
 public:
     engine::Event<> OnContentLoadComplete;
     engine::Event<const ContentLoadError&> OnContentLoadFail;
 
-    /// Before the parts start: their sizes and addresses, the bytes still to fetch, and whether it is the content.
+    /// Raised before the parts start: their sizes and URLs, the bytes left to download, and whether this is the content
+    /// rather than a game.
     engine::Event<const std::vector<int64_t>&, const std::vector<std::string>&, int64_t, bool>
         OnContentLoadProgressMainInit;
-    engine::Event<const std::string&, float> OnContentLoadProgressMain; ///< a part has ended: share of those that have
-    engine::Event<const std::string&, float> OnContentLoadProgressSecond; ///< how far a part has come
+    engine::Event<const std::string&, float> OnContentLoadProgressMain; ///< part URL, fraction of parts that have ended
+    engine::Event<const std::string&, float> OnContentLoadProgressSecond; ///< part URL, its progress from 0 to 1
 
 protected:
     friend class ContentLoad;

@@ -31,7 +31,7 @@ bool IsSafeFile(const RawFileMetadata& file) {
     return ContentStore::IsSafeKey(file.fileName) && file.fileSize >= 0;
 }
 
-/// Leaves out what `isSafe` refuses.
+/// Removes and logs the entries that `isSafe` rejects.
 template <class Entry>
 void KeepSafe(std::vector<Entry>& entries, bool (*isSafe)(const Entry&), std::string Entry::*name) {
     std::erase_if(entries, [&](const Entry& entry) {
@@ -56,7 +56,7 @@ Manifest ParseSafely(std::string_view text) {
     return manifest;
 }
 
-/// Nothing without the file. A damaged one is kept beside, for whoever wants to know what happened.
+/// Returns nullopt if the file is missing or damaged. Renames a damaged file, to keep it for diagnosis.
 template <class Manifest>
 std::optional<Manifest> TryLoad(const fs::path& path) {
     const auto text = engine::TryReadText(path);
@@ -72,7 +72,7 @@ std::optional<Manifest> TryLoad(const fs::path& path) {
     }
 }
 
-/// Most starts change nothing.
+/// Writes the file only if its content changes, because most starts change nothing.
 void WriteWhenNew(const fs::path& path, const std::string& text) {
     if (engine::TryReadText(path) != text)
         engine::WriteFile(path, text, Access::Private);
@@ -84,7 +84,7 @@ void Replace(std::vector<Entry>& entries, const Entry& fresh, std::string Entry:
     entries.push_back(fresh);
 }
 
-/// The names in the lists that the kept ones don't have.
+/// Returns the names that are in `before` or `cached`, but not in `kept`.
 template <class Entry>
 std::set<std::string> Dropped(const std::vector<Entry>& before, const std::vector<Entry>& cached,
                               const std::vector<Entry>& kept, std::string Entry::*name) {

@@ -9,8 +9,8 @@
 
 namespace cloud {
 
-/// The content's files on this phone, and the manifests that list them: what came with the application, what the caches
-/// hold, and the set that was taken over last. A damaged manifest is set aside, and the start goes on without it.
+/// The local content files and the manifests that list them: the built-in set, the cached files, and the set that was
+/// completed last. A damaged manifest is renamed, and the application starts without it.
 class ContentStore {
 public:
     static std::filesystem::path PersistentContentDataPath(); ///< the caches' folder
@@ -18,37 +18,39 @@ public:
     static std::filesystem::path ContentDataCachedManifestFilePath();
     static std::filesystem::path PersistentContentDataRawFilePath();
 
-    // Reserved places; nothing writes them yet.
+    // Reserved paths, not written yet.
 
     static std::filesystem::path DeviceWhiteListFilePath();
     static std::filesystem::path EegAlgDataSavePath();
     static std::filesystem::path EegA2SavePath();
 
-    /// Manifests come from outside: only a plain relative path may become one on this phone.
+    /// Whether a key from a manifest can be used as a relative path. Manifests are untrusted, so ".." and the like are
+    /// refused.
     static bool IsSafeKey(std::string_view key);
-    /// Entries that nothing safe can be done with are left out and logged. Throws JsonError.
+    /// Logs and leaves out unsafe entries. Throws JsonError.
     static records::ContentManifest ParseManifest(std::string_view text);
 
     static std::filesystem::path GetRawFileCacheFilePath(const records::RawFileMetadata& file);
     static std::string GetAssetBundleUri(const records::ContentManifest& manifest,
                                          const records::AssetBundleMetadata& bundle);
 
-    /// Makes the caches' folder, and reads what they hold.
+    /// Creates the cache folder and reads the list of cached files.
     void Open();
 
     records::ContentManifest LoadBuildInContentManifest() const; ///< throws
-    records::ContentManifest LoadContentManifest() const; ///< the one taken over last, else the built-in one
+    records::ContentManifest LoadContentManifest() const; ///< saved by the last TakeOver(), else the built-in one
 
     const records::CachedContentManifest& Cached() const { return cached; }
-    bool IsCached(const records::RawFileMetadata& file) const; ///< listed, there, and of the right size
-    /// A file or bundle has one entry: a newer one takes its place. Saved with SaveCacheManifest.
+    bool IsCached(const records::RawFileMetadata& file) const; ///< listed, existing and of the listed size
+    /// Replaces an existing entry of the same name. Call SaveCacheManifest() to save the changes.
     void AddCached(const records::RawFileMetadata& file);
     void AddCached(const records::AssetBundleMetadata& bundle);
     void RemoveCached(const records::RawFileMetadata& file);
-    bool RemoveCached(const std::string& assetBundleName); ///< false: it wasn't listed
+    bool RemoveCached(const std::string& assetBundleName); ///< false if it wasn't listed
     void SaveCacheManifest() const; ///< throws
 
-    /// The set is complete: drops what it no longer lists from the caches, and keeps its manifest.
+    /// Call when all files of the set are present. Deletes cached files that the manifest no longer lists, and saves
+    /// the manifest.
     void TakeOver(const records::ContentManifest& manifest);
 
 private:

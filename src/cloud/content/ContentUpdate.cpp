@@ -23,7 +23,7 @@ namespace {
 
 constexpr std::string_view Project = ApplicationConstants::PROJECT_NAME_BIOFEEDBACK;
 
-/// The `over` ones replace those of the same name.
+/// Adds `over` to `entries`, replacing entries of the same name and project.
 template <class Entry>
 void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::string Entry::*name) {
     for (const Entry& entry : over) {
@@ -37,7 +37,7 @@ void Merge(std::vector<Entry>& entries, const std::vector<Entry>& over, std::str
     }
 }
 
-/// Why the file is not what the manifest promises; empty when it is.
+/// Describes how the file differs from its manifest entry; empty if it doesn't.
 std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     const auto bytes = engine::TryReadBytes(path);
     if (!bytes)
@@ -47,7 +47,7 @@ std::string ProblemOf(const fs::path& path, const RawFileMetadata& file) {
     return engine::Md5(*bytes) == file.md5 ? "" : "wrong digest";
 }
 
-/// Why a file of the release didn't come.
+/// Determines why a download failed.
 ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFileMetadata& file) {
     using Cause = ContentLoadError::Cause;
     const bool isNotAsListed = request.IsTooLarge() || (request.IsHttpError() && request.ResponseCode() < 500);
@@ -55,8 +55,8 @@ ContentLoadError::Cause CauseOf(const engine::WebRequest& request, const RawFile
     return isNotAsListed ? Cause::Content : hasRoom ? Cause::Connection : Cause::Room;
 }
 
-/// Also what came in a load that wasn't completed, and stands in no list. A disk may lose what was written; but longer
-/// files that are listed, which are videos, are not read for that.
+/// Checks the file's digest, so that files of an unfinished load count and damaged ones don't. Listed files over 1 MB,
+/// which are videos, are only checked for their size.
 bool IsInCache(const ContentStore& store, const RawFileMetadata& file) {
     constexpr int64_t quicklyRead = 1 << 20;
     if (file.fileSize > quicklyRead && store.IsCached(file))
@@ -165,7 +165,8 @@ void ContentUpdate::DownloadRawFiles() {
     if (downloads.empty())
         return EndContentDownloading();
 
-    // A file that is about to be replaced must not count as the older one when the application ends in between.
+    // Unlist files before replacing them. Otherwise a new file could count as the older version if the application ends
+    // in between.
     for (const RawFileMetadata& file : downloads)
         store.RemoveCached(file);
     store.SaveCacheManifest();
@@ -202,7 +203,7 @@ void ContentUpdate::CheckRawFile(const RawFileMetadata& file, const std::string&
             if (end.error)
                 *problem = engine::ErrorText(end.error);
             take();
-            engine::Delete(download); // unless it was taken
+            engine::Delete(download); // no effect if TakeRawFile() has moved it
         });
 }
 
@@ -235,7 +236,7 @@ void ContentUpdate::FailRawFile(const RawFileMetadata& file, const std::string& 
 void ContentUpdate::EndContentDownloading() {
     if (IsAbandoned())
         return;
-    // Without room for the manifests the set is complete all the same; the next start looks for it again.
+    // The content is complete even if the manifests can't be saved. The next start then checks it again.
     engine::Guarded("[ContentDataManager][EndContentDownloading()]", [this] { store.TakeOver(manifest); });
     Log::Info("[ContentDataManager][EndContentDownloading()] Done! ");
     onComplete(std::move(files));

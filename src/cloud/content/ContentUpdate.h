@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-/// Brings the content up to the network's manifest: the application's bundles, then the plain files that neither came
-/// with the application nor lie in the cache.
+/// Updates the content to the network's manifest: loads the application's bundles, then downloads the files that are
+/// neither built in nor cached.
 class ContentUpdate : public ContentLoad {
 public:
     using Then = std::function<void(ContentFiles)>;
@@ -18,7 +18,8 @@ public:
         : ContentLoad(events, store, loadedBundles), onComplete(std::move(onComplete)) {}
 
     void StartFromRemote();
-    /// The network's set laid over the built-in one; without the network the built-in one alone. No bundles.
+    /// Merges the network's manifest into the built-in one. Without a network, uses the built-in one alone. Loads no
+    /// bundles.
     void StartFromLocal();
 
 private:

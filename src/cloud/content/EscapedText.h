@@ -5,8 +5,8 @@
 
 namespace cloud {
 
-/// "\\n" as a new line, "\\t", "\\u00e9" and so on; any other sign after a backslash stands for itself. Throws
-/// std::invalid_argument for an escape that isn't whole.
+/// Resolves escape sequences such as "\n" and "\u00e9". Any other character after a backslash stands for itself. Throws
+/// std::invalid_argument for an incomplete sequence.
 std::string Unescape(std::string_view text);
 
 } // namespace cloud

@@ -10,19 +10,19 @@
 
 namespace cloud {
 
-/// Which games each method offers, and whether they are on this phone.
+/// The games that each method offers, with their installation state.
 struct GameCatalogue {
-    framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries; ///< by method, in file order
+    framework::SafeDictionary<uint32_t, std::vector<records::GameInfoEntry>> entries; ///< by method id, in file order
     std::map<std::string, records::GameInfoRaw> raw; ///< by the part of the bundle's name before its first "_"
     std::map<records::EDifficultyLevel, double> multiplierLevels;
 
-    /// From the text of "game_info.json"; throws JsonError.
+    /// Parses the content of "game_info.json". Throws JsonError.
     static GameCatalogue Read(const std::string& text, const std::vector<records::AssetBundleMetadata>& cached,
                               const std::vector<records::AssetBundleMetadata>& offered);
 
-    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< not a number: none
+    double GetGameMultiplierLevelsFor(records::EDifficultyLevel level) const; ///< NaN if not configured
 
-    /// Without its scenes a game is not installed. It is up to date when both of its bundles are those on offer.
+    /// NotInstalled unless both lists have the game's ".map" bundle. Installed if both bundles match, else NeedUpdate.
     static records::GameInfoState StateOf(const std::string& contentBundle,
                                           const std::vector<records::AssetBundleMetadata>& cached,
                                           const std::vector<records::AssetBundleMetadata>& offered);

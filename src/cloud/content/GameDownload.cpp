@@ -21,7 +21,7 @@ void GameDownload::Start(const records::ContentManifest& known, const std::vecto
                                                     nullptr, {this, &GameDownload::LoadNewest}, true);
 }
 
-/// The rest of a newer release comes with the next start; until then the other games stay as they are.
+/// Updates only this game's bundles in the manifest. The next start loads the rest of a newer release.
 void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteManifest) {
     if (isCancelled)
         return onCancelled();
@@ -29,7 +29,8 @@ void GameDownload::LoadNewest(const std::optional<std::vector<uint8_t>>& remoteM
         return Fail(BundleFailure());
     Guarded([&] {
         const auto newest = ContentStore::ParseManifest(std::string(remoteManifest->begin(), remoteManifest->end()));
-        const records::ContentManifest* lister = &manifest; // a game that was dropped may still lie where it was
+        // If the release has dropped the game, its old URL may still work.
+        const records::ContentManifest* lister = &manifest;
         for (AssetBundleMetadata& bundle : bundles) {
             const auto newer = std::ranges::find(newest.assetBundleMetadata, bundle.assetBundleName,
                                                  &AssetBundleMetadata::assetBundleName);

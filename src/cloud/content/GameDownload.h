@@ -7,8 +7,8 @@
 
 namespace cloud {
 
-/// Fetches the bundles of one game and loads them. What has to be fetched is what the network lists now: since the
-/// start a newer release may have taken the place of the one that was taken over.
+/// Downloads and loads the bundles of one game. Uses the network's current manifest, because a newer release may have
+/// been published since the start.
 class GameDownload : public ContentLoad {
 public:
     using Then = std::function<void()>;
@@ -19,7 +19,7 @@ public:
           onCancelled(std::move(onCancelled)) {}
 
     void Start(const records::ContentManifest& known, const std::vector<records::AssetBundleMetadata>& ofGame);
-    /// In the next frame what still comes is ended, and onCancelled called.
+    /// Aborts the download in the next frame, then calls onCancelled.
     void Cancel() { isCancelled = true; }
 
 private:

@@ -6,7 +6,7 @@
 
 namespace cloud {
 
-/// Who computes with the signal, as the remote settings see them. The start-up sets it.
+/// Applies remotely configured overrides to the signal processing. Current is set at start-up.
 class IMathOverrides {
 public:
     virtual ~IMathOverrides() = default;

@@ -7,10 +7,10 @@
 
 namespace cloud {
 
-/// The remote settings' word on what is locked.
+/// The groups and methods that the remote settings lock.
 struct TrainingLocks {
     records::TrainingLockList list;
-    bool isLoaded = false; ///< false: it is only a default
+    bool isLoaded = false; ///< false while `list` is only a default
 };
 
 /// Builds the list of groups and methods as the screens show it.
@@ -19,13 +19,13 @@ struct TrainingLocks {
 /// an item of its own that has no list entries.
 class MethodsCatalogue {
 public:
-    /// Only methods for devices that the user has.
+    /// Includes only methods for the available device types.
     static records::GroupMethodologesModel Build(const std::vector<records::Group>& groups,
                                                  const std::vector<records::Methodology>& methods,
                                                  const std::vector<records::EGameDeviceType>& availableDeviceTypes,
                                                  const TrainingLocks& locks);
 
-    /// The locks have arrived. They alone count now, and no entry goes back to its default.
+    /// Applies loaded locks. Unlike Build(), it never uses an entry's default lock.
     static void UpdateLocks(records::GroupMethodologesModel& model, const records::TrainingLockList& locks);
 
     static records::MethodType GetMethodImgTypeFromList(const std::vector<records::MethodType>& methodTypes);

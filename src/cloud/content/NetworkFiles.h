@@ -9,8 +9,8 @@
 
 namespace cloud {
 
-/// Small files of the content network beside the content itself. The answer comes once, and holds nothing when there
-/// was none.
+/// Downloads small files of the content network that aren't part of the content. Calls back once, with nullopt on
+/// failure.
 class NetworkFiles {
 public:
     using OnReleases = engine::Callback<const std::optional<std::vector<std::string>>&>;

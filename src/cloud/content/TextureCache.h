@@ -11,16 +11,16 @@
 
 namespace cloud {
 
-/// The content's decoded pictures, each with the objects that show it. A holder that is gone holds nothing.
+/// Decoded textures of the content, each with the objects that use it. Destroyed holders don't count.
 class TextureCache {
 public:
     static constexpr const char* missingTextureKeyPath = "a/common/missing.png";
 
-    /// The placeholder for a picture that is missing or damaged; throws when that isn't there either.
+    /// Returns a placeholder if the image is missing or damaged. Throws if the placeholder can't be loaded either.
     std::shared_ptr<engine::Texture> Load(const ContentFiles& files, const engine::Tracked& holder,
                                           const std::string& key);
     void Unload(const engine::Tracked& holder, const std::string& key);
-    void Clear(bool isClearAll); ///< else only what nobody holds
+    void Clear(bool isClearAll); ///< false: only textures without a holder
 
 private:
     struct Held {

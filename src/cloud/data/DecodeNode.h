@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// None when it can't be read, so that one bad record doesn't hide the others.
+/// Returns nullopt for an unreadable record, so that it doesn't hide the others.
 template <class T>
 std::optional<T> DecodeNode(const backend::Node& node) {
     try {

@@ -11,13 +11,13 @@
 
 namespace cloud {
 
-/// Collects the records below a path that have one of several texts in a field, with a query for each text, one after
-/// the other. To be started once.
+/// Reads the records below a path whose field `key` has one of several values. Runs one query per value, in sequence.
+/// Call Start() only once.
 template <class TValue>
 class RealtimeDatabaseLoadSequense : public engine::Tracked {
 public:
     engine::Event<const std::vector<TValue>&> OnReadDataOnCompleted;
-    engine::Event<> OnReadDataOnFaulted; ///< the first failure ends it
+    engine::Event<> OnReadDataOnFaulted; ///< raised on the first failure, which ends the sequence
     engine::Event<> OnLoadItemDone;
 
     void Start(std::string path, std::string key, const std::vector<records::Methodology>& methods) {

@@ -43,7 +43,8 @@ std::string PlaceOf(const List& list, const std::string& id) {
     return std::string(list.node) + "/" + id;
 }
 
-/// Once the sum has been written in place of the first record, the other one's sessions are in both.
+/// Merges two records of the same game. Does nothing if `first` already contains sessions of `other`, because the
+/// merged record has been saved before.
 void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     constexpr auto id = &records::ScoreSession::sessionId;
     auto& sessions = first.gameScoreLst;
@@ -57,7 +58,7 @@ void AddSessions(const records::ScoreGame& other, records::ScoreGame& first) {
     first.statPointsCommon += other.statPointsCommon;
 }
 
-/// Some people have two records of the same game, from when they had signed in two ways at once.
+/// Merges records of the same game. Users who were once signed in two ways at the same time may have two.
 std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreGame>& scores) {
     std::vector<records::ScoreGame> games;
     for (const auto& score : scores) {
@@ -141,7 +142,7 @@ template <class T>
 void RealtimeDatabaseManager::Write(const std::string& place, const T& item, const char* operation,
                                     std::function<void()> completed, std::function<void()> faulted) {
     std::string user = UserId();
-    isRoomMissing = false; // what an earlier one met says nothing about this one
+    isRoomMissing = false; // the result of an earlier write doesn't count
     auto take = [=, this](const backend::Error& error) {
         isRoomMissing = error.code == backend::ErrorCode::StorageFailed;
         if (!error)

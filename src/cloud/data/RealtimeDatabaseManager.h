@@ -17,9 +17,9 @@
 
 namespace cloud {
 
-/// The signed-in user's records at the service: sessions, scores, charts, achievements. Each read ends with one of its
-/// two events, each failed write with its own. Lists that were read are kept, so that screens may ask again and again.
-/// Main thread only.
+/// Reads and writes the signed-in user's records at the service: sessions, scores, charts, achievements. Each read
+/// raises one of its two events. Whole lists and charts are cached, so that screens can request them repeatedly. Main
+/// thread only.
 class RealtimeDatabaseManager : public framework::Singleton<RealtimeDatabaseManager>,
                                 public framework::IDataLoadSequenceItem,
                                 public engine::Tracked {
@@ -28,10 +28,10 @@ public:
     engine::Event<> ReadUserInformationOnFaulted;
     engine::Event<const std::vector<records::Statistic>&> ReadStatisticListOnCompleted;
     engine::Event<> ReadStatisticListOnFaulted;
-    engine::Event<const std::optional<records::Statistic>&> ReadStatisticItemOnCompleted; ///< none: not stored
+    engine::Event<const std::optional<records::Statistic>&> ReadStatisticItemOnCompleted; ///< nullopt if not stored
     engine::Event<> ReadStatisticItemOnFaulted;
     engine::Event<const records::StatisticChart&> ReadStatisticChartItemOnCompleted;
-    engine::Event<const std::string&> ReadStatisticChartItemOnFaulted; ///< with the chart's id; also when there is none
+    engine::Event<const std::string&> ReadStatisticChartItemOnFaulted; ///< with the chart's id; also if it isn't stored
     engine::Event<const std::vector<records::AchieveDesc>&> ReadAchievementsListOnCompleted;
     engine::Event<> ReadAchievementsListOnFaulted;
     engine::Event<const std::optional<records::AchieveDesc>&> ReadAchievementItemOnCompleted;
@@ -44,14 +44,15 @@ public:
     engine::Event<> WriteStatisticChartOnFaulted;
     engine::Event<> WriteScoreGameOnFaulted;
 
-    // Whole lists come from the cache while it is clean. Without a user they are what the cache holds.
+    // Read whole lists. Use the cache if it isn't dirty or if no user is signed in.
 
     void ReadStatisticList();
     void ReadScoreGameList();
-    void ReadStatisticChartItem(const std::string& IdChartItem); ///< asks the service only once for each chart
+    void ReadStatisticChartItem(const std::string& IdChartItem); ///< caches each chart
     std::optional<records::StatisticChart> GetStatisticChartItemFromCache(const std::string& IdChartItem) const;
 
-    // Those whose field has that value: a text, a number or a truth value. Always from the service.
+    // Always read from the service. `ChildName` and `value` select records by a field; the value is a string, number or
+    // Boolean.
 
     void ReadStatisticList(const std::string& ChildName, const engine::Json& value);
     void ReadScoreGameList(const std::string& ChildName, const engine::Json& value);
@@ -63,10 +64,11 @@ public:
     void ReadAchievementItem(uint32_t idAchievement);
     void ReadScoreGameItem(const std::string& idScoreGame);
 
-    /// The latest write found no room. Its record waits for some.
+    /// Whether the last write couldn't be stored, for example because the disk is full. The record is kept and written
+    /// later.
     bool IsRoomMissing() const { return isRoomMissing; }
-    /// The user's session has ended under the running application, and they were told: nothing can be read until they
-    /// sign in again.
+    /// Whether the user's session ended while the application was running. The user has been notified; nothing can be
+    /// read until they sign in again.
     bool IsSessionOver() const { return isSessionOver; }
 
     void WriteUserInformation(const records::User& item);
@@ -82,22 +84,22 @@ public:
     bool AllCacheLoaded() const { return StatisticCacheLoaded() && ScoreGameCacheLoaded(); }
     void ResetCache();
 
-    /// Reads both lists anew.
+    /// Clears the cache and reads both lists again.
     void ReloadToCache() override;
 
 private:
     friend Singleton;
     RealtimeDatabaseManager() = default;
 
-    /// A list of the user's, and what is known of it here.
+    /// One of the user's record lists, with its events and its cache.
     template <class T>
     struct List {
         const char* node;
-        const char* name; ///< as the log has it
+        const char* name; ///< for log messages
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
         DatabaseCacheData<T> cache{};
-        int writes = 0; ///< so far: what was asked for before the last one lacks that record
+        int writes = 0; ///< number of writes; a read that started before the last one is outdated
 
         void OnWrite() {
             ++writes;
@@ -120,8 +122,8 @@ private:
     void Write(const std::string& place, const T& item, const char* operation, std::function<void()> completed,
                std::function<void()> faulted);
 
-    /// True for an answer of no use: it failed, or comes after its user has left and must not reach the next one. It is
-    /// logged, and whoever has to sign in again is told.
+    /// Returns true if a reply can't be used, because it is an error or the user has changed since the request. Logs
+    /// the reason, and notifies a user who has to sign in again.
     bool Refuse(const backend::Error& error, const std::string& user, const std::string& operation);
     void OnReloadToCacheComplete();
     void OnCacheReloadFail();
@@ -132,7 +134,7 @@ private:
     List<records::ScoreGame> scores{"/ScoreGame", "ScoreGame", ReadScoreGameListOnCompleted,
                                     ReadScoreGameListOnFaulted};
     List<records::AchieveDesc> achievements{"/Achievements", "Achievements", ReadAchievementsListOnCompleted,
-                                            ReadAchievementsListOnFaulted}; ///< never kept
+                                            ReadAchievementsListOnFaulted}; ///< never cached
     AddableDatabaseCacheData<records::StatisticChart> charts;
     bool isRoomMissing = false;
     bool isSessionOver = false;

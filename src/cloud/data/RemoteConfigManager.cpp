@@ -101,7 +101,8 @@ void RemoteConfigManager::Activate() {
 
 template <class T>
 void RemoteConfigManager::Read(Setting<T>& setting) {
-    const engine::Event<const T&> completed = setting.completed; // those who listen now are answered
+    // Copied, so that only the current listeners are notified.
+    const engine::Event<const T&> completed = setting.completed;
     const engine::Event<> faulted = setting.faulted;
     if (!setting.cache.IsDirty()) {
         LogConfigInfo("[ReadData] T already updated, load from cache");
@@ -119,7 +120,7 @@ void RemoteConfigManager::Read(Setting<T>& setting) {
     };
     engine::Callback<const engine::TaskEnd&> take(this, [=, this, &setting](const engine::TaskEnd& end) {
         if (end.error) {
-            // A text that nobody can read must not lock everybody out, try after try.
+            // Use the default if the same text fails again. Otherwise an invalid setting would block every retry.
             bool again = std::exchange(setting.refused, result->text) == result->text;
             LogConfigFault("ReadData] T", engine::ErrorText(end.error));
             if (!again)
@@ -163,7 +164,7 @@ void RemoteConfigManager::ReadAll() {
     ReadEegCalibrationOverrides();
 }
 
-/// The lists of headbands still come from the last time; the others start with their defaults and count as unread.
+/// Reads the headband lists that were fetched last. The other settings use their defaults and stay dirty.
 void RemoteConfigManager::FailFetch() {
     FollowReload(false);
     ReadSorelWhiteList();
@@ -187,7 +188,8 @@ void RemoteConfigManager::OnReloadToCacheComplete() {
     ReloadToCacheOnCompleted.Raise();
 }
 
-/// Reads answer those who listened when they began: after the first bad setting of a reload come the others.
+/// Ignores further failures of the same reload. Reads still report them, because they notify the listeners that were
+/// registered when they started.
 void RemoteConfigManager::OnCacheReloadFail() {
     if (!isReloading)
         return;

@@ -13,9 +13,9 @@
 
 namespace cloud {
 
-/// What the operators can change without a new release: which headbands may be used, what is locked, and the settings
-/// of the mathematics. The network is asked at most once a run; without it, the values of the last time count. Each
-/// read ends with one of its two events. Main thread only.
+/// Settings that the operators can change without a new release: permitted headbands, locked trainings, and
+/// signal-processing parameters. They are fetched at most once per run. Each read raises one of its events. Main thread
+/// only.
 class RemoteConfigManager : public framework::Singleton<RemoteConfigManager>,
                             public framework::IDataLoadSequenceItem,
                             public engine::Tracked {
@@ -32,16 +32,16 @@ public:
     engine::Event<const records::EegCalibrationOverrides&> ReadEegCalibrationOverridesOnCompleted;
     engine::Event<> WriteDefaultOnCompleted, WriteDefaultOnFaulted;
 
-    /// Tells the service what counts for settings that it lacks; done when this object is made.
+    /// Sets the service's defaults for settings that it lacks. Called by the constructor.
     void WriteDefault();
     void FetchAll();
     void ReadSorelWhiteList() { Read(sorelWhiteList); }
     void ReadSearchBlockList() { Read(searchBlockList); }
     void ReadTrainingLockList() { Read(trainingLockList); }
     void ReadMathConfigOverrides() { Read(mathConfigOverrides); }
-    void ReadEegCalibrationOverrides(); ///< always the default: no headband of this application is calibrated by it
+    void ReadEegCalibrationOverrides(); ///< always the default, because no supported headband uses it
 
-    // The last values read; before that, all is off.
+    // The last values read. Before the first read, everything is disabled.
 
     records::SorelWhiteList SorelWhiteList() const { return sorelWhiteList.cache.Data(); }
     records::SearchBlockList SearchBlockList() const { return searchBlockList.cache.Data(); }
@@ -57,7 +57,7 @@ public:
     bool AllCacheLoaded() const;
     void ResetCache();
 
-    /// Fetches what may still be fetched, and reads all settings anew.
+    /// Fetches the settings, unless that was already tried in this run, and reads all of them again.
     void ReloadToCache() override;
 
 private:
@@ -71,7 +71,7 @@ private:
         engine::Event<>& faulted;
         T byDefault{};
         ConfigCacheData<T> cache{};
-        std::string refused{}; ///< the last text that could not be read
+        std::string refused{}; ///< the last text that failed to parse
     };
 
     template <class T>

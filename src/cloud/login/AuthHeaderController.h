@@ -4,7 +4,7 @@
 
 namespace cloud {
 
-/// The header of the login screens, one for each edition of the application.
+/// Shows the login screens' header for this edition of the application.
 class AuthHeaderController : public engine::Component {
 public:
     engine::Ref<engine::Object> HeaderVAVMiotraOrAll, HeaderVAVVeltra, HeaderVAVPravel, HeaderVAVAvenor;

@@ -5,7 +5,7 @@
 
 namespace cloud {
 
-/// The background of the login screens, one for each edition of the application.
+/// Sets the login screens' background for this edition of the application.
 class LoginFlowScreenBackgroundScript : public engine::Component {
 public:
     engine::MaterialRef material_VAVMioOrAll, material_VAVVeltra, material_VAVPvl, material_VAVAvr;

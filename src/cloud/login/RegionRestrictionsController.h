@@ -5,14 +5,14 @@
 
 namespace cloud {
 
-/// Which ways to sign in may be offered, by the language of the interface. It looks again whenever the application
-/// comes back to the person.
+/// Determines which sign-in methods are available in the interface language. Checks again whenever the application
+/// resumes.
 class RegionRestrictionsController : public engine::Component {
 public:
-    bool facebookRuleEnabled = false; ///< no Facebook in Russian
+    bool facebookRuleEnabled = false; ///< disables FacebookAuth if the language is Russian
     bool appleRuleEnabled = false;
 
-    void Init(); ///< at start-up; does nothing a second time
+    void Init(); ///< call at start-up; later calls do nothing
     void UpdateRestrictions(); ///< does nothing before Init
     void OnPauseApp(framework::AppStatus status);
 

@@ -2,7 +2,7 @@
 
 namespace cloud {
 
-/// Makes the parts of the login screens known to scene files.
+/// Registers the login screens' components for scene files.
 void RegisterLogin();
 
 } // namespace cloud

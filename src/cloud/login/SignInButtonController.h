@@ -8,8 +8,8 @@
 
 namespace cloud {
 
-/// The buttons of the outside identity providers on the login screens: those that may be used here stand in a row
-/// around the middle. There is a group of them for each edition of the application; only one edition is ever shown.
+/// The identity providers' buttons on the login screens. Arranges the available ones in a row around the centre. Each
+/// edition of the application has its own group of buttons; only one group is shown.
 class SignInButtonController : public engine::Component, public framework::ISettableFont {
 public:
     using GameObject = engine::Ref<engine::Object>;
@@ -32,7 +32,7 @@ public:
         signInAvenorEmailBtnLabel;
     GameObject LoginWithLabelGo; ///< the caption above the buttons
 
-    // In screen units. The first margin counts for every group.
+    // In screen units. `pravelButtonsMargin` applies to every group.
 
     int32_t pravelButtonsMargin = 70;
     int32_t veltraButtonsMargin = 70;
@@ -41,7 +41,7 @@ public:
 
     void InitSignInButtons();
     void SetLRAnchors(const std::vector<widgets::Widget*>& buttons);
-    /// Where button `buttonI` of so many has its left and its right edge, from the middle.
+    /// Returns the left and right edge of button `buttonI` in a row of `buttonsCount`, relative to the centre.
     std::pair<int, int> GetLRAnchors(int buttonsCount, int buttonI) const;
 
     void OnGoogleClick() { OnGooglePressed.Raise(); }

@@ -5,14 +5,14 @@
 
 namespace framework::core {
 
-/// A component that does its work only while it plays.
+/// A component that is updated only while it plays.
 class Component : public engine::Component, public IPlayable {
 public:
-    bool PlayOnInit = false; ///< plays from its creation on
+    bool PlayOnInit = false; ///< starts playing when created
     bool IsPlaying = false;
 
-    virtual void OnInit() = 0; ///< when it is created; overrides call PlayFromStart
-    virtual void OnUpdate(float) {} ///< seconds, as the others
+    virtual void OnInit() = 0; ///< called on creation; overrides should call PlayFromStart()
+    virtual void OnUpdate(float) {} ///< seconds since the last call, also for the next two
     virtual void OnLateUpdate(float) {}
     virtual void OnFixedUpdate(float) {}
     void Play() override { IsPlaying = true; }

@@ -4,7 +4,7 @@
 
 namespace framework::core {
 
-/// Takes its object away after some time, for good or only out of sight. A hidden one counts anew when it comes back.
+/// Destroys or hides its object after some time. Restarts the timer when a hidden object is shown again.
 class ComponentDestroyByTime : public Component {
 public:
     bool Hide = false;

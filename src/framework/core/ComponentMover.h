@@ -7,12 +7,12 @@ namespace framework::core {
 enum class MoveDirection { None = 0, Left = 1, Right = 2 };
 BOOST_DESCRIBE_ENUM(MoveDirection, None, Left, Right)
 
-/// Moves its object to one side, once it has a speed.
+/// Moves its object left or right. Requires a direction and a positive speed.
 class ComponentMover : public Component {
 public:
     MoveDirection Direction = MoveDirection::None;
-    float MoveSpeed = -1; ///< units a second
-    bool UseFixedUpdate = false; ///< with the physics
+    float MoveSpeed = -1; ///< units per second
+    bool UseFixedUpdate = false; ///< moves in physics steps instead of frames
 
     void SetDirection(MoveDirection direction) { Direction = direction; }
     void SetSpeed(float speed) { MoveSpeed = speed; }

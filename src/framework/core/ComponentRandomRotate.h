@@ -4,7 +4,7 @@
 
 namespace framework::core {
 
-/// Sets its rigid body spinning, each time anew.
+/// Gives its rigid body a new random spin each time it plays.
 class ComponentRandomRotate : public Component {
 public:
     void OnInit() override { PlayFromStart(); }

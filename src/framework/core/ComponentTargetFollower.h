@@ -5,7 +5,7 @@
 
 namespace framework::core {
 
-/// Draws its object gently towards a point beside another one.
+/// Smoothly moves its object towards a point relative to `target`.
 class ComponentTargetFollower : public Component {
 public:
     void SetTargetAndPlay(engine::Object* to) {
@@ -29,9 +29,9 @@ private:
     void Follow(float seconds);
 
     engine::Ref<engine::Object> target;
-    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< of the point, in the target's space
+    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< the point, in the target's local space
     float smoothTime = 0.5f; ///< seconds
-    bool useFixedUpdate = false; ///< with the physics
+    bool useFixedUpdate = false; ///< moves in physics steps instead of frames
     glm::vec3 velocity{0};
 
     BOOST_DESCRIBE_CLASS(ComponentTargetFollower, (Component), (), (),

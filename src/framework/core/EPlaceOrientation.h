@@ -6,7 +6,7 @@
 
 namespace framework::core {
 
-/// Along which axis things are placed.
+/// The axis along which objects are placed.
 enum class EPlaceOrientation : int32_t { VERTICAL = 0, HORIZONTAL = 1 };
 BOOST_DESCRIBE_ENUM(EPlaceOrientation, VERTICAL, HORIZONTAL)
 

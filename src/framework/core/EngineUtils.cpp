@@ -19,7 +19,7 @@ const std::string header = "\0\1\0\0\0\xff\xff\xff\xff\1\0\0\0\0\0\0\0"s;
 const std::string stringObject = "\6\1\0\0\0"s;
 const std::string end = "\13"s;
 
-/// Seven bits a byte, the low ones first; the high bit says that more follow.
+/// Encodes the length with seven bits per byte, lowest bits first. The high bit means that another byte follows.
 std::string LengthPrefix(size_t length) {
     std::string bytes;
     for (; length >= 0x80; length >>= 7)

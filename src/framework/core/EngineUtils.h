@@ -14,20 +14,21 @@ namespace framework::core {
 
 class EngineUtils {
 public:
-    /// The world's point at half the height of the screen's left or right edge, `offset` pixels further right.
+    /// Returns the world position at half the height of the screen's left or right edge, moved `offset` pixels to the
+    /// right.
     static glm::vec3 GetScreenBorderIntoWorld(int offset, bool isRight);
 
-    /// What follows the name among the program's arguments; empty when nothing does.
+    /// Returns the argument that follows `name`, or an empty string.
     static std::string GetCommandLineArg(const std::string& name);
     static std::string GetCommandLineArg(const std::string& name, std::span<const std::string> arguments);
 
-    /// Keeps a record in a file. Errors are only logged.
+    /// Saves a record to a file. Errors are only logged.
     template <class T>
     static void Save(const std::filesystem::path& path, const std::string& fileName, const T& data) {
         Logged([&] { WriteText(path / fileName, engine::ToJson(data)); });
     }
 
-    /// Nothing when there is no such file, or it is damaged.
+    /// Returns nullopt if the file is missing or damaged.
     template <class T>
     static std::optional<T> Load(const std::filesystem::path& path, const std::string& fileName) {
         std::optional<T> data;
@@ -38,7 +39,7 @@ public:
     }
 
 private:
-    /// The text as the one string of an MS-NRBF stream.
+    /// Writes the text as the only string of an MS-NRBF stream.
     static void WriteText(const std::filesystem::path& file, const std::string& text);
     static std::string ReadText(const std::filesystem::path& file);
 

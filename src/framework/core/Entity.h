@@ -8,8 +8,8 @@
 
 namespace framework::core {
 
-/// A thing in a game's scene, with a model of its own: there from its creation on, initialised before its first frame.
-/// A T that has its own OnCreated or OnStarted calls these too.
+/// A game object with a model, which is created with the component and initialised before its first frame. A subclass
+/// that overrides OnCreated() or OnStarted() must call these.
 template <std::derived_from<IModel> T>
 class Entity : public engine::Component {
 public:

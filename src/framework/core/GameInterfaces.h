@@ -4,7 +4,7 @@
 
 #include <string>
 
-/// What things in a game can be, whatever else they are.
+/// Interfaces that any game object can implement.
 namespace framework::core {
 
 class IPlayable {
@@ -14,7 +14,7 @@ public:
     virtual void Stop() = 0;
 };
 
-/// Can be handed out by a pool again and again.
+/// Can be reused through a ResourcePool.
 class IPoolable {
 public:
     virtual ~IPoolable() = default;
@@ -42,13 +42,13 @@ public:
 class IAidable {
 public:
     virtual ~IAidable() = default;
-    virtual int Aid() const = 0; ///< what it gives
+    virtual int Aid() const = 0; ///< health that it restores
 };
 
 class IDamagable {
 public:
     virtual ~IDamagable() = default;
-    virtual int Damage() const = 0; ///< what it takes
+    virtual int Damage() const = 0; ///< health that it removes
 };
 
 class ICollectable {

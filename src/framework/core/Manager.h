@@ -12,7 +12,7 @@ public:
     virtual void Deinit() = 0;
 };
 
-/// Base of the managers that a game has.
+/// Base class of a game's managers.
 class Manager : public IManager {};
 
 } // namespace framework::core

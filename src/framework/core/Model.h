@@ -12,7 +12,7 @@ public:
     int32_t Id = 0;
 };
 
-/// The state and rules of a thing in a game, apart from how it looks.
+/// The state and rules of a game object, separate from its rendering.
 class Model : public IModel {
 public:
     void Init() override {}

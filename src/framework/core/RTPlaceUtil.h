@@ -4,7 +4,7 @@
 
 namespace framework::core {
 
-/// Places a rectangle by parts of its parent, 0 to 1. Its distances from these points stay.
+/// Sets a rectangle's anchors as fractions of its parent's size. Keeps its distances from the anchors.
 class RTPlaceUtil {
 public:
     static void SetVerticalMin(widgets::Area& rt, float value) {

@@ -2,7 +2,7 @@
 
 namespace framework::core {
 
-/// Makes the games' building blocks known to scene files.
+/// Registers the components of this folder for scene files.
 void RegisterCoreComponents();
 
 } // namespace framework::core

@@ -23,14 +23,14 @@ public:
     virtual void Clear() = 0;
 };
 
-/// Copies of a template that are used again and again; it grows when all are in use. The copies live as long as the
-/// scene. T is a component that is IPoolable.
+/// A pool of copies of a template, which grows when all are in use. The copies live as long as the scene. T is a
+/// component that implements IPoolable.
 template <class T>
 class ResourcePool : public Pool<T> {
 public:
     using typename Pool<T>::List;
 
-    /// By the template's name.
+    /// Finds the template by name.
     ResourcePool(const std::string& path, int fillBy) : ResourcePool(FindTemplate(path), fillBy) {}
     ResourcePool(engine::Object* original, int fillBy) : original(original) {
         if (fillBy > 0 && !original)
@@ -39,7 +39,7 @@ public:
             Add(engine::World::Get().Instantiate(*original));
     }
 
-    /// One that is free, marked as in use. A new one is not: whoever gets it plays it at once.
+    /// Returns a free copy and marks it as in use. A newly created copy isn't marked; the caller must play it at once.
     T& Get() override {
         for (const auto& item : storage)
             if (item && !item->InUse) {
@@ -74,7 +74,7 @@ private:
         return *item;
     }
 
-    List storage; ///< in the order of their making
+    List storage; ///< in order of creation
     engine::Ref<engine::Object> original;
 };
 

@@ -7,11 +7,11 @@
 
 namespace framework::core {
 
-/// Turns its object round an axis of the world, while it plays.
+/// Rotates its object about a world axis while it plays.
 class ComponentRotateByAxis : public Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
-    float Speed = 10; ///< degrees a second
+    float Speed = 10; ///< degrees per second
 
     void OnInit() override { PlayFromStart(); }
     void OnUpdate(float seconds) override { GetTransform().RotateWorld(DirectionOf(RotationAxis), Speed * seconds); }
@@ -20,11 +20,11 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotateByAxis, (Component), (RotationAxis, Speed), (), ())
 };
 
-/// Turns its object round an axis of its own, always.
+/// Rotates its object about one of its local axes, at all times.
 class ComponentRotator : public engine::Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
-    float Speed = 10; ///< degrees a second
+    float Speed = 10; ///< degrees per second
 
     void OnFrame(float seconds) override { GetTransform().RotateLocal(DirectionOf(RotationAxis), Speed * seconds); }
 
@@ -32,11 +32,11 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
 };
 
-/// Turns its object round any axis of its own by the same angle every frame.
+/// Rotates its object about any local axis, by the same angle in every frame.
 class RotatingScript : public engine::Component {
 public:
     float xRotation = 0, yRotation = 0, zRotation = 0; ///< the axis
-    float SpeedRotation = 5; ///< degrees a frame, as Clock::Frames counts them
+    float SpeedRotation = 5; ///< degrees per frame, as Clock::Frames counts them
 
     void OnFrame(float seconds) override {
         const glm::vec3 axis(xRotation, yRotation, zRotation);

@@ -8,10 +8,10 @@ namespace framework::core {
 /// Base of a game's screens.
 class UIScreen : public engine::Component {};
 
-/// Base of the views on them.
+/// Base of the views on a game's screens.
 class UIView : public engine::Component {};
 
-/// What lies over a game.
+/// A UI layer on top of a game.
 class GameOverlay : public engine::Component {
     engine::Ref<widgets::Image> background;
 

@@ -13,7 +13,7 @@ namespace framework::core {
 enum class UISceenType { None = 0, PreloaderScreen = 1, LobbyScreen = 2, GameScreen = 3 };
 BOOST_DESCRIBE_ENUM(UISceenType, None, PreloaderScreen, LobbyScreen, GameScreen)
 
-/// A game's screens: made from the template "UI/<name>" when first shown, then kept.
+/// A game's screens. Each is created from the template "UI/<name>" when first shown, and then kept.
 class UISystem : public Manager {
 public:
     UISceenType CurrentScreen = UISceenType::None;
@@ -22,7 +22,7 @@ public:
     void CloseScreen() { CloseScreen(CurrentScreen); }
     void CloseScreen(UISceenType type);
 
-    /// None when there is no such screen, or it is not a T.
+    /// Returns null if the screen hasn't been created or isn't a T.
     template <class T>
     T* GetScreen(UISceenType type) const {
         const auto found = screens.find(type);

@@ -4,8 +4,8 @@
 
 namespace framework {
 
-/// What an observable value or container says with its events. Each object fills the same record anew for every
-/// raise of a kind, so a handler that needs it later copies it.
+/// Argument of the events of observable values and containers. Each object reuses one argument per event, so a handler
+/// must copy it to keep it.
 template <class TValue>
 struct GenericEventArg {
     TValue Value{};
@@ -14,7 +14,7 @@ struct GenericEventArg {
     explicit GenericEventArg(TValue value) : Value(std::move(value)) {}
 };
 
-/// The same with the key or index that the value belongs to.
+/// A GenericEventArg with the key or index of the value.
 template <class TKey, class TValue>
 struct GenericPairEventArgs : GenericEventArg<TValue> {
     TKey Key{};

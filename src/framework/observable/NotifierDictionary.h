@@ -11,8 +11,8 @@
 
 namespace framework {
 
-/// A map that tells every change, right after it was made: first to the handlers of its events, then to those that
-/// asked for the one key. Read with `[key]`, write with Set. Changes can also be queued and made together.
+/// A map that reports every change after it was made: first through its events, then to the subscribers of the key.
+/// Read with `[key]`, write with Set(). Changes can also be queued and applied together.
 template <class TKey, class TValue>
 class NotifierDictionary {
 public:
@@ -22,7 +22,7 @@ public:
     using ItemEvent = engine::Event<const void*, const ItemArgs&>;
     using RangeEvent = engine::Event<const void*, const GenericEventArg<const Dictionary*>&>;
 
-    /// Events carry the sender, or the dictionary itself.
+    /// Events pass `sender`, or this dictionary if it is null.
     explicit NotifierDictionary(const void* sender = nullptr) : sender(sender ? sender : this) {}
     NotifierDictionary(const NotifierDictionary&) = delete;
 
@@ -36,14 +36,14 @@ public:
     bool IsReadOnly() const { return false; }
     const TValue& operator[](const TKey& key) const { return dictionary.at(key); }
     bool ContainsKey(const TKey& key) const { return dictionary.contains(key); }
-    /// By the key alone.
+    /// Compares only the key.
     bool Contains(const std::pair<TKey, TValue>& pair) const { return ContainsKey(pair.first); }
     bool TryGetValue(const TKey& key, TValue& value) const {
         const auto found = dictionary.find(key);
         value = found == dictionary.end() ? TValue{} : found->second;
         return found != dictionary.end();
     }
-    /// The value, or a default one.
+    /// Returns a default value for a missing key.
     TValue GetSafe(const TKey& key) const {
         TValue value{};
         TryGetValue(key, value);
@@ -54,7 +54,7 @@ public:
     auto Keys() const { return std::views::keys(dictionary); }
     auto Values() const { return std::views::values(dictionary); }
 
-    /// Adds the key or replaces its value; an equal value changes nothing and is not told.
+    /// Adds the key or replaces its value. An equal value changes nothing and raises no event.
     void Set(const TKey& key, const TValue& value) {
         const auto found = dictionary.find(key);
         if (found == dictionary.end())
@@ -69,7 +69,8 @@ public:
         Tell(add, OnAddItem, key, value);
     }
     void Add(const std::pair<TKey, TValue>& pair) { Add(pair.first, pair.second); }
-    /// Told once, with this very dictionary. A key that is present ends it with an error; those before it stay.
+    /// Raises one event, with `items` itself. Throws at the first key that is already present, and keeps those added
+    /// before it.
     void AddRange(const Dictionary& items) {
         for (const auto& [key, value] : items)
             Insert(dictionary, key, value);
@@ -82,14 +83,14 @@ public:
         Tell(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
-    /// By the key alone.
+    /// Compares only the key.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
         TellRange(OnClear, onClearArgs, former);
     }
 
-    // Changes to be made together by Apply: all additions, then all removals. If it fails, both queues stay.
+    // Queue changes for Apply(), which makes all additions, then all removals. If it fails, both queues stay.
 
     void AddLate(const TKey& key, const TValue& value) {
         if (std::ranges::any_of(lateAdditions, [&](const auto& each) { return each.first == key; }))
@@ -104,7 +105,7 @@ public:
         lateRemovals.clear();
     }
 
-    // For one key, whether it is present or not; the same handler counts once.
+    // Subscribe to one key, whether it is present or not. The same handler is added only once.
 
     void SubscribeOnAddItem(const TKey& key, ItemEventHandler handler) { add.Subscribe(key, std::move(handler)); }
     void SubscribeOnChangeItem(const TKey& key, ItemEventHandler handler) { change.Subscribe(key, std::move(handler)); }
@@ -114,7 +115,7 @@ public:
     void UnsubscribeOnRemoveItem(const TKey& key, const ItemEventHandler& handler) { remove.Unsubscribe(key, handler); }
 
 private:
-    /// One kind of change: its record, and who asked for a single key.
+    /// One kind of change: its event argument, and the handlers that are subscribed to single keys.
     struct Kind {
         ItemArgs args;
         std::map<TKey, std::vector<ItemEventHandler>> handlers;
@@ -135,7 +136,7 @@ private:
         }
     };
 
-    /// A list that its own visitor changes ends the walk with an error.
+    /// Visits all items. Throws if the visitor changes the list.
     template <class Item, class Visit>
     static void ForEachUnchanged(const std::vector<Item>& list, Visit visit) {
         const size_t count = list.size();

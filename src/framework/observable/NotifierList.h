@@ -11,14 +11,14 @@
 
 namespace framework {
 
-/// A list that tells every change, right after it was made. Read with `[index]`, write with Set.
+/// A list that reports every change after it was made. Read with `[index]`, write with Set().
 template <class T>
 class NotifierList {
 public:
     using ItemEvent = engine::Event<const void*, const GenericPairEventArgs<int32_t, T>&>;
     using RangeEvent = engine::Event<const void*, const GenericEventArg<std::span<const T>>&>;
 
-    /// `count` is how many items to make room for. Events carry the sender, or the list itself.
+    /// Reserves space for `count` items. Events pass `sender`, or this list if it is null.
     explicit NotifierList(int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
         if (count < 0)
             throw std::out_of_range("count");
@@ -56,9 +56,9 @@ public:
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may have lain in the list
+        Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may refer to an element that has moved
     }
-    /// Told once, with the very items passed in.
+    /// Raises one event, with the items that were passed in.
     void AddRange(std::span<const T> items) {
         if (items.data() == list.data()) {
             const std::vector<T> copy(items.begin(), items.end());
@@ -71,12 +71,12 @@ public:
     }
     void AddRange(const NotifierList& other) { AddRange(std::span<const T>(other.list)); }
 
-    /// The first equal item; false when there is none.
+    /// Removes the first equal item. Returns false if there is none.
     bool Remove(const T& item) {
         const int32_t index = IndexOf(item);
         if (index < 0)
             return false;
-        const T removed = item; // it may lie in the list itself
+        const T removed = item; // a copy, because `item` may be in the list
         list.erase(list.begin() + index);
         Tell(OnRemoveItem, onRemoveArgs, index, removed);
         return true;

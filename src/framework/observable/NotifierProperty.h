@@ -11,26 +11,26 @@
 namespace framework {
 
 enum class TypeDispatchEventMode : int32_t {
-    Always = 0, ///< every write is told
-    ValueChange = 1, ///< only a new value is told
+    Always = 0, ///< every write raises the event
+    ValueChange = 1, ///< only a new value raises the event
 };
 
 /// An observable value of any type.
 class INotifierProperty {
 public:
     virtual ~INotifierProperty() = default;
-    /// Stores the value without telling anyone; a value of another type is ignored.
+    /// Stores the value without raising an event. Ignores a value of another type.
     virtual void SetValue(const std::any& value) = 0;
     virtual std::any GetValue() const = 0;
 };
 
-/// Pointers and such, which may hold nothing.
+/// Pointer-like types, which can be null.
 template <class T>
 concept Nullable = (std::is_pointer_v<T> || requires { typename T::element_type; }) && requires(const T& value) {
     value == nullptr;
 };
 
-/// A value that says when it is written. For one thread; handlers may come and go on any.
+/// A value that raises an event when it is written. For one thread, but handlers can be added and removed on any.
 template <class T>
 class NotifierProperty : public INotifierProperty, public engine::Tracked {
 public:
@@ -41,11 +41,11 @@ public:
         : value(std::move(value)), sender(sender), mode(mode) {}
     NotifierProperty(const NotifierProperty&) = delete;
 
-    /// With the sender that the property was given, or the property itself.
+    /// Passes the sender that the constructor received, or this property.
     engine::Event<const void*, const GenericEventArg<T>&> OnValueChanged;
 
     const T& Value() const { return value; }
-    /// Writes the value and tells it, as the mode says.
+    /// Writes the value and raises the event, as `mode` requires.
     void Value(T next) {
         if (mode == TypeDispatchEventMode::ValueChange && !IsNull() && value == next)
             return;
@@ -69,7 +69,7 @@ public:
             return typeid(T).name();
     }
 
-    /// A handler that makes this property follow another one.
+    /// Handler that copies the value of another property.
     void HandleValueChanged(const void* from, const GenericEventArg<T>& arg) {
         if (from == Sender())
             throw std::logic_error("Self event subscribtion pohibited");

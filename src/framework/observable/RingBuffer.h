@@ -12,19 +12,20 @@
 
 namespace framework {
 
-/// A ring that overwrites its oldest item when full, and tells its listeners from a thread of its own what was added.
+/// A ring buffer that overwrites its oldest item when full. It reports new items to its listeners on a thread of its
+/// own.
 ///
-/// Positions count all items written; those stored lie from `tail` to before `head`. One thread adds.
+/// Positions count all items written; the stored ones are from `tail` to before `head`. Only one thread may add items.
 template <class T>
 class RingBuffer {
 public:
-    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< pause between two notices
+    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< pause between two notifications
 
     explicit RingBuffer(int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
     RingBuffer(const RingBuffer&) = delete;
 
-    /// The items added since the last notice, oldest first. If more came than the ring holds, that notice is left out.
-    /// Raised on the ring's thread; destroying the ring waits for it.
+    /// Passes the items added since the last notification, oldest first. Skipped if more items came than the buffer
+    /// holds. Raised on the buffer's own thread, which the destructor waits for.
     engine::Event<RingBuffer&, const std::vector<T>&> dataChanged;
 
     void add(const T& item) { add(std::span<const T>(&item, 1)); }
@@ -39,7 +40,7 @@ public:
         ScheduleNotice();
     }
 
-    /// How many items were ever added since the last clear.
+    /// Number of items added since clear(). Can be inexact after a call that added `maxSize` items or more.
     int32_t totalLength() const {
         std::lock_guard lock(mutex);
         return head;
@@ -50,7 +51,7 @@ public:
         return head == tail;
     }
 
-    /// Gives the notice that is still due, on this thread. Only the thread that adds may ask for it.
+    /// Sends a pending notification now, on this thread. Call it only on the thread that adds items.
     void Flush() {
         worker.Stop();
         Notify();
@@ -67,7 +68,7 @@ public:
         return head == tail ? T{} : buffer[(head - 1) % maxSize];
     }
 
-    /// At most `length` items from a position on; `length` becomes their number.
+    /// Returns up to `length` items, starting at position `from`. Sets `length` to their number.
     std::vector<T> ReadBuf(int32_t from, int32_t& length) const {
         std::lock_guard lock(mutex);
         auto items = Read(from, length);
@@ -133,9 +134,9 @@ private:
     std::vector<T> buffer;
     int32_t head = 0; ///< one past the newest item
     int32_t tail = 0; ///< the oldest item
-    int32_t lastPt = 0; ///< where the next notice starts
+    int32_t lastPt = 0; ///< position where the next notification starts
     bool needUpd = false;
-    engine::Loop worker; ///< last, so that it ends before the rest goes
+    engine::Loop worker; ///< declared last, so that it stops before the other members are destroyed
 };
 
 } // namespace framework

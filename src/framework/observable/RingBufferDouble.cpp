@@ -21,7 +21,7 @@ void RingBufferDouble::add(double item) {
         sum += item;
         if (full)
             sum -= dropped;
-        // A NaN or an infinity would stay in the running sum for ever after it has left the window.
+        // Recompute the sum, because a NaN or infinity would stay in it after leaving the window.
         if (full && !std::isfinite(sum))
             FindSum();
     }

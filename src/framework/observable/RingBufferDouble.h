@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// A window of the newest numbers that can keep their running sum and extremes. Adding costs the same whatever the
-/// window's size, unless an extreme drops out. One thread uses it.
+/// The newest `maxSize` numbers, optionally with their running sum and extremes. Adding a number takes constant time,
+/// unless an extreme leaves the window. For one thread only.
 class RingBufferDouble {
 public:
     struct SliceBuf {
@@ -21,16 +21,16 @@ public:
 
     void add(double item);
     void add(std::span<const double> items);
-    /// Writes the items over the newest ones.
+    /// Overwrites the newest numbers with `items`.
     void replaceLast(std::span<const double> items);
     void clear();
 
-    /// How many numbers were ever added since the last clear.
+    /// Number of values added since clear(). Can be inexact after a call that added `maxSize` values or more.
     int32_t totalLength() const { return head; }
     int32_t capacity() const { return maxSize; }
     bool isEmpty() const { return head == tail; }
     double getTop() const { return isEmpty() ? 0 : buffer[(head - 1) % maxSize]; }
-    /// The sum divided by the capacity: what is missing counts as 0.
+    /// Divides the sum by the capacity, so missing numbers count as 0.
     double getAvg() const { return sum / maxSize; }
     BufCalculated takeSliceCalc() const;
     SliceBuf takeSliceBuf() const;

@@ -4,14 +4,14 @@
 
 namespace framework {
 
-/// Gives each press of the phone's back key to the screen that asked for it last.
+/// Passes each press of the back key to the callback that was added last.
 class AndroidBackBtnHandler : public InitialazableSingletonBehaviour<AndroidBackBtnHandler> {
 public:
     bool IsEnable = true; ///< dialogs switch it off while they are open
 
-    /// Takes the place of the callback before.
+    /// Replaces the previous callback.
     void AddCallback(engine::Callback<> onClick);
-    /// Only if it is still the one.
+    /// Does nothing if another callback has replaced it.
     void RemoveCallback(const engine::Callback<>& onClick) { onAndroidBackButtonClick.Remove(onClick); }
     engine::Event<> onAndroidBackButtonClick;
 

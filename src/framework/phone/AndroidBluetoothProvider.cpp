@@ -13,7 +13,7 @@ void Report(AndroidJavaCallback* callback, engine::AdapterState state) {
 } // namespace
 
 AndroidBluetoothProvider::AndroidBluetoothProvider() {
-    // The phone reports on a thread of its own, so all that happens there is the hand-over.
+    // Adapter events come on another thread, so forward them to the main thread.
     const auto raise = engine::OnMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
     engine::Phone::Get().onAdapterState.Add({statusCallback, &Report});

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// The phone's Bluetooth adapter.
+/// The Bluetooth adapter.
 class AndroidBluetoothProvider : public engine::Tracked {
 public:
     enum class EBluetoothStatus : int { UNKNOWN = -1, OFF = 0, TURNING_OFF = 1, ON = 2, TURNING_ON = 3 };
@@ -19,11 +19,11 @@ public:
     ~AndroidBluetoothProvider() { DeInit(); }
     AndroidBluetoothProvider(const AndroidBluetoothProvider&) = delete;
 
-    /// Every state that the adapter passes through, on the main thread.
+    /// Reports every state of the adapter, on the main thread.
     engine::Event<EBluetoothStatus> OnBluetoothStatusChanged;
 
     bool IsBluetoothEnabled() const;
-    bool EnableBluetoothViaAdapter(); ///< at once
+    bool EnableBluetoothViaAdapter(); ///< without asking the user
     void EnableBluetoothViaIntent(); ///< asks the user
     void DeInit();
 

@@ -8,24 +8,24 @@
 
 namespace framework {
 
-/// The phone's list of paired devices, by their addresses.
+/// The system's list of paired devices, by their Bluetooth addresses.
 class IBondService {
 public:
     virtual ~IBondService() = default;
     virtual bool CheckBond(const std::string& address) = 0;
     virtual int GetBondStatus(const std::string& address) = 0;
-    /// False when pairing could not begin. The callback gets the state that it ended in, or an error.
+    /// Returns false if pairing couldn't start. The callback receives the final bond state or an error.
     virtual bool CreateBond(const std::string& address, std::shared_ptr<AndroidJavaCallback> callback) = 0;
 };
 
-/// Pairs devices with the phone.
+/// Pairs Bluetooth devices.
 class AndroidBondProvider {
 public:
     const int BOND_NONE = 10;
     const int BOND_BONDING = 11;
     const int BOUND_BOUNDED = 12;
 
-    /// Without a service: one that pairs every device, and remembers it while the application runs.
+    /// Without a service, pairs every device and remembers it while the application runs.
     explicit AndroidBondProvider(std::shared_ptr<IBondService> service = nullptr);
 
     bool CheckInBoundedDevices(const std::string& address) { return service->CheckBond(address); }
@@ -34,7 +34,7 @@ public:
     bool CheckBounding(const std::string& address) { return GetBond(address) == BOND_BONDING; }
     bool CheckBounded(const std::string& address) { return GetBond(address) == BOUND_BOUNDED; }
 
-    /// One of the two is called later, on the service's thread.
+    /// Calls `onDone` or `onError` later, on the service's thread.
     bool CreateBond(const std::string& address, std::function<void()> onDone,
                     std::function<void(const std::string&)> onError);
 

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// What the phone's radio services report to, on threads of their own.
+/// Receives results from the system's radio services, on their threads.
 class AndroidJavaCallback {
 public:
     AndroidJavaCallback(std::function<void(int)> action, std::function<void(const std::string&)> error, bool logErrors)
@@ -15,7 +15,7 @@ public:
     void onInvoke(int code);
     void onLog(const std::string& message);
     void onError(const std::string& message);
-    /// Nothing is called from here on.
+    /// Clears the callbacks. A call that is already running may still complete.
     void Reset();
 
 private:

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// What a sensor needs of the phone: Bluetooth and, on older phones, location, both switched on.
+/// Checks and enables what a sensor needs: Bluetooth and, at older API levels, location.
 class AndroidNativeManager : public Singleton<AndroidNativeManager> {
 public:
     AndroidPermissionManager& Permission() { return permission; }
@@ -19,13 +19,13 @@ public:
     bool BluetoothEnabled() const;
     bool LocationEnabled() const;
     bool AllEnabled() const { return BluetoothEnabled() && LocationEnabled(); }
-    /// When something is off the user is told so, then the callback runs.
+    /// If something is off, shows a message and calls `onFalseCallback`.
     bool AllEnabledWithToast(const engine::Callback<>& onFalseCallback = {}) const;
 
     void EnableBluetooth();
-    /// Without a need for the question, `onDialogApply` runs at once.
+    /// Asks the user before enabling Bluetooth. If it is already on, or not permitted, calls `onDialogApply` at once.
     void EnableBluetoothWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
-    void EnableLocation(); ///< shows the phone's settings, where the user can switch it on
+    void EnableLocation(); ///< simulates the system settings, where the user can switch it on
     void EnableLocationWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
 
 private:

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-/// Reminders through the phone's notification service.
+/// Schedules reminders through the system's notification service.
 class AndroidNotificationProvider : public NotificationProviderBase<int> {
 public:
     static constexpr const char* NOTIFY_CHANNEL_ID = "QRN_TEST_NOTIFY";

@@ -10,8 +10,8 @@ namespace framework {
 
 class AndroidNativeManager;
 
-/// What the user allows the application. Which permissions a sensor needs depends on the phone's API level. A request
-/// has no answer to wait for: check again later.
+/// Checks and requests the user's permissions. Which ones a sensor needs depends on the API level. Requests don't
+/// report a result, so check again later.
 class AndroidPermissionManager {
 public:
     static constexpr const char* POST_NOTIFICATIONS = engine::LocalNotifications::permission;
@@ -41,13 +41,14 @@ public:
     void RequireNotifyPermission() const;
     void RequireBluetoothPermission() const;
 
-    /// Without the permission the user is told so, then the callback runs.
+    /// If the permission is missing, shows a message and calls `onFalseCallback`.
     bool HasBluetoothPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
     bool HasLocationPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
-    /// Explains first why it is needed. `onDialogApply` follows the request at once, before its answer.
+    /// Explains the reason before requesting the permission. Calls `onDialogApply` right after the request, before the
+    /// user has decided.
     void RequireLocationPermissionWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel) const;
 
-    // Texts, in the present language.
+    // Texts in the current language.
 
     static std::string title_enable_bluetooth();
     static std::string txt_enable_bluetooth();

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Tells the application when it goes to the background and comes back.
+/// Raises AppPause when the application goes to the background or returns.
 class ApplicationBackgroundObserver : public InitialazableSingletonBehaviour<ApplicationBackgroundObserver> {
 public:
     void OnApplicationPause(bool paused);
@@ -15,7 +15,7 @@ protected:
     void Destroy() override {}
 
 private:
-    bool initialFocus = false; ///< it has had the focus once
+    bool initialFocus = false; ///< the application has had the focus at least once
 };
 
 } // namespace framework

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Schedules nothing and logs what it was asked for.
+/// Schedules nothing, and only logs the calls.
 class FakeNotificationProvider : public NotificationProviderBase<int> {
 public:
     FakeNotificationProvider() { FakeNotificationProvider::Register(); }

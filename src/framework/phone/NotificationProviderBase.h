@@ -9,8 +9,8 @@
 
 namespace framework {
 
-/// Keeps what was scheduled by the phone's ids; how a phone schedules is the subclass's. TId is a whole number.
-/// Subclasses call Register when they are made.
+/// Stores the scheduled reminders by their system ids. Subclasses implement the scheduling, and call Register() in
+/// their constructors. TId is an integer type.
 template <class TId>
 class NotificationProviderBase : public INotificationProvider {
 public:

@@ -49,7 +49,7 @@ engine::Routine GameLoadUtil::GameLoadRoutine(std::string sceneName, engine::Ref
     }
     load->allowActivation = true;
 
-    // The new scene ends this routine with its owner; what follows is for one that can't be loaded.
+    // A new scene destroys this routine's owner and thereby ends the routine. The rest runs only if loading has failed.
     while (!load->IsDone())
         co_await NextFrame();
     if (load->Error().empty())
@@ -68,7 +68,7 @@ engine::Routine GameLoadUtil::AppLoadRoutine(engine::Ref<widgets::Widget> fader,
         Darken(*fader);
         co_await NextFrame();
     }
-    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd); // whatever fails, nobody stays in the dark
+    engine::Guarded("[GameLoadUtil][AppLoadRoutine]", OnFaderEnd); // an exception must not leave the screen black
     SetAppOrientation();
     RuntimeAppContext::Instance().IsLoadFromGame = true;
 
@@ -96,7 +96,7 @@ engine::Color GameLoadUtil::LerpFaderColor(engine::Color color) {
 }
 
 void GameLoadUtil::Darken(widgets::Widget& fader) {
-    fader.collider = true; // who leaves has nothing more to choose
+    fader.collider = true; // blocks taps on the scene that is being left
     fader.color = LerpFaderColor(fader.color);
     engine::AudioListener::SetFade(1 - fader.color.a);
 }

@@ -10,7 +10,7 @@ namespace framework {
 
 enum class EGameMatchState { NotStarted = 0, Starting = 1, InProgress = 2, Completed = 3 };
 
-/// The side-by-side picture for a viewer. The games' host has the component.
+/// Switches stereo rendering for a headset on and off. Implemented by the games' host.
 class IXRGameProvider {
 public:
     virtual ~IXRGameProvider() = default;
@@ -18,13 +18,13 @@ public:
     engine::Event<bool> OnXrEnabledChanged;
 };
 
-/// What a game's scene says of itself: how the phone is held, and where the match stands.
+/// The state of a game's scene: its screen orientation and the progress of the match.
 class GameMode : public engine::Component {
 public:
     bool IsAllowXR = false;
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::Portrait;
     EGameMatchState MatchState = EGameMatchState::NotStarted;
-    bool bMenuPaused = false; ///< a menu of the scene's own holds the match
+    bool bMenuPaused = false; ///< one of the scene's own menus has paused the match
 
     Signal<> OnLevelStarting;
     Signal<> OnLevelStarted;
@@ -40,7 +40,7 @@ public:
     void OnStarted() override;
     void OnDestroyed() override;
 
-    /// Adds the viewer's component to an object; set by the games' host.
+    /// Adds the IXRGameProvider component to an object. Set by the games' host.
     static inline std::function<IXRGameProvider*(engine::Object&)> AddXRProvider;
 
 private:

@@ -8,10 +8,11 @@ namespace framework {
 
 class UIScreen;
 
-/// The main display: holds the screens and keeps them all as large as the one that shows. Starts after everything else.
+/// The main display. Holds the screens, and keeps them all as large as the visible one. Starts after all other
+/// components.
 class HUD : public engine::Component {
 public:
-    /// The one in the scenes, or none.
+    /// Returns the HUD in the loaded scenes, or null.
     static HUD* Find();
 
     IChangeableFont* CommonFont() const { return fontSetter; }
@@ -23,7 +24,7 @@ protected:
     HUD() = default;
 
     engine::Ref<UIFontSetter> fontSetter;
-    std::vector<engine::Ref<UIScreen>> hudScreens; ///< filled by the derived display when it starts
+    std::vector<engine::Ref<UIScreen>> hudScreens; ///< filled by the derived class when it starts
 
 private:
     glm::vec2 previousWidgetSize{0};

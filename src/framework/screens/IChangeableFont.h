@@ -6,10 +6,10 @@
 
 namespace framework {
 
-/// What a font is for.
+/// Purpose of a font.
 enum class FontRole { Common, Additional, Light, Bold, Regular, Caption };
 
-/// Gives labels, input fields and lists the fonts of their roles.
+/// Assigns fonts to labels, input fields and lists by role.
 class IChangeableFont {
 public:
     virtual ~IChangeableFont() = default;

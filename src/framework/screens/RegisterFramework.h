@@ -2,7 +2,7 @@
 
 namespace framework {
 
-/// Makes the framework's components known to scene files.
+/// Registers the framework's components for scene files.
 void RegisterFramework();
 
 } // namespace framework

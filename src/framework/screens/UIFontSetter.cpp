@@ -30,7 +30,7 @@ void UIFontSetter::FindAllAndSet() {
     if (!isAllowedSet)
         return;
     for (engine::Object* root : engine::World::Get().ActiveScene().Roots()) {
-        // Upwards and downwards, so a component on the root itself is called twice.
+        // GetAllBelow() includes the root, so the root's own components are called twice.
         auto found = root->GetAll<ISettableFont>();
         const auto below = root->GetAllBelow<ISettableFont>(true);
         found.insert(found.end(), below.begin(), below.end());

@@ -6,8 +6,7 @@
 
 namespace framework {
 
-/// The display's fonts by their roles. Its pass over the whole scene is switched off: labels keep the fonts that the
-/// scene gives them.
+/// The UI's fonts by role. FindAllAndSet() is disabled, so labels keep the fonts that their scene gives them.
 class UIFontSetter : public engine::Component, public IChangeableFont {
 public:
     enum class SetType : int32_t { None = 0, OnCreate = 1, OnStart = 2 };
@@ -15,7 +14,7 @@ public:
 
     struct FontItem {
         widgets::FontRef defaultFont;
-        widgets::FontRef dvrnFont; ///< of another edition
+        widgets::FontRef dvrnFont; ///< for another edition
 
         BOOST_DESCRIBE_CLASS(FontItem, (), (defaultFont, dvrnFont), (), ())
     };

@@ -12,24 +12,24 @@ class HUD;
 enum class ScreenState : uint8_t { Hidden = 0, Showing = 1, ProcessShow = 2, ProcessHide = 3 };
 enum class ScreenShowAnimationDir : uint8_t { None = 0, Top = 1, Right = 2, Bottom = 3, Left = 4 };
 
-/// A page that fills the display. It comes in from one side and leaves to one, or simply appears.
+/// A page that fills the display. It slides in and out, or appears without animation.
 ///
-/// In the scene it has a root widget, and a position tween whose onFinished is tied to OnTweenFinish. Nothing can be
-/// touched while a screen slides, and after one has slid out until the next one is there.
+/// In the scene it needs a root widget, and a position tween whose onFinished is connected to OnTweenFinish. Input is
+/// ignored while a screen slides, and after it has slid out until the next one is shown.
 class UIScreen : public engine::Component, public ISettableFont {
 public:
     static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;
     static constexpr float HIDE_NO_ANIMATION_DELAY = 0.2f;
 
-    glm::vec3 InitialPosition{0}; ///< where it waits while it is hidden
+    glm::vec3 InitialPosition{0}; ///< position while hidden
     ScreenState State = ScreenState::Hidden;
     engine::Ref<HUD> Hud;
 
-    /// Calls off a hide that has not ended yet.
+    /// Cancels a pending Hide().
     virtual void Show(ScreenShowAnimationDir moveFromScreenSide);
-    /// Without a side it stays for a moment, then goes.
+    /// Without a direction, hides after HIDE_NO_ANIMATION_DELAY.
     virtual void Hide(ScreenShowAnimationDir moveToScreenSide);
-    virtual void Close(); ///< for good
+    virtual void Close(); ///< destroys the screen
 
     void OnTweenFinish() { onTweenFinishCallback(); }
     void OnUpdateScreensRootWidget(glm::vec2 size);
@@ -42,7 +42,7 @@ protected:
     engine::Ref<widgets::TweenPosition> tweenPosition;
 
 private:
-    glm::vec3 SideOf(ScreenShowAnimationDir side) const; ///< just outside the display
+    glm::vec3 SideOf(ScreenShowAnimationDir side) const; ///< position just outside the display
     void FindHud();
     void Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)());
     engine::Routine WaitShowAnimation();

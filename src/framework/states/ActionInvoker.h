@@ -7,18 +7,18 @@
 
 namespace framework {
 
-/// Something to call with arguments whose types are only known when they come.
+/// A callable whose argument types are only known at run time.
 class IActionInvoker {
 public:
     virtual ~IActionInvoker() = default;
     virtual void Invoke(std::span<const std::any> arguments) = 0;
-    /// Lets go of what it calls.
+    /// Releases the callable.
     virtual void Shutdown() = 0;
     virtual bool Equals(const IActionInvoker& other) const = 0;
 };
 
-/// Calls a callback if the arguments are exactly those it takes, else does nothing. One without parameters is always
-/// called.
+/// Calls a callback if the arguments match its parameter types exactly, else does nothing. A callback without
+/// parameters is always called.
 template <class... Args>
 class ActionInvoker : public IActionInvoker {
 public:

@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// What makes a state machine move: a set of actions, none of them twice. It listens only while it is enabled; this
-/// plain one has nothing to listen to and is invoked by hand.
+/// A trigger for state machines: a set of actions without duplicates. Subclasses listen to a source while enabled; this
+/// base class has none and is invoked manually.
 class Event : public engine::Tracked {
 public:
     virtual ~Event() = default;
@@ -26,10 +26,10 @@ public:
         RemoveAction(ActionInvoker<Args...>(std::move(action)));
     }
 
-    /// In order. An action that changes the set ends this with std::logic_error.
+    /// Calls the actions in order. Throws std::logic_error if an action changes the set.
     void InvokeAction(std::span<const std::any> arguments = {});
 
-    /// Nothing can be added or invoked afterwards.
+    /// Removes all actions. None can be added or invoked afterwards.
     virtual void Shutdown();
     virtual void Enable() {}
     virtual void Disable() {}

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// One allowed move of a FiniteStateMachine.
+/// An allowed transition of a FiniteStateMachine.
 template <class T>
 struct StateTransition {
     T mInitState{};
@@ -25,7 +25,8 @@ struct StateTransition {
     bool operator==(const StateTransition&) const = default;
 };
 
-/// States that are plain values, and the moves allowed between them. While locked it stays where it is.
+/// A state machine whose states are plain values, with a table of allowed transitions. While locked, it keeps its
+/// state.
 template <class T>
 class FiniteStateMachine {
 public:
@@ -33,7 +34,7 @@ public:
 
     void Initialise(T state) { mState = std::move(state); }
 
-    /// A move that was added before keeps its first callback.
+    /// Adding a transition again keeps its first callback.
     void AddTransition(T init, T end, Callback callback) {
         const std::string move = engine::Format("{0} - {1}", init, end);
         const bool hasCallback = bool(callback);
@@ -45,7 +46,7 @@ public:
             engine::Log::Info("[FSM] Transition: " + move + " exists already.");
     }
 
-    /// A move that is not allowed changes nothing. The callback still sees the old state.
+    /// Does nothing if the transition isn't allowed. Calls the callback before the state changes.
     void Advance(T nextState) {
         if (mbLocked)
             return;
@@ -58,7 +59,7 @@ public:
     }
 
     void Lock() { mbLocked = true; }
-    /// Also steps back to the previous state, if that is allowed.
+    /// Also returns to the previous state, if that transition is allowed.
     void Unlock() {
         mbLocked = false;
         Advance(mPrevState);

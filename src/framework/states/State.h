@@ -8,11 +8,11 @@
 
 namespace framework {
 
-/// One state of a StateMachine, with what happens on the way in and out and the transitions that lead away.
+/// A state of a StateMachine, with its enter and exit callbacks, its actions and its outgoing transitions.
 class State {
 public:
     State* SetName(std::string value);
-    /// Adds a callback after those already there.
+    /// Adds a callback after the existing ones.
     State* SetOnEnter(engine::Callback<> callback);
     State* SetOnExit(engine::Callback<> callback);
 
@@ -24,23 +24,23 @@ public:
 
     Transition* AddTransition(std::unique_ptr<Transition> transition);
 
-    /// What to do when the event comes while this state is the current one.
+    /// Adds an action for an event that comes while this state is the current one.
     void AddAction(std::shared_ptr<Event> event, std::shared_ptr<IActionInvoker> invoker);
     template <class... Args>
     void AddAction(Signal<Args...>& signal, std::type_identity_t<engine::Callback<Args...>> callback) {
         AddAction(std::make_shared<SignalProxy<Args...>>(&signal),
                   std::make_shared<ActionInvoker<Args...>>(std::move(callback)));
     }
-    /// The same for a callback that has no use for the signal's arguments.
+    /// Adds a callback that ignores the signal's arguments.
     template <class First, class... Args>
     void AddAction(Signal<First, Args...>& signal, engine::Callback<> callback) {
         AddAction(std::make_shared<SignalProxy<First, Args...>>(&signal),
                   std::make_shared<ActionInvoker<>>(std::move(callback)));
     }
 
-    /// The callbacks first, then the transitions and actions begin to listen.
+    /// Calls the callbacks, then enables transitions and actions.
     void DoEnter();
-    /// They stop listening first, then the callbacks.
+    /// Disables actions and transitions, then calls the callbacks.
     void DoExit();
     void EnableTransitions();
     void DisableTransitions();

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// What a state does when an event comes, without leaving.
+/// An action that a state runs on an event, without leaving the state.
 class StateAction {
 public:
     StateAction(std::shared_ptr<Event> event, std::shared_ptr<IActionInvoker> invoker) : event(std::move(event)) {

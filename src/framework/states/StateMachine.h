@@ -4,26 +4,27 @@
 
 namespace framework {
 
-/// Named states, and transitions that signals fire while their source is the current state.
+/// A state machine with named states. Signals trigger its transitions while their source is the current state.
 ///
-/// A subclass adds its states and transitions in Init and sets `InitilalState`; its owner calls Init, then Start.
-/// Inside exit callbacks `CurrentState` is still the old state and `NextState` the one to come; inside enter callbacks
-/// the new state is current, and nothing listens yet. One thread uses it.
+/// A subclass adds its states and transitions in Init() and sets `InitilalState`; its owner calls Init(), then Start().
+/// In exit callbacks, `CurrentState` is still the old state and `NextState` the new one. In enter callbacks, the new
+/// state is current, but its transitions aren't enabled yet. For one thread only.
 class StateMachine {
 public:
     virtual ~StateMachine() = default;
 
     virtual void Init() {}
     virtual void Start();
-    /// Leaves the current state. An error on the way out is logged, and that state stays the current one.
+    /// Leaves the current state. If an exit callback throws, logs the error and keeps that state.
     virtual void Stop();
-    /// Takes everything apart, without exit callbacks.
+    /// Deletes all states and transitions without calling exit callbacks.
     virtual void Shutdown();
 
     State* AddState();
     State* AddState(engine::Callback<> onEnter, engine::Callback<> onExit);
 
-    /// None without a source. Without an event it never fires; without a destination it leaves no state.
+    /// Returns null without a source. Without an event, the transition is never triggered. A null destination leaves
+    /// the machine without a current state.
     Transition* AddTransition(State* source, State* destination, std::shared_ptr<Event> event);
     template <class... Args>
     Transition* AddTransition(State* source, State* destination, Signal<Args...>& signal) {

@@ -10,7 +10,7 @@ namespace framework {
 class State;
 class StateMachine;
 
-/// The way from one state to another, taken when its event comes and all its conditions hold.
+/// A transition from one state to another, taken when its event comes and all conditions hold.
 class Transition final : public engine::Tracked {
 public:
     using Condition = std::function<bool()>;
@@ -24,9 +24,9 @@ public:
     Transition* SetName(std::string value);
     Transition* AddCondition(Condition condition);
 
-    /// In order, up to the first that does not hold.
+    /// Checks the conditions in order, up to the first that fails.
     bool CheckConditions() const;
-    /// Moves the machine, whatever its state, if the conditions hold.
+    /// Moves the machine to the destination if the conditions hold, whatever its current state is.
     void Activate();
 
     void Enable();

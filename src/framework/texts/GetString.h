@@ -10,7 +10,7 @@ inline widgets::LiveText GetString(const std::string& key) {
     return [key] { return SLocalizationManager::Instance().GetString(key); };
 }
 
-/// The text of a key, if the text tables have it.
+/// Returns the text of a key, or `otherwise` if the text tables lack it.
 inline std::string GetStringOr(const std::string& key, const std::string& otherwise) {
     auto& texts = SLocalizationManager::Instance();
     return texts.ContainsStringKey(key) ? texts.GetString(key) : otherwise;

@@ -7,7 +7,7 @@
 
 namespace framework {
 
-/// The texts of the language that the user reads.
+/// The texts in the user's language.
 class ISLocalizationManager {
 public:
     virtual ~ISLocalizationManager() = default;

@@ -9,11 +9,11 @@
 
 namespace framework {
 
-/// A language beside English and Russian, as the list file names it.
+/// A language other than English and Russian, as described in the list of languages.
 struct LocalizationInfo {
-    std::string languageKey; ///< in the name of its table: "CH"
-    std::string cultureName; ///< how it writes numbers and dates: "zh-TW"
-    std::string kelvarLanguageName; ///< beginning of the phone's name for it: "Chinese"
+    std::string languageKey; ///< part of the table's file name, such as "CH"
+    std::string cultureName; ///< culture for numbers and dates, such as "zh-TW"
+    std::string kelvarLanguageName; ///< start of the system's name for the language, such as "Chinese"
 };
 BOOST_DESCRIBE_STRUCT(LocalizationInfo, (), (languageKey, cultureName, kelvarLanguageName))
 
@@ -22,7 +22,7 @@ struct LocalizationInfoList {
 };
 BOOST_DESCRIBE_STRUCT(LocalizationInfoList, (), (localizations))
 
-/// Reads text tables, wherever they are.
+/// Reads text tables. Subclasses determine where they are stored.
 class LocaleUtilBase {
 public:
     using Table = SafeDictionary<std::string, std::string>;
@@ -35,23 +35,23 @@ public:
     virtual std::string ReadLocaleFile(const std::string& path) const = 0;
     virtual bool EnumLocalesOnly() const { return true; }
 
-    /// Empty without the file; throws when it is damaged.
+    /// Returns an empty list without the file. Throws if it is damaged.
     std::vector<LocalizationInfo> ReadLocalesInfos(const std::string& path) const;
-    /// Of texts with the same key the first one counts; without `ignoreDuplicates` they are an error. Throws for a
+    /// Keeps the first of several texts with the same key, or throws if `ignoreDuplicates` is false. Throws for a
     /// damaged table.
     Table ReadXmlData(const std::string& path, bool ignoreDuplicates) const;
 
-    // A language chosen by a shipped file, "RU;ru-RU".
+    // A file that names a language and its culture, such as "RU;ru-RU". SLocalizationManager doesn't use it.
 
     static std::string GetForcedLocalizationFilePath();
     static std::pair<std::string, std::string> ReadForcedLocalization();
     static void SaveForcedLocalization(const std::string& key, const std::string& culture);
 };
 
-/// Text tables among the content's files; until any content is loaded, those that the application comes with.
+/// Reads text tables from the content's files or, if `rawFilesText` is null, from the application's own.
 class LocaleUtil : public LocaleUtilBase {
 public:
-    /// The texts of the content's files by name, kept by whoever loads them.
+    /// `rawFilesText` maps the content's file names to their texts, and must outlive this object.
     explicit LocaleUtil(const Table* rawFilesText = nullptr) : rawFilesText(rawFilesText) {}
 
     std::string GetLocalesFolder() const override;

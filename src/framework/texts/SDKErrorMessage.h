@@ -9,15 +9,16 @@
 
 namespace framework {
 
-/// The texts by which users learn that the backend failed.
+/// Error messages for failed backend calls.
 class SDKErrorMessage {
 public:
-    /// By the error's code; for a code without a text, that of the module with the code behind it.
+    /// Returns the text for the error's code. If there is none, returns the module's text with the code appended.
     static std::string GetBackendErrorMessage(std::exception_ptr exception, records::ErrorBackendSDKModule module);
 
-    /// The error itself or one of the three it came from; otherwise a new one with code 0.
+    /// Returns the exception itself if it is a BackendException, or one nested up to three levels deep; otherwise one
+    /// with code 0.
     static BackendException GetBackendException(std::exception_ptr exception);
-    /// What the error came from, if that is a backend's.
+    /// Returns the exception nested directly in `exception`, if it is a BackendException.
     static std::optional<BackendException> GetInnerBackendException(std::exception_ptr exception);
 };
 

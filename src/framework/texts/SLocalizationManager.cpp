@@ -14,7 +14,7 @@ const LocalizationInfo& SLocalizationManager::EnLocInfo() {
     return info;
 }
 
-/// In Russian no line ends with a short word or a number, and none begins with a dash.
+/// Inserts non-breaking spaces, so that in Russian no line ends with a short word or a number, or begins with a dash.
 static void KeepTogether(std::string& text) {
     constexpr std::string_view tie = "\u00A0", dash = "—";
     size_t word = 0;
@@ -26,7 +26,7 @@ static void KeepTogether(std::string& text) {
         const std::string_view before = std::string_view(text).substr(word, i - word);
         const bool isNumber = !before.empty() && before.find_first_not_of("0123456789") == std::string_view::npos;
         const bool isShort =
-            !before.empty() && before.size() <= 4 && (uint8_t(before[0]) & 0xFE) == 0xD0; // two letters
+            !before.empty() && before.size() <= 4 && (uint8_t(before[0]) & 0xFE) == 0xD0; // up to two Cyrillic letters
         word = i + 1;
         if (isNumber || isShort || std::string_view(text).substr(word).starts_with(dash)) {
             text.replace(i, 1, tie);

@@ -10,8 +10,8 @@
 
 namespace framework {
 
-/// Answers text keys in the language of the phone, also those of the widgets, and lets numbers and dates follow it.
-/// Init reads the tables: at start-up, and again whenever content was loaded or the language changed. Main thread only.
+/// Provides the texts in the system's language, also for widgets, and sets the culture for numbers and dates. Call
+/// Init() at start-up, and again after content was loaded or the language changed. Main thread only.
 class SLocalizationManager : public Singleton<SLocalizationManager>, public ISLocalizationManager {
 public:
     static constexpr const char* EN_LOC_INFO_KEY = "EN";
@@ -21,14 +21,14 @@ public:
     static constexpr const char* NO_DATA_STRING = "NO_DATA";
     static const LocalizationInfo& EnLocInfo();
 
-    /// Where the tables are. Whoever loads the content sets it once, before Init.
+    /// Sets the source of the tables. Call before Init().
     void SetLocaleUtil(std::unique_ptr<LocaleUtilBase> util) { localeUtil = std::move(util); }
 
-    /// A table that is missing or damaged gives way to the English one, and that to the one read before.
+    /// If a table is missing or damaged, uses the English one. Without that either, keeps the previous table.
     void Init() override;
     engine::Event<> OnInitializedOrReload;
 
-    /// "NONE" for an unknown key, "NO_DATA" before any table was read.
+    /// Returns "NONE" for an unknown key, and "NO_DATA" before any table was read.
     std::string GetString(const std::string& key) const override;
     bool ContainsStringKey(const std::string& key) const override;
 

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// The letter sizes of the screens. They fit the display from the first frame on.
+/// The UI's font sizes, chosen by the display's resolution.
 class TextSizeResolver : public InitialazableSingletonBehaviour<TextSizeResolver> {
 public:
     int32_t XXXXLTextSize = 50;

@@ -4,7 +4,7 @@
 
 namespace training::simulation {
 
-/// Makes the simulated signal stronger or weaker.
+/// Panel that changes the strength of the simulated signal.
 class DeviceSignalSimulation : public engine::Component {
 public:
     static constexpr const char* EMG_OK_LABEL = "emg +";

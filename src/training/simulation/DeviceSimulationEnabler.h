@@ -5,7 +5,7 @@
 
 namespace training::simulation {
 
-/// The button in the corner that is to open the panels. It has no effect yet.
+/// The corner button for opening the simulation panels. It has no effect yet.
 class DeviceSimulationEnabler : public engine::Component {
 public:
     int widgetSize = 60;

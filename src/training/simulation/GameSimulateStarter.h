@@ -7,15 +7,15 @@
 
 namespace training::simulation {
 
-/// Starts the installed game of a scene without the way through the menus, with a simulated device.
+/// Starts the game of a scene directly, without the menus, with a simulated device.
 class GameSimulateStarter : public engine::Component {
 public:
-    /// Set at start-up; without it no game is found.
+    /// Set at start-up. Without it, no game is found.
     static inline ISimulationContent* Content = nullptr;
     static inline bool IsSimulate = false;
 
     engine::Ref<widgets::Label> loadStatusText;
-    std::string sceneName = "test"; ///< or its path
+    std::string sceneName = "test"; ///< name or path of the game's scene
 
     void SimulateSceneGame();
 
@@ -23,11 +23,11 @@ public:
 
     engine::Routine InitAppForSimulateRoutine(std::function<void()> onDone);
     static engine::Routine DelayedAction(float delay, std::function<void()> afterDelay);
-    /// The user's choices become those that lead to the scene's game. False when there is none.
+    /// Selects the method and the game that belong to the scene. Returns false if there is none.
     bool SetupRuntimeAppContextIds();
 
 protected:
-    engine::Routine ConnectSensor(); ///< the first one found; without any, the game starts too, and says so
+    engine::Routine ConnectSensor(); ///< connects the first sensor found; the game also starts without one
 
 private:
     static std::shared_ptr<const records::GameInfo> GetGameInfo(const std::string& sceneName);

@@ -8,14 +8,14 @@
 
 namespace training::simulation {
 
-/// Steers the simulated sensors, whether or not the session's management is there yet.
+/// Returns the sensor simulator, even if there is no DeviceManager yet.
 devices::DeviceSimulator& Simulator();
 
-/// Ties a panel's own widget to the screen that it stands on, by a point of that (0..1) and a distance for each side.
+/// Anchors the panel's widget to the root of its UI. Each side has a relative position, 0 to 1, and an offset.
 void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
                   widgets::Side top);
 
-/// Calls the method at each click; a panel may lack the button.
+/// Calls `method` on each click. Does nothing if the panel lacks the button.
 template <class Panel>
 void OnClick(const engine::Ref<widgets::Button>& button, Panel* panel, void (Panel::*method)()) {
     if (button)
@@ -36,7 +36,7 @@ inline void SetText(const engine::Ref<widgets::Label>& label, const std::string&
         label->text = text;
 }
 
-/// The names of all values, with the first one chosen. Nobody is told.
+/// Fills the list and selects `chosen`, without raising an event.
 void Fill(const engine::Ref<widgets::PopupList>& list, const std::vector<std::string>& items,
           const std::string& chosen);
 

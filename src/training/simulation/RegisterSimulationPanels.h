@@ -2,7 +2,7 @@
 
 namespace training::simulation {
 
-/// Makes the developers' panels known to scene files.
+/// Registers the developers' panels for scene files.
 void RegisterSimulationPanels();
 
 } // namespace training::simulation

@@ -5,7 +5,7 @@
 
 namespace training::simulation {
 
-/// Takes the device away from a running game, and its electrodes off.
+/// Toggles the simulated device's connection and electrode contact during a game.
 class SimulationDeviceStage : public engine::Component {
 public:
     engine::Ref<engine::Object> deviceMathSimulationPanel;
