@@ -1,4 +1,4 @@
-# One folder, one target. The helpers below give each folder the same flags, and name its target after its path
+# Each folder is one target. The functions below give all folders the same flags, and name the targets after the path
 # below src/ (src/engine/core is engine_core).
 
 set(CMAKE_CXX_STANDARD 20)
@@ -12,7 +12,7 @@ set(CMAKE_BUILD_RPATH_USE_ORIGIN ON)
 if(NOT CMAKE_BUILD_TYPE)
     set(CMAKE_BUILD_TYPE RelWithDebInfo CACHE STRING "" FORCE)
 endif()
-# -O1 keeps the build quick; targets that compute ask for more with folder_library(FAST).
+# -O1 keeps the build quick. Targets that compute a lot get -O2 from folder_library(FAST).
 set(CMAKE_CXX_FLAGS_RELWITHDEBINFO "-O1 -g1")
 set(CMAKE_C_FLAGS_RELWITHDEBINFO "-O1 -g1")
 
@@ -38,7 +38,7 @@ if(LLD AND NOT SANITIZE)
 endif()
 
 if(SANITIZE)
-    add_compile_options(-w) # what they add to the code provokes false warnings
+    add_compile_options(-w) # the code that they add causes false warnings
 else()
     add_compile_options(-Wall -Wextra -Werror)
 endif()
@@ -46,10 +46,10 @@ add_compile_options(-ffp-contract=off -fno-fast-math)
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
 enable_testing()
-add_custom_target(thread_tests COMMENT "Tests of parts where threads meet")
+add_custom_target(thread_tests COMMENT "Tests of multithreaded parts")
 include(GoogleTest)
 
-# Fills `out` with the target's name for the current folder.
+# Sets `out` to the name of the current folder's target.
 function(folder_name out)
     file(RELATIVE_PATH name ${CMAKE_SOURCE_DIR} ${CMAKE_CURRENT_SOURCE_DIR})
     string(REGEX REPLACE "^src/" "" name ${name})
@@ -63,7 +63,7 @@ function(link_packages target)
         string(MAKE_C_IDENTIFIER ${package} id)
         if(NOT TARGET PkgConfig::${id})
             pkg_check_modules(${id} REQUIRED QUIET IMPORTED_TARGET GLOBAL ${package})
-            # Definitions that a package adds make the shared precompiled headers unfit.
+            # The shared precompiled headers don't work with these definitions.
             get_target_property(options PkgConfig::${id} INTERFACE_COMPILE_OPTIONS)
             if(options)
                 list(REMOVE_ITEM options -D_REENTRANT -pthread)
@@ -79,9 +79,9 @@ function(link_packages target)
     endforeach()
 endfunction()
 
-# Compiles several files of a library as one, which halves the time of a full build. The files that somebody works on
-# stay apart: cmake/build.sh lists them, so that a small change costs no more than it has to.
-set(JOIN_FILES OFF CACHE BOOL "several files at once")
+# Compiles several files of a library as one, which halves the time of a full build. Files that have changed since then
+# are compiled separately, so that small changes build fast. cmake/build.sh lists them in apart.txt.
+set(JOIN_FILES OFF CACHE BOOL "compile several files as one")
 if(JOIN_FILES)
     file(APPEND ${CMAKE_BINARY_DIR}/apart.txt "")
     file(STRINGS ${CMAKE_BINARY_DIR}/apart.txt apart)
@@ -89,7 +89,7 @@ if(JOIN_FILES)
 endif()
 function(join_files target sources)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-    # What a file has to itself is in its batch only, whatever the compiler thinks.
+    # A batch includes its files as if they were headers, so GCC warns about their anonymous namespaces.
     target_compile_options(${target} PRIVATE -Wno-subobject-linkage)
     list(FILTER sources INCLUDE REGEX "\\.cpp$")
     set(number 0)
@@ -113,8 +113,8 @@ function(common_setup target uses packages links)
     set_property(GLOBAL PROPERTY uses_${target} "${uses}")
 endfunction()
 
-# The folder as a library. USES: other folders' targets; PACKAGES: pkg-config names; LINK: plain libraries;
-# FAST: compiled for speed; OWN_HEADERS: without the shared precompiled headers.
+# Builds the folder as a library. USES: other folders' targets; PACKAGES: pkg-config names; LINK: plain libraries;
+# FAST: optimised for speed; OWN_HEADERS: without the shared precompiled headers.
 function(folder_library)
     cmake_parse_arguments(arg "FAST;OWN_HEADERS" "" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
@@ -133,7 +133,7 @@ function(folder_library)
     endif()
 endfunction()
 
-# A shared library with a C interface: lib<name>.so in build/lib.
+# Builds the folder as a shared library with a C interface: lib<name>.so in build/lib.
 function(native_library name)
     cmake_parse_arguments(arg "" "" "PACKAGES;LINK" ${ARGN})
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
@@ -143,19 +143,19 @@ function(native_library name)
     common_setup(${name} "" "${arg_PACKAGES}" "${arg_LINK}")
 endfunction()
 
-# One test program for the folder. THREADS: the sanitisers run it too. DEADLINES: a filter for the names of those tests
-# that have some on a clock that runs on; they get another chance from CI.
+# Builds the folder as a test program. THREADS: it also runs with the sanitisers. DEADLINES: a filter for the names of
+# tests that depend on real time, which CI repeats if they fail.
 function(folder_tests)
     cmake_parse_arguments(arg "THREADS" "DEADLINES" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
     add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/OwnData.cpp)
-    # As the libraries are compiled, so that the shared precompiled headers fit.
+    # The flags of the libraries, so that the shared precompiled headers work.
     set_target_properties(${target} PROPERTIES POSITION_INDEPENDENT_CODE OFF)
     target_compile_options(${target} PRIVATE -fPIC)
     use_shared_headers(${target})
     target_include_directories(${target} PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-    # Tests run in the project's folder: without its name in them, the compiler cache serves every copy of it.
+    # Tests run in the project's folder with relative paths, so that all copies of it can share the compiler cache.
     file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
     target_compile_definitions(${target} PRIVATE SOURCE_FOLDER="." BUILD_FOLDER="${build}")
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};gtest;gmock;gtest_main")
@@ -163,10 +163,10 @@ function(folder_tests)
     set(late LABELS deadlines)
     if(arg_THREADS)
         set(labels LABELS threads)
-        set(late LABELS "threads deadlines") # one label: a list would come apart on its way
+        set(late LABELS "threads deadlines") # one label that matches both, as a list would be split on its way
         add_dependencies(thread_tests ${target})
     endif()
-    macro(discover filter) # 300 s are plenty: a loaded machine makes a test slow, not wrong
+    macro(discover filter) # 300 s are enough for a loaded machine
         gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." TEST_FILTER "${filter}"
             WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 300 ${ARGN})
     endmacro()
@@ -176,9 +176,9 @@ function(folder_tests)
     endif()
 endfunction()
 
-# Each *.pilot file of the folder is a test. Those that share their name up to a first dot, as settings.1.pilot and
-# settings.2.pilot, are one: the application starts anew for each, on what the former ones have stored. The pilot also
-# finds scenes in the folder's own `content`. THREADS: the sanitisers run them too.
+# Adds a test for each *.pilot file of the folder. Files with the same name up to the first dot are one test, such as
+# settings.1.pilot and settings.2.pilot: each starts the application again, with the data that the previous ones have
+# stored. The pilot also finds scenes in the folder's own `content`. THREADS: the tests also run with the sanitisers.
 function(pilot_tests)
     cmake_parse_arguments(arg "THREADS" "TIMEOUT" "" ${ARGN})
     folder_name(name)
@@ -205,7 +205,7 @@ function(pilot_tests)
     endforeach()
 endfunction()
 
-# A program: NAME in build/bin.
+# Builds the folder as a program: build/bin/NAME.
 function(folder_program name)
     cmake_parse_arguments(arg "" "" "USES;PACKAGES;LINK" ${ARGN})
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
@@ -213,7 +213,7 @@ function(folder_program name)
     common_setup(${name} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK}")
 endfunction()
 
-# One benchmark program for the folder, built with everything, run by hand.
+# Builds the folder as a benchmark program. A full build includes it, but it is only run by hand.
 function(folder_bench)
     cmake_parse_arguments(arg "" "" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
@@ -223,8 +223,8 @@ function(folder_bench)
     common_setup(${target} "${arg_USES}" "${arg_PACKAGES}" "${arg_LINK};benchmark;benchmark_main")
 endfunction()
 
-# The JSON library's text literals, which nothing here uses, would have every single file compile its parser: the build
-# takes its main header without them.
+# Removes the literals from the JSON library's main header. Nothing here uses them, but they would make every file
+# compile the parser.
 file(READ /usr/include/nlohmann/json.hpp jsonHeader)
 string(REGEX REPLACE "inline namespace literals.*// namespace literals" "" jsonHeader "${jsonHeader}")
 file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/include/nlohmann/json.hpp CONTENT "${jsonHeader}" @ONLY)
@@ -242,7 +242,7 @@ target_precompile_headers(shared_headers PRIVATE
     <memory> <mutex> <optional> <set> <span> <string> <string_view> <thread> <typeindex> <unordered_map> <variant>
     <vector> <boost/describe.hpp> <glm/glm.hpp> <glm/gtc/quaternion.hpp> <nlohmann/json.hpp>)
 
-# Precompiled headers differ in their bytes in each build folder. The compiler cache goes by what was compiled instead.
+# Precompiled headers differ between build folders, so the compiler cache compares a checksum of their source instead.
 if(CCACHE)
     get_target_property(headers shared_headers PRECOMPILE_HEADERS)
     list(TRANSFORM headers REPLACE "^(<.*>)$" "#include \\1\n")

@@ -4,7 +4,7 @@
 
 #include <unistd.h>
 
-/// Gives each test program a data folder of its own: whatever it does, that of the person who runs it stays as it is.
+/// Gives each test program a data folder of its own, so that the data of the user who runs it stay as they are.
 static const struct OwnData {
     OwnData() {
         if (!mkdtemp(folder.data()))
@@ -13,7 +13,7 @@ static const struct OwnData {
     }
     ~OwnData() {
         std::error_code ignored;
-        if (getpid() == owner) // not in a process that a test has started
+        if (getpid() == owner) // not in a child process of a test
             std::filesystem::remove_all(folder, ignored);
     }
 

@@ -1,23 +1,25 @@
-// What the sanitisers have to know of libraries that they can't look into. Part of each program that is built with one.
+// Settings of the sanitisers for libraries that they can't look into. Part of each program that is built with a
+// sanitiser.
 
-/// Libraries stay loaded: else what a driver keeps until the end counts as lost, and nobody can say whose it was.
+/// Keeps libraries loaded. Otherwise memory that a driver keeps until the end counts as leaked, and its owner is
+/// unknown.
 extern "C" int dlclose(void*) {
     return 0;
 }
 
-/// Races that the thread sanitiser only believes to see, because it doesn't know what keeps the threads apart.
+/// Suppresses false reports of races. The thread sanitiser doesn't see how these libraries separate their threads.
 extern "C" const char* __tsan_default_suppressions() {
-    return // Drawings are painted side by side, and these share their memory under locks of their own.
+    return // Pictures are drawn in parallel. These libraries share memory under their own locks.
         "race:libglib-2.0.so\n"
         "race:libcairo.so\n"
         "race:librsvg-2.so\n"
-        // Hands messages from thread to thread, likewise.
+        // Passes messages between threads, under its own locks.
         "race:libgio-2.0.so\n"
-        // Its mixer takes what it plays without any lock.
+        // Its mixer reads the sounds without any lock.
         "race:libopenal.so\n"
-        // Draws with the programs that it has just made.
+        // Runs shaders that it has just compiled.
         "race:swrast_dri.so\n"
-        // An exception goes with the last thread that holds it; the library counts them.
+        // An exception is deleted by the last thread that holds it. The library counts them.
         "race:std::__exception_ptr::exception_ptr::_M_release\n"
         "race:std::runtime_error::~runtime_error\n";
 }

@@ -1,9 +1,10 @@
-# Sourced with a build folder: until the script has ended, no other one builds or tests there. A build keeps file 9, as
-# it may outlive a script that is killed. Tests close it, so that nothing which they leave keeps the folder.
+# Source this file with a build folder: it locks the folder until the script ends, so that no other script builds or
+# tests there. Builds inherit the lock as file descriptor 9, because they may outlive a script that is killed. Tests
+# close the descriptor, so that processes which they leave behind don't hold the lock.
 mkdir -p "$1"
-# After "sudo ./run" its files are root's.
+# After "sudo ./run", the files belong to root.
 if [[ $(find "$1" ! -user "$(id -u)" ! -writable -print -quit 2>/dev/null) ]]; then
-    printf 'Another user has built here. Please take it back first: sudo chown -R %q %q\n' \
+    printf 'The build folder has files of another user. Please take them over first: sudo chown -R %q %q\n' \
         "$(id -un)" "$(realpath "$1")" >&2
     exit 1
 fi

@@ -4,7 +4,7 @@ set -euo pipefail
 cd "$(dirname "$0")/.."
 odd='"#$;<>[\]|'
 if [[ $PWD == *["$odd"]* ]]; then
-    echo "CMake can't build where a folder has one of $odd in its name. Please rename it: $PWD" >&2
+    echo "CMake can't build in a folder whose path contains one of $odd. Please rename it: $PWD" >&2
     exit 1
 fi
 cmake/setup.sh
@@ -15,23 +15,23 @@ while (($#)) && [[ $1 != -- ]]; do options+=("$1"); shift; done
 targets=()
 if (($#)); then shift; for name in "$@"; do targets+=(--target "$name"); done; fi
 . cmake/alone.sh "$folder"
-# The compiler cache lies in the home folder, which may be missing or not ours to write.
+# The compiler cache is in the home folder, which may be missing or read-only.
 cache=$(ccache --get-config cache_dir)
 { mkdir -p "$cache" && [[ ! $(find "$cache" -maxdepth 2 -type d ! -writable -print -quit) ]]; } 2>/dev/null ||
     export CCACHE_DIR=$(realpath "$folder")/ccache
 echo "Building into $folder"
-# One that was moved or copied with the project would still build where it was made.
+# A build folder that was moved or copied with the project would still build in its old place.
 made=$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null) || true
 [[ $made -ef $folder ]] || rm -f "$folder"/{build.ninja,apart.txt}
 if [[ ! -e $folder/build.ninja ]]; then
-    options+=(--fresh -DJOIN_FILES=ON) # everything has to be compiled: several files at once take half the time
+    options+=(--fresh -DJOIN_FILES=ON) # a full build takes half the time if several files are compiled as one
     touch "$folder/begun"
 elif [[ -e $folder/begun ]]; then
-    # What was changed since is compiled by itself from now on, so that a small change stays small.
+    # Files that have changed since the full build are compiled separately from now on, so small changes build fast.
     find src -name '*.cpp' -newer "$folder/begun" | sort >"$folder/apart.new"
     cmp -s "$folder/apart.new" "$folder/apart.txt" || cp "$folder/apart.new" "$folder/apart.txt"
 fi
-# Later on, the build itself sees when it has to be configured anew.
+# Later builds run CMake again by themselves when they have to.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
 fi

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Installs the Debian packages that are missing. Silent when there is nothing to do.
+# Installs missing Debian packages. Prints nothing if there are none.
 set -euo pipefail
 installed=$(dpkg-query -W -f='${Package} ${db:Status-Status}\n' | sed -n 's/ installed$//p')
 missing=()
@@ -12,13 +12,13 @@ echo "Installing ${#missing[@]} packages: ${missing[*]}"
 sudo=()
 if [[ $(id -u) != 0 ]]; then
     sudo=(sudo)
-    # Where root has a password, Debian lets nobody else use sudo.
+    # If root has a password, Debian doesn't let other users use sudo.
     if ! { command -v sudo >/dev/null && sudo true; }; then
         printf 'Please install them as root first: su -c %q\n' "$(printf %q "$(realpath "$0")")" >&2
         exit 1
     fi
 fi
-# The machine's daily update may hold the lists and the downloads for some minutes, and apt-get gives up at once.
+# apt-get fails at once if another program has the lock, such as the machine's daily update. That may take minutes.
 Apt() {
     local told
     until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
@@ -28,7 +28,7 @@ Apt() {
         sleep 3
     done
 }
-# A source that is gone, as the disc that the machine was installed from, holds nothing back that the others have.
+# One package source may be gone, for example the installation disc. The others may still have all packages.
 Apt update || true
 update=$output
 Apt install -y --no-install-recommends "${missing[@]}" || { echo "${update:+$update$'\n'}$output" >&2; exit 1; }

@@ -2,5 +2,5 @@
 
 #include <cstddef>
 
-/// How often this thread has taken memory so far.
+/// Number of memory allocations in this thread so far.
 extern thread_local size_t allocations;

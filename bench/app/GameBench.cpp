@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// What has to be fetched before the game can be played for the first time.
+/// Returns the size of the bundles that have to be downloaded before the game can be played.
 static double BundleMegabytes(const std::string& bundle) {
     double bytes = 0;
     for (auto& file : std::filesystem::recursive_directory_iterator(BUILD_FOLDER "/assets/cdn"))
@@ -13,7 +13,8 @@ static double BundleMegabytes(const std::string& bundle) {
     return bytes / (1 << 20);
 }
 
-/// One frame of a game that is played well: at most 1 ms, and 200 MB. Its bundles have 4 MB at most, or 20 for a film.
+/// Measures a frame of a game that is played well. Budget: 1 ms, 200 MB of memory, and 4 MB of bundles, or 20 MB with a
+/// film.
 static void FrameOfGame(benchmark::State& state, const std::string& scene, const std::string& bundle) {
     using Buttons = std::vector<std::string>;
     static const std::map<std::string, Buttons> waysIn{
@@ -29,7 +30,7 @@ static void FrameOfGame(benchmark::State& state, const std::string& scene, const
     state.counters["bundle_MB"] = BundleMegabytes(bundle);
 }
 
-/// One for each game of the catalogue.
+/// Registers a benchmark for each game of the catalogue.
 static const bool registered = [] {
     const auto catalogue =
         engine::ParseJsonText(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/game_info.json"));

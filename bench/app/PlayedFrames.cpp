@@ -22,7 +22,7 @@ namespace {
 constexpr int frameCount = 60 * 60;
 
 struct Costs {
-    double frame = 0; ///< seconds, as all times here
+    double frame = 0; ///< seconds, like `slowest`
     double slowest = 0;
     double allocations = 0;
     double megabytes = 0;
@@ -30,7 +30,7 @@ struct Costs {
 
 using Play = Costs(const std::vector<std::string>& lines);
 
-/// What the main thread has spent so far.
+/// CPU time in seconds, and allocations of the main thread.
 struct Spent {
     double time = 0;
     double allocations = 0;
@@ -44,7 +44,7 @@ struct Spent {
     Spent operator+(const Spent& other) const { return {time + other.time, allocations + other.allocations}; }
 };
 
-/// The simulated person lives in the application's frames too, but isn't part of it.
+/// Measures the simulated player, who runs in the application's frames, but isn't part of it.
 class PersonsPart : public engine::Tracked {
 public:
     explicit PersonsPart(pilot::Pilot& pilot) {
@@ -62,12 +62,12 @@ private:
     Spent begin, total;
 };
 
-/// Takes the pictures of texts and buttons that nobody needs here.
+/// Discards the draw lists of texts and buttons.
 struct BlindCanvas : engine::Canvas {
     void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
 };
 
-/// What belongs to this process alone, without the files that it has mapped.
+/// Returns the megabytes that belong to this process alone, without mapped files.
 double OwnMegabytes() {
     std::ifstream status("/proc/self/status");
     for (std::string word; status >> word;)
@@ -76,7 +76,7 @@ double OwnMegabytes() {
     return 0;
 }
 
-/// Pages are scrolled up and down all the while; games take no notice.
+/// Scrolls pages up and down all the time. Games ignore the mouse wheel.
 void TurnWheel(int frame) {
     constexpr int turn = 120;
     auto& input = engine::Input::Get();
@@ -111,7 +111,7 @@ Costs PlayOn(const std::vector<std::string>& lines) {
         costs.frame += spent.time / frameCount;
         costs.allocations += spent.allocations / frameCount;
         frames.push_back(spent.time);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // the sensors keep pace
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // lets the sensors keep pace
     }
     const auto slowest = frames.end() - frameCount / 100;
     std::ranges::nth_element(frames, slowest);
@@ -120,7 +120,7 @@ Costs PlayOn(const std::vector<std::string>& lines) {
     return costs;
 }
 
-/// Tells what all threads have worked in a second, as the length of a frame.
+/// Returns the CPU time that all threads need per second, as the length of a frame.
 Costs Rest(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)
@@ -169,7 +169,7 @@ std::optional<Costs> PlayApart(Play& play, const std::vector<std::string>& lines
     return isWhole ? std::optional(costs) : std::nullopt;
 }
 
-/// Calls `tell` with what it cost.
+/// Runs `play` in a process of its own, and passes its costs to `tell`.
 template <class Tell>
 void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Tell tell) {
     const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));

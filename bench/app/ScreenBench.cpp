@@ -1,6 +1,6 @@
 #include "PlayedFrames.h"
 
-/// To the fullest screen: a method with all its games.
+/// Leads to the fullest screen: a method with all its games.
 static const std::vector<std::string> wayThere{
     "speed 20",
     "until WelcomScreen/start/button within 300",
@@ -21,13 +21,13 @@ static const std::vector<std::string> wayThere{
     "tap MethodsSelectionScreenTwo/tiles/list/0000000001/picture",
 };
 
-/// One frame of it, while it is scrolled: at most 2 ms.
+/// Measures a frame of the fullest screen while it is scrolled. Budget: 2 ms.
 static void FrameOfFullestScreen(benchmark::State& state) {
     MeasureFrames(state, wayThere);
 }
 BENCHMARK(FrameOfFullestScreen)->UseManualTime()->Iterations(1)->Unit(benchmark::kMicrosecond);
 
-/// A second of it, while nobody touches it: at most 20 ms of a processor's time.
+/// Measures a second of the fullest screen without input. Budget: 20 ms of CPU time.
 static void StillFullestScreen(benchmark::State& state) {
     MeasureRest(state, wayThere);
 }

@@ -5,8 +5,8 @@
 #include <chrono>
 #include <cstdio>
 
-/// From nothing to the first picture: at most half a second. On a busy machine look at "work_ms", the main thread's
-/// part.
+/// Measures the time from the start to the first frame. Budget: half a second. On a busy machine, look at "work_ms",
+/// the CPU time of the main thread.
 static void StartToFirstPicture(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / "bench-start";
     const auto command = "exec " BUILD_FOLDER "/bin/first_picture " + folder.string() + " 2>/dev/null";
@@ -19,7 +19,7 @@ static void StartToFirstPicture(benchmark::State& state) {
             state.SkipWithError("there is no picture");
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         if (program)
-            pclose(program); // nobody waits for its end
+            pclose(program); // its end isn't measured
         work += milliseconds;
     }
     state.counters["work_ms"] = benchmark::Counter(work, benchmark::Counter::kAvgIterations);

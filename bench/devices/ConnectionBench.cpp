@@ -10,7 +10,7 @@
 
 namespace devices {
 
-/// Budget: whatever the sensors are at, the main thread goes on within 3 ms.
+/// Budget: the main thread never waits for the sensors for longer than 3 ms.
 static void SearchConnectAndLetGo(benchmark::State& state) {
     constexpr double budget = 0.003;
     engine::Log::SetOutput(false);
@@ -42,7 +42,7 @@ static void SearchConnectAndLetGo(benchmark::State& state) {
             until([&] { return letGo; });
         }
     }
-    clock.SetSpeed(1); // a faster one waits for frames
+    clock.SetSpeed(1); // a faster clock would wait for frames
     engine::WaitForBackground(20);
     state.counters["longest frame, ms"] = meter.LongestSeconds() * 1000;
     if (meter.LongestSeconds() > budget)

@@ -11,8 +11,8 @@
 
 namespace devices {
 
-/// How long the calling thread is kept from going on: by its own work, by locks and by waits, but not by a machine
-/// that is too busy to run it, or that stands still itself.
+/// Measures how long the calling thread is held up by its own work, by locks and by waits. A machine that is too busy
+/// to run the thread, or that pauses itself, doesn't count.
 class FrameMeter {
 public:
     void Begin() { start = Look(); }
@@ -20,14 +20,14 @@ public:
         auto end = Look();
         if (IsMachineBusy())
             return;
-        // Who has never waited was only busy, however much time went by.
+        // A thread that hasn't waited was only working, so its CPU time counts, however much time has passed.
         bool waited = end.waits != start.waits;
         longest = std::max(longest, waited ? end.awake - start.awake : end.worked - start.worked);
     }
     double LongestSeconds() const { return double(longest) / 1e9; }
 
 private:
-    /// With more to do than it has processors, whoever holds a lock may be kept from giving it back.
+    /// With more running threads than processors, a thread that holds a lock may not get to release it.
     static bool IsMachineBusy() {
         std::string average;
         unsigned running = 0;
@@ -36,7 +36,7 @@ private:
     }
 
     struct Times {
-        long long awake = 0; ///< nanoseconds, without those in the queue for a processor
+        long long awake = 0; ///< nanoseconds, without those spent waiting for a processor
         long long worked = 0; ///< nanoseconds on a processor
         long waits = 0;
     };

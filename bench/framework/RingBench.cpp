@@ -4,7 +4,7 @@
 
 #include <cmath>
 
-/// One value into a full window: the cost must not depend on the window's size.
+/// Adds a value to a full window. The cost must not depend on the window's size.
 static void AddToDoubleRing(benchmark::State& state) {
     framework::RingBufferDouble ring(int(state.range(0)), true, true);
     double time = 0;

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// What a packet of ten samples can't do without: the spectra of both sides, long and short.
+/// Measures the least work for a packet of ten samples: a long and a short spectrum of each side.
 void BareTransforms(benchmark::State& state) {
     std::array<native::Transform, 2> longWindows{native::Transform(1000), native::Transform(1000)};
     std::array<native::Transform, 2> shortWindows{native::Transform(128), native::Transform(128)};

@@ -20,7 +20,7 @@
 
 namespace {
 
-/// What a packet of ten samples can't do without: the spectra of both sides, long and short.
+/// The least work for a packet of ten samples: a long and a short spectrum of each side.
 struct BareTransforms {
     BareTransforms() {
         for (auto& window : windows)
@@ -35,7 +35,7 @@ struct BareTransforms {
                                              native::Transform(128)};
 };
 
-/// A sensor library that hands over packets when it is told to.
+/// A fake sensor library, which delivers packets when Send() is called.
 struct SensorLibrary : device_sdk::RecordingApi {
     using Packet = std::vector<device_sdk::VeltraSignalData>;
 
@@ -64,7 +64,7 @@ struct Host : signals::ISignalHost {
     bool EegIsCalibrated() const override { return false; }
 };
 
-/// A headband's session, from the sensor library's callback to the column.
+/// Processes a headband's packets, from the sensor library's callback to the column.
 struct Road {
     Road() {
         engine::Log::SetOutput(false);
@@ -115,7 +115,7 @@ double Median(std::vector<double>& list) {
     return list[list.size() / 2];
 }
 
-/// Budget: three times the bare transforms. Both take turns, so that a busy machine slows them alike.
+/// Budget: three times the bare transforms. The two alternate, so that a busy machine slows both.
 void PacketRoad(benchmark::State& state) {
     using Clock = std::chrono::steady_clock;
     Road road;
@@ -139,7 +139,7 @@ void PacketRoad(benchmark::State& state) {
 }
 BENCHMARK(PacketRoad)->UseManualTime()->MinTime(2);
 
-/// Nothing may grow with a session's length but its own records.
+/// Only the records of a session may grow with its length.
 void HourOfSession(benchmark::State& state) {
     Road road;
     for (auto _ : state) {

@@ -11,13 +11,13 @@
 
 using namespace widgets;
 
-/// Takes the pictures that nobody needs here.
+/// Discards the draw list.
 struct BlindCanvas : engine::Canvas {
     void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
 };
 
-/// A running application has memory at hand. Here the system would take it back after every screen, and handing out
-/// pages anew costs many times what filling them does.
+/// Keeps freed memory, as a running application does. Otherwise the system would take it back after every screen, and
+/// new pages cost many times as much as filling them.
 static void KeepMemory() {
     constexpr int plenty = 32 << 20;
     mallopt(M_TRIM_THRESHOLD, plenty);
@@ -26,7 +26,7 @@ static void KeepMemory() {
     benchmark::DoNotOptimize(touched.data());
 }
 
-/// A full screen: 60 texts and 100 pictures.
+/// Creates a full screen: 60 texts and 100 pictures.
 static UiRoot& MakeScreen() {
     static bool mounted = [] {
         KeepMemory();
@@ -54,7 +54,7 @@ static UiRoot& MakeScreen() {
     return ui;
 }
 
-/// From new objects to filled pictures; at most 5 ms.
+/// Measures the layout and the drawing of new widgets. Budget: 5 ms.
 static void FillScreen(benchmark::State& state) {
     BlindCanvas canvas;
     for (auto _ : state) {
@@ -69,10 +69,10 @@ static void FillScreen(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond); // draws the characters too
+BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond); // also draws the characters
 BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
 
-/// Nothing has changed, so nothing is filled.
+/// Measures a frame without changes, in which no widget is filled again.
 static void UnchangedFrame(benchmark::State& state) {
     BlindCanvas canvas;
     UiRoot& ui = MakeScreen();

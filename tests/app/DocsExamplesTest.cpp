@@ -39,12 +39,12 @@ public:
 
 namespace {
 
-/// The code blocks of a language in all pages.
+/// Returns the code blocks in this language from all documentation pages.
 std::vector<std::string> Examples(const std::string& language) {
     std::vector<std::string> examples;
     for (const auto& page : std::filesystem::directory_iterator(SOURCE_FOLDER "/docs")) {
         if (page.path().extension() != ".md" || page.path().filename() == "games.md")
-            continue; // its game is played by the tests of the games' host
+            continue; // covered by DocsGameTest
         const auto parts = engine::Split(engine::ReadText(page.path()), "```");
         for (size_t i = 1; i < parts.size(); i += 2)
             if (parts[i].starts_with(language + "\n"))

@@ -11,7 +11,7 @@
 
 using backend::Done;
 
-/// Comes up for a mail that confirms an address, and opens its link; never for one that changes a password.
+/// The mailbox appears for mails that confirm an address. It appears for password mails only if the account was lost.
 TEST(Mailbox, ConfirmsTheAddressAtATap) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
@@ -50,7 +50,7 @@ TEST(Mailbox, ConfirmsTheAddressAtATap) {
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
-    // An account that a damaged file has lost: without this mail its owner can't come back.
+    // After a damaged database file, the user needs this mail to get back to their account.
     backend::Database(folder / backend::Desk::databaseName)
         .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);

@@ -29,7 +29,7 @@ protected:
         SimulatedSensors::Steer("reset");
     }
 
-    /// How relaxed the simulated person is after a key was held.
+    /// Holds a key, then returns how relaxed the simulated user is, 0 to 1.
     static double Hold(engine::Key key, double seconds) {
         auto& input = engine::Input::Get();
         input.SetKey(key, true);
@@ -53,7 +53,7 @@ protected:
     training::FakeSettings settings;
 };
 
-/// Calm or focus: up is more of it.
+/// Up increases what the method trains, calm or focus, and Down decreases it.
 TEST_F(PersonInFrontTest, TheArrowsAreMoreAndLessOfWhatIsTrained) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
@@ -79,14 +79,14 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
     GameInstanceUtil::Provider()->InvokeGameEntered();
     EXPECT_FALSE(ShowsHint()) << "the session doesn’t run yet";
     session.SetStatus(records::EGameStatus::STARTED);
-    ShowsHint(); // the game hears of it in the next frame
+    ShowsHint(); // runs the frame in which the game receives the new status
     EXPECT_TRUE(ShowsHint());
     EXPECT_EQ(engine::World::Get().Find<app::PersonInFront>()->hintText->text,
               framework::GetString("text_person_in_front"));
     Hold(engine::Key::Up, 10);
     EXPECT_FALSE(ShowsHint());
     engine::World::Get().Find<app::PersonInFront>()->GetObject().Destroy();
-    app::PersonInFront::Join(); // another start
+    app::PersonInFront::Join(); // simulates a restart
     EXPECT_TRUE(ShowsHint());
     Hold(engine::Key::Left, 70);
     EXPECT_FALSE(ShowsHint()) << "it would stay for ever where there are no such keys";

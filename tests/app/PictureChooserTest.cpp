@@ -13,7 +13,8 @@
 
 namespace fs = std::filesystem;
 
-/// Shows the pictures, names those that can't be read, and answers exactly once: with the one that is tapped, or none.
+/// The chooser shows readable pictures, and the names of unreadable ones. It replies once: with the tapped picture, or
+/// with an empty path.
 TEST(PictureChooser, AnswersWithTheTappedPicture) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
     engine::WriteFile(home / "Картинки/2026/12/28/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
@@ -61,5 +62,5 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     EXPECT_EQ(answers.size(), 2u);
     EXPECT_EQ(answers.back(), fs::path());
     EXPECT_EQ(world.Find<app::PictureChooser>(), nullptr);
-    EXPECT_FALSE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back)) << "the tapped one went by itself";
+    EXPECT_FALSE(widgets::InputRouter::Get().KeyDown(widgets::Key::Back)) << "the chooser closed itself after the tap";
 }

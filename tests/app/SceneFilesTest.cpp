@@ -30,7 +30,7 @@ void ReadScenesIn(const std::filesystem::path& folder) {
     EXPECT_GT(count, 0) << folder;
 }
 
-/// From 1 to 21, as accessibility guidelines count it.
+/// Returns the WCAG contrast ratio to white, from 1 to 21.
 float ContrastToWhite(engine::Color color) {
     auto linear = [](float part) {
         return part <= 0.04045f ? part / 12.92f : std::pow((part + 0.055f) / 1.055f, 2.4f);
@@ -40,8 +40,7 @@ float ContrastToWhite(engine::Color color) {
 
 } // namespace
 
-/// Every authored scene and template, those of the games included, can be read: all names in it resolve, and nothing
-/// that it shows is missing.
+/// All scenes and templates load, including those of the games: every name in them resolves, and no asset is missing.
 TEST(SceneFiles, AllLoad) {
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
@@ -56,14 +55,15 @@ TEST(SceneFiles, AllLoad) {
             ReadScenesIn(bundle.path() / "scenes");
 }
 
-/// On the screens, no letters are so small or so pale that somebody old can't read them: they are dark, for light
-/// grounds, or white, for pictures and buttons.
+/// Text on the screens is large enough and has enough contrast for elderly users: dark on light grounds, or white on
+/// pictures and buttons.
 TEST(SceneFiles, LettersCanBeRead) {
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
     app::RegisterAllComponents();
     const std::set<std::string> small{"version", "date"}; // nine dates share the screen's width
-    const std::set<std::string> inAccent{"oneButton", "rightButton"}; // large and bold
+    // These are readable in the accent colour, because they are large and bold.
+    const std::set<std::string> inAccent{"oneButton", "rightButton"};
     for (const std::string folder : {"shell", "training"})
         for (auto& file : std::filesystem::directory_iterator(content / "scenes" / folder)) {
             const std::string name = folder + "/" + file.path().stem().stem().string();

@@ -17,7 +17,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-using Places = std::map<std::string, std::string>; ///< where each key is used
+using Places = std::map<std::string, std::string>; ///< the file that uses each text key
 
 void AddMatches(Places& keys, const std::string& text, const std::regex& pattern, const fs::path& file) {
     for (std::sregex_iterator match(text.begin(), text.end(), pattern), end; match != end; ++match)
@@ -38,7 +38,7 @@ void AddSceneKeys(Places& keys, const std::string& text, const fs::path& file) {
     }
 }
 
-/// Keys are told from other texts by how they begin, or by the call that they stand in.
+/// Recognises text keys in code by their prefix, or as the argument of a function that takes a key.
 void AddCodeKeys(Places& keys, const std::string& text, const fs::path& file) {
     static const std::regex prefix(R"re("((?:btn|dev|error|label|msg|text|title)_[a-z0-9_]+)")re");
     static const std::regex call(R"re(\b(?:GetString|SetTextKey)\(\s*"([^"]+)"\s*\))re");
@@ -62,7 +62,7 @@ T ReadCatalogue(const std::string& file) {
     return records;
 }
 
-/// Of what the games say there.
+/// Returns the keys of the descriptions and requests that games show in methods that train focus.
 std::set<std::string> KeysOfFocusTrainings() {
     std::set<uint32_t> methods;
     for (auto& method : ReadCatalogue<records::MethodologyArray>("methodology.json").methodologies)
@@ -82,7 +82,7 @@ std::set<std::string> KeysOfFocusTrainings() {
 
 } // namespace
 
-/// Whatever a scene or the code shows by its key has a text, in every language.
+/// Every text key in scenes or code has a text in each language.
 TEST(TextKeys, HaveTexts) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const Places keys = UsedKeys();
@@ -96,7 +96,7 @@ TEST(TextKeys, HaveTexts) {
     }
 }
 
-/// Who trains concentration gets a lower value by relaxing, so no game may ask them to.
+/// Relaxing lowers the value in methods that train focus, so their games must not ask for it.
 TEST(TextKeys, AskNobodyForCalmWhoTrainsFocus) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const auto keys = KeysOfFocusTrainings();

@@ -9,13 +9,13 @@
 #include <cstdlib>
 #include <cstring>
 
-/// Who closes the terminal in the middle of a game keeps what they have trained, as with the window's cross.
+/// Closing the terminal ends the application like closing its window does, so a running training is stored.
 TEST(TrainerTest, ATerminalThatIsClosedEndsTheApplication) {
     std::array<int, 2> ends;
     ASSERT_EQ(pipe(ends.data()), 0);
     const pid_t trainer = fork();
     if (trainer == 0) {
-        std::signal(SIGHUP, SIG_DFL); // whoever runs the tests with nohup ignores it for all of them
+        std::signal(SIGHUP, SIG_DFL); // nohup would make the application ignore it too
         dup2(ends[1], STDERR_FILENO);
         unsetenv("DISPLAY");
         unsetenv("WAYLAND_DISPLAY");

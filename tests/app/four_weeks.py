@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
-"""Four weeks of a person's life, in ten minutes: four_weeks.py FOLDER [DAYS]
+"""Simulates four weeks of daily use in ten minutes: four_weeks.py FOLDER [DAYS]
 
-Two trainings a day, each after a fresh start, with all games in turn. The sensor's battery runs down, on Sundays the
-network is away, and every evening the phone dies: as soon as the results are there, or in the middle of the game.
-After each first training of a day, what the screens tell is compared with each other and with what is stored. Ends
-with 1 when something disagrees."""
+The user trains twice a day, each time after a fresh start, with all games in turn. The sensor's battery runs down,
+there is no network on Sundays, and every evening the application is killed: as soon as the results are shown, or in the
+middle of the game. After the first training of each day, the numbers on the screens are compared with each other and
+with the stored data. Exits with 1 if any of them differ."""
 
 import contextlib
 import datetime
@@ -20,22 +20,22 @@ source = Path(__file__).parents[2]
 folder = Path(sys.argv[1]).absolute()
 days = int(sys.argv[2]) if len(sys.argv) > 2 else 28
 monday = datetime.date(2027, 1, 4)
-end = 200 * 20  # seconds of the clock: nothing takes longer, also on a busy machine
+end = 200 * 20  # timeout in seconds of the fast clock, enough for a busy machine
 
 catalogue = json.loads((source / "content/BuildInContent/game_info.json").read_text())["gameInfos"]
 games = [game["sceneName"] for game in catalogue]
-# The buttons that lead into a game, and the lines that lead out of it
+# The buttons that start a game, and the pilot's commands that leave it
 commonWay = ["calibrateButton"], ["tap exit", "tap yes"]
 ways = {"Film": (["pages/card/buttons/accept"], ["back", "tap quit/card/buttons/decline"]),
         "Pictures": (["pages/card/buttons/decline", "question/card/buttons/accept"],
                      ["tap exit", "tap question/card/buttons/decline"])}
 installed = set()
-ended = 0  # trainings that must not be lost
+ended = 0  # number of trainings that must be stored
 faults = []
 
 
 def play(lines, dies_after=None):
-    """Lets the pilot play the lines; the phone dies as soon as it has written that file."""
+    """Runs these commands with the pilot, which is killed as soon as the file `dies_after` exists."""
     script = folder / "script.pilot"
     script.write_text("\n".join(lines) + "\n")
     pilot = subprocess.Popen([source / "build/bin/pilot", "--data", folder / "data", script])
@@ -46,11 +46,11 @@ def play(lines, dies_after=None):
             return dies_after.unlink()
         time.sleep(0.02)
     if pilot.returncode or dies_after:
-        sys.exit("The day could not be lived to its end.")
+        sys.exit("The pilot failed before the end of the day.")
 
 
 def start(day, hour, battery):
-    """As far as the page of the first method."""
+    """Returns the commands from the start to the page of the first method."""
     date = monday + datetime.timedelta(day)
     lines = ["speed 20", f"phone date {date} {hour}", f"sensor battery {battery}",
              f"until WelcomScreen/start/button within {end}", "tap WelcomScreen/start/button"]
@@ -71,7 +71,7 @@ def start(day, hour, battery):
 
 
 def train(game, day):
-    """Longer and better with the weeks, up to the question whether to end it."""
+    """Returns the commands for a training, without leaving the game. Trainings get longer and better with the weeks."""
     lines = [f"tap MethodsDetailsScreen/page/content/games/game/play[{games.index(game) + 1}]"]
     if game not in installed:
         lines += ["tap GameSelectionScreen/foot/action", f"until GameStartScreen/foot/start within {end}"]
@@ -95,7 +95,7 @@ books = ["wait 2", f"dump {folder}/GameResultsScreen", "tap GameResultsScreen/fo
 
 
 def texts(screen):
-    """What the screen showed, by the names of its objects; the first of a name counts."""
+    """Returns the texts of a dumped screen by the names of their objects. The first object of a name counts."""
     tree = (folder / screen).read_text().split(f"    {screen} ")[1]
     shown = {}
     for name, text in re.findall(r'^      +(\S+) .*"(.*)"$', re.split(r"\n {0,4}\S", tree)[0], re.M):

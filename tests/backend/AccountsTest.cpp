@@ -98,7 +98,7 @@ TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
 }
 
-/// And nobody finds out a password that way.
+/// Another password must be refused, and guesses are limited as for a sign-in.
 TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     const std::string id = UserId();
@@ -128,7 +128,7 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
             std::optional<ErrorCode> end;
             const Done done([&](const Error& error) { end = error.code; });
             sides.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
-            Read("x", ErrorCode::NotAllowed); // the attempt is now waiting
+            Read("x", ErrorCode::NotAllowed); // by now the sign-in is processed, and its reply delayed
             clock.Advance(wait - 0.1);
             Read("x", ErrorCode::NotAllowed);
             EXPECT_FALSE(end) << address << " after " << wait;
@@ -178,7 +178,7 @@ TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     EXPECT_EQ(ResetPassword(Links()[1], "a new password"), ErrorCode::None) << "within the hour";
     engine::Clock::Get().SetManual(false);
     EXPECT_EQ(ResetPassword(Links()[1], "a newer password"), ErrorCode::LinkExpired);
-    Read("anything", ErrorCode::NotSignedIn); // whoever was signed in no longer is
+    Read("anything", ErrorCode::NotSignedIn); // the reset has ended all sessions
     EXPECT_EQ(SignIn(email, password), ErrorCode::WrongCredentials);
     EXPECT_EQ(SignIn(email, "a new password"), ErrorCode::None);
 
@@ -209,7 +209,7 @@ TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray");
     EXPECT_EQ(store.Load(id, ProviderId::google).photoUrl, "https://example.org/new");
     store.Admit({ProviderId::google, "", email, ""}, "1", true);
-    EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some tell the name only once";
+    EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some providers send the name only once";
 }
 
 TEST_F(AccountsTest, SecretsAreInNoLogAndOnlyInFilesOfTheirOwn) {

@@ -10,7 +10,7 @@
 
 #include <unistd.h>
 
-/// A backend of its own in memory, and its answers without callbacks.
+/// Runs a backend of its own in memory, and waits for its replies, so that tests need no callbacks.
 class BackendFixture : public testing::Test {
 protected:
     using Error = backend::Error;
@@ -30,7 +30,7 @@ protected:
             backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
         sides = server->Sides();
     }
-    /// As at the end of the application.
+    /// Shuts the backend down as at the end of the application.
     void Stop() {
         sides = {};
         server.reset();
@@ -43,7 +43,7 @@ protected:
         return Eventually(ready, [] { engine::MainQueue::Get().Run(); });
     }
 
-    /// How a call ends that is handed its callback.
+    /// Passes a callback to `call`, and returns the error that the callback receives.
     static Error Try(const std::function<void(backend::Done)>& call) {
         std::optional<Error> end;
         call(backend::Done([&](const Error& error) { end = error; }));
@@ -82,7 +82,7 @@ protected:
         return user ? user->id : "";
     }
 
-    /// The links of the mails in the outbox, oldest first.
+    /// Returns the links of the mails in the outbox, oldest first.
     std::vector<std::string> Links() const {
         std::vector<std::string> links;
         for (const auto& mail : backend::Outbox(folder / "backend").Mails()) {

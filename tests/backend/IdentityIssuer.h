@@ -6,10 +6,10 @@
 #include "engine/net/LoopbackServer.h"
 #include "engine/net/WebRequest.h"
 
-/// An identity provider on this machine, and a person who comes to it with their browser.
+/// An identity provider on this machine, and a user who visits it with a browser.
 class IdentityIssuer {
 public:
-    /// With which an issuer signs.
+    /// A key pair with which an issuer signs tokens.
     struct Key {
         explicit Key(const char* algorithm);
         std::string Public() const;
@@ -21,7 +21,7 @@ public:
     IdentityIssuer();
 
     engine::Json Claims() const;
-    /// The person's browser: someone else's page first, then the way back.
+    /// Simulates a browser whose user agrees. It first sends a forged redirect, which the application must ignore.
     void Agree(const std::string& address);
     void Decline(const std::string& address);
 
@@ -29,7 +29,7 @@ public:
     std::string nonce;
     bool issuesIdToken = true;
     bool tellsTokenAddress = true;
-    std::string secret; ///< wanted from the application; empty: none, and not even an empty one
+    std::string secret; ///< required from the application; if empty, the parameter must be missing
     backend::IdentityProvider provider;
     std::vector<engine::WebRequest> visits;
 

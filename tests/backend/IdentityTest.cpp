@@ -20,11 +20,11 @@ namespace {
 
 class IdentityTest : public BackendFixture, protected IdentityIssuer {
 protected:
-    IdentityTest() { provider.issuer += '/'; } // as many are called
+    IdentityTest() { provider.issuer += '/'; } // many issuer URLs end like this
 
     IdentityTokens SignInWithBrowser(ErrorCode expected) {
         BrowserSignIn browser(provider, [this](const std::string& address) {
-            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos) << "the next person is somebody else";
+            EXPECT_NE(address.find("&prompt=select_account"), std::string::npos) << "another user may sign in next";
             Agree(address);
             return true;
         });
@@ -71,7 +71,7 @@ int Connect(const std::string& address) {
     return connection;
 }
 
-/// Browsers open connections before they need them, and a busy machine takes its time.
+/// Browsers open connections before they need them, and send requests slowly on a busy machine.
 TEST(RedirectListener, WaitsForASlowBrowser) {
     RedirectListener back;
     std::stop_source stop;
@@ -87,7 +87,7 @@ TEST(RedirectListener, WaitsForASlowBrowser) {
     close(slow);
 }
 
-/// As large ones do with applications on a desktop.
+/// Some providers require a client secret even from desktop applications.
 TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
     secret = "it's & secret";
     tellsTokenAddress = false;
@@ -96,7 +96,7 @@ TEST_F(IdentityTest, AProviderMayWantASecretAndNotTellWhereTokensAre) {
     EXPECT_TRUE(log.Contains("address for tokens"));
     provider.tokenAddress = provider.issuer + "token";
     SignInWithBrowser(ErrorCode::NotFound);
-    EXPECT_TRUE(log.Contains("invalid_client")) << "who registered the application learns what is wrong";
+    EXPECT_TRUE(log.Contains("invalid_client")) << "the log shows the provider's error";
     provider.clientSecret = secret;
     EXPECT_EQ(SignInWithBrowser(ErrorCode::None).email, "ann@example.org");
     EXPECT_FALSE(log.Contains(secret) || log.Contains(engine::Escaped(secret)));

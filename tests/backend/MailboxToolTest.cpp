@@ -6,7 +6,7 @@ namespace {
 
 class MailboxTool : public BackendFixture {
 protected:
-    /// What the program says when it is run with these words and this input.
+    /// Runs the mailbox program with these arguments and this input, and returns its output.
     std::string Run(const std::string& words, const std::string& input = "") const {
         const std::string command =
             "echo '" + input + "' | " BUILD_FOLDER "/bin/mailbox --data " + folder.string() + " " + words + " 2>&1";

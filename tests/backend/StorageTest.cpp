@@ -18,7 +18,7 @@ namespace {
 
 const std::string password = "correct horse battery";
 
-/// While it lasts, nothing more can be written to any file.
+/// Simulates a full disk: no file can be written while it exists.
 class FullDisk {
 public:
     FullDisk() {
@@ -42,13 +42,13 @@ protected:
             keys.push_back(node.key);
         return keys;
     }
-    /// What a later start would find.
+    /// Returns the JSON that a later start would read from the database.
     std::string OnDisk(const std::string& place, const std::string& key) {
         Database database(folder / "backend" / Desk::databaseName);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
         return found.Next() ? found.Text(0) : "";
     }
-    /// The first page of a table, or of an index, becomes unreadable.
+    /// Makes the first page of a table or an index unreadable.
     void Damage(const std::string& name) {
         const auto file = folder / "backend" / Desk::databaseName;
         int64_t page = 0;
@@ -164,7 +164,7 @@ TEST_F(StorageTest, TakesOnePngBelowTwoMebibytes) {
     EXPECT_EQ(Fetch(Upload(PhotoPath(), png)), png);
 }
 
-/// What was answered is there, whatever happened in the middle of the next write.
+/// Confirmed writes survive when the process is killed during a later write.
 TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
@@ -200,7 +200,7 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
 }
 
 TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
-    for (int round = 0; round < 100; ++round) { // one in thirty would fail without turns
+    for (int round = 0; round < 100; ++round) { // one round in 30 would fail if the starts didn't lock the file
         const auto file = folder / std::to_string(round) / Desk::databaseName;
         std::barrier together(3);
         const auto open = [&] {
@@ -216,7 +216,7 @@ TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
     }
 }
 
-/// A full disk has no room for the file beside the database; a folder in its place is as bad.
+/// A folder in place of SQLite's -shm file blocks it like a full disk would.
 TEST_F(StorageTest, WhatIsStoredCanBeReadOnAFullDisk) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     ASSERT_EQ(Write(UserId() + "/Statistics/1", "{}"), ErrorCode::None);
@@ -240,7 +240,7 @@ TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
         EXPECT_EQ(Keys(list), (std::vector<std::string>{"1", "2", "3"}));
         engine::Clock::Get().SetSpeed(100);
         const int64_t later = engine::Clock::Get().Now() + 25 * engine::Clock::second;
-        WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // it is tried again in vain
+        WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // retries fail in the meantime
         sides.accounts->SignOut();
         EXPECT_EQ(Write(list + "/4", "40"), ErrorCode::NotSignedIn);
     }
@@ -262,7 +262,7 @@ TEST_F(StorageTest, ANewerRecordIsNotReplacedByAnOlderOneThatHadToWait) {
     EXPECT_EQ(Write(list + "/1", "2"), ErrorCode::None);
     const auto keptRoom = folder / "backend/kept-room";
     EXPECT_GE(std::filesystem::file_size(keptRoom), 1'000'000u);
-    Stop(); // the last chance for the others, who may take that room
+    Stop(); // last attempt to write the queued records, for which the reserved space is released
     EXPECT_FALSE(std::filesystem::exists(keptRoom));
     Start();
     EXPECT_EQ(Read(list + "/1"), "2");
@@ -297,7 +297,7 @@ TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
-/// The process ended when the damaged file was gone, and what SQLite had written beside it wasn't.
+/// The process ended after it had deleted the damaged file, but not SQLite's files beside it.
 TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics", file = folder / "backend/backend.db";
@@ -319,7 +319,7 @@ TEST_F(StorageTest, AnInterruptedMendingIsCompleted) {
 TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    for (int i = 0; i < 100; ++i) // neighbours in the list lie far apart in the file
+    for (int i = 0; i < 100; ++i) // neighbours in the list are far apart in the file
         ASSERT_EQ(Write(list + "/" + std::to_string(100 + i * 37 % 100), "\"" + std::string(1000, 'x') + "\""),
                   ErrorCode::None);
     Stop();
@@ -349,14 +349,14 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
             Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
                                    ErrorCode::StorageFailed);
         }
-        EXPECT_GE(Keys(list).size(), 80u) << "mended once there was room for it";
+        EXPECT_GE(Keys(list).size(), 80u) << "repaired as soon as there was room";
         EXPECT_EQ(Write(list + "/150", "{}"), ErrorCode::None);
         EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
         Stop();
     }
 }
 
-/// The way to all other pages of a table leads over its first one.
+/// SQLite reaches the other pages of a table only through its first one, which is lost here.
 TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
     const auto file = folder / "backend" / Desk::databaseName;
     constexpr int count = 200;
@@ -388,7 +388,7 @@ TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
     }
 }
 
-/// The page with the accounts is gone: whoever proves that the address is theirs has everything again, and nobody else.
+/// The page with the accounts is lost. Only a user who confirms the address gets the records of the old account.
 TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     const std::string ann = "ann@example.org", bob = "bob@example.org";
     std::map<std::string, std::string> ids;
@@ -436,7 +436,8 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
     damageSessions();
     EXPECT_EQ(Read(record), "1");
 
-    // An older form of the database has them only once; the rest of it is still taken over, into the newest form.
+    // Schema version 2 has no second copy of the sessions. The other tables are still recovered, into the current
+    // schema.
     Stop();
     Damage("sessions");
     const auto file = folder / "backend" / Desk::databaseName;
@@ -452,7 +453,8 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
     EXPECT_EQ(Read(record), "1");
 }
 
-/// A new password was chosen elsewhere. Whoever sits here learns nothing more, but their training isn't lost.
+/// A new password was set on another device, which ended this session. Reading fails from then on, but trainings are
+/// still stored.
 TEST_F(StorageTest, WhatIsTrainedWhileASessionIsEndedElsewhereIsStored) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";

@@ -154,7 +154,7 @@ TEST_F(PersistentData, APlaceThatCantBeReadDoesNotStopTheStart) {
     EXPECT_TRUE(Manager().AppContextData() && Manager().UserData() && Manager().UserPhotoCacheData());
 }
 
-/// Kills a process that saves without pause, hundreds of times, and looks at what it left.
+/// Kills a saving process at different moments, hundreds of times, and checks the files that it leaves.
 TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
     Manager().LoadDataSync();
     const std::string name(50'000, 'n');
@@ -176,7 +176,7 @@ TEST_F(PersistentData, AKilledSaveLeavesTheOldOrTheNewFile) {
         }
         char sign;
         ASSERT_EQ(read(begun[0], &sign, 1), 1);
-        std::this_thread::sleep_for(oneSave * (round % 50) / 20); // at any point of the next saves
+        std::this_thread::sleep_for(oneSave * (round % 50) / 20); // another moment of the following saves in each round
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         close(begun[0]);

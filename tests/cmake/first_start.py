@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Starts a project of one file on machines unlike ours: the scripts are real, the packages are not."""
+"""Runs the real build scripts on a tiny project, with fake system programs that simulate different machines."""
 
 import os
 import shutil
@@ -27,7 +27,7 @@ class FirstStart(unittest.TestCase):
         self.program("apt-get", f"[[ $2 == install ]] && echo $* >'{self.desk}/installed'")  # fails to update
 
     def program(self, name, text):
-        """Stands in for one of the system's."""
+        """Replaces a program of the system."""
         file = self.desk / "bin" / name
         file.write_text(f"#!/bin/bash\n{text}\n")
         file.chmod(0o755)

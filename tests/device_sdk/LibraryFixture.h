@@ -10,7 +10,7 @@
 
 namespace device_sdk {
 
-/// The binding with the simulated sensors behind it.
+/// Tests the binding with simulated sensors.
 class Library : public testing::Test {
 protected:
     Library() { SimulatedSensors::Steer("reset"); }
@@ -38,7 +38,7 @@ protected:
         return info;
     }
 
-    /// The only sensors that exist are those named; gives the one of this family, connected.
+    /// Makes these the only simulated sensors, and returns the one of this family, connected.
     template <class T>
     std::shared_ptr<T> Connect(const std::string& devices, SensorFamily family) {
         EXPECT_TRUE(SimulatedSensors::Steer("devices " + devices));
@@ -51,7 +51,7 @@ protected:
     std::shared_ptr<Scanner> scanner;
 };
 
-/// All records of one kind that an event tells, from the moment on that this exists.
+/// Collects all records that an event delivers after the construction.
 template <class T>
 class Heard {
 public:
@@ -64,7 +64,7 @@ public:
             }));
     }
 
-    /// The first ones, as soon as there are so many.
+    /// Waits for this many records, and returns the first ones.
     std::vector<T> First(size_t count) const {
         std::vector<T> first;
         const bool areTold = Eventually([&] {

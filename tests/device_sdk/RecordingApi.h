@@ -11,12 +11,12 @@
 
 namespace device_sdk {
 
-/// Notes the names of the operations that are called, and grants them all but one.
+/// Records the names of the called operations. All but `failing` succeed.
 class RecordingApi : public ISDKApi {
 public:
     std::vector<std::string> calls;
     std::set<SensorFeature> features;
-    std::string failing; ///< the name of an operation
+    std::string failing; ///< name of an operation
 
 #define SDK_COMMAND(Name, entry)                                                                                       \
     uint8_t Name(SdkHandle, OpStatus& status) override {                                                               \

@@ -21,7 +21,7 @@ protected:
     SensorCalls() { SDKApiFactory::Replace(&api); }
     ~SensorCalls() override { SDKApiFactory::Replace(nullptr); }
 
-    /// What making and disposing a sensor calls, leaving out what every sensor does.
+    /// Expects the callbacks that creating and disposing a sensor adds and removes, besides those of every sensor.
     template <class T>
     void Expect(std::set<SensorFeature> features, const Names& added, const Names& removed) {
         api.features = std::move(features);

@@ -11,12 +11,12 @@
 
 namespace devices {
 
-/// Where device management starts its routines.
+/// The component that runs the coroutines of device management.
 struct RoutineHost : engine::Component {
     BOOST_DESCRIBE_CLASS(RoutineHost, (Component), (), (), ())
 };
 
-/// An application with nothing in it but what a test sets.
+/// A fake application, whose state tests set.
 struct Host : IDeviceHost, ISessionData, IEegCalibration {
     std::atomic<bool> played = false;
     std::vector<records::EGameDeviceType> lines{records::EGameDeviceType::Veltra, records::EGameDeviceType::Miotra};
@@ -116,17 +116,17 @@ private:
     bool math = false;
 };
 
-/// Device management on a running frame loop, among real threads.
+/// Tests device management with a frame loop and real threads.
 class DevicesFixture : public testing::Test {
 protected:
     DevicesFixture();
     ~DevicesFixture() override;
 
-    void StartApplication(); ///< again: as after a restart
+    void StartApplication(); ///< restarts it if it is running
     void StopApplication() { provider.reset(); }
 
     void Frame();
-    /// Runs frames until it holds, at most so many seconds of the application's time.
+    /// Runs frames until `holds` returns true, for at most this many seconds of application time.
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds);
     void Run(double seconds);
 

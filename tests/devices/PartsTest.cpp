@@ -17,7 +17,7 @@ using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// With sensors that a test holds in its hands.
+/// Tests device management with fake sensors that the test controls.
 class Parts : public DevicesFixture {
 protected:
     ~Parts() override {
@@ -58,7 +58,7 @@ TEST_F(Parts, ABodySensorIsSetUpAsTheMethodNeedsIt) {
     EXPECT_EQ(body.ExtSwInput(), SensorExternalSwitchInput::ExtSwInUSB);
     EXPECT_THAT(body.HardwareFilters(), ElementsAre(SensorFilter::FilterHPFBwhLvl1CutoffFreq1Hz));
 
-    // The sensor can't filter the mains, so the application has to.
+    // This sensor can't filter mains hum, so the application has to.
     provider->SetSignalFilter(records::EDeviceSignalFilterType::BS_HZ50);
     EXPECT_EQ(provider->GetProgramSignalFilterType(), records::EDeviceSignalFilterType::BS_HZ50);
     body.SetHardwareFilters({SensorFilter::FilterBSFBwhLvl2CutoffFreq45_55Hz});
@@ -80,7 +80,7 @@ TEST_F(Parts, ASecondGenerationHeadbandIsSetUpWhateverItWasSetTo) {
     amplifier = headband.AmplifierParamVeltra2();
     EXPECT_THAT(amplifier.ChSignalMode, Each(device_sdk::Veltra2ChannelMode::ChModeNormal));
     EXPECT_THAT(amplifier.ChGain, Each(device_sdk::SensorGain::SensorGain3));
-    EXPECT_THAT(amplifier.ChResistUse, Each(true)) << "else nobody is told which electrode is loose";
+    EXPECT_THAT(amplifier.ChResistUse, Each(true)) << "otherwise the user isn't told which electrode is loose";
     EXPECT_EQ(amplifier.Current, device_sdk::GenCurrent::GenCurr6nA);
 }
 
@@ -144,7 +144,7 @@ TEST_F(Parts, ASilentSensorIsNoticedByTheWatchdog) {
     EXPECT_TRUE(provider->deviceToAppStateList().Contains(DeviceToAppState::NeedReconnect));
 }
 
-/// What an action reports, for a setting that the sensor does not take.
+/// A configuration reports one result, even if the sensor ignores the setting.
 TEST_F(Parts, AConfigurationHasOneResult) {
     struct Stubborn : simulation::FakeMiotraSensorAll {
         Stubborn(engine::Guid id, const device_sdk::SensorInfo& info) : FakeMiotraSensorAll(id, info, true) {}
@@ -183,7 +183,7 @@ TEST_F(Parts, AConfigurationHasOneResult) {
     EXPECT_THAT(again, ElementsAre(EResult::Failed));
 }
 
-/// Else the tear-down would wait for one that nobody can cancel.
+/// Otherwise nothing could cancel the new configuration, and the tear-down would wait for it.
 TEST_F(Parts, AReplacedConfigurationLeavesItsPlaceToTheNewOne) {
     ASSERT_NO_FATAL_FAILURE(Connect(SensorFamily::SensorLEMiotraNext));
     int ends = 0;

@@ -14,7 +14,7 @@ using device_sdk::SimulatedSensors;
 using engine::OnMain;
 using records::DeviceInfo;
 
-/// With the sensor library, its threads and its sensors.
+/// Tests device management with the sensor library, its threads and simulated sensors.
 class Road : public DevicesFixture {
 protected:
     struct Heard : engine::Tracked {
@@ -59,7 +59,7 @@ protected:
         host.method->methodTypes = {records::MethodType::EEG_ALPHA};
     }
 
-    /// Ends when so many sensors have shown up: on a busy machine, the library's threads may be late.
+    /// Searches until this many sensors were found, because the library's threads may be late on a busy machine.
     std::vector<DeviceInfo> Search(size_t sensors = 2) {
         FailSometimes();
         int before = heard.scans;
@@ -82,7 +82,7 @@ protected:
         EXPECT_EQ(api.callsOnMainThread, 0);
     }
 
-    /// The next connections fail, up to twice in a row.
+    /// Makes the next connections fail, up to twice in a row.
     void FailSometimes() {
         if (withFailures)
             SimulatedSensors::Steer("fail " + std::to_string(random.Range(0, 3)));
@@ -134,7 +134,7 @@ protected:
     engine::Random random{1};
 };
 
-/// From a found device over a game and its interruption to the next start of the application.
+/// Goes through all steps with a found device: connection, game, interruption, and the next start of the application.
 void Road::Travel(const DeviceInfo& info) {
     int connected = heard.connected;
     ASSERT_NO_FATAL_FAILURE(Connect(info));
@@ -176,7 +176,7 @@ TEST_F(Road, FromTheFirstSearchToTheNextStart) {
         ASSERT_NO_FATAL_FAILURE(Travel(info));
 }
 
-/// A few rounds by default; DEVICE_ROUNDS asks for more.
+/// Runs 5 rounds, or as many as the environment variable DEVICE_ROUNDS says.
 TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     const char* wanted = std::getenv("DEVICE_ROUNDS");
     int rounds = wanted ? std::atoi(wanted) : 5;
@@ -184,7 +184,7 @@ TEST_F(Road, AgainAndAgainWhileConnectionsFail) {
     for (int round = 1; round <= rounds; ++round) {
         SCOPED_TRACE("round " + std::to_string(round));
         SimulatedSensors::Steer("seed " + std::to_string(round));
-        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // a family may have two of the same name
+        SimulatedSensors::Steer(round % 2 ? "devices 18 18" : "devices 3 18"); // also two of the same name
         auto found = Search();
         ASSERT_EQ(found.size(), 2u);
         ASSERT_NO_FATAL_FAILURE(Travel(found[size_t(random.Range(0, 2))]));
@@ -198,7 +198,7 @@ TEST_F(Road, AnotherSensorChosenWhileTheFirstIsConnecting) {
         SCOPED_TRACE("round " + std::to_string(round));
         int connected = heard.connected, failed = heard.failedTries;
         int firstEnds = 0, secondEnds = 0;
-        // Either another sensor, or the same one once more.
+        // Either another sensor, or the same one again.
         auto& second = found[size_t(round % 3 == 0 ? 0 : 1)];
         provider->StartConnecting(found[0], round % 2 == 0, [&] { ++firstEnds; });
         Run(random.NextDouble());
@@ -224,7 +224,7 @@ TEST_F(Road, ADisconnectEndsAConnectionThatIsStillBeingMade) {
         Run(random.NextDouble() * 0.8);
         ASSERT_NO_FATAL_FAILURE(Disconnect());
         ASSERT_TRUE(Until([&] { return ends > 0; }, 10));
-        Run(10); // long enough for it to come back by mistake
+        Run(10); // long enough for an unwanted reconnection
         EXPECT_FALSE(provider->SensorNotNull());
         EXPECT_EQ(ends, 1);
     }
@@ -281,7 +281,7 @@ TEST_F(Road, ASensorLostInItsSetUpComesBackAlsoAfterADisconnection) {
     int ends = 0;
     provider->StartConnecting(second, false, [&] { ++ends; });
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
-    provider->UnsignSensorStateChanged(); // the set-up notices first
+    provider->UnsignSensorStateChanged(); // so that the set-up notices the loss first
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
     api.holdsSetUp = false;
@@ -297,7 +297,7 @@ TEST_F(Road, ASensorLostInItsSetUpHasFailedToConnect) {
     provider->StartConnecting(found.at(1), false, nullptr);
     ASSERT_TRUE(Until([&] { return api.setUpBegan.load(); }, 30));
     SimulatedSensors::Steer("range 0");
-    EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "else who chose it waits for ever";
+    EXPECT_TRUE(Until([&] { return heard.failedTries > 0; }, 30)) << "otherwise the user would wait for ever";
     api.holdsSetUp = false;
     Run(1);
     EXPECT_EQ(heard.failedTries, 1);
@@ -315,7 +315,7 @@ TEST_F(Road, ASearchDoesNotConnectWhatMustBePairedFirst) {
     SimulatedSensors::Steer("pairing 1");
     api.connections = 0;
     EXPECT_EQ(Search().size(), 2u);
-    EXPECT_EQ(api.connections, 0) << "the phone would ask about each";
+    EXPECT_EQ(api.connections, 0) << "the phone would ask the user about each connection";
 }
 
 TEST_F(Road, OnlyTheLatestSearchReportsItsEnd) {
@@ -402,7 +402,7 @@ TEST_F(Road, SwitchingTheRadioOffEndsASearchAndLosesTheSensor) {
                                     [](auto& each) { return each.text.find("[EnableBluetooth]") != each.text.npos; }),
               3)
         << "the phone's question has to go away";
-    phone.agreesToRequests = true; // the phone asks every 7 seconds
+    phone.agreesToRequests = true; // the question is repeated every 7 seconds
     ASSERT_TRUE(Until([&] { return provider->IsConnected(); }, 60));
 }
 

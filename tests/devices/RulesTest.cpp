@@ -33,10 +33,11 @@ protected:
 };
 
 TEST_F(Rules, FirmwareAndSerialNumberDecideWhoIsAccepted) {
-    auto normal = MakeFake(SensorFamily::SensorLEVeltra); // 65.137.1, 130021
-    auto sorel = MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel); // 138.0.0, 450015
-    auto second = MakeFake(SensorFamily::SensorLEVeltra2); // 1.8.0
-    auto body = MakeFake(SensorFamily::SensorLEMiotra); // 50.11.50
+    auto normal = MakeFake(SensorFamily::SensorLEVeltra); // firmware 65.137.1, serial number 130021
+    // Firmware 138.0.0, serial number 450015.
+    auto sorel = MakeFake(SensorFamily::SensorLEVeltra, simulation::EFakeVeltraType::Sorel);
+    auto second = MakeFake(SensorFamily::SensorLEVeltra2); // firmware 1.8.0
+    auto body = MakeFake(SensorFamily::SensorLEMiotra); // firmware 50.11.50
     const DeviceRules open{.DeviceWhiteListSettings = {.enabled = true,
                                                        .minFwVersion = "1.0",
                                                        .minMtFwVersion = "1.0",

@@ -9,7 +9,7 @@
 
 namespace devices {
 
-/// The sensor library, with an eye on the calls that may take long: the main thread must never make them.
+/// The sensor library, with a count of the slow calls that are made on the main thread. There must be none.
 class WatchedApi : public device_sdk::SDKApi {
 public:
     using SdkHandle = device_sdk::SdkHandle;
@@ -18,12 +18,12 @@ public:
     std::atomic<int> callsOnMainThread = 0;
     std::atomic<int> connections = 0;
     std::atomic<int> disconnectsToFail = 0;
-    std::atomic<int> connectionsInVain = 0; ///< the library calls so many a success, but no sensor is there
-    std::atomic<int> secondsToConnect = 0; ///< beside what the library itself needs
-    std::atomic<bool> holdsSetUp = false; ///< of the second generation, until the sensor is out of range
+    std::atomic<int> connectionsInVain = 0; ///< how many connections succeed without a sensor
+    std::atomic<int> secondsToConnect = 0; ///< added to the time that the library needs
+    std::atomic<bool> holdsSetUp = false; ///< blocks the set-up of second-generation sensors in range
     std::atomic<bool> setUpBegan = false;
 
-    /// In the place of the library from the first call on.
+    /// Replaces the library on the first call.
     static WatchedApi& Get() {
         static auto* api = [] {
             auto* made = new WatchedApi;

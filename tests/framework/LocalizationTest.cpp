@@ -158,7 +158,7 @@ TEST_F(Localization, BackendErrorsHaveTextsByCodeOrModule) {
     EXPECT_EQ(message(nullptr), "Sign-in failed (0)");
 }
 
-/// The shipped tables: both languages have the same keys.
+/// The shipped text tables have the same keys in both languages.
 TEST(ShippedTexts, ExistInEnglishAndRussian) {
     LocaleUtilBase::Table files;
     for (const std::string language : {"EN", "RU"}) {

@@ -70,7 +70,7 @@ TEST(NotifierProperty, HandlersMayComeAndGoOnOtherThreads) {
     EXPECT_GT(calls, 0);
 }
 
-/// Writes down what a container tells, as "what key value".
+/// Records the events of a container: the event, the key and the value.
 struct Story {
     std::string text;
 

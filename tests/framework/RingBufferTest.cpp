@@ -99,7 +99,7 @@ TEST(RingBuffer, KeepsTheNewestItemsInOrder) {
     EXPECT_EQ(ring.totalLength(), 9);
 }
 
-/// Listens on the ring's own thread, and lets the test wait for what comes.
+/// Listens on the ring's own thread, and lets the test wait for batches.
 struct Batches {
     std::mutex mutex;
     std::condition_variable changed;
@@ -112,7 +112,7 @@ struct Batches {
         if (batch.front() < 0)
             throw std::runtime_error("a listener's error");
     }
-    /// Lets time pass until there are so many.
+    /// Advances the time until there are this many batches.
     std::vector<std::vector<int>> Wait(size_t count) {
         std::unique_lock lock(mutex);
         for (int i = 0; all.size() < count && i < 2000; ++i) {
@@ -123,7 +123,7 @@ struct Batches {
     }
 };
 
-/// The clock stands still but for Advance, so that a pause of the ring ends when the test says so.
+/// Stops the clock, so that the test decides when a pause of the ring ends.
 struct RingNotices : testing::Test {
     RingNotices() { engine::Clock::Get().SetManual(true); }
     ~RingNotices() override { engine::Clock::Get().SetManual(false); }

@@ -8,7 +8,7 @@ using namespace framework;
 
 namespace {
 
-/// Three states in a row; every enter and exit is written down with what the machine said at that moment.
+/// Three states in a row. Records every enter and exit, with the machine's state at that moment.
 struct Machine : StateMachine {
     Signal<> next, other;
     std::vector<std::string> steps;

@@ -9,11 +9,11 @@
 
 #include <map>
 
-/// A world whose frames come when the test says so, with scenes of the test's own.
+/// A world whose frames the test runs, with scenes of the test's own.
 struct TestWorld : testing::Test {
     TestWorld() {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the program's very first frame lasts no time
+        engine::Clock::Get().BeginFrame(); // the program's very first frame has no duration
         engine::MountAssets(files);
     }
     ~TestWorld() override {

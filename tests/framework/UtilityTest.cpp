@@ -132,16 +132,16 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// As after a start as root that has made the folders of this person.
+/// The user's folders may belong to root, if the application was first started as root.
 TEST_F(Folders, RoomIsKnownWhereTheDataFolderCantBeEntered) {
     engine::MakeFolder(folder);
     const auto closed = folder / "closed";
-    std::filesystem::create_symlink(closed, closed); // for root too
+    std::filesystem::create_symlink(closed, closed); // can't be entered by root either
     engine::SetDataFolder(closed / "data");
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// The configuration is read once in a process, so one test walks through all addresses.
+/// The configuration is read once per process, so one test covers all URLs.
 TEST_F(Folders, AddressesFollowTheShippedFiles) {
     using Constants = ApplicationConstants;
     engine::Phone::Get().applicationVersion = "2.3.4";

@@ -14,7 +14,7 @@
 
 namespace game_host {
 
-/// A game as it is delivered, with a session that isn't there.
+/// A game as it is shipped, with a fake session.
 class DeliveredGame : public GameTest {
 protected:
     void SetUp() override {
@@ -40,14 +40,14 @@ protected:
         engine::Stage::Get().SetScreenSize({1080, 1920});
     }
 
-    /// Its first page, for somebody who once had so many points.
+    /// Opens the game's first page for a user with this record.
     void Open(const std::string& scene, const std::string& bundle, float record = 0) {
         for (const std::string& folder :
              {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
             engine::MountAssets(
                 folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
-        framework::SLocalizationManager::Instance().Init(); // its texts are there only now
-        // Without a session the scene's screen would stay away.
+        framework::SLocalizationManager::Instance().Init(); // loads the texts of the mounted game
+        // The scene's screen only shows if there is a session.
         GameInstanceUtil::CreateGameProvider(true);
         GameInstanceUtil::InitializeGameProvider();
         Game().Managers().AttachGameTimer();
@@ -59,7 +59,7 @@ protected:
         engine::World::Get().Load(scene);
         Frames(2);
     }
-    /// Somebody plays, with this value in this frame.
+    /// Plays for some seconds with this value and this target frame.
     void Play(double seconds, float value, records::Frame frame) {
         session.device.value = value;
         session.device.frame = frame;

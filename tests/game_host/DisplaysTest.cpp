@@ -24,7 +24,7 @@ namespace game_host {
 
 using engine::World;
 
-/// Displays in a scene of their own, fed by a game.
+/// Tests displays in a scene of their own, with a running game.
 class DisplaysTest : public PlayedGame {
 protected:
     void Enter(const std::string& objects) {
@@ -52,7 +52,7 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
                                             {0.35f, 0.8f, 0.46f},
                                             {0.f, 0.f, 0.1f}}) {
         session.device.value = value;
-        Seconds(0.6); // nothing flashes
+        Seconds(0.6); // the changes are smoothed
         EXPECT_NEAR(mirror.Closeness(), closeness, 0.001f) << value;
         EXPECT_NEAR(music.volume, volume, 0.001f) << value;
     }
@@ -71,8 +71,8 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
     for (bool isPaused : {false, true}) {
         Status().SetMenuPaused(isPaused);
         Seconds(7.5);
-        EXPECT_NEAR(mirror.Closeness(), 0.5f, 0.02f) << "a headband on the table would shine like a master";
-        EXPECT_NEAR(mirror.Flow(), 0.5f, 0.02f) << "it rests while nothing counts";
+        EXPECT_NEAR(mirror.Closeness(), 0.5f, 0.02f) << "a headband on the table must not look like success";
+        EXPECT_NEAR(mirror.Flow(), 0.5f, 0.02f) << "flow pauses while nothing counts";
     }
 }
 
@@ -140,7 +140,7 @@ TEST_F(DisplaysTest, OneTextForTheWorstTrouble) {
 }
 
 TEST_F(DisplaysTest, TheCalibrationWaitsThenFills) {
-    session.device.calibrationProgress = 100; // of the last time
+    session.device.calibrationProgress = 100; // from the previous calibration
     Enter(
         R"(<object name="window"><CalibrationWindowController calibrationText="#text" percentText="#percent" progressBar="#bar"/>
                <object name="text"><Label/></object><object name="percent"><Label/></object>

@@ -9,7 +9,7 @@ namespace game_host {
 
 using DocsGameTest = PlayedGame;
 
-/// The game on the page is this one, and it can be played.
+/// The game in the documentation is the one in Kite.h, and can be played.
 TEST_F(DocsGameTest, IsPlayed) {
     const auto parts = engine::Split(engine::ReadText(SOURCE_FOLDER "/docs/games.md"), "```");
     std::string scene;

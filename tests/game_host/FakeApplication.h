@@ -5,12 +5,12 @@
 
 namespace game_host {
 
-/// How a sensor stands, for a test to change.
+/// The state of a sensor, which tests can change.
 struct DeviceState {
     float value = 0.5f;
     records::Frame frame{40, 60};
     records::EFrameZoneType zone = records::EFrameZoneType::GREEN;
-    double frameAskedFor = 0; ///< the latest time
+    double frameAskedFor = 0; ///< the latest time for which the game asked for the frame
     records::EDeviceCalibrationState calibration = records::EDeviceCalibrationState::READY;
     records::EDeviceConnectionState connection = records::EDeviceConnectionState::DEVICE_CONNECTED;
     records::EDeviceElectrodeState electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -19,9 +19,9 @@ struct DeviceState {
     bool artifact = false;
     bool windowFilled = true;
     int calibrationProgress = 0;
-    int calibrations = 0; ///< that were asked for
+    int calibrations = 0; ///< how many were requested
     bool isCalibrationHeld = false;
-    std::function<records::Frame(double)> course; ///< the frame by game time, where it changes
+    std::function<records::Frame(double)> course; ///< target frame by game time; empty if it stays the same
 };
 
 struct FakeDevice : IGameDevice {
@@ -60,7 +60,7 @@ struct FakeDevice : IGameDevice {
     DeviceState& state;
 };
 
-/// A session that remembers what it was given.
+/// A fake session, which records what the game reports.
 struct FakeSession : IGameDataControlProvider {
     struct Item {
         double time;
@@ -98,7 +98,7 @@ struct FakeSession : IGameDataControlProvider {
         status = value;
         OnGameStatusChanged(value);
     }
-    /// What the sensor's signals tell after a change.
+    /// Changes the sensor's state, and notifies the game.
     void Change(auto change) {
         change(device);
         OnDeviceChanged();
@@ -107,7 +107,7 @@ struct FakeSession : IGameDataControlProvider {
 
 struct FakeContent : IGameContent {
     std::string label, request, settings, user;
-    std::shared_ptr<records::FImageGameSettings> pictures; ///< of the game, if it is one that relaxes
+    std::shared_ptr<records::FImageGameSettings> pictures; ///< null unless the game relaxes with pictures
     std::shared_ptr<records::GameInfo> game = std::make_shared<records::GameInfo>();
 
     std::string GetGameCalibrationLabel() const override { return label; }

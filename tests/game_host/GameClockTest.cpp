@@ -12,12 +12,12 @@ protected:
     void Start() {
         StartGame();
         Game().Managers().AttachGameTimer();
-        Frames(2); // the first one begins the clock, and tells the game that the session runs
+        Frames(2); // the first frame starts the clock, and reports the running session to the game
         session.items.clear();
     }
     double Time() { return Status().CurrentGameTime(); }
 
-    // What listeners note, also while the game is torn down.
+    // Results of listeners. They outlive the game, because listeners are also called during its tear-down.
 
     std::vector<bool> told;
     std::vector<EGameConnectionState> states;
@@ -78,7 +78,7 @@ TEST_F(GameClockTest, LeavesOutTheApplicationsAbsence) {
     auto& signals = framework::ApplicationSignals::Instance();
     signals.AppPause(framework::AppStatus::PAUSED);
     EXPECT_EQ(Status().Connection().LastState(), EGameConnectionState::PAUSED);
-    engine::Clock::Get().Advance(600); // no frames run there
+    engine::Clock::Get().Advance(600); // without frames, as in the background
     signals.AppPause(framework::AppStatus::RUNNING);
     EXPECT_EQ(Time(), before);
     EXPECT_TRUE(Status().IsDevicesReady());

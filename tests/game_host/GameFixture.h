@@ -16,10 +16,10 @@
 
 namespace game_host {
 
-/// A world with a clock that moves by hand, and an application that isn't there.
+/// Tests games with a manual clock and a fake application.
 class GameTest : public testing::Test {
 protected:
-    double frameTime = 0.125; ///< sums of it are exact
+    double frameTime = 0.125; ///< a power of two, so that sums are exact
 
     void SetUp() override {
         static const OwnData data;
@@ -41,7 +41,7 @@ protected:
         }
     }
 
-    /// What the tests store, as long as they run.
+    /// A data folder for the tests, deleted when the program ends.
     struct OwnData {
         std::filesystem::path folder = std::filesystem::temp_directory_path() / engine::Guid::New().Text();
         OwnData() { engine::SetDataFolder(folder); }
@@ -53,7 +53,7 @@ protected:
         object.SetActive(active);
         return object;
     }
-    /// The authored files, for all tests of the program.
+    /// Mounts the authored content once for all tests of the program.
     static void MountContent() {
         static const bool once = [] {
             engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));

@@ -16,7 +16,7 @@ namespace game_host {
 
 using records::EDeviceCalibrationState;
 
-/// Notes whether it may send obstacles.
+/// Records whether it may generate obstacles.
 class Obstacles : public GameController, public IObstaclesManager {
 public:
     bool sends = false;
@@ -52,7 +52,7 @@ protected:
         engine::RegisterComponents<Obstacles>();
     }
 
-    /// Below the buttons for the way out and the sound.
+    /// Returns what the overlay shows below the buttons for exit and sound.
     std::string Seen() {
         const std::string seen = widgets::SeenBelow(Find("overlay")), buttons = "<icon-close> | <icon-sound>\n";
         return seen.starts_with(buttons) ? seen.substr(buttons.size()) : seen;
@@ -125,12 +125,12 @@ TEST_F(GameScreenTest, WhatCanBeReadCanBeTapped) {
         const glm::vec2 place = widgets::UiRoot::All().back()->WorldToViewport(button.transform.Position());
         return widgets::InputRouter::ObjectAt(place * glm::vec2(engine::Phone::Get().ScreenSize()))->Name();
     };
-    EXPECT_EQ(touched(), "fader") << "nobody means what they can't see yet";
+    EXPECT_EQ(touched(), "fader") << "buttons take no touches before they are visible";
     Seconds(0.5);
     EXPECT_TRUE(Shows("fader"));
     EXPECT_EQ(touched(), "calibrateButton");
     Screen().OnQuitYes();
-    EXPECT_EQ(touched(), "fader") << "who leaves has nothing more to choose";
+    EXPECT_EQ(touched(), "fader") << "buttons take no touches while the user leaves";
 }
 
 TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {
@@ -237,7 +237,7 @@ TEST_F(GameScreenTest, CallsWhoeverHasClosedEyesWhenTheTimeStandsStill) {
     for (int i = 0; i < 3; ++i) {
         setSignal(records::ESignalState::SIGNAL_QUALITY_POOR);
         Seconds(10);
-        EXPECT_FALSE(call.IsPlaying()) << "most troubles are over soon";
+        EXPECT_FALSE(call.IsPlaying()) << "short problems cause no sound";
         setSignal(records::ESignalState::SIGNAL_QUALITY_NORMAL);
         Seconds(1);
     }
@@ -345,7 +345,7 @@ TEST_F(GameScreenTest, EachPersonHasTheirOwnBest) {
         manager.SavePlayerData(best);
     };
     save(17);
-    EXPECT_EQ(bestOf("ann"), 17) << "from the time when all had one";
+    EXPECT_EQ(bestOf("ann"), 17) << "the first user inherits the record that all once shared";
     EXPECT_EQ(bestOf("ben"), 0);
     save(5);
     EXPECT_EQ(bestOf("ann"), 17);

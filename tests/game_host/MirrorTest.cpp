@@ -7,7 +7,7 @@ namespace game_host {
 
 using MirrorTest = GameTest;
 
-/// It would flash, as white as its mesh, for the picture of the frame in which it comes.
+/// Otherwise the object would flash in its first frame, as white as its mesh.
 TEST_F(MirrorTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
     Add("mirror").Add<Mirror>();
     auto& dusk = Add("dusk", false);

@@ -8,22 +8,22 @@
 
 namespace game_host {
 
-/// Whole games with their scenes: the way in from the application and back, with a session that isn't there.
+/// Runs whole games with their scenes, from the application and back, with a fake session.
 class PlayedGame : public GameTest {
 protected:
     void SetUp() override;
     void TearDown() override;
 
-    /// From the main scene into the game of this scene file.
+    /// Leaves the main scene for a game with this scene.
     void Enter(const std::string& sceneText);
-    void Start(const std::string& sceneText); ///< only begins it
+    void Start(const std::string& sceneText); ///< begins to load the game, and returns
     void Seconds(double seconds);
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds = 10);
 
     GameScreen& Screen() { return *engine::World::Get().Find<GameScreen>(); }
     engine::Object& Find(const std::string& path) { return *engine::World::Get().FindObject(path); }
 
-    /// For people to look at: build/pictures.
+    /// Saves a screenshot to build/pictures, for people to review.
     void TakePicture(const std::string& name);
 
 private:

@@ -7,12 +7,12 @@ namespace game_host {
 
 using engine::NextFrame;
 
-/// Each step notes its name.
+/// Runs coroutines that add their names to `trace`.
 class SchedulerTest : public GameTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
-        frameTime = 0.0625; // longer frames are cut
+        frameTime = 0.0625; // the clock clips frames above 0.1 s
         object = &engine::World::Get().ActiveScene().Add("driver");
         scheduler.emplace(CoroutineTimeProvider::CreateWithGO(*object));
         Frames();
@@ -43,7 +43,7 @@ protected:
         co_await NextFrame();
     }
 
-    /// The trace of each frame.
+    /// Runs frames, and returns the trace of each.
     std::string Run(int frames) {
         std::string all;
         for (int i = 0; i < frames; ++i) {

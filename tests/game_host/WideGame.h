@@ -7,7 +7,7 @@
 
 namespace game_host {
 
-/// A game without its scene, on a screen of 1920 × 1080 that is 10 high in the world.
+/// A game without its scene, on a screen of 1920 × 1080 pixels that shows 10 world units in height.
 class WideGame : public GameTest {
 protected:
     void SetUp() override {

@@ -11,7 +11,7 @@ using namespace native_math;
 
 namespace {
 
-/// The library, but it may report another number of spectra, and it counts what it gets back.
+/// The real library, except that it can report a wrong number of spectra. Counts what is released.
 class CountingLibrary : public SpectrumLibraryBinding {
 public:
     CountingLibrary() : SpectrumLibraryBinding("quintlib") { SpectrumNativeLib::Replace(this); }

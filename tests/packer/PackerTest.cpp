@@ -16,21 +16,21 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// The shipped content, to be changed and packed.
+/// Packs a copy of the shipped content, which tests can change.
 struct Packer : testing::Test {
     Packer() {
         engine::Delete(folder);
         MakeFolder(folder / "content");
         for (const char* name : {"BuildInContent", "network"})
             fs::copy(SOURCE_FOLDER "/content" / fs::path(name), content / name, fs::copy_options::recursive);
-        // Drawing the pictures would take most of the time.
+        // Replaces the pictures, as drawing them would take most of the time.
         for (const auto& entry : fs::recursive_directory_iterator(content))
             if (entry.path().extension() == ".svg")
                 WriteFile(entry.path(), std::string_view(dot));
     }
     ~Packer() override { engine::Delete(folder); }
 
-    /// What is wrong, or an empty text.
+    /// Packs the content. Returns the errors, or an empty text.
     std::string Pack(const std::string& version = "1.2.3") const {
         const std::string command = BUILD_FOLDER "/bin/packer " + content.string() + " " +
                                     (folder / "assets").string() + " " + version + " 2>" + (folder / "errors").string();
@@ -60,7 +60,7 @@ struct Packer : testing::Test {
         DropAchievementsOfGames();
     }
 
-    /// Those of single games wait for games that a test leaves out.
+    /// Removes the games from achievements, because tests leave out some games.
     void DropAchievementsOfGames() const {
         const fs::path file = content / "BuildInContent/achieve.json";
         const std::regex single(R"("gameIds": \[\d[^\]]*\])");
@@ -80,7 +80,7 @@ TEST_F(Packer, MakesWhatTheApplicationAsksFor) {
     ASSERT_EQ(Pack(), "");
     const fs::path assets = folder / "assets", network = assets / "cdn/c/veltra/1.2.3/android";
 
-    const std::string release = "1"; // applications that are out know no other one
+    const std::string release = "1"; // installed applications look for this release only
     EXPECT_EQ(ReadText(assets / "content_release_version.txt"), release);
     const Json manifest = ParseJsonText(ReadText(assets / "BuildInContent/buildin-manifest.json"));
     EXPECT_EQ(manifest["contentReleaseVersion"], release);

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Runs them in a scene that shows what the application learns.
+/// Runs the scripts in a scene that shows the phone's state and the input that the application receives.
 int Play(const std::vector<std::string>& scripts) {
     engine::RegisterComponents<pilot::Witness>();
     auto data = std::filesystem::path(testing::TempDir()) / ("hands" + std::to_string(getpid()));

@@ -5,14 +5,14 @@
 
 namespace pilot {
 
-/// Shows what the application learns of its phone and of the person's hands.
+/// Shows the phone's state and the input that the application receives.
 class Witness : public engine::Component {
 public:
-    engine::Ref<widgets::Label> fingers; ///< how many are on the screen
-    engine::Ref<widgets::Label> keys; ///< that are down
+    engine::Ref<widgets::Label> fingers; ///< number of fingers on the screen
+    engine::Ref<widgets::Label> keys; ///< pressed keys
     engine::Ref<widgets::Label> phone; ///< date, size of the screen, volume
-    engine::Ref<widgets::Label> pauses; ///< ended ones
-    engine::Ref<widgets::Label> starts; ///< of the application, with the same data
+    engine::Ref<widgets::Label> pauses; ///< number of pauses that have ended
+    engine::Ref<widgets::Label> starts; ///< number of the application's starts with the same data
 
     void OnStarted() override;
     void OnFrame(float) override;

@@ -35,7 +35,7 @@ TEST(AchieveState, ProgressOnlyRisesAndEndsWithTheLastCompletion) {
     AchieveState open{.ProgressMax = 5};
     open.AddProgress(7);
     open.SetProgress(2);
-    EXPECT_EQ(open.Progress, 7) << "who comes down from a summit was there";
+    EXPECT_EQ(open.Progress, 7) << "progress that was reached is kept";
     open.SetProgress(8);
     EXPECT_EQ(open.Progress, 8);
 }

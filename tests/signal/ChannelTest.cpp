@@ -11,7 +11,7 @@ using device_sdk::SignalChannelsData;
 using device_sdk::VeltraSignalData;
 using records::EDeviceSignalFilterType;
 
-/// What a channel makes of a packet; none when it drops it.
+/// Sends a packet to a channel. Returns its output, or nullopt if it drops the packet.
 template <class Channel, class Output, class Record>
 std::optional<Output> Send(Channel& channel, const std::vector<Record>& packet) {
     std::optional<Output> received;
@@ -63,7 +63,7 @@ TEST(Channels, APacketThatDoesNotFitIsDroppedAndToldOnce) {
         channel, std::vector<SignalChannelsData>{{1, 0, {1, 2, 3, 4, 5}}})));
 }
 
-/// The largest value once the filter has settled.
+/// Returns the largest value after the filter has settled.
 static double Level(const std::vector<double>& signal) {
     return *std::max_element(signal.begin() + signal.size() / 2, signal.end());
 }
@@ -71,7 +71,7 @@ static double Level(const std::vector<double>& signal) {
 TEST(Channels, FiltersKeepTheBandAndRunOnFromPacketToPacket) {
     struct Case {
         double hertz;
-        double eeg, emg; ///< what is left of 1
+        double eeg, emg; ///< what remains of an amplitude of 1
     };
     for (auto [hertz, eeg, emg] : {Case{0.5, 0, 0}, {10, 1, 0.1}, {50, 0, 0}, {80, 0.1, 1}}) {
         VeltraAvenorSignalChannel channel;

@@ -24,7 +24,7 @@ protected:
     void SetUp() override { engine::Clock::Get().SetManual(true); }
     void TearDown() override { engine::Clock::Get().SetManual(false); }
 
-    /// A rhythm around 10 Hz on top of an even spectrum, in packets of ten samples.
+    /// Sends packets of ten samples, with a rhythm around 10 Hz on top of a flat spectrum.
     void Play(double seconds, double alpha) {
         for (int i = 0; i < int(seconds * 25 + 0.5); ++i) {
             auto packet = Sine(10, alpha, 10, time);
@@ -117,7 +117,7 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
         clock.Advance(0.19);
         EXPECT_TRUE(status.Process(false));
     }
-    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // somebody sets the phone's clock back
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // the phone's clock is set back
     clock.Advance(0.02);
     EXPECT_FALSE(status.Process(false));
 
@@ -127,7 +127,7 @@ TEST_F(EegCalibrationTest, ArtifactsCanBeDeniedAndTheMusclesLevelChosen) {
     EXPECT_EQ(calibration.GetSelectedEmgTriggerValue(), 0.05) << "no level has a value of its own";
 }
 
-/// From the recordings to a live value by the person's own band.
+/// Covers all steps from the recordings to a live value in the user's own frequency band.
 TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     calibration.StartClose(30, 45);
     Play(30, 10);
@@ -171,7 +171,7 @@ TEST_F(EegCalibrationTest, TheAlphaRhythmIsFoundAndTrained) {
     EXPECT_NEAR(values.back() / before, 2, 0.05);
 
     calibration.ClearCalibration();
-    EXPECT_FALSE(calibration.HasResult()) << "it may be somebody else now";
+    EXPECT_FALSE(calibration.HasResult()) << "another user may wear the headband now";
 }
 
 TEST(Welch, LeavesArtifactsOutAndLongSegmentsOnly) {

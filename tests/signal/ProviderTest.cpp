@@ -9,8 +9,8 @@ namespace signals {
 using devices::ESignalState;
 using records::MethodType;
 
-/// A headband's packets of ten samples, with a steady rhythm on both sides. What all electrodes hear alike comes from
-/// elsewhere, however loud it is.
+/// Sends packets of ten samples with a steady rhythm on both sides. All electrodes also pick up the same loud hum,
+/// which must not count.
 class EmotionalProvider : public testing::Test {
 protected:
     EmotionalProvider() {
@@ -45,7 +45,7 @@ protected:
     std::vector<float> progress;
     std::vector<bool> artifacts;
     std::vector<ESignalState> states;
-    double left = 1; ///< times what the right side has
+    double left = 1; ///< amplitude relative to the right side
     int time = 0;
 };
 
@@ -62,7 +62,7 @@ TEST_F(EmotionalProvider, CalibratesOnceAndThenFollowsTheRhythm) {
     EXPECT_EQ(progress.back(), 1);
     EXPECT_NEAR(values.back(), 0.5, 0.05);
     Play(60, 17);
-    EXPECT_NEAR(values.back(), 0.5, 0.04) << "a rest that was measured in a good moment is forgiven";
+    EXPECT_NEAR(values.back(), 0.5, 0.04) << "a baseline that was measured in a good moment is corrected";
     Play(3, 35);
     EXPECT_GT(values.back(), 0.65);
     size_t sent = values.size();

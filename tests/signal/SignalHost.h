@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Clock.h"
-#include "records/EegCalibration.h" // names a value TEST, so it comes before the macro
+#include "records/EegCalibration.h" // has an enumerator TEST, so it must precede gtest's macro
 #include "signal/ISignalHost.h"
 
 #include <gtest/gtest.h>
@@ -12,7 +12,7 @@
 
 namespace signals {
 
-/// Good contact, and nobody who listens.
+/// A fake host with good contact, which ignores all notifications.
 struct SignalHost : ISignalHost {
     records::EGameDeviceType line = records::EGameDeviceType::Veltra;
     bool contact = true;
@@ -27,7 +27,7 @@ struct SignalHost : ISignalHost {
     bool EegIsCalibrated() const override { return calibrated; }
 };
 
-/// `strength` times a sine, 250 samples a second.
+/// Returns a sine with the amplitude `strength`, at 250 samples per second.
 inline std::vector<double> Sine(double hertz, double strength, int samples, int from = 0) {
     std::vector<double> signal(samples);
     for (int i = 0; i < samples; ++i)

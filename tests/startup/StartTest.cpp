@@ -24,7 +24,7 @@ using startup::ApplicationInstance;
 
 namespace {
 
-/// The whole application on a phone of its own, without screens: what they would do, the tests do.
+/// Runs the whole application without its screens, whose part the tests play.
 class StartTest : public testing::Test, public engine::Tracked {
 protected:
     StartTest() {
@@ -72,8 +72,8 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
     std::unique_ptr<app::Application> application;
-    int failures = 0; ///< that the person was told of
-    engine::Callback<> retry; ///< when the network is back
+    int failures = 0; ///< reported to the user
+    engine::Callback<> retry; ///< called when the network is back
 };
 
 TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {

@@ -14,7 +14,7 @@ void ApplicationTest::SetUp() {
     ASSERT_TRUE(follows);
     SimulatedSensors::Steer("reset");
     Clock::Get().SetManual(false);
-    Clock::Get().SetSpeed(25); // threads that start late still have a moment
+    Clock::Get().SetSpeed(25); // slow enough for threads that start late
     services.methodology.calibrationWindow = 50;
     services.methodology.columnWindow = 5;
     services.methodology.orangeZone = 15;

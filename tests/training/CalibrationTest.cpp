@@ -17,7 +17,7 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
     provider->StartCalibration({});
     Value(2);
     auto& clock = engine::Clock::Get();
-    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // somebody sets the phone's clock back
+    clock.SetUnixMilliseconds(clock.UnixMilliseconds() - 3'600'000); // the phone's clock is set back
     Value(2, 1.5);
     EXPECT_EQ(provider->CalibrationProgress(), 7);
     services.contact = false;
@@ -42,7 +42,7 @@ TEST_F(CalibrationTest, ABodySensorFillsItsWindowWhileTheContactIsGood) {
     Value(4, 3);
     for (int i = 0; i < 25; ++i)
         Value(4);
-    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "the latest rest counts";
+    EXPECT_FLOAT_EQ(provider->CurrentClampedColumnValue(), 0.5f) << "the latest baseline counts";
 }
 
 TEST_F(CalibrationTest, AHeadbandsMathematicsCalibrateFirst) {

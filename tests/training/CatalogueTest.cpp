@@ -12,7 +12,7 @@ static File Shipped(const std::string& name) {
     return engine::ParseJson<File>(engine::ReadText(SOURCE_FOLDER "/content/BuildInContent/" + name));
 }
 
-/// Whoever does what the frame asks is rewarded, in every method that comes with the application.
+/// Users who follow the target frame reach it most of the time, in every shipped method.
 TEST_F(ApplicationTest, TheMethodsOfTheCatalogueCanBeLearned) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     services.frames = Shipped<records::FrameDescArray>("frame_desc.json").frameDescs;

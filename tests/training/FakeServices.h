@@ -56,7 +56,7 @@ struct FakeServices : ISessionContent, ISessionStore, ISessionSensor {
     bool IsElectrodeNormal() const override { return contact; }
 
 private:
-    /// One with the same id takes the place of the older one.
+    /// Adds an item, or replaces the one with the same id.
     template <class T>
     static void Store(std::vector<T>& list, const T& item) {
         std::erase_if(list, [&](const T& each) { return each.id == item.id; });

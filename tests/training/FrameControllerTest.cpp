@@ -22,7 +22,7 @@ TEST(FrameController, FollowsItsProgramme) {
         {both, 5, {60, 100}},        {both, 12.5, {50, 90}},
         {both, 20, {40, 80}},        {both, 27.5, {50, 90}}, // back to the first phase
         {both, 30, {60, 100}},       {both, 305, {60, 100}},
-        {twoStages, 5, {60, 100}}, // ordered by id
+        {twoStages, 5, {60, 100}}, // stages are ordered by id
         {twoStages, 12.5, {50, 90}}, {repeated, 20, {60, 100}},
         {repeated, 42.5, {50, 90}}, // only the last repetition glides on to the next stage
         {repeated, 50, {40, 80}},    {stops, 29.9, {30, 90}},

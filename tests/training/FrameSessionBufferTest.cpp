@@ -84,7 +84,7 @@ TEST_F(AdaptationTest, TheFrameMovesByTheShareOfGreen) {
     for (double time = 25.2; time < 51; time += 0.1)
         provider->PushData(time, 60, 100, 10, false);
     provider->SaveStatisticsData();
-    EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100})) << "without the sensor nobody is judged";
+    EXPECT_EQ(provider->ReadFrame(0), (Frame{70, 100})) << "time without the sensor doesn't count";
     Play(51, 76.2, 10);
     provider->SaveStatisticsData();
     EXPECT_EQ(provider->ReadFrame(0), (Frame{50, 100}));
@@ -159,11 +159,12 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     engine::MainQueue::Get().Run();
     EXPECT_EQ(required, 1);
 
-    // The game stands still meanwhile.
+    // The game is paused during the calibration.
     ASSERT_NO_FATAL_FAILURE(Calibrate());
     Play(time + 0.1, time + 20, 10);
     provider->SaveStatisticsData();
-    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY) << "that red time was answered";
+    EXPECT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY)
+        << "this red time has already led to a calibration";
     changed.Remove(listener);
 }
 

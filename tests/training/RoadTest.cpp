@@ -18,7 +18,7 @@ protected:
         ASSERT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 30));
     }
 
-    /// The mean of the column over so many seconds of play.
+    /// Plays for this many seconds, and returns the mean of the column.
     double MeanColumn(double seconds) {
         double sum = 0;
         int count = 0;
@@ -35,7 +35,7 @@ protected:
 TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     engine::LogCapture log;
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
-    EXPECT_NEAR(MeanColumn(10), 50, 10) << "calibrated rest lies in the middle";
+    EXPECT_NEAR(MeanColumn(10), 50, 10) << "the calibrated baseline is in the middle";
 
     SimulatedSensors::Steer("relax 0.8");
     double start = gameTime;
@@ -113,7 +113,7 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     EXPECT_GT(MeanColumn(5), 65);
     SimulatedSensors::Steer("tension 0");
     Run(3);
-    EXPECT_LT(MeanColumn(5), 2) << "what the sensor itself adds is taken off";
+    EXPECT_LT(MeanColumn(5), 2) << "the sensor's own share of the signal is subtracted";
     SimulatedSensors::Steer("contact body 0");
     ASSERT_TRUE(
         Until([&] { return Manager().ElectrodeState() == devices::EDeviceElectrodeState::ELECTRODE_LOST; }, 20));
@@ -195,7 +195,7 @@ TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     ASSERT_NO_FATAL_FAILURE(loseAndRegain());
     EXPECT_EQ(Manager().CalibrationState(), READY);
     Run(6);
-    EXPECT_NEAR(MeanColumn(5), 50, 12) << "the person's rest is not forgotten";
+    EXPECT_NEAR(MeanColumn(5), 50, 12) << "the user's baseline is kept";
     SimulatedSensors::Steer("relax 0.8");
     Run(3);
     EXPECT_GT(MeanColumn(3), 65);
@@ -248,7 +248,8 @@ TEST_F(RoadTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
     ASSERT_TRUE(Until([&] { return Manager().IsConnected(); }, 60));
     Run(8);
     for (auto& entry : log.Entries())
-        for (auto failure : {"not found", "Not inited"}) // of filters, of mathematics that packets reach
+        // Messages of missing filters, and of packets that come before the mathematics is initialised.
+        for (auto failure : {"not found", "Not inited"})
             EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
 }
 
@@ -276,7 +277,7 @@ TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
     changes.Remove(listener);
 }
 
-/// The parts of device management rely on what comes after what.
+/// Some parts of device management rely on this order.
 TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;

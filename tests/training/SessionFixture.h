@@ -25,7 +25,7 @@ protected:
         engine::MainQueue::Get().Run();
     }
 
-    /// A headband's session, calibrated.
+    /// Starts a headband's session and calibrates it.
     void StartReady() {
         provider->GameStarted({});
         provider->SetGamePlayed(true);
@@ -43,7 +43,7 @@ protected:
         ASSERT_EQ(provider->CalibrationState(), devices::EDeviceCalibrationState::READY);
     }
 
-    /// Plays with one value in the frame 60 to 100, ten samples a second.
+    /// Sends ten samples per second with this column value, and the target frame 60 to 100.
     void Play(double from, double to, int column) {
         for (int i = 0; i <= int((to - from) * 10 + 0.5); ++i)
             provider->PushData(from + i * 0.1, 60, 100, column, true);

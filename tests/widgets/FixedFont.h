@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Every character is 10 wide and 20 high, and lies 2 inside its place.
+/// A font whose characters are 10 wide and 20 high, including a margin of 1 at the sides and 2 above and below.
 inline const BitmapFont& FixedFont() {
     static const BitmapFont font = [] {
         BitmapFont made;
@@ -19,7 +19,7 @@ inline const BitmapFont& FixedFont() {
     return font;
 }
 
-/// A printer with this font, ready for a box.
+/// Returns a printer with this font, for a box of this size.
 inline TextPrinter FixedPrinter(int width = 1000000, int height = 1000000) {
     TextPrinter printer;
     printer.bitmapFont = &FixedFont();

@@ -6,7 +6,7 @@ using namespace widgets;
 
 class LineChartTest : public WidgetTest {
 protected:
-    /// 100 x 100 units of ground for the lines, from the origin of the screen on.
+    /// Creates a chart whose lines have 100 x 100 units, from the origin of the screen on.
     LineChart& Make(const std::string& inside) {
         Load("<object name=\"chart\" size=\"120 140\" position=\"50 50\"><LineChart plot=\"10 20 10 20\">" + inside +
              "</LineChart></object>");

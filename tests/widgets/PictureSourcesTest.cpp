@@ -8,7 +8,7 @@
 using namespace widgets;
 using engine::Picture;
 
-/// Widgets whose pictures come from an atlas or a font of pictures, half red and half clear.
+/// Widgets with half-transparent red pictures from files, atlases and bitmap fonts.
 class PictureSourcesTest : public WidgetTest {
 protected:
     void SetUp() override {

@@ -24,7 +24,7 @@ inline std::string SeenOf(Widget& widget) {
     return name.starts_with("icon-") || name == "spinner" ? "<" + name + ">" : "";
 }
 
-/// What a person sees there, line by line: texts, icons and pictures.
+/// Returns the visible texts, icons and pictures, line by line.
 inline std::string SeenBelow(const engine::Object& object) {
     struct Thing {
         float line, across;

@@ -166,7 +166,7 @@ TEST(TextTest, LinesAreAligned) {
     EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdefgh", 7), 90);
 }
 
-/// What a touch finds, where the caret stands and how wide a text is all follow what is drawn.
+/// Touch positions, the caret and the width of a text all match the drawn letters.
 TEST(TextTest, TouchesAndCaretAgreeWithTheDrawnLetters) {
     BitmapFont font = FixedFont();
     font.glyphs['a'].kerning['a'] = 1;
@@ -214,7 +214,7 @@ TEST(TextTest, TheCaretAndTheMarkedPartFollowTheLines) {
     EXPECT_EQ(FixedPrinter(100).CalculateOffsetToFit(u"abcdef"), 0);
 }
 
-/// With the system's fonts, as the application's own have none of these.
+/// Uses the system's fonts, as the application's own have none of these characters.
 class ForeignText : public testing::Test {
 protected:
     ForeignText() {
@@ -260,5 +260,5 @@ TEST_F(ForeignText, IsDrawnAnewWhenThePictureOfItsLettersGrows) {
     const int height = font.GetTexture()->Height();
     for (char32_t letter = 'A'; font.GetTexture()->Height() == height; ++letter)
         font.Find(letter, 100, FontStyle::Normal);
-    EXPECT_NE(font.Generation(), before) << "else labels show scraps of other letters";
+    EXPECT_NE(font.Generation(), before) << "otherwise labels would show parts of other letters";
 }

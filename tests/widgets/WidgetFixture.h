@@ -18,7 +18,7 @@
 
 namespace widgets {
 
-/// One screen of 750 x 1334 units, made of scene text, and a finger that counts in units.
+/// A screen of 750 x 1334 units, made from scene text, with touches in the same units.
 class WidgetTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -70,7 +70,7 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
-    /// What the screen looks like.
+    /// Returns what the screen draws.
     static std::shared_ptr<const engine::QuadSheet> Drawn() {
         struct Canvas : engine::Canvas {
             std::shared_ptr<const engine::QuadSheet> sheet;

@@ -157,7 +157,7 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     int clicks = 0;
     Get<Button>("list/rows/1").onClick.Add(engine::Callback<>([&] { ++clicks; }));
     Touch(TouchPhase::Began, {0, 0});
-    Touch(TouchPhase::Moved, {0, 21}); // 15 pixels on most desks
+    Touch(TouchPhase::Moved, {0, 21}); // 15 pixels on most desktops
     Touch(TouchPhase::Ended, {0, 21});
     EXPECT_EQ(std::exchange(clicks, 0), 1) << "a hand that trembles chooses too";
     Touch(TouchPhase::Began, {0, 0});
@@ -178,7 +178,7 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
 }
 
-/// Six rows of 100 each, in a list that shows two of them, from 200 down to 0.
+/// A list of six rows, each 100 high, that shows two of them, from 200 down to 0.
 class ListTest : public WidgetTest {
 protected:
     void SetUp() override {
@@ -331,7 +331,7 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     auto& router = InputRouter::Get();
     int cancelled = 0;
     field.onCancel.Add(engine::Callback<>([&] { ++cancelled; }));
-    EXPECT_FALSE(router.KeyDown(Key::Back)) << "nobody wants it";
+    EXPECT_FALSE(router.KeyDown(Key::Back)) << "nothing takes the back key yet";
     Tap({250, 0});
     router.Text("Жcd");
     EXPECT_EQ(field.Value(), "abЖc") << "four characters at most";
@@ -354,7 +354,7 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     router.Text("key");
     router.KeyDown(Key::SelectAll);
     router.KeyDown(Key::Copy);
-    EXPECT_EQ(copied, "ab") << "a password stays where it is";
+    EXPECT_EQ(copied, "ab") << "a password can't be copied";
     EXPECT_EQ(field.label->text, "•••");
     field.validation = Validation::Integer;
     router.Text("-1a2-");
@@ -412,13 +412,13 @@ TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
     field.characterLimit = 6;
     field.SetValue("");
     router.Text("[b]👍👍");
-    EXPECT_EQ(field.Value(), "[b]👍") << "no half of a sign";
+    EXPECT_EQ(field.Value(), "[b]👍") << "a character isn't cut in half";
     field.characterLimit = 0;
     router.KeyDown(Key::Left);
     router.Text("*");
     EXPECT_EQ(field.Value(), "[b]*👍");
     router.KeyDown(Key::Delete);
-    EXPECT_EQ(field.label->PrintedSize().x, 40) << "nobody means a code by it";
+    EXPECT_EQ(field.label->PrintedSize().x, 40) << "typed text isn't markup";
     router.KeyDown(Key::Enter);
     EXPECT_EQ(sent, 1);
     EXPECT_FALSE(field.IsSelected());
@@ -545,7 +545,7 @@ TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
           <object name="far" size="200 100" position="0 -300"><Image sprite="plain" color="0 1 0 1"/></object></object>
         <object name="clear" size="100 100"><Image sprite="plain" color="1 1 1 0"/></object>
         <object name="off" size="100 100" active="false"><Image sprite="plain"/></object>)");
-    using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size of what is not cut off
+    using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size without clipped parts
     const auto quads = [] {
         std::vector<Quad> all;
         const auto sheet = Drawn();
@@ -596,7 +596,7 @@ TEST_F(WidgetTest, AButtonShowsWhatIsDoneToIt) {
     EXPECT_EQ(color(0), own);
 }
 
-/// Each takes the memory that the one before has left.
+/// New widgets reuse the memory of destroyed ones.
 TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
     Load(R"(<object name="row" active="false" size="100 100"><Image sprite="plain"/></object>)");
     for (int shade = 0; shade < 10; ++shade) {

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Finds lines that are not written the way this code is: what a pattern can see, people need not look for."""
+"""Finds violations of the code style that a pattern can detect."""
 
 import re
 import sys
@@ -7,10 +7,10 @@ from pathlib import Path
 
 NUMBER = r"(u?int(8|16|32|64)_t|int|float|double|size_t|char|bool|long|unsigned|char16_t|char32_t)"
 RULES = [
-    (r"\bstd::(size_t|u?int(8|16|32|64)_t)\b", "size_t, int64_t and their like go without std::"),
+    (r"\bstd::(size_t|u?int(8|16|32|64)_t)\b", "write size_t, int64_t and similar types without std::"),
     (rf"\bstatic_cast<{NUMBER}>", "numbers are converted like this: int(value)"),
     (r"^[^\"]*(?<![\w\"])_(?!exit\b)[a-z]\w*", "names don't begin with an underscore"),
-    (r"^\s*//\s*[-=*#]{3,}", "no banner comments; a new file is the better border"),
+    (r"^\s*//\s*[-=*#]{3,}", "no banner comments; start a new file instead"),
 ]
 
 
@@ -22,7 +22,7 @@ def main(root):
                 continue
             for number, line in enumerate(file.read_text().splitlines(), 1):
                 faults += [f"{file}:{number}: {advice}" for rule, advice in RULES if re.search(rule, line)]
-    print("\n".join(faults) or "All files are in one hand")
+    print("\n".join(faults) or "All files follow the code style")
     return 1 if faults else 0
 
 

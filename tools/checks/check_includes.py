@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
-"""Refuses includes that go the wrong way.
+"""Checks that folders only include what they may use.
 
-A folder may include its own files and those of the folders that its CMakeLists.txt names after USES, and what these
-use. What a folder may use at all stands in the table below.
+A folder may include its own files, and those of the folders that its CMakeLists.txt names after USES, directly or
+indirectly. The table below says which folders it may name there.
 """
 
 import re
@@ -12,7 +12,7 @@ from pathlib import Path
 ENGINE = "engine_core engine_assets engine_scene engine_render engine_physics engine_sound engine_video engine_net " \
          "engine_host"
 
-# Each folder, and the highest ones that it may use; what these may use is allowed too.
+# The highest folders that each folder may use. It may also use everything that these may use.
 MAY_USE = {
     "engine_core": "",
     "engine_assets": "engine_core",
@@ -34,22 +34,22 @@ MAY_USE = {
     "backend": "engine_net",
     "cloud": "backend framework",
     "startup": "training cloud",
-    # Games see the application through their host alone; only its binding knows the other side.
+    # Games use the application only through their host. Only the host's binding uses both sides.
     "game_host": "framework",
     "game_host_binding": "game_host startup",
     "games_flight": "game_host",
     "games": "games_flight",
-    "games_pieces": "games", # shows what the others have
+    "games_pieces": "games", # shows the objects of the other games
     "ui_shell": "games game_host_binding",
     "ui_training": "ui_shell",
     "app": "ui_training games_pieces",
 }
-# Interfaces of the native libraries, for those who bind, steer or start them.
+# The folders that may include the interfaces of the native libraries.
 NATIVE_USERS = {"device_sdk", "native_math", "app"}
 
 
 def allowed(target, table, seen=None):
-    """The target itself and everything that it reaches in the table."""
+    """Returns the target and everything that it uses, directly or indirectly."""
     seen = set() if seen is None else seen
     if target not in seen:
         seen.add(target)
@@ -59,14 +59,14 @@ def allowed(target, table, seen=None):
 
 
 def group(target):
-    """All games stand on one level, and so do the folders inside a folder of the table."""
+    """Returns the entry of the table for a target. All games share one, and subfolders belong to their folder's."""
     while target not in MAY_USE and "_" in target:
         target = target.rsplit("_", 1)[0]
     return target
 
 
 def are_two_games(one, other):
-    """What games share has a folder of its own."""
+    """Games may not use each other. What they share has a folder of its own."""
     return group(one) == group(other) == "games" and one.split("_")[1] != other.split("_")[1]
 
 
@@ -94,7 +94,7 @@ def main(source):
 
     for target, used in uses.items():
         if group(target) not in MAY_USE:
-            faults.append(f"{folders[target]}: has no place in the table of check_includes.py")
+            faults.append(f"{folders[target]}: is missing in the table of check_includes.py")
             continue
         reach = allowed(group(target), MAY_USE)
         for other in used:

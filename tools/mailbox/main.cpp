@@ -9,7 +9,7 @@
 
 namespace fs = std::filesystem;
 
-/// The lines that tell mails apart; the link is the only line that stands by itself as an address.
+/// The parts of a mail that identify it, and its link, which is the only line that begins with "trainer://".
 struct Letter {
     std::string to, subject, link;
 };
@@ -38,7 +38,8 @@ static void Open(const fs::path& folder, const std::string& link, const std::str
         std::cout << "The address is confirmed.\n";
         return;
     }
-    // The newest mail may be somebody else's: an address without an account gets none.
+    // Shows the recipient, because the newest mail may be for another account. Addresses without an account get no
+    // mail.
     std::cout << "New password" << (to.empty() ? "" : " for " + to) << ": " << std::flush;
     std::string password;
     std::getline(std::cin, password);
@@ -46,7 +47,8 @@ static void Open(const fs::path& folder, const std::string& link, const std::str
     std::cout << "The password is changed.\n";
 }
 
-/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the mails that no mail server took, newest first, or opens a link.
+/// mailbox [--data FOLDER] [NUMBER | LINK]: lists the mails that no mail server has accepted, newest first, or opens a
+/// link.
 int main(int count, char** arguments) {
     std::vector<std::string> words(arguments + 1, arguments + count);
     if (words.size() >= 2 && words[0] == "--data") {

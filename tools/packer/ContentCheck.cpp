@@ -19,7 +19,7 @@ namespace {
 
 const std::set<std::string> Endings{".png", ".jpg", ".json", ".xml", ".mp4"};
 
-/// Values that a section lacks. Whole sections may be missing.
+/// Reports values that are missing in a section. A whole section may be missing.
 void FindMissingKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     for (size_t i = 0; known.is_array() && i < known.size(); ++i)
@@ -34,7 +34,7 @@ void FindMissingKeys(const Json& authored, const Json& known, const std::string&
     }
 }
 
-/// Keys that the record doesn't know, which would be ignored: they are misspelled.
+/// Reports keys that the record doesn't know. They are misspelt, and would be ignored.
 void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     if (authored.is_array() && known.is_array()) {
@@ -270,7 +270,7 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// What a section leaves out would be 0, and its game dead.
+/// A value that is missing in a section would be read as 0, and the game would not work.
 void ContentCheck::CheckPlaneSettings() {
     const std::string name = "plane-gamesettings.json";
     ExpectFile("games", name);
@@ -281,7 +281,7 @@ void ContentCheck::CheckPlaneSettings() {
     FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
 }
 
-/// With one that can't be read, every sensor would be refused.
+/// A version that can't be parsed would make the application refuse every sensor.
 void ContentCheck::CheckDeviceRules() {
     const std::string name = "deviceWhiteListSettings.json";
     const auto rules = Read<records::DeviceWhiteListSettings>(name);

@@ -14,14 +14,13 @@
 #include <string>
 #include <vector>
 
-/// Whether a content set fits together: what the application would leave out, show as a placeholder or stumble over, is
-/// found here.
+/// Checks a content set for anything that the application would leave out, replace with a placeholder, or fail on.
 class ContentCheck {
 public:
     ContentCheck(std::filesystem::path content, std::filesystem::path bundles)
         : content(std::move(content)), bundles(std::move(bundles)) {}
 
-    /// Throws std::runtime_error with all faults, one a line.
+    /// Throws std::runtime_error with all faults, one per line.
     void Run();
 
 private:
@@ -50,7 +49,7 @@ private:
     const std::filesystem::path bundles;
     std::vector<std::string> faults;
     std::set<std::string> files;
-    std::set<std::string> languages{"EN", "RU"}; ///< and those of the language list
+    std::set<std::string> languages{"EN", "RU"}; ///< and those in custom_localizations.json
     std::map<std::string, std::set<std::string>> textKeys; ///< by language
 
     records::GroupArray groups;
@@ -66,5 +65,6 @@ private:
     std::set<uint32_t> gameIds;
 };
 
-/// The same for what the content network has beside the content.
+/// Checks the other files of the content network: the minimum versions and the remote settings. Throws
+/// std::runtime_error.
 void CheckNetworkFiles(const std::filesystem::path& folder, const std::string& applicationVersion);

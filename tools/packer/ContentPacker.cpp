@@ -20,7 +20,8 @@ namespace {
 constexpr const char* Platform = "android";
 constexpr const char* ApplicationProject = "biofeedback";
 constexpr const char* GamesProject = "games";
-/// Applications that are out look for new files in the release of this name, below their own version: it never changes.
+/// Installed applications look for new files in the release of this name, below their own version. It must never
+/// change.
 const std::string ShippedRelease = "1";
 const std::set<std::string> Apart{"BuildInContent", "bundles", "releases", "network"};
 
@@ -46,7 +47,7 @@ void DrawPicture(const fs::path& from, const fs::path& to) {
     engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
 }
 
-/// As the application takes them: drawn pictures as PNG.
+/// Copies a folder in the form that the application reads: SVG pictures become PNG.
 void Deliver(const fs::path& from, const fs::path& to) {
     std::vector<std::future<void>> pictures;
     for (const fs::path& path : FilesBelow(from)) {

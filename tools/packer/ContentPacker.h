@@ -6,21 +6,20 @@
 #include <string>
 #include <vector>
 
-/// Makes the application's shipped files from what is authored in `content/`, and refuses a set that doesn't fit
-/// together:
+/// Builds the application's shipped files from the authored ones in `content/`, and refuses inconsistent content:
 ///
 /// - `BuildInContent/` is the content set that comes with the application; its .svg pictures become .png;
 /// - `bundles/NAME/` becomes the bundle NAME of a game;
-/// - `releases/NAME/`, where there are any, hold the files in which that release differs from the built-in set;
-/// - `network/` holds what the content network has beside that: minimum versions and remote settings;
+/// - `releases/NAME/` (optional) has the files in which this release differs from the built-in set;
+/// - `network/` has the other files of the content network: minimum versions and remote settings;
 /// - everything else is copied.
 ///
-/// The content network is the shipped folder `cdn/`, or wherever it is copied to.
+/// The content network is the shipped folder `cdn/`, or a copy of it elsewhere.
 class ContentPacker {
 public:
     ContentPacker(std::filesystem::path content, std::filesystem::path target, std::string version);
 
-    /// Replaces the target folder; it stays as it was when something fails.
+    /// Replaces the target folder. If anything fails, the folder stays as it was.
     void Pack();
 
 private:
@@ -33,7 +32,7 @@ private:
     const std::filesystem::path target;
     const std::filesystem::path fresh; ///< becomes the target at the end
     const std::string version;
-    const std::filesystem::path network; ///< the content's folder on it
+    const std::filesystem::path network; ///< folder of this version's content on the content network
     std::vector<records::AssetBundleMetadata> bundles;
     records::ContentReleases releases;
 };

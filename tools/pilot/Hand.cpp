@@ -9,7 +9,8 @@ namespace pilot {
 
 using engine::Input;
 
-/// Where a press there arrives: in a viewer, the person turns their head and presses what they look at.
+/// Returns where a press at this position arrives. In a viewer, the user turns their head and presses what they look
+/// at.
 static glm::vec2 Reached(glm::vec2 place) {
     auto& viewer = engine::SideBySideViewer::Get();
     if (!viewer.IsOn())

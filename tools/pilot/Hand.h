@@ -8,19 +8,19 @@
 
 namespace pilot {
 
-/// The person's fingers, on the screen and on the keys.
+/// Simulates the user's fingers, on the screen and on the keys.
 class Hand {
 public:
-    /// `pass` lets the application run for so many seconds, one frame at least.
+    /// `pass` runs the application for this many seconds, at least for one frame.
     explicit Hand(std::function<void(double seconds)> pass) : pass(std::move(pass)) {}
 
-    void Press(int finger, glm::vec2 place); ///< in pixels; the finger stays there
+    void Press(int finger, glm::vec2 place); ///< in pixels; the finger stays down
     void Move(int finger, glm::vec2 way, double seconds);
     void Release(int finger);
     void Tap(glm::vec2 place);
-    void Forget() { places.clear(); } ///< the application has lost its touches
+    void Forget() { places.clear(); } ///< call when the application has lost its touches
 
-    /// All at once, the last one last.
+    /// Presses the keys one after the other, and releases them after `seconds`.
     void PressKeys(const std::vector<engine::Key>& keys, double seconds = 0);
 
 private:

@@ -45,7 +45,7 @@ static void SetNetwork(const Words& words) {
     engine::Network::Get().SetState(found->second);
 }
 
-/// From there on the time runs as ever. Without a time of day it is noon, far from the next date.
+/// Sets the clock, which runs on from there. Without a time of day it is noon, far from the next date.
 static void SetDate(const Words& words) {
     auto date = engine::Split(words[0], "-"), time = engine::Split(words.size() > 1 ? words[1] : "12:00", ":");
     if (date.size() != 3 || time.size() != 2)

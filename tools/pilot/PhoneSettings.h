@@ -5,10 +5,11 @@
 
 namespace pilot {
 
-/// Sets one thing of the phone: its name, then its value. Throws PilotError when there is no such thing or value.
+/// Changes a setting of the phone, given as its name and values. Throws PilotError if there is no such setting or
+/// value.
 void SetPhone(const std::vector<std::string>& words);
 
-/// The whole text as a number; throws PilotError when it is none.
+/// Parses the whole text as a number. Throws PilotError if it isn't one.
 double Number(const std::string& text);
 
 } // namespace pilot

@@ -24,7 +24,7 @@ using engine::Input;
 using engine::Key;
 using engine::Phone;
 
-static constexpr double patience = 5; ///< seconds that a person gives a screen to settle
+static constexpr double patience = 5; ///< seconds that a user waits for a screen to settle
 
 const std::vector<Pilot::Command> Pilot::commands = {
     {"speed", 1, 1, &Pilot::SetSpeed, "speed X"},
@@ -50,7 +50,7 @@ const std::vector<Pilot::Command> Pilot::commands = {
     {"dump", 1, 1, &Pilot::Dump, "dump FILE"},
 };
 
-/// Words between blanks; quotes keep blanks in a word. A word that starts with # begins a comment.
+/// Splits a line into words at blanks, except within quotes. A word that starts with # begins a comment.
 static std::vector<std::string> SplitWords(const std::string& line) {
     std::vector<std::string> words;
     for (size_t i = 0; (i = line.find_first_not_of(" \t\r", i)) != line.npos;) {
@@ -155,7 +155,7 @@ void Pilot::WaitUntil(const Words& words) {
     throw PilotError(text ? "it shows \"" + *text + "\"" : "it shows no text");
 }
 
-/// What lies beyond the edge of its page comes nearer by a notch of the wheel.
+/// Turns the mouse wheel by a notch, to scroll an object beyond the edge of its page into view.
 static void ScrollTowards(engine::Object& object, glm::vec2 place) {
     if (!object.GetAbove<widgets::ScrollView>())
         return;
@@ -183,7 +183,8 @@ glm::vec2 Pilot::Reach(const std::string& path) {
             return true;
         auto* hit = ObjectUnder(place);
         if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
-            return !widgets::InputRouter::Get().IsSecondTap(place); // a person first sees what has come
+            // Users look first, so they don't tap twice by mistake.
+            return !widgets::InputRouter::Get().IsSecondTap(place);
         obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
         ScrollTowards(*object, place);
         return false;
@@ -218,7 +219,7 @@ void Pilot::Drag(const Words& words) {
     hand.Release(0);
 }
 
-/// People count their fingers from 1; without a number it is the first.
+/// Returns the index of a finger. Scripts count fingers from 1; without a number it is the first.
 static int FingerOf(const std::vector<std::string>& words, size_t place) {
     constexpr int most = 10;
     double number = words.size() > place ? Number(words[place]) : 1;
@@ -242,7 +243,7 @@ void Pilot::Release(const Words& words) {
     hand.Release(FingerOf(words, 0));
 }
 
-/// The new text takes the place of what the field holds.
+/// Replaces the text of a field.
 void Pilot::Type(const Words& words) {
     hand.Tap(Reach(words[0]));
     auto* selected = widgets::InputRouter::Get().Selected();
@@ -255,7 +256,7 @@ void Pilot::Type(const Words& words) {
     RunFrames(2);
 }
 
-/// "Shift+Tab" is both together.
+/// Parses keys that are pressed together, such as "Shift+Tab".
 static std::vector<Key> KeysOf(const std::string& names) {
     std::vector<Key> keys;
     for (auto& name : engine::Split(names, "+")) {
@@ -295,7 +296,7 @@ void Pilot::Resume(const Words&) {
     RunFrames(2);
 }
 
-/// Nothing is closed, and no thread ends what it does.
+/// Ends the process at once, without closing anything or waiting for threads.
 void Pilot::Kill(const Words&) {
     std::_Exit(0);
 }
@@ -308,7 +309,7 @@ void Pilot::LoadScene(const Words& words) {
     RunFrames(2);
 }
 
-/// sensor KEY is VALUE: what the sensors have been told, by whomever.
+/// Changes a setting of the simulated sensors. "sensor KEY is VALUE" waits until the setting has this value.
 void Pilot::SteerSensor(const Words& words) {
     Start();
     if (words.size() == 3 && words[1] == "is") {
@@ -340,7 +341,7 @@ void Pilot::ChangePhone(const Words& words) {
 
 void Pilot::TakeShot(const Words& words) {
     Start();
-    engine::Display::Get()->SetSmooth(true); // few pictures, but they are looked at
+    engine::Display::Get()->SetSmooth(true); // screenshots are rare, and made for people
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng(true));
 }
 

@@ -13,11 +13,11 @@
 
 namespace pilot {
 
-/// Drives the real application without a display, as a person would. Each command is one line; one that does not hold
-/// throws PilotError.
+/// Controls the real application without a display, as a user would. Each command is one line, and throws PilotError if
+/// it fails.
 class Pilot {
 public:
-    /// Files of this folder come before the application's own; it may be empty.
+    /// Files in this folder take precedence over the application's own. The path may be empty.
     explicit Pilot(std::filesystem::path assets) : assets(std::move(assets)) {}
     void Run(const std::string& line);
 
@@ -54,18 +54,18 @@ private:
     void Dump(const Words& words);
 
     void Start();
-    void NeedScreen(); ///< starts, and throws while the application is in the background
+    void NeedScreen(); ///< starts the application if needed; throws if it is in the background
     void RunFrames(int count);
-    void Pass(double seconds); ///< of the clock; one frame at least
-    /// False when it did not come true in time; in seconds of the clock.
+    void Pass(double seconds); ///< runs for this many seconds of the clock, at least for one frame
+    /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the clock.
     bool RunUntil(double seconds, const std::function<bool()>& ready);
-    /// Waits for the object to lie still and open to a finger; gives its place in pixels.
+    /// Waits until an object has stopped moving and can be touched. Returns its position in pixels.
     glm::vec2 Reach(const std::string& path);
 
     std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
-    std::optional<Player> player; ///< who steers the sensor, if anybody does
+    std::optional<Player> player; ///< controls the sensor, if there is one
     Hand hand{[this](double seconds) { Pass(seconds); }};
 };
 

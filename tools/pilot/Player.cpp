@@ -13,9 +13,9 @@ namespace pilot {
 
 using device_sdk::SimulatedSensors;
 
-static constexpr double turn = 24; ///< seconds for a good and a bad part
-static constexpr double fall = 20; ///< points below the frame in the bad one
-static constexpr double pace = 0.02; ///< of the whole range, a second for each point that is missing
+static constexpr double turn = 24; ///< seconds of a good and a bad phase together
+static constexpr double fall = 20; ///< points below the target frame in the bad phase
+static constexpr double pace = 0.02; ///< change of relaxation per second, for each point that is missing
 
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});

@@ -4,17 +4,17 @@
 
 namespace pilot {
 
-/// Plays the running game with the simulated mind: keeps the value in the frame for a part of the time, and lets it
-/// sink below for the rest.
+/// Plays the running game through the simulated mind. Keeps the value in the target frame for a part of the time, and
+/// lets it drop below for the rest.
 class Player : public engine::Tracked {
 public:
-    explicit Player(double skill); ///< the part, 0..1
+    explicit Player(double skill); ///< fraction of the time in the target frame, 0..1
 
 private:
     void Play(float seconds);
 
     double skill;
-    double time = 0; ///< of what counted
+    double time = 0; ///< seconds of play
 };
 
 } // namespace pilot

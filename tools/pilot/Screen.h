@@ -7,26 +7,27 @@
 #include <optional>
 #include <string>
 
-/// What a person sees of the application.
+/// Finds what the user sees of the application.
 namespace pilot {
 
-/// The object of that path: names joined with "/", whose beginning may be left out. "Row[2]" is the second one that
-/// fits, and "=Start" is the text itself, as the screen shows it. None when nothing visible fits; throws PilotError
-/// when several do.
+/// Returns the object with this path: names joined with "/", whose beginning may be left out. "Row[2]" is the second
+/// match, and "=Start" matches the text on the screen. Returns null if nothing visible matches. Throws PilotError if
+/// several objects match.
 engine::Object* FindObject(const std::string& path);
-/// The same, but missing is an error too.
+/// Like FindObject(), but throws PilotError if nothing matches.
 engine::Object& NeedObject(const std::string& path);
 
-/// Its middle, in the phone's pixels.
+/// Returns the middle of an object, in the phone's pixels.
 std::optional<glm::vec2> PlaceOf(engine::Object& object);
-/// What takes a touch there.
+/// Returns the object that takes a touch at this position, or null.
 engine::Object* ObjectUnder(glm::vec2 pixels);
 
-/// Of the first field or label on it or below, without markup; none when it shows no text.
+/// Returns the text of the first field or label on an object or below it, without markup. Returns nullopt if it shows
+/// no text.
 std::optional<std::string> TextOf(engine::Object& object);
-/// All texts on the screen with their objects, for messages.
+/// Lists the texts on the screen with their objects, for error messages.
 std::string VisibleTexts();
-/// The tree of all objects, with their components, texts and rectangles in the screens' units.
+/// Returns the tree of all objects, with their components, texts, and rectangles in the screens' units.
 std::string DumpTree();
 
 } // namespace pilot

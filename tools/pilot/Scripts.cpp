@@ -17,8 +17,8 @@
 
 namespace pilot {
 
-/// Goes on where the last look ended. What is logged in [brackets] has its cause outside: a sensor that went, a full
-/// disk.
+/// Throws if the application has logged a fault since the last call. Faults that start with "[" have an external cause,
+/// such as a lost sensor or a full disk.
 static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
     const auto entries = log.Entries();
     const auto fault = std::find_if(entries.begin() + std::ptrdiff_t(looked), entries.end(), [](auto& entry) {
@@ -29,7 +29,7 @@ static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
         throw std::runtime_error("a fault of the application: " + fault->text);
 }
 
-/// False after the first line that does not hold.
+/// Runs a script. Returns false after the first line that fails.
 static bool RunScript(const Script& script, const std::filesystem::path& assets) {
     engine::ReportCrashes();
     engine::Phone::Get().SetSystemLanguage("English");

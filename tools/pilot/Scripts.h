@@ -11,9 +11,10 @@ struct Script {
     std::string lines;
 };
 
-/// Runs the scripts in a row, each with a fresh start of the application, in a process of its own, on what the former
-/// ones have stored. Ends with the first line that does not hold: then 1, otherwise 0, and what a shell would say of a
-/// crash. Files of the folder `assets`, if one is given, come before the application's own.
+/// Runs the scripts one after the other. Each one starts the application in a new process, with the data that the
+/// previous ones have stored. Stops at the first line that fails. Returns 0 for success, 1 for a failed line, or the
+/// status that a shell reports for a crash. Files in `assets` take precedence over the application's own; the path may
+/// be empty.
 int RunScripts(const std::vector<Script>& scripts, const std::filesystem::path& assets);
 
 } // namespace pilot

@@ -52,7 +52,7 @@ pilot.clip("Idle", 3, {"body.RotationZ": [-3, 3, -3]}, loop=True)
 pilot.clip("Wave", 1.2, {"body.PositionY": [0, .04, 0, .04, 0], "arm.RotationZ": [95, 60, 95, 60, 95], "other arm.RotationZ": [-95, -60, -95, -60, -95]}, loop=True)
 pilot.save()
 
-# What one meets, by height
+# The objects that the balloon meets, by height
 save("aerostat/wind", Shape().add(*[tube([((math.cos(t) * r, math.sin(t) * r, 0), .035 + r * .03) for t, r in ((i * .55, .12 + i * .026) for i in range(13))], 5, "gold")]), ground=False)
 lantern = lathe([(0, -.26), (.14, -.22), (.2, 0), (.14, .22), (0, .26)], 8, "gold").band("orange", 1, -.3, -.17).band("orange", 1, .17, .3)
 save("aerostat/lantern", lantern, ground=False)

@@ -11,7 +11,7 @@ WIDE, HIGH = 768, 192
 
 
 def curtain(foot, height, rays, low, high):
-    """Light that stands on the line `foot`, from one colour to another; all three vary along x."""
+    """Returns light that rises from the line `foot`, from one colour to another. The first three are functions of x."""
     x, y = np.meshgrid(np.linspace(0, 1, WIDE), np.linspace(1, 0, HIGH))
     above = (y - foot(x)) / height(x)
     light = np.where(above < 0, np.exp(-(above / .05) ** 2), np.exp(-2.6 * above)) * np.clip(1.2 - above, 0, 1) * rays(x)

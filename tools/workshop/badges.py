@@ -7,7 +7,7 @@ from PIL import Image, ImageDraw
 
 SIDE = 192
 
-# Where each lies in its game's banner: its middle, and how wide it is.
+# The game of each badge, and the badge's middle and width in the game's banner.
 BADGES = {
     "tailwind": ("plane", 645, 245, 420),
     "current": ("submarine", 272, 240, 250),

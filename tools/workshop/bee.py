@@ -39,7 +39,7 @@ strip("pictures/bee/bushes.png", .2, land(lambda x: near(x) + .1, ("grass", "lim
 strip("pictures/bee/flowers.png", .2, land(lambda x: front(x) - .1, ("leaf", "pine"), seed=9)
       + plant(6, [*flowers, "grass", "grass"], 34, lambda x: front(x) - .15, (.9, 1.4), (-.6, .8)), haze="#35566A", pale=(.25, .4), low=-.6, pixels=1536)
 
-# The bee, as everywhere, with what it does when it is hit, and when a life goes or comes
+# The usual bee, with clips for a hit, and for a lost or a gained life
 with open("tools/workshop/creatures.py") as script:
     exec(script.read().split("\n\n\n")[0].replace("creatures/bee", "bee/figures/bee").replace("bee.save()", ""))
 bee.clip("Damage", .7, {"body.RotationX": {0: 0, .12: -34, .4: 14, .7: 0}, "body.Scale": {0: 1, .1: .85, .3: 1.08, .7: 1}}, next="Fly")
@@ -80,7 +80,7 @@ outline = [(0, -.42), (.2, -.22), (.38, .02), (.4, .2), (.3, .33), (.14, .34), (
 heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .2, "red", bevel=.05).turn(x=-90)
 save("bee/heart", heart, ground=False)
 
-# The large flowers that it flies by; they open for whoever is calm
+# The large flowers beside the way, which open when the player is calm
 petal = plate([(0, 0), (.13, .12), (.27, .5), (.25, .82), (.1, 1), (-.1, 1), (-.25, .82), (-.27, .5), (-.13, .12)], .035, "white", bevel=.012)
 petal.divide(2, .25).warp(lambda p: p + Vector((0, .16 * math.sin(p.z * 2.6) - .5 * p.x * p.x, 0)))
 for name, tip, root, count in ("daisy", "white", "cream", 9), ("rose", "blossom", "rose", 6), ("aster", "violet", "plum", 11):

@@ -47,7 +47,7 @@ def soldier(name, coat, trim):
 soldier("guard", "red", "cream")
 soldier("drummer", "teal", "gold")
 
-# The wall: its pieces stand on it, and fall
+# The wall, and the pieces on it that can fall
 rng = random.Random(3)
 merlon = box(.95, .85, .8, "stone", bevel=.07).move(0, .42, 0).add(box(1.1, .16, .95, "slate", bevel=.04).move(0, .88, 0))
 save("castle/merlon", merlon, ground=False)

@@ -220,7 +220,7 @@ def headband():
 
 
 def missing():
-    """Stands for a picture that isn't there: quiet hills in haze."""
+    """The placeholder for missing pictures: quiet hills in haze."""
     view = View(width=720, height=427, eye=(0, 3, -9), target=(0, 2.2, 0), sky=("#b9aed4", "#e6cbdc"), haze="#d9c3d9",
                 haze_from=-4, haze_to=34)
     view.draw(ridge(60, 26, 2, 5, "stone", 3))

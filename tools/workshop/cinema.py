@@ -1,4 +1,4 @@
-# A meadow at nightfall, all around a person who watches from its middle, with their eyes at the origin.
+# A meadow at nightfall. The viewer sits in its middle, with the eyes at the origin.
 from lowpoly import *
 import lowpoly
 
@@ -19,7 +19,7 @@ def ground(x, y, z):
 
 
 def spread(p):
-    """From an even grid: fine where the person sits, coarse at the edge."""
+    """Moves the points of an even grid, so that it is fine near the viewer and coarse at the edge."""
     part = math.hypot(p.x, p.z) / 24
     x, z = p.x * (.3 + 1.7 * part), p.z * (.3 + 1.7 * part)
     return Vector((x, height(x, z), z))
@@ -30,7 +30,7 @@ for face in meadow.mesh.faces:
     face.material_index = paint_number(ground(*face.calc_center_median()))
 save("cinema/meadow", meadow, ground=False)
 
-# The wire from tree to tree over the screen, on which the scene hangs its lamps.
+# The wire between two trees above the screen, on which the scene hangs lamps.
 
 SPAN, TOP, SAG, AWAY = 6.8, 3.5, .75, 5.9
 
@@ -41,7 +41,7 @@ def line(part):
 
 save("cinema/wire", tube([(line(i / 16), .018) for i in range(17)], 4, "dark"), ground=False)
 
-# The sky needs no light: its corners carry the colours. It glows where the sun went down, behind the screen.
+# The sky needs no light, because its vertices have colours. It glows where the sun has set, behind the screen.
 
 SKY = ((-1.01, "#5A4A80"), (0, "#C9849E"), (.07, "#A06FA2"), (.2, "#6A5298"), (.42, "#3D3574"), (.7, "#262252"), (1.01, "#1B1940"))
 FAR = 90
@@ -70,7 +70,7 @@ for j in range(up):
 
 
 def spot(middle, size, paint, sides):
-    """A flat round thing on the sky, a little nearer than it."""
+    """Adds a disc to the sky, slightly in front of it."""
     side = middle.cross(Vector((0, 1, .01))).normalized()
     first = len(corners)
     corners.extend(((middle + (side * math.cos(t) + side.cross(middle) * math.sin(t)) * size) * .98, paint)

@@ -1,4 +1,4 @@
-"""Takes the pictures of the games in the catalogue, a banner and an icon, from the scenes in covers/.
+"""Makes the banners and icons of the games in the catalogue, from the scenes in covers/.
 
     python3 tools/workshop/covers.py content/BuildInContent/a/games [GAME ...]
 """
@@ -15,7 +15,7 @@ ROOT = pathlib.Path(__file__).parents[2]
 SIZE = (1000, 640)
 ICON = 400
 
-# What the icon shows of the banner: its middle, and its side.
+# The part of the banner that the icon shows: x and y of its middle, and its width.
 CROPS = {
     "plane": (610, 260, 440),
     "submarine": (610, 235, 430),
@@ -30,7 +30,7 @@ CROPS = {
 
 
 def gather(folder):
-    """What the games' bundles hold, with the scenes, and a material for each of their pictures."""
+    """Copies the assets of all games and the scenes of the covers, and writes a material for each picture."""
     for bundle in (ROOT / "content/bundles").glob("*.assets"):
         shutil.copytree(bundle, folder, dirs_exist_ok=True)
     shutil.copytree(ROOT / "tools/workshop/covers", folder / "scenes/covers")

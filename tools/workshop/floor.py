@@ -1,5 +1,5 @@
-"""What makes a wide ground worth looking at: a path that leads into the distance, stones along it, tufts and flowers.
-One model, for games that are seen in depth along x.
+"""Details for wide grounds: a path that leads into the distance, stones along it, tufts and flowers. One model, for
+games whose camera looks along x.
 
     from floor import *
     save("forest/floor", floor(5, "sand", ("white", "gold", "rose")), ground=False)
@@ -10,7 +10,7 @@ LONG = 64
 
 
 def way(x):
-    """Where the path is, to the side: it begins at the player's feet."""
+    """Returns the z of the path, which begins at the player's feet."""
     return 1.9 * math.sin((x + 3) * .13) + .7 * math.sin((x + 3) * .31)
 
 
@@ -56,11 +56,11 @@ def flower(rng, paint):
 
 
 def floor(seed, earth, paints, beds=17, free=0):
-    """`free`: nothing grows nearer than this, where a wall stands."""
+    """Nothing grows nearer than `free`, which leaves room for a wall."""
     rng = random.Random(seed)
     shape = path(rng, earth)
     for i in range(beds):
-        x = free + (i + rng.random()) / beds * 34  # what is farther away nobody sees
+        x = free + (i + rng.random()) / beds * 34  # plants farther away can't be seen
         side = rng.choice((-1, 1))
         z = way(x) + side * rng.uniform(1.9, 7.5)
         paint = rng.choice(paints)

@@ -6,7 +6,7 @@ from lowpoly import *
 from lowpoly import _write_text
 from floor import floor
 
-# Creatures: gentle ones, whom the spell only lets look grim
+# Creatures: they are gentle, and only look grim under the spell
 def eyes(x, y, z, size):
     eye = ball(size, "white", 3).size(1, 1.15, .55).add(ball(size * .62, "black", 2).size(1, 1.2, .6).move(0, 0, size * .35))
     return eye.add(ball(size * .22, "white", 1).size(1, 1, .4).move(size * .2, size * .3, size * .7)).turn(x=-8, y=18).move(x, y, z).both()
@@ -88,7 +88,7 @@ for _ in range(46):
                  % (x, side * rng.uniform(11, 14.5), rng.randrange(360), rng.uniform(1.4, 2.4), kind))
 _write_text("scenes/forest/Woods.scene.xml", lines + ["  </object>", "</scene>"])
 
-# Vines around a group. They grow by their height, which is the picture's second coordinate.
+# Vines around a group. They grow by height, which is stored as the texture coordinate v.
 vines = Shape()
 for i in range(7):
     start, wind = i * math.tau / 7, 1 if i % 2 else -1
@@ -110,7 +110,7 @@ save("forest/vines", vines, ground=False)
 
 
 def grow_by_height(name):
-    """Gives a model its picture's second coordinate: 0 at its foot, 1 at its top."""
+    """Sets the texture coordinate v of a model: 0 at its foot, 1 at its top."""
     path = os.path.join(CONTENT, model(name))
     with open(path) as file:
         lines = file.read().splitlines()

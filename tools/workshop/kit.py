@@ -1,4 +1,4 @@
-# The kit: what several games plant, pile up and float by. Everything stands on y = 0; islands have their meadow there.
+# The kit: models that several games use. Everything stands on y = 0; for islands, that is the height of the meadow.
 import lowpoly
 from lowpoly import *
 
@@ -99,14 +99,14 @@ save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
 
 
-# The sky at dawn, which needs no picture: its corners carry the colours.
+# The sky at dawn, which needs no picture, because its vertices have colours.
 
 SKY = ((0, "#FFDCAE"), (.16, "#FFC29C"), (.3, "#F39FA0"), (.42, "#D884A6"), (.6, "#8F6AAE"), (.8, "#56498C"), (1, "#33306B"))
 WIDE, HIGH = 190, 84
 
 
 def sky(x, y):
-    """The colour there: bands from the horizon up, and the glow of a sun that is about to rise."""
+    """Returns the colour of the sky: bands from the horizon up, and the glow of a sun that is about to rise."""
     part = min(max(y / HIGH, 0), 1)
     below, above = max(c for c in SKY if c[0] <= part), min(c for c in SKY if c[0] >= part)
     value = mix(below[1], above[1], (part - below[0]) / max(above[0] - below[0], 1e-6))
@@ -114,7 +114,7 @@ def sky(x, y):
 
 
 def save_wall(name, corners, faces):
-    """Something flat that faces the viewer in its own colours, from (x, y, colour)."""
+    """Saves a flat model that faces the viewer, with vertices (x, y, colour)."""
     with open(os.path.join(lowpoly.CONTENT, model("kit/" + name)), "w") as file:
         for x, y, value in corners:
             print("v %.2f %.2f 0 %.3f %.3f %.3f" % (x, y, *value), file=file)

@@ -1,6 +1,6 @@
 """Low-poly models by script: shapes, colours, baked light, and figures that move. README.md tells how to use it.
 
-Everything is in the engine's space: x right, y up, z forward, degrees turn z, then x, then y. Sizes are the scene's.
+Everything is in the engine's space: x right, y up, z forward. Rotations are in degrees: around z, then x, then y.
 A face has one colour; soft shade inside it comes from the light that `save` bakes into the corners."""
 import math, os, random, runpy, sys
 import bmesh
@@ -9,7 +9,7 @@ from mathutils.bvhtree import BVHTree
 
 CONTENT = "content"  # where `save` writes; the command line sets it
 
-# The colours of the first living scene, so that everything made here belongs together.
+# The colours of the application's first animated scene, so that all models match.
 PALETTE = dict(
     white="#F4EBE8", cream="#FFE6BC", sand="#D9BE8C", gold="#F7BE45", orange="#F08A3C", red="#D8453B", rose="#EE9DB6",
     blossom="#F3B3C6", violet="#8A6BC4", plum="#4E3768", night="#2C2347", blue="#4E86D8", sky="#8CC8EE", teal="#2F7F86",
@@ -33,7 +33,7 @@ def mix(a, b, part):
 
 
 def paint_number(value):
-    """What a face's `material_index` is to be, to give each face a colour of its own."""
+    """Returns the `material_index` that gives a face this colour."""
     value = colour(value).freeze()
     if value not in _paints:
         _paints.append(value)
@@ -41,7 +41,7 @@ def paint_number(value):
 
 
 class Shape:
-    """A surface. What changes it also returns it, so calls can be chained; `+` joins two into a new one."""
+    """A surface. Methods that change it also return it, so that calls can be chained. `+` joins two into a new one."""
 
     def __init__(self, points=(), faces=(), paint="white"):
         self.mesh = bmesh.new()
@@ -104,7 +104,7 @@ class Shape:
         return self.warp(lambda p: p + noise.noise_vector(p * 2.3 / max(amount * 6, .2) + shift) * amount)
 
     def bevel(self, width, sharp=35, lighter=1.12):
-        """Takes off the edges that are sharper than `sharp` degrees; what is new catches the light."""
+        """Bevels the edges that are sharper than `sharp` degrees. The new faces are brighter, as if lit."""
         edges = [e for e in self.mesh.edges if e.calc_face_angle(0) > math.radians(sharp)]
         made = bmesh.ops.bevel(self.mesh, geom=edges, offset=width, offset_type="OFFSET", segments=1, profile=.5,
                                affect="EDGES", clamp_overlap=True, material=-1)
@@ -124,13 +124,13 @@ class Shape:
         return self
 
     def cut(self, at, along):
-        """New edges where the plane through `at` crosses the surface."""
+        """Adds edges where the plane through `at` crosses the surface."""
         geometry = self.mesh.verts[:] + self.mesh.edges[:] + self.mesh.faces[:]
         bmesh.ops.bisect_plane(self.mesh, geom=geometry, plane_co=at, plane_no=along, dist=1e-5)
         return self
 
     def divide(self, axis, step):
-        """Cuts large faces into strips, so that baked light finds corners to lie on."""
+        """Cuts large faces into strips, because light is baked into their corners."""
         places = [v.co[axis] for v in self.mesh.verts]
         along = Vector([axis == i for i in range(3)])
         for i in range(1, round((max(places) - min(places)) / step)):
@@ -138,13 +138,13 @@ class Shape:
         return self
 
     def band(self, value, axis, low, high):
-        """Paints what lies between two places on an axis (0, 1, 2), with clean borders."""
+        """Paints the part between two positions on an axis (0, 1, 2), with clean borders."""
         along = Vector([axis == i for i in range(3)])
         self.cut(along * low, along).cut(along * high, along)
         return self.paint(value, lambda middle, normal: low < middle[axis] < high)
 
     def stamp(self, value, outline):
-        """Paints a form onto the side that looks along z, from its (x, y) corners, without dents: bellies, faces,
+        """Paints a shape onto the side that faces z, from its (x, y) corners, without dents: bellies, faces,
         signs. To mark another side, turn the shape before and back after."""
         middle = sum((Vector((x, y, 0)) for x, y in outline), Vector()) / len(outline)
         inside = [f for f in self.mesh.faces if f.normal.z > .02]
@@ -203,7 +203,7 @@ def loft(rings, paint="white", caps=True):
 
 
 def lathe(profile, sides=8, paint="white"):
-    """Turned around y, from (radius, height) pairs: towers, trunks, hats, wheels."""
+    """A solid of revolution around y, from (radius, height) pairs: towers, trunks, hats, wheels."""
     return loft([_ring(Vector((0, y, 0)), r, r, Vector((1, 0, 0)), Vector((0, 0, 1)), sides) for r, y in profile], paint)
 
 
@@ -220,7 +220,7 @@ def hull(sections, sides=8, paint="white", square=0):
 
 
 def tube(path, sides=6, paint="white"):
-    """Along ((x, y, z), radius) pairs: necks, tails, limbs, branches."""
+    """A tube along ((x, y, z), radius) pairs: necks, tails, limbs, branches."""
     places = [Vector(p) for p, r in path]
     rings, side = [], Vector((1, 0, 0))
     for i, (_, radius) in enumerate(path):
@@ -313,7 +313,7 @@ def tree(height=1.4, seed=1, paint="leaf", crowns=4):
 
 
 def house(walls, roof, wide=1.5, deep=1.7, high=1.0):
-    """Its door looks along -z."""
+    """A house whose door faces -z."""
     w, top = wide / 2, high + wide * .42
     shape = plate([(-w, -.1), (w, -.1), (w, high), (0, top), (-w, high)], deep, walls, .03).turn(x=-90)
     o, d = w + .16, .12  # the roof's overhang and thickness
@@ -336,15 +336,15 @@ def house(walls, roof, wide=1.5, deep=1.7, high=1.0):
 
 # Light and files
 
-SHADE = Vector((.5, .4, .66))  # what a colour keeps where no light comes: shadows are violet here
+SHADE = Vector((.5, .4, .66))  # factor for colours without any light, which makes shadows violet
 _directions = []
-for _i in range(64):  # evenly over the ball
+for _i in range(64):  # spread evenly over a sphere
     _y, _t = 1 - (2 * _i + 1) / 64, _i * math.pi * (3 - math.sqrt(5))
     _directions.append(Vector((math.cos(_t) * math.sqrt(1 - _y * _y), _y, math.sin(_t) * math.sqrt(1 - _y * _y))))
 
 
 class _Light:
-    """How much of the light from everywhere reaches a point."""
+    """Computes how much ambient light reaches a point."""
 
     def __init__(self, meshes, reach, ground):
         points, faces = [], []
@@ -361,7 +361,7 @@ class _Light:
         self.low, self.high = low, max(p.y for p in points)
 
     def open(self, point, normal):
-        """The open part, and whether the point is inside something solid."""
+        """Returns the fraction that isn't blocked, and whether the point is inside a solid."""
         total = free = 0
         inside = True
         for direction in _directions:
@@ -375,7 +375,7 @@ class _Light:
 
 
 def _write(file, name, mesh, pivot, light, seed, lines, still):
-    """One object of an OBJ file, with flat faces and a colour at each corner. The number of its triangles."""
+    """Writes an object of an OBJ file, with flat faces and a colour at each corner. Returns its number of triangles."""
     rng, count = random.Random(seed), 0
     corners, normals = lines
     span = max(light.high - light.low, 1e-6)
@@ -390,7 +390,7 @@ def _write(file, name, mesh, pivot, light, seed, lines, still):
         points = [v.co.lerp(middle, .12) + away for v in face.verts]
         seen = [light.open(point, normal) for point in points]
         if still and all(inside for _, inside in seen) and light.open(middle + away, normal)[1]:
-            continue  # nobody ever sees it
+            continue  # never visible
         count += len(face.verts) - 2
         indices = []
         for v, point, (shade, _) in zip(face.verts, points, seen):
@@ -411,7 +411,7 @@ def _write(file, name, mesh, pivot, light, seed, lines, still):
 
 
 def model(name):
-    """The file of a model in the content: what several games use, "kit/NAME", lies in the kit."""
+    """Returns the file of a model in the content. "kit/NAME" is a model that several games use."""
     return "kit/models/%s.obj" % name[4:] if name.startswith("kit/") else "models/%s.obj" % name
 
 
@@ -469,9 +469,9 @@ def _write_text(name, lines):
 
 
 class Figure:
-    """Something whose parts move: a model with one object for each part, and a template with an Animator.
+    """A model with moving parts: it has one object for each part, and a template with an Animator.
 
-    Parts are shaped where they stand in the whole; `at` is the joint that a part turns around."""
+    Parts are modelled at their place in the figure. `at` is the joint around which a part turns."""
 
     def __init__(self, name):
         self.name, self.parts, self.joints, self.parents, self.looks = name, {}, {}, {}, {}
@@ -490,7 +490,7 @@ class Figure:
         return self
 
     def way(self, to, trigger, start=None):
-        """The Animator goes to the clip `to` when its trigger is set; from one clip alone, or from any."""
+        """Makes a trigger start the clip `to`, from the clip `start` only, or from any."""
         self.ways.append((to, trigger, start))
         return self
 
@@ -527,7 +527,7 @@ class Figure:
 
 
 def _keys(values, length, loop):
-    """Flat at the turning points, and with the slope of the way between the neighbours elsewhere."""
+    """Returns keys with the slope 0 at turning points, and otherwise the slope between their neighbours."""
     if not isinstance(values, dict):
         values = {length * i / (len(values) - 1): value for i, value in enumerate(values)}
     keys = sorted(values.items())

@@ -27,16 +27,16 @@ mage.clip("Attack", .9, {
 mage.way("Attack", "attack")
 mage.save(ground=True)
 
-# What the staff's head grows to with the mage's points. The spell burns in its middle.
+# The heads of the staff, which grows with the mage's points. The spell burns in the middle.
 def arc(radius, low, high, thick, paint):
-    """A piece of a ring around z, thinner towards its ends; 0 degrees are above."""
+    """Returns a part of a ring around z, with thinner ends. 0 degrees is the top."""
     steps = [low + (high - low) * i / 12 for i in range(13)]
     return tube([((radius * math.sin(math.radians(a)), radius * math.cos(math.radians(a)), 0), thick * math.sin(math.pi * (.08 + .84 * i / 12)))
                  for i, a in enumerate(steps)], 6, paint)
 
 
 def around(shape, radius, *angles):
-    """Copies of what points up, looking outwards at these angles."""
+    """Returns copies of a shape that points up, pointing outwards at these angles."""
     made = Shape()
     for angle in angles:
         made.add(shape.copy().move(0, radius, 0).turn(z=-angle))

@@ -1,14 +1,14 @@
 #!/usr/bin/env python3
 """picture_font.py CONTENT: draws the font of pictures, "score", and the atlases of the sky by day and by night.
 
-Both have colours that are multiplied by their alpha, so that light can lie in them without an edge."""
+Both have premultiplied colours, so that glows have no visible edge."""
 import sys
 from math import cos, pi, sin
 from pathlib import Path
 
 from PIL import Image, ImageDraw, ImageFilter, ImageFont
 
-SIZE, FINE = 96, 4  # pixels of a letter, and how much finer it is drawn
+SIZE, FINE = 96, 4  # size of a letter in pixels, and the factor by which it is drawn larger
 CHARACTERS = " +-×.,:0123456789"
 GOLD = (255, 244, 200), (255, 176, 70)
 ROSE = (255, 214, 220), (240, 92, 120)
@@ -25,17 +25,17 @@ def gradient(size, colors):
 
 
 def lay(below, colors, mask):
-    """Both are premultiplied."""
+    """Puts colours on top of a picture, both premultiplied."""
     return Image.composite(Image.merge("RGBA", (*colors.split(), Image.new("L", mask.size, 255))), below, mask)
 
 
 def shrunk(picture, size):
-    """Channel by channel: as a whole, its colours would be taken for those that aren't multiplied."""
+    """Resizes each channel separately, because the library would treat the colours as not premultiplied."""
     return Image.merge("RGBA", [channel.resize(size, Image.LANCZOS) for channel in picture.split()])
 
 
 def gilded(mask, colors):
-    """A shape with a gradient in it and a dark edge around it, on clear ground."""
+    """Returns a shape filled with a gradient, with a dark edge, on a transparent ground."""
     around = mask.filter(ImageFilter.GaussianBlur(2.2 * FINE)).point(lambda value: min(255, value * 6))
     picture = lay(Image.new("RGBA", mask.size), Image.new("RGB", mask.size, EDGE), around)
     picture = lay(picture, gradient(mask.size, colors), mask)
@@ -55,7 +55,7 @@ def heart(draw, size):
 
 
 class Sheet:
-    """Pictures one beside the other, with clear pixels between them."""
+    """An atlas of pictures, with transparent pixels between them."""
 
     def __init__(self, size):
         self.picture, self.x, self.y, self.height = Image.new("RGBA", size), 2, 2, 0
@@ -101,7 +101,7 @@ def write_font(folder):
 
 
 def disc(size, radius, color, glow):
-    """A body with light around it. The light adds to what lies behind: it has colour, and hardly any alpha."""
+    """Returns a disc with a glow. The glow is added to the background, because it has colour but hardly any alpha."""
     fine = size * 2
     light = Image.new("L", (fine, fine))
     pixels = light.load()

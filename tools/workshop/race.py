@@ -6,7 +6,7 @@ LONG, WIDE = 12.5, 20
 
 
 def hills(x, z):
-    """The same at both ends, so that any two pieces fit."""
+    """Returns the height of the ground, which is the same at both ends, so that any two pieces fit."""
     turn = z / LONG * math.tau
     far = max(abs(x) - 4.7, 0)
     return -.03 + .1 * far ** 1.45 + min(far, 1.5) * .55 * noise.noise(Vector((x * .4, 1.2 * math.cos(turn), 1.2 * math.sin(turn))))
@@ -18,10 +18,10 @@ def meadow(x, y, z, steep):
 
 
 def lane(bare=0):
-    """The road itself; `bare` is without lines to both sides of its middle."""
+    """Returns the road itself. It has no lines up to `bare` from its middle."""
     shape = box(2.6, .3, LONG, "asphalt").divide(2, 1.25).divide(0, .65).move(0, -.15, 0)
     ends = [face for face in shape.mesh.faces if abs(face.normal.z) > .9]
-    bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # they would throw shadows onto the seams
+    bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # they would cast shadows on the seams
     for side in -1, 1:
         shape.add(box(.035, .01, LONG, "gold").divide(2, 2.5).move(side * 1.24, .003, 0))
     for i in range(10):
@@ -32,7 +32,7 @@ def lane(bare=0):
 
 
 def far_tree(tall, seed, paint):
-    """From afar a few faces are enough."""
+    """Returns a tree with few faces, which is enough from afar."""
     shape = lathe([(.05, 0), (.035, .5)], 5, "bark")
     for i, (x, y, z, r) in enumerate(((0, .68, 0, .27), (.17, .56, .08, .19), (-.14, .57, -.1, .2))):
         shape.add(ball(r, mix(paint, "cream", .05 * i), 1).size(1.1, .85, 1.1).rough(.05, seed + i).move(x, y, z))
@@ -108,7 +108,7 @@ for z in (-3.75, 0, 3.75):
     avenue.add(*[ball(.055, "gold", 1).move(p[0], p[1] - .09, z) for p, _ in arc[2:-2]])
 save("race/avenue", avenue, ground=False)
 
-# Beside the road: turned so that the fronts look along -z
+# Objects beside the road, with their fronts towards -z
 yard = lambda *things: Shape().add(*things)
 save("race/cottage", yard(house("cream", "red"), far_tree(1.8, 3, "blossom").move(1.35, 0, .5), pine(1.5, 2).move(-1.3, 0, .7), rock(.12, 2).move(-.9, 0, -1)))
 save("race/farm", yard(house("red", "slate", 2, 2.2, 1.2), lathe([(.42, 0), (.42, 1.7), (.36, 1.95), (0, 2.15)], 9, "stone").band("cream", 1, 1.5, 1.7).move(1.65, 0, .5),
@@ -125,7 +125,7 @@ lamp = lathe([(.14, 0), (.14, .25), (.07, .35), (.055, 5.2)], 6, "slate").add(tu
 lamp.add(lathe([(.06, .2), (.3, 0), (.22, -.06), (0, -.08)], 7, "slate").band("cream", 1, -.1, -.01).move(0, 5.78, 1.6))
 save("race/lamp", lamp)
 
-# On the road; the sizes are the scene's
+# Objects on the road, in the scene's size
 bale = lathe([(0, -.8), (1, -.8), (1.04, -.7), (1.04, .7), (1, .8), (0, .8)], 12, "gold").rough(.04).turn(z=90).move(0, 1, 0)
 save("race/bale", bale.band("wood", 0, -.42, -.34).band("wood", 0, .34, .42))
 crate = lambda paint: box(1, .7, .8, "wood", .03) + box(1.06, .1, .86, "brown").move(0, .2, 0) + box(1.06, .1, .86, "brown").move(0, -.2, 0) + Shape().add(

@@ -1,4 +1,4 @@
-# What drifts around the first scene's island: a hot-air balloon and a gull.
+# The objects that fly around the island of the first scene: a hot-air balloon and a gull.
 from lowpoly import *
 
 skin = lathe([(.2, .62), (.36, .8), (.72, 1.3), (.88, 1.85), (.8, 2.35), (.5, 2.72), (0, 2.88)], 12, "cream")
@@ -23,7 +23,7 @@ tracks = {"body.PositionY": [0, -.04, 0, 0, 0]}
 for side, sign in ("right", 1), ("left", -1):
     a, b = (inner.copy(), outer.copy()) if sign > 0 else (inner.mirrored(), outer.mirrored())
     gull.part("wing " + side, a, (0, .02, 0), "body").part("end " + side, b, (.34 * sign, .02, 0), "wing " + side)
-    # Three beats, then it glides
+    # Three beats of the wings, then a glide
     tracks["wing %s.RotationZ" % side] = {t: sign * v for t, v in {0: 8, .25: 32, .5: -18, .75: 30, 1: -18, 1.25: 28, 1.6: 6, 3.2: 10, 4: 8}.items()}
     tracks["end %s.RotationZ" % side] = {t: sign * v for t, v in {0: -14, .25: -4, .5: -34, .75: -4, 1: -34, 1.25: -6, 1.6: -18, 3.2: -10, 4: -14}.items()}
 gull.clip("Fly", 4, tracks, loop=True)

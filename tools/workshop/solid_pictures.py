@@ -47,7 +47,7 @@ def unit(a):
 
 
 def moved(shape, by, scale=1, turn=0):
-    """Turned about the upright axis (degrees), scaled, then moved."""
+    """Rotates a shape around y (degrees), scales it, then moves it."""
     c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
     place = lambda p: [(p[0] * c + p[2] * s) * scale + by[0], p[1] * scale + by[1],
                        (p[2] * c - p[0] * s) * scale + by[2]]
@@ -55,7 +55,7 @@ def moved(shape, by, scale=1, turn=0):
 
 
 def lathe(profile, sides=8, jitter=0.0, seed=1, colours=None):
-    """Rings of (radius, height, colour of the ring above); `colours` paint the sides in turn instead."""
+    """A solid of revolution from (radius, height, colour of the ring above). `colours` paint its sides in turn."""
     chance = random.Random(seed)
     rings = []
     for radius, height, _ in profile:
@@ -142,7 +142,7 @@ def ridge(width, away, low, high, colour, seed=1, peaks=9):
 
 
 def box(size, colour, roof=None):
-    """On the ground; `roof` is the colour of a gable."""
+    """A box on the ground. `roof` is the colour of a gable roof."""
     x, y, z = size[0] / 2, size[1], size[2] / 2
     p = [[sx * x, h, sz * z] for h in (0, y) for sx, sz in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
     shape = [([p[i], p[i + 4], p[j + 4], p[j]], colour) for i, j in ((0, 1), (1, 2), (2, 3), (3, 0))]
@@ -155,18 +155,18 @@ def box(size, colour, roof=None):
 
 
 class Facet:
-    """A piece of a solid's surface, as the picture shows it."""
+    """A face of a solid, projected onto the picture."""
 
     def __init__(self, points, paint):
         self.points, self.paint = points, paint
 
     def __str__(self):
         path = "L".join(f"{x:.1f} {y:.1f}" for x, y in self.points)
-        # The thin line of the same colour closes the seams between facets.
+        # A thin line of the same colour closes the gaps between facets.
         return f'<path d="M{path}Z" fill="{self.paint}" stroke="{self.paint}" stroke-width=".8"/>'
 
     def rows(self, width, height):
-        """The picture's pixels whose middle it covers: for each row a number with a bit for each of them."""
+        """Returns the pixels whose middle the facet covers: for each row a number with one bit per pixel."""
         top, bottom = min(y for _, y in self.points), max(y for _, y in self.points)
         for row in range(max(math.ceil(top - 0.5), 0), min(math.ceil(bottom - 0.5), height)):
             y = row + 0.5
@@ -178,7 +178,7 @@ class Facet:
 
 
 def in_sight(parts, width, height):
-    """Without the facets that others cover."""
+    """Removes the facets that others cover."""
     covered, kept = {}, []
     for part in reversed(parts):
         if isinstance(part, Facet):
@@ -193,7 +193,7 @@ def in_sight(parts, width, height):
 
 
 class View:
-    """A picture in the making. Layers are drawn in the order of their calls, each from far to near."""
+    """A picture that is being drawn. Its layers are drawn in the order of the calls, each from far to near."""
 
     def __init__(self, width=1080, height=640, eye=(0, 3, -10), target=(0, 2, 0), zoom=1.5, sky=("night", "rose"),
                  light=(-0.5, 0.8, -0.6), haze=None, haze_from=12, haze_to=45, warmth="#fff0dc", shadow="#806ba8"):

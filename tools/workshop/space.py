@@ -35,7 +35,7 @@ ship = Figure("space/figures/ship").part("body", body)
 ship.clip("Fly", 4, {"body.PositionY": [0, .05, 0, -.05, 0], "body.RotationZ": [-7, 7, -7]}, loop=True)
 ship.save()
 
-# A grim one: dark and cool, where everything good is warm
+# A hostile ship: dark and cool, because everything good is warm
 body = hull([(.62, .05, .04, 0), (.4, .34, .2, 0), (-.1, .5, .27, 0), (-.5, .34, .2, 0), (-.62, .1, .1, 0)], 10, "slate").band("night", 2, -.2, -.06)
 eye = ball(.1, "white", 2).size(1, 1, .5).add(ball(.05, "black", 1).size(1, 1.2, .5).move(-.015, -.01, .045)).turn(y=24, x=-30).move(.16, .13, .42)
 brow = box(.25, .07, .15, "night").turn(z=22, y=20, x=-20).move(.165, .2, .4)
@@ -48,13 +48,13 @@ grim.save()
 for i, (radius, paint) in enumerate(((.42, "slate"), (.36, "stone"), (.47, "plum"))):
     save("space/asteroid-%d" % (i + 1), Shape().add(rock(radius, 11 + i, paint)), ground=False)
 
-# Who mends: a round helper with a heart
+# The healer: a round ship with a heart
 outline = [(0, -.2), (.1, -.11), (.19, .01), (.2, .1), (.15, .16), (.07, .17), (0, .1)]
 heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .08, "red", bevel=.02).turn(x=-90)
 helper = ball(.36, "cream", 3).size(1, .92, 1).add(heart.move(0, 0, -.36), lathe([(.4, -.05), (.46, 0), (.4, .05)], 14, "gold"))
 save("space/helper", helper.add(tube([((0, .3, 0), .025), ((0, .52, 0), .02)], 5, "slate"), ball(.06, "gold", 2).move(0, .55, 0)), ground=False)
 
-# The probe that shows the way: a lantern, and a gem below it around which its player's colour shines
+# The probe that shows the way: a lantern, and a gem below it that glows in the player's colour
 lantern = lathe([(.15, -.2), (.21, .02), (.17, .2)], 6, "gold")
 lantern.add(*[tube([((.15, -.2, 0), .022), ((.215, .02, 0), .022), ((.17, .2, 0), .022)], 4, "wood").turn(y=30 + i * 60) for i in range(6)],
             lathe([(.2, .18), (.27, .2), (.1, .35), (.05, .41), (0, .42)], 6, "gold"), lathe([(.1, -.3), (.2, -.24), (.2, -.19), (.15, -.18)], 6, "gold"),
@@ -63,14 +63,14 @@ save("space/lantern", lantern, ground=False)
 save("space/gem", lathe([(0, -.2), (.12, -.01), (.08, .1), (0, .11)], 6, "sky"), ground=False)
 
 
-# Those that pass far away: seen from the side, and small
+# Distant ships that pass by: small, and seen from the side
 def keel(sections, paint, flat, rise):
     """A ship's hull up to its deck, which rises from `flat` on towards the bow."""
     return hull(sections, 12, paint).warp(lambda p: Vector((p.x, min(p.y, max(p.z - flat, 0) * rise), p.z)))
 
 
 def sail(outline, paint):
-    """In the ship's length, from (height, z) corners, and filled with wind."""
+    """A sail along the ship, from (height, z) corners, filled with wind."""
     (low, high), (back, front) = [(min(each), max(each)) for each in zip(*outline)]
 
     def full(p):
@@ -104,7 +104,7 @@ for z in (.34, -.1, -.54):
     liner.add(lathe([(.13, 0), (.12, .42), (.08, .42)], 10, "orange").band("night", 1, .32, .5).turn(x=-12).move(0, .6, z))
 save("space/liner", liner, ground=False)
 
-# What is seen on the way, nearer than all of that. A night train, with light in all windows
+# Sights on the way, nearer than the ships. A night train with light in all windows
 def wheels(shape, places, r=.13):
     for z in places:
         hub = lathe([(r * .45, -.04), (r * .45, .04)], 8, "gold").turn(z=90).move(.25, r, z)

@@ -1,5 +1,5 @@
-"""Strips of landscape for games whose camera has no depth: pictures without a seam, as wide as the view, drawn from the
-kit's models. What is farther away is paler.
+"""Strips of landscape for games with an orthographic camera: seamless pictures, as wide as the view, drawn from the
+kit's models. Distant ones are paler.
 
     from strips import *
     hills = waves(1, .8)
@@ -16,7 +16,7 @@ SUN, SKY = Vector((.52, -.59, .62)), Vector((-.81, -.34, .47))  # as in kit/Dawn
 
 
 def waves(seed, height, roughness=.6):
-    """A line without a seam: height(x)."""
+    """Returns a seamless line: height(x)."""
     rng = random.Random(seed)
     parts = [(k, height * roughness ** k * rng.uniform(.5, 1), rng.uniform(0, math.tau)) for k in range(1, 8)]
     return lambda x: sum(a * math.sin(x / WIDE * math.tau * k + t) for k, a, t in parts)
@@ -40,7 +40,7 @@ _kit = {}
 
 
 def kit(name):
-    """A model's faces: corners, and their colours with the shade that was baked into them. Or those of a shape."""
+    """Returns the faces of a model or a shape: the corners, and their colours with the baked light."""
     if isinstance(name, Shape):
         return faces_of(name)
     if name not in _kit:
@@ -108,7 +108,7 @@ def strip(name, part, faces, haze="#B98FB4", pale=.3, low=-1, pixels=2048, behin
                 colours.append([*map(_linear, seen), 1])
     for i, (below, above) in enumerate(zip(behind or [], (behind or [])[1:])):
         y = [low + high * (i + j) / (len(behind) - 1) for j in (0, 1)]
-        y = [y[0] - (i == 0), y[1] + (i == len(behind) - 2)]  # over the edges, which would be half transparent
+        y = [y[0] - (i == 0), y[1] + (i == len(behind) - 2)]  # beyond the edges, or they would be half transparent
         indices.append(range(len(corners), len(corners) + 4))
         corners += [(-WIDE, y[0], -90), (WIDE, y[0], -90), (WIDE, y[1], -90), (-WIDE, y[1], -90)]
         colours += [[*map(_linear, colour(c)), 1] for c in (below, below, above, above)]

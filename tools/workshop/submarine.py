@@ -1,4 +1,4 @@
-# The submarine: its sea, the boat, what grows and what stings. For content/bundles/submarine.assets.
+# The submarine: its sea, the boat, plants, and creatures that sting. For content/bundles/submarine.assets.
 from strips import *
 
 
@@ -76,7 +76,7 @@ half.paint("blossom", lambda p, n: n.y > .4)
 shell = half.copy().move(0, -.2, 0) + half.copy().turn(x=-62).move(0, .02, .26)
 save("submarine/pearl", shell.add(ball(.2, "white", 3).move(0, -.02, -.04)), ground=False)
 
-# The fish that come along
+# The fish that swim along
 body = hull([(.3, .03, .05, 0), (.2, .07, .12, 0), (0, .085, .15, 0), (-.2, .04, .07, 0), (-.27, .02, .04, 0)], 8, "orange")
 body.band("white", 2, -.02, .07).add(ball(.028, "black", 1).move(.07, .03, .2).both(), plate([(0, .08), (.11, -.06), (0, -.08)], .015, "cream").turn(z=90).move(0, .13, 0))
 fish = Figure("submarine/figures/fish").part("body", body)

@@ -9,8 +9,8 @@
 
 #include <optional>
 
-/// One frame of what moves behind the first screen. The application's work takes at most 1 ms; drawn in software, with
-/// a full picture for a phone's display, it is at most 54 ms.
+/// Measures a frame of the scene behind the first screen. Budget: 1 ms for the application's work, or 54 ms if the
+/// whole screen of a phone is drawn in software.
 static void FrameOfFirstScene(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

@@ -6,8 +6,8 @@
 #include <ctime>
 #include <iostream>
 
-/// first_picture FOLDER: the application up to its first picture, and not a step further. It stores in the folder, and
-/// tells how many milliseconds its main thread has worked.
+/// first_picture FOLDER: runs the application up to its first frame, with its data in the folder. Prints how many
+/// milliseconds the main thread has worked.
 int main(int, char** arguments) {
     engine::SetDataFolder(arguments[1]);
     app::Application application(engine::Host::View::Hidden, app::Application::firstScene);

@@ -10,8 +10,8 @@
 
 using cloud::ContentDataManager;
 
-/// From the managers' start to the shipped catalogue, with the network's manifest asked and the cache warm. At most 0.3
-/// s.
+/// Measures the time from the start of the managers to the shipped catalogue, including a request for the manifest,
+/// with a warm cache. Budget: 0.3 s.
 static void WarmStartToCatalogue(benchmark::State& state) {
     const auto folder = std::filesystem::temp_directory_path() / ("catalogue-bench-" + std::to_string(getpid()));
     engine::SetDataFolder(folder);

@@ -15,7 +15,7 @@ using cloud::RealtimeDatabaseManager;
 
 namespace {
 
-/// Somebody who has trained ten thousand times.
+/// A user with ten thousand trainings.
 struct Veteran : engine::Tracked {
     Veteran() {
         engine::SetDataFolder(folder);
@@ -68,7 +68,7 @@ struct Veteran : engine::Tracked {
     backend::EmbeddedBackend server{{.folder = folder / "backend"}};
 };
 
-/// From the request to the list that screens take. At most 0.5 s.
+/// Measures the time from the request to the list that screens get. Budget: 0.5 s.
 void ReadTenThousandSessions(benchmark::State& state) {
     Veteran veteran;
     auto& database = RealtimeDatabaseManager::Instance();

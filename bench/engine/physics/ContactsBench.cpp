@@ -6,7 +6,7 @@
 
 using namespace engine;
 
-/// One frame with a fixed step, in which this many triggers all move, and some meet.
+/// Measures a frame with a fixed step, in which this many triggers move, and some collide.
 static void MovingTriggers(benchmark::State& state) {
     Clock::Get().SetManual(true);
     auto& scene = World::Get().AddScene("bench");

@@ -20,7 +20,8 @@ static void Frame(Display* display) {
         display->Present();
 }
 
-/// As many sprites as the argument says, all moving; with 1 as the second one they are drawn too.
+/// Measures a frame with moving sprites. The first argument is their number; with 1 as the second one, they are drawn
+/// too.
 static void MovingSprites(benchmark::State& state) {
     Clock::Get().SetManual(true);
     std::optional<Display> display;
@@ -54,7 +55,8 @@ BENCHMARK(MovingSprites)
     ->Args({1000, 1})
     ->Unit(benchmark::kMicrosecond);
 
-/// A ground that fills the picture, with balls on it, in the light of three lights; with 1 the sun throws shadows.
+/// Measures a frame with balls on a ground that fills the screen, and three lights. With the argument 1, the sun casts
+/// shadows.
 static void LitBalls(benchmark::State& state) {
     Clock::Get().SetManual(true);
     Display display({1080, 1920}, "bench");

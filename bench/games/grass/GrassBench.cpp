@@ -9,7 +9,7 @@
 
 #include <chrono>
 
-/// Seconds of one frame, drawn to its end.
+/// Draws a frame to its end, and returns how many seconds that takes.
 static double DrawFrame(engine::Display& display) {
     const auto start = std::chrono::steady_clock::now();
     engine::Clock::Get().Advance(1.0 / 60);
@@ -20,8 +20,8 @@ static double DrawFrame(engine::Display& display) {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-/// A meadow with its ten thousand blades. "kept" is the part of its frame rate that they leave: at least 0.5, also in
-/// software. Both are measured in turns, so that a busy machine slows both.
+/// Measures a meadow with ten thousand blades of grass. "kept" is the fraction of the frame rate that is left with
+/// them: at least 0.5, also in software. Frames with and without grass alternate, so that a busy machine slows both.
 static void FrameOfMeadow(benchmark::State& state) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

@@ -18,7 +18,7 @@
 #include <chrono>
 #include <thread>
 
-/// Signing in with the real backend, and a list of everything that the application hears meanwhile.
+/// Signs in with the real backend, and records all events that the application receives.
 class AuthFixture : public testing::Test, public engine::Tracked, protected cloud::IAppDataLoader {
 protected:
     using AuthType = records::AuthType;
@@ -42,7 +42,7 @@ protected:
         engine::Delete(folder);
     }
 
-    /// As the start of the application, with a backend at the end of that line.
+    /// Starts the application's managers with a backend. `line` simulates the network between them.
     void Start() {
         server = std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{
             .folder = folder / "backend", .identityProviders = cloud::IdentitySettings()});
@@ -68,7 +68,7 @@ protected:
     static records::User SavedUser() { return cloud::PersistentDataManager::Instance()->UserData()->User(); }
     static bool IsAnybodyAtTheService() { return backend::Backend::Get().accounts->CurrentUser().has_value(); }
 
-    /// Lets the application run until all of this was heard, in this order, and a moment longer.
+    /// Runs the application until it has received as many events, and a moment longer. Then compares them.
     void Expect(const Lines& expected) {
         WaitUntil([&] { return heard.size() >= expected.size(); });
         Run(30);
@@ -88,7 +88,7 @@ protected:
         return {this, [this, what] { heard.push_back(what); }};
     }
 
-    /// Persisted data are read anew, as in the application's load chain.
+    /// Reads the persisted data again, as the application's load chain does.
     void LoadAppData(engine::Callback<> onLoadComplete, engine::Callback<> onSomeFail) override {
         heard.push_back("load for '" + SavedUser().name + "'");
         cloud::PersistentDataManager::Instance()->LoadDataSync();

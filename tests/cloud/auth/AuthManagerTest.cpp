@@ -99,7 +99,7 @@ TEST_F(AuthManagerTest, WhereNothingCanBeSavedASignInStillEnds) {
     Expect({"start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
 }
 
-/// Somebody whom the application no longer shows could otherwise never be signed out.
+/// If the saved type is NONE, the user is still signed in at the service and must be able to sign out.
 TEST_F(AuthManagerTest, SignsOutAtTheServiceWhateverKindWasSaved) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -124,14 +124,14 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
     heard.clear();
     for (int i = 0; i < 2; ++i) {
         Manager().SignOut();
-        Manager().SignIn(AuthType::GOOGLE); // whose browser was left for the other way
+        Manager().SignIn(AuthType::GOOGLE); // the user leaves its browser page for the other way
         Manager().SignIn(AuthType::EMAIL, email, password);
         Expect({"signed out", "start", "complete", "complete", "load for 'Ann'", "signal AuthCompleted"});
         EXPECT_TRUE(Manager().signedIn());
     }
 }
 
-/// The network goes right after the account was made: no mail, and nobody's name.
+/// The network fails after the account was created, so that neither the mail nor the user's name is sent.
 TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
     Manager().InitialSignIn();
     line = [](const std::string& call) {
@@ -148,7 +148,7 @@ TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
     EXPECT_EQ(SavedUser().name, "Ann");
 }
 
-/// The mail is still on its way when the person, quick as they are, signs in.
+/// Bob's confirmation mail is still being sent when Ann signs in.
 TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -173,7 +173,7 @@ TEST_F(AuthManagerTest, WhoeverRegistersInsteadHearsNothingMoreFromTheBrowser) {
     EXPECT_EQ(SavedUser().authSystem, AuthType::NONE);
 }
 
-/// The network goes between the two calls of a sign-in, and then the application ends while the next person signs in.
+/// The network fails between the two calls of a sign-in. Then the application ends while the next user signs in.
 TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -187,7 +187,7 @@ TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
     Manager().SignIn(AuthType::EMAIL, email, password);
     ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
     Run(30);
-    Manager().SetAuthType(AuthType::EMAIL); // of the next person, about whom the service is being asked
+    Manager().SetAuthType(AuthType::EMAIL); // the next user's sign-in has begun
     Stop();
     Start();
     heard.clear();
@@ -196,14 +196,14 @@ TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
     EXPECT_FALSE(Manager().signedIn());
 }
 
-/// A phone that needs its memory for the browser ends the application.
+/// A phone may end the application to free memory for the browser.
 TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered) {
     Manager().InitialSignIn();
     line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(30);
-    Manager().SetAuthType(AuthType::GOOGLE); // and the browser opens
+    Manager().SetAuthType(AuthType::GOOGLE); // the browser opens now
     Stop();
     Start();
     heard.clear();
@@ -212,7 +212,7 @@ TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered)
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
-/// The service still answers when the person has turned to another way.
+/// The service replies after the user has chosen another way to sign in.
 TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
     Manager().InitialSignIn();
     Register("Ann", email, password);
@@ -220,14 +220,14 @@ TEST_F(AuthManagerTest, NobodyComesInWithoutAnAccount) {
     Run(50);
     heard.clear();
     Manager().SignIn(AuthType::EMAIL, email, password);
-    Manager().SignIn(AuthType::GOOGLE); // which isn't configured
+    Manager().SignIn(AuthType::GOOGLE); // not configured here
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(500);
     EXPECT_EQ(std::ranges::count(heard, "signal AuthCompleted"), 0);
     EXPECT_FALSE(IsAnybodyAtTheService());
 }
 
-/// Their session was lost, so nobody has signed out.
+/// Ben's session was lost without a sign-out, which would have deleted the photo.
 TEST_F(AuthManagerTest, TheNextPersonHasNotTheFormerOnesPhoto) {
     auto& saved = *PersistentDataManager::Instance();
     saved.UserData()->SetUser({.id = "Ben", .name = "Ben"});
@@ -255,7 +255,7 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     Expect({"changed"});
 
     const AuthManager::Failed failed(this, [this](const std::string& reason) {
-        heard.push_back(reason.ends_with("(2)") ? "offline" : reason); // its code, as there are no texts here
+        heard.push_back(reason.ends_with("(2)") ? "offline" : reason); // the error code, as no texts are loaded
     });
     records::User user = SavedUser();
     user.name = "Anna";

@@ -12,7 +12,7 @@
 #include <string>
 #include <vector>
 
-/// A phone with a small content set built in, and a content network that does what a test wants.
+/// A phone with a small built-in content set, and a content network that the test controls.
 struct ContentFixture : testing::Test {
     using Files = std::map<std::string, std::string>;
     using Manager = cloud::ContentDataManager;
@@ -20,31 +20,31 @@ struct ContentFixture : testing::Test {
     ContentFixture();
     ~ContentFixture() override;
 
-    /// A catalogue that is complete: group 10 with its children 11 and 12, three methods, one game.
+    /// Returns a complete catalogue: group 10 with its children 11 and 12, three methods, one game.
     static Files SmallContent();
     static std::string Png(int size); ///< a white square
 
     static void BuildIn(const Files& files);
-    /// Puts a set on the network, with the game "meadow" in this version of its scene and of what it shows.
+    /// Publishes a content set, and the game "meadow" with these versions of its scene and its assets.
     static records::ContentManifest Publish(const Files& files, const std::string& gameScene = "<scene/>",
                                             const std::string& grass = "green");
     static void PublishManifest(const records::ContentManifest& manifest);
 
-    /// The application starts, as a process that finds the folders as they are.
+    /// Starts the content management as a new process would, with the files that are there.
     static void Start();
     static Manager& Content() { return *Manager::Instance(); }
     static void RunFrames(const std::function<bool()>& isDone);
-    /// Begins something that ends as a load does, and waits for its end. True when it was complete.
+    /// Calls `begin`, and waits for the end of the load that it starts. Returns true if the load was complete.
     bool Ends(const std::function<void()>& begin);
     bool Loads() {
         return Ends([] { Content().InitialLoading(); });
     }
     static void SelectMeadow();
 
-    static const std::string contentFolder; ///< of addresses on the network
+    static const std::string contentFolder; ///< URL of the content on the network
     static std::filesystem::path folder;
 
-    /// What the network has, by address; the source reads it on other threads.
+    /// The files on the network, by URL. They are read on other threads.
     struct Network {
         std::mutex mutex;
         Files files;

@@ -55,14 +55,15 @@ TEST_F(ContentFixture, AReleaseReplacesExactlyWhatItChanged) {
 
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(network.TakeAsked().size(), 1u); // the rest was in the cache
+    EXPECT_EQ(network.TakeAsked().size(), 1u); // everything else was cached
     EXPECT_EQ(PictureWidth("a/calm.png"), 2);
 
     engine::Delete(Cached("RawFile/a/new/sea.png"));
     fs::resize_file(Cached("RawFile/a/film.mp4"), 1000);
     engine::Delete(Cached("RawFile/a/calm.png"));
-    fs::create_symlink("/proc/self/mem", Cached("RawFile/a/calm.png")); // a place of the disk that can't be read
-    WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0')); // the disk lost it
+    fs::create_symlink("/proc/self/mem", Cached("RawFile/a/calm.png")); // fails to be read, like a bad sector
+    // A file whose content was lost, as after a power failure.
+    WriteFile(Cached("RawFile/achieve.json"), std::string(files["achieve.json"].size(), '\0'));
     ASSERT_TRUE(Loads());
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
     EXPECT_EQ(PictureWidth("a/new/sea.png"), 5);
@@ -92,12 +93,12 @@ TEST_F(ContentFixture, WhatCameOfAReleaseStaysWhenTheRestFailed) {
     EXPECT_EQ(Content().AchieveDescsList()[0].id, 7u);
 }
 
-/// What goes wrong, and what is said about it. Nothing may be lost or written outside the cache, and once the trouble
-/// is over the next start has the whole catalogue.
+/// A fault, and the failure that it is reported as. No file may be lost, or written outside the cache. The first start
+/// after the fault has the whole catalogue.
 struct Fault {
     const char* name;
     std::function<void()> arrange;
-    const char* failure; ///< none: the load succeeds all the same
+    const char* failure; ///< null if the load succeeds anyway
     cloud::ContentLoadError::Cause cause = cloud::ContentLoadError::Cause::Content;
 };
 
@@ -272,7 +273,7 @@ TEST_F(ContentFixture, ANewerLoadTakesThePlaceOfTheOlder) {
         for (int i = 0; i < 5; ++i)
             Content().InitialLoading();
     }));
-    // The one that fails may begin the next at once, as the first screen does.
+    // The failure handler may start the next load at once, as the first screen does.
     network.trouble = [](const std::string&, std::string& answer) { answer.clear(); };
     Content().OnContentLoadFail.Add(
         {&Content(), [](const cloud::ContentLoadError&) { Content().LoadAllFromBuildIn(false); }});
@@ -380,7 +381,7 @@ TEST_F(ContentFixture, PicturesStayWhileSomebodyShowsThem) {
     EXPECT_EQ(PictureWidth("a/calm.png"), 3);
 }
 
-/// The disk has no more room while somebody holds what was deleted.
+/// Whether this process has a file of this name open. Deleted files take disk space until they are closed.
 bool IsHeld(const std::string& fileName) {
     std::error_code error;
     for (const auto& entry : fs::directory_iterator("/proc/self/fd"))
@@ -425,21 +426,21 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     Publish(SmallContent(), "<scene uses=\"widgets\"/>", "dry");
     Start();
     ASSERT_TRUE(Loads());
-    EXPECT_EQ(state(), NeedUpdate) << "the scene is the same, and what it shows isn't";
+    EXPECT_EQ(state(), NeedUpdate) << "the scene is unchanged, but its assets aren't";
     ASSERT_TRUE(Ends(download));
     EXPECT_EQ(state(), Installed);
 
     network.TakeAsked();
     Start();
     ASSERT_TRUE(Ends([] { Content().LoadAllFromBuildIn(false); }));
-    ASSERT_TRUE(Ends(download)); // without the network
+    ASSERT_TRUE(Ends(download)); // from the cache
     EXPECT_TRUE(network.TakeAsked().empty());
 
     for (const auto& version : fs::directory_iterator(Cached("bundles/meadow_1.map")))
         WriteFile(version.path(), std::string_view("no bundle any more"));
     Start();
     ASSERT_TRUE(Loads());
-    ASSERT_TRUE(Ends(download)); // anew
+    ASSERT_TRUE(Ends(download)); // downloads it again
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), "<scene uses=\"widgets\"/>");
 
     EXPECT_TRUE(IsHeld("meadow_1.assets"));
@@ -450,7 +451,7 @@ TEST_F(ContentFixture, AGameIsFetchedLoadedUpdatedAndDeleted) {
     EXPECT_EQ(ReadAsset("scenes/Meadow.scene.xml"), std::nullopt);
 }
 
-/// Nobody has to start the application anew for that.
+/// The new version needs no restart of the application.
 TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
     Start();
     ASSERT_TRUE(Loads());
@@ -464,7 +465,7 @@ TEST_F(ContentFixture, AGameThatWasReplacedSinceTheStartComesAsItIsNow) {
     EXPECT_TRUE(isCached);
 }
 
-/// The catalogue shows it until the next start.
+/// The catalogue still offers a withdrawn game until the next start.
 TEST_F(ContentFixture, AGameThatIsNoLongerOfferedComesFromWhereItWas) {
     Start();
     ASSERT_TRUE(Loads());
@@ -514,7 +515,7 @@ TEST_F(ContentFixture, AGameThatIsNotWholeIsNoGame) {
 
     network.trouble = nullptr;
     Content().StartGameDownload();
-    framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // the person has moved on
+    framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // the user has left the game's page
     Content().CancelGameDownload();
     for (int i = 0; i < 20; ++i)
         RunFrames([&, ran = 0]() mutable { return ran++ > 0; });

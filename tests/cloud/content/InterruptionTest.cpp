@@ -8,7 +8,7 @@
 
 namespace {
 
-/// Runs `work` as a process of its own, which has to end with true.
+/// Runs `work` in a child process, which succeeds if `work` returns true.
 struct Process {
     explicit Process(const std::function<bool()>& work) : id(fork()) {
         if (id == 0)
@@ -23,12 +23,12 @@ struct Process {
     const pid_t id;
 };
 
-/// By its name it runs before all others: a process with threads can't be doubled.
+/// Suites named *DeathTest run before all others. These tests fork, which is unsafe once there are other threads.
 using ContentDeathTest = ContentFixture;
 
 } // namespace
 
-/// Two processes share the folders of one phone, and each may be killed at any moment: the next start is whole.
+/// Two processes share the folders of a phone, and may be killed at any moment. The next start has the whole catalogue.
 TEST_F(ContentDeathTest, StartsThatAreKilledOrRunSideBySideLeaveAWholeCatalogue) {
     std::vector<Files> releases;
     for (int size = 2; size <= 3; ++size) {

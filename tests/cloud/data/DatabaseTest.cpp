@@ -6,7 +6,7 @@ using cloud::RealtimeDatabaseManager;
 
 namespace {
 
-/// Ann is signed in, or nobody is; `events` holds what the database has told.
+/// Ann is signed in, or nobody is. `events` holds what the database has reported.
 class DatabaseTest : public AuthFixture {
 protected:
     DatabaseTest() {
@@ -101,7 +101,8 @@ TEST_F(DatabaseTest, ADamagedRecordDoesNotHideTheOthers) {
     ExpectEvents({"statistics good"});
 }
 
-/// From two sign-ins at once. What is written later has the sum in place of the first record.
+/// Two sessions of a user may each create a record of the same game. Reading merges them, and the next write replaces
+/// the first record with the sum.
 TEST_F(DatabaseTest, TwoRecordsOfOneGameCountAsOne) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
     std::vector<records::ScoreGame> scores;
@@ -139,7 +140,7 @@ TEST_F(DatabaseTest, NobodyGetsAnothersRecords) {
     Database().ReadStatisticList();
     ExpectEvents({"statistics anns"});
     Database().ResetCache();
-    Database().ReadStatisticList(); // on its way while she leaves
+    Database().ReadStatisticList(); // still pending when Ann signs out
     Manager().SignOut();
     Database().ResetCache();
     ExpectEvents({"no statistics"});
@@ -184,7 +185,7 @@ TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
     load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
     load({}, {"found"});
 
-    line = [asked = 0](const std::string&) mutable { // twice for each query
+    line = [asked = 0](const std::string&) mutable { // each query makes two calls
         return ++asked > 2 ? backend::Passage{0, {backend::ErrorCode::Offline, "no network"}} : backend::Passage{};
     };
     load({{.id = 1}, {.id = 2}, {.id = 3}}, {"fault"});

@@ -1,4 +1,4 @@
-#include "cloud/data/RemoteConfigManager.h" // before the test library, which takes the name TEST
+#include "cloud/data/RemoteConfigManager.h" // must precede gtest, which defines TEST
 
 #include "backend/BackendFixture.h"
 
@@ -29,7 +29,7 @@ protected:
         return ends;
     }
 
-    std::string ends; ///< of reloads: + and -
+    std::string ends; ///< results of reloads: + for success, - for failure
 };
 
 TEST_F(RemoteConfigTest, TakesWhatIsPublishedAndKeepsItForRunsWithoutNetwork) {

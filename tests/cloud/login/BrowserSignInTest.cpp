@@ -4,7 +4,7 @@
 
 namespace {
 
-/// The identity provider of both ways. The application reads once where it is, before anybody signs in.
+/// The identity provider for both browser sign-ins. The application reads its URL once, before the first sign-in.
 IdentityIssuer& Issuer() {
     static IdentityIssuer issuer;
     static const bool once = [] {
@@ -31,7 +31,7 @@ struct ReadSettings {
 
 class BrowserSignInTest : ReadSettings, public AuthFixture {
 protected:
-    /// Signs in as far as the browser; the address that it opens.
+    /// Starts to sign in, and returns the URL that opens in the browser.
     std::string OpenBrowser(AuthType way) {
         const std::string_view opening = "Opening ";
         Issuer().secret = way == AuthType::GOOGLE ? "secret" : "";
@@ -71,7 +71,7 @@ TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
     EXPECT_EQ(toasts, Lines());
 }
 
-/// The mail for the new account is still on its way.
+/// The confirmation mail of the new account is still being sent when another user signs in.
 TEST_F(BrowserSignInTest, ARegistrationThatEndsLateSignsNobodyElseOut) {
     Manager().InitialSignIn();
     Expect({"fail"});

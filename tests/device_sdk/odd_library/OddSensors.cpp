@@ -2,7 +2,7 @@
 
 #include <cstring>
 
-// A sensor library that claims more than it was given room for.
+// A faulty sensor library, which reports more items than the caller's buffers can hold.
 namespace synaptasdk2 {
 
 static uint8_t Succeed(OpStatus* status) {
@@ -35,7 +35,7 @@ uint8_t parseRawSignalVantor(const uint8_t*, uint32_t* size, SdkHandle, SignalCh
     return Succeed(status);
 }
 
-/// Succeeds for a text of exactly 16 bytes that ends in zeros.
+/// Succeeds only for the expected name, padded with zeros to 16 bytes.
 uint8_t writeNameSensor(SdkHandle, const char* text, int32_t size, OpStatus* status) {
     constexpr char expected[16] = "Лоб";
     if (size == sizeof expected && std::memcmp(text, expected, sizeof expected) == 0)

@@ -24,7 +24,7 @@ using testing::ThrowsMessage;
 
 class SimulatedKit : public testing::Test {
 protected:
-    /// What a sensor tells, and from where.
+    /// Records the events of a sensor.
     struct Listener {
         std::vector<SensorState> states;
         std::vector<int> battery;
@@ -51,7 +51,7 @@ protected:
         engine::MainQueue::Get().Run();
     }
 
-    /// Runs the main thread until it holds, for two seconds at most.
+    /// Runs the main thread's queue until `holds` returns true, for at most two seconds.
     static bool Until(const std::function<bool()>& holds) {
         for (int i = 0; i < 2000 && !holds(); ++i) {
             engine::Clock::Get().Sleep(0.001);
@@ -66,7 +66,7 @@ protected:
         return scanner->Sensors();
     }
 
-    /// The plain model of a family, which is listed last.
+    /// Creates a sensor of the family's standard model, which the scanner lists last.
     std::shared_ptr<ISensor> Make(SensorFamily family) {
         auto infos = Find({family});
         return scanner->CreateSensor(infos.back());
@@ -171,7 +171,7 @@ TEST_F(SimulatedKit, TheSignalRunsFromStartToStopAtOnePace) {
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     ASSERT_THAT(listener->signal, SizeIs(1));
     EXPECT_EQ(listener->signal[0].T3, 0);
-    // Started anew within a tick, it still has one loop.
+    // Restarting the signal within a tick must not start a second loop.
     sensor->ExecCommand(SensorCommand::CommandStopSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);
     sensor->ExecCommand(SensorCommand::CommandStartSignal);

@@ -20,7 +20,7 @@ class Bundles : public testing::Test {
 protected:
     void TearDown() override { Delete(folder); }
 
-    /// An archive as any tool might make it.
+    /// Creates an archive with one file, as other tools might.
     fs::path Archive(const std::string& name, const std::string& content, uint32_t mode = S_IFREG) {
         const fs::path file = folder / "made.zip";
         MakeFolder(folder);

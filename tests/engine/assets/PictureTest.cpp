@@ -17,7 +17,7 @@ Picture Quarters() {
     return picture;
 }
 
-/// 16 x 16 pixels, the upper half white, the lower one black.
+/// 16 x 16 pixels: the upper half is white, the lower one black.
 constexpr const char* Jpeg =
     "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAAMCAgMCAgMDAwMEAwMEBQgFBQQEBQoHBwYIDAoMDAsKCwsNDhIQDQ4RDgsLEBYQERMUFRUVDA8XGB"
     "YUGBIUFRT/wAALCAAQABABAREA/8QAHwAAAQUBAQEBAQEAAAAAAAAAAAECAwQFBgcICQoL/8QAtRAAAgEDAwIEAwUFBAQAAAF9AQIDAAQRBRIh"
@@ -42,9 +42,9 @@ TEST(Picture, DecodesJpegFromTheBottom) {
     EXPECT_GT(picture.At(0, 15).r, 235);
 }
 
-/// A camera writes the rows as its sensor lies, and beside them how it was held.
+/// Cameras store the pixels as the sensor delivers them, with a tag for the orientation.
 TEST(Picture, StandsUprightHoweverTheCameraWasHeld) {
-    constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // with orientation 1
+    constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // a tag with orientation 1
     enum Side { Top, Bottom, Left, Right };
     const Side white[] = {Top, Top, Bottom, Bottom, Left, Right, Right, Left};
     for (uint8_t orientation = 1; orientation <= 8; ++orientation) {

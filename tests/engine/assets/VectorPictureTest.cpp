@@ -29,7 +29,7 @@ TEST(VectorPictureTest, DrawsAtAnySizeAndReachesNothingOutside) {
     std::filesystem::remove(secret);
 }
 
-/// Who closes the application right after its start has it drawing many.
+/// The application may be closed right after its start, while it draws many pictures.
 TEST(VectorPictureTest, TheProcessMayEndWhileSomeAreDrawn) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto end = [] {

@@ -3,8 +3,7 @@
 #include <chrono>
 #include <thread>
 
-/// Whether something that other threads bring about comes to hold; `step` is done meanwhile, again and again. Waits
-/// half a minute at most, so that a loaded machine makes a test slow, not wrong.
+/// Calls `step` until `holds` returns true. Returns false after 30 seconds, which is long enough for a loaded machine.
 template <class Condition, class Step>
 bool Eventually(Condition holds, Step step) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(30);

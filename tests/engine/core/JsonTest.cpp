@@ -91,7 +91,8 @@ TEST(Json, ErrorsNameThePlaceAndLeaveTheRecord) {
         EXPECT_EQ(ErrorOf(text), message) << text;
     EXPECT_NE(ErrorOf(R"({"id":)"), "");
     EXPECT_NE(ErrorOf(""), "");
-    EXPECT_EQ(ErrorOf(R"({"id":"ann@example.org)").find("ann"), std::string::npos) << "it goes into logs";
+    EXPECT_EQ(ErrorOf(R"({"id":"ann@example.org)").find("ann"), std::string::npos)
+        << "errors are logged, and must not contain personal data";
 
     Group group;
     EXPECT_THROW(FromJson(R"({"id":"new","time":"x"})", group), JsonError);

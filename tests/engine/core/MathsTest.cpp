@@ -6,7 +6,7 @@ using namespace engine;
 
 TEST(Maths, SmoothDampApproachesWithoutGoingPast) {
     float velocity = 0;
-    // Two over the smoothing time is 4, so one step of 0.25 s has 1 as its measure.
+    // The rate is 2 / 0.5 s = 4 per second, so a step of 0.25 s has the exponent 1.
     float first = SmoothDamp(10, 0, velocity, 0.5f, 0.25f);
     EXPECT_NEAR(first, 20 / 2.715f, 1e-4f);
     EXPECT_NEAR(velocity, -40 / 2.715f, 1e-4f);

@@ -28,9 +28,9 @@ TEST(Text, RepairsInvalidUtf8) {
         {"\x80", "\uFFFD"},
         {"\xC0\xAF", "\uFFFD\uFFFD"}, // overlong
         {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"}, // surrogate
-        {"\xE2\x82", "\uFFFD"}, // cut off
+        {"\xE2\x82", "\uFFFD"}, // truncated
         {"\xF0\x9F\x98z", "\uFFFDz"}, // interrupted
-        {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"}, // beyond the last code
+        {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"}, // beyond the last code point
     };
     for (const auto& [broken, repaired] : cases)
         EXPECT_EQ(RepairUtf8(broken), repaired);

@@ -2,7 +2,7 @@
 
 #include "engine/core/Files.h"
 
-/// Another time zone for the length of a test.
+/// Sets the time zone while it exists.
 class TimeZone {
 public:
     static constexpr const char* berlin = "CET-1CEST,M3.5.0,M10.5.0/3";

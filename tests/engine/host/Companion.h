@@ -12,7 +12,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-/// A program that runs beside a test. It is ready when it has written something, such as where it is reached.
+/// Runs a program beside a test. The constructor waits for its first output, for example the address that it listens
+/// on.
 class Companion {
 public:
     explicit Companion(std::initializer_list<const char*> words) {
@@ -25,7 +26,7 @@ public:
         arguments.push_back(nullptr);
         process = fork();
         if (process == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGTERM); // also when the test is killed
+            prctl(PR_SET_PDEATHSIG, SIGTERM); // also ends it when the test is killed
             dup2(ends[1], STDOUT_FILENO);
             execvp(arguments[0], arguments.data());
             _exit(1);

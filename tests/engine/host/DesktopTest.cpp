@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// A desktop with a bus of its own, and the screens that lock it.
+/// A separate desktop bus, and the screen savers that lock the desktop.
 class LockedDesktop {
 public:
     LockedDesktop() {

@@ -1,4 +1,4 @@
-#include "Monitor.h" // by itself, as X11 has a Window and a Display too
+#include "Monitor.h" // in its own file, because X11 also defines Window and Display
 
 #include <SDL2/SDL.h>
 #include <SDL2/SDL_syswm.h>

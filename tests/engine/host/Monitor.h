@@ -2,5 +2,5 @@
 
 struct SDL_Window;
 
-/// The window hears what X11 tells when the only monitor is switched on or off.
+/// Sends the window the X11 event for its only monitor being switched on or off.
 void SwitchMonitor(SDL_Window* window, bool isOn);

@@ -73,7 +73,7 @@ TEST(Phone, TellsWhatHasChanged) {
         EXPECT_EQ(phone.IsPaused(), out);
     }
     input.BeginFrame();
-    EXPECT_FALSE(input.IsDown(Key::Up)) << "whoever is called away lets go";
+    EXPECT_FALSE(input.IsDown(Key::Up)) << "a pause releases all keys";
     EXPECT_EQ(told, "language screen screen screen out back ");
 
     phone.onLanguageChanged.Remove(language);

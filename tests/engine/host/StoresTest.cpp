@@ -106,7 +106,7 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
 
     service.Send({0, "c", "six o'clock", "", DateTime(2026, 3, 23, 17).ToUnixMs(), 168 * hour});
     const struct {
-        DateTime time; ///< UTC; summer begins on the 29th
+        DateTime time; ///< UTC; summer time begins on the 29th
         int shown;
     } cases[] = {{{2026, 3, 23, 16, 59}, 0},
                  {{2026, 3, 23, 17}, 1},
@@ -141,7 +141,7 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
         const bool isAllowed = ClaimDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        tell(isAllowed && !IsCalledForward()); // which takes it at last
+        tell(isAllowed && !IsCalledForward()); // IsCalledForward() claims the folder once it can be created
         while (!IsCalledForward())
             usleep(1000);
         tell(true);
@@ -157,7 +157,8 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(ClaimDataFolder()) << "what a dead process has left is no claim";
-    EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all) << "it was open";
+    EXPECT_TRUE(ClaimDataFolder()) << "the claim ends with its process";
+    EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all)
+        << "other users must not read the folder";
     SetDataFolder({});
 }

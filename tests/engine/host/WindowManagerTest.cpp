@@ -23,14 +23,15 @@ using Place = std::array<uint32_t, 4>; ///< x, y, width and height, from the top
 
 constexpr Place desk{0, 0, 1280, 800}, leftHalf{0, 0, 640, 800};
 
-/// Manages the one window of a desk that nobody sees, as all window managers do: a free window gets the size that it
-/// asks for; one that fills the desk, or is tiled, keeps its own, and has its former size when it is free again.
+/// Manages the only window of a hidden X server, as all window managers do. A free window gets the size that it asks
+/// for. A maximised or tiled one keeps its size, and returns to the former one when it is free again.
 class WindowManager {
 public:
     explicit WindowManager(const char* size = "1280x800x24")
         : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size}) {
         SetEnvironment("DISPLAY", ":" + screen.Told());
-        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE); // whatever others prefer
+        // Takes precedence over a driver that the environment names.
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
 
         connection = xcb_connect(nullptr, nullptr);
         root = xcb_setup_roots_iterator(xcb_get_setup(connection)).data->root;
@@ -52,14 +53,14 @@ public:
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     }
 
-    /// The window has this place until it gets another one; none sets it free.
+    /// Fixes the window at this place. With nullopt, the window is free again.
     void Hold(std::optional<Place> place) {
         const std::lock_guard lock(mutex);
         held = place;
         Put(held.value_or(own));
     }
 
-    /// What its bars leave of the desk.
+    /// Sets the part of the desktop that panels leave free.
     void SetRoom(const Place& room) const {
         constexpr std::string_view name = "_NET_WORKAREA";
         auto* atom = xcb_intern_atom_reply(connection,
@@ -70,7 +71,7 @@ public:
         std::free(atom);
     }
 
-    /// What surrounds all that has this colour on the desk, from the top left.
+    /// Returns the bounding box of all pixels of this colour on the desktop, from the top left.
     Rect Find(uint32_t color) const {
         auto* picture = xcb_get_image_reply(
             connection,
@@ -120,17 +121,17 @@ private:
     xcb_connection_t* connection = nullptr;
     xcb_window_t root = 0, window = 0;
     std::thread answers;
-    std::mutex mutex; ///< for what follows
-    Place own{}; ///< while it is free
+    std::mutex mutex; ///< guards the members below
+    Place own{}; ///< while the window is free
     std::optional<Place> held;
 };
 
 } // namespace
 
-/// Whatever room the window is given, the phone fills it however it is held, and is reached where it is seen.
+/// The phone's screen fills a window of any size in both orientations, and the mouse reaches what it points at.
 TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
     constexpr uint32_t color = 0xff00ff;
-    constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // parts of the phone's screen
+    constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the phone's screen
     QuadRun quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
         quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
@@ -147,7 +148,7 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
         display.Present();
     };
     frame();
-    display.DrawWhole(); // a window that is still being opened may lose its first picture
+    display.DrawWhole(); // a window that is still being opened may lose its first frame
 
     const struct {
         std::optional<Place> place;
@@ -161,7 +162,7 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
         const glm::vec2 phone = step.isTurned ? glm::vec2(1920, 1080) : glm::vec2(1080, 1920);
         display.SetResolution(phone);
         const Place room = step.place.value_or(desk);
-        float filled = 0; // of the room's width or height
+        float filled = 0; // fraction of the room's width or height
         glm::vec2 reached{0};
         const auto isRight = [&] {
             const Rect seen = manager.Find(color);
@@ -177,8 +178,8 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
     }
 }
 
-/// Who logs out in the middle of a game keeps what they have trained, as with the window's cross. In a process of its
-/// own, as no window can be opened afterwards.
+/// Logging out during a game ends the application like closing its window does, so the training is stored. Runs in a
+/// process of its own, as no window can be opened afterwards.
 TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto logOut = [] {
@@ -194,18 +195,18 @@ TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
         frame();
         manager.reset();
         const bool ends = Eventually([] { return Phone::Get().IsQuitting(); }, frame);
-        display->SetResolution({1920, 1080}); // as a game leaves it
+        display->SetResolution({1920, 1080}); // landscape, as in a game
         display.reset();
         std::exit(ends ? 0 : 1);
     };
     EXPECT_EXIT(logOut(), testing::ExitedWithCode(0), "");
 }
 
-/// A tablet was turned, or a laptop taken from its large screen: what is asked to be pressed at the phone's foot would
-/// lie below the edge.
+/// The desktop shrinks when a tablet is rotated or a laptop is disconnected from its large monitor. The buttons at the
+/// bottom of the phone's screen must stay visible.
 TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
     WindowManager manager;
-    manager.SetRoom({1920, 0, 1280, 800}); // on a screen that is gone
+    manager.SetRoom({1920, 0, 1280, 800}); // on a monitor that is disconnected
     Display display({1080, 1920}, "Phone");
     Window window(display);
     const struct {
@@ -223,8 +224,8 @@ TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
     }
 }
 
-/// Many monitors count as unplugged when they are switched off. What changes meanwhile is seen afterwards. In a process
-/// of its own, as no window can be opened after one that was closed without a screen.
+/// Many monitors count as unplugged while they are off. Changes made in the meantime show when the monitor is on again.
+/// Runs in a process of its own, as no window can be opened after one was closed without a monitor.
 TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto play = [] {
@@ -268,7 +269,7 @@ TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
-/// Good monitors have 30 bits a pixel, some remote desktops 16.
+/// Good monitors have 30 bits per pixel, some remote desktops 16.
 TEST(WindowManagerTest, ColoursAreRightWhateverPixelsTheDeskHas) {
     WindowManager manager("1280x800x30");
     Display display({1080, 1920}, "Phone");

@@ -14,11 +14,12 @@
 
 using namespace engine;
 
-/// A window that nobody sees, and somebody who uses it with mouse, fingers and keys.
+/// A hidden window, with simulated input from mouse, fingers and keys.
 class WindowTest : public testing::Test {
 protected:
     WindowTest() {
-        SDL_SetWindowSize(display.Window(), 600, 1000); // the phone at half its size, with 50 pixels on each side
+        // The phone at half its size, with a margin of 50 pixels on each side.
+        SDL_SetWindowSize(display.Window(), 600, 1000);
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
         Input::Get().Reset();
     }
@@ -28,7 +29,7 @@ protected:
         Phone::Get().SetPaused(false);
     }
 
-    /// A frame in which these happened.
+    /// Runs a frame with these events.
     void Frame(const std::vector<SDL_Event>& events = {}) {
         for (SDL_Event event : events)
             SDL_PushEvent(&event);
@@ -72,7 +73,7 @@ protected:
         return event;
     }
 
-    /// The numbers of the touches on the screen, and where they are.
+    /// The id, x and y of each touch.
     using Places = std::vector<std::tuple<int, int, int>>;
     static Places Touches() {
         Places places;
@@ -105,7 +106,7 @@ TEST_F(WindowTest, TheMouseIsAFingerAndWithAltItIsThree) {
     EXPECT_EQ(Touches(), Places()) << "also when Alt is let go first";
 }
 
-/// The system's numbers for fingers are any; a finger keeps its own while others come and go.
+/// The system's finger ids are arbitrary. Each touch gets a small id, and keeps it while others begin and end.
 TEST_F(WindowTest, FingersAreToldApart) {
     Frame({Finger(SDL_FINGERDOWN, 700, 0.25f, 0.25f)});
     Frame({Finger(SDL_FINGERDOWN, 42, 0.5f, 0.5f)});
@@ -149,7 +150,7 @@ TEST_F(WindowTest, KeysWheelAndTextArrive) {
 
 TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
     const struct {
-        const char* typed; // also with Ctrl, where it isn't Latin
+        const char* typed; // sent with Ctrl too, if the keyboard isn't Latin
         SDL_Keycode code;
         SDL_Scancode place;
         std::optional<Key> key;
@@ -190,7 +191,7 @@ TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
-/// A machine wakes before its person is there, who may have to unlock the screen.
+/// A laptop wakes up before its user is back, who may have to unlock the screen.
 TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
@@ -207,7 +208,7 @@ TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
     }
 }
 
-/// Whoever locks the screen goes away: a game that went on would count as theirs.
+/// Users who lock the screen go away. A game that went on would count as their training.
 TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {
@@ -215,14 +216,14 @@ TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
         EXPECT_EQ(phone.IsPaused(), locked);
     }
     window.FollowLock(true);
-    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // on its way to the desktop when the screen was locked
+    Frame({Mouse(SDL_MOUSEMOTION, 100, 300)}); // an older event that arrives after the lock
     EXPECT_TRUE(phone.IsPaused());
-    Frame({Press(SDLK_a)}); // the lock screen crashed, and never tells that it is gone
+    Frame({Press(SDLK_a)}); // the lock screen has crashed without reporting its end
     window.FollowLock(true);
     EXPECT_FALSE(phone.IsPaused());
 }
 
-/// Some drivers lose what lay in the graphics memory, and a window may be uncovered before its person is back.
+/// Some drivers lose the GPU memory during sleep, and the window may be uncovered before there is any input.
 TEST_F(WindowTest, ThereIsAPictureAfterASleep) {
     World::Get().AddScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
     World::Get().RunFrame();

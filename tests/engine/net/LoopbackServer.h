@@ -5,7 +5,7 @@
 #include <thread>
 #include <vector>
 
-/// Listens on this machine and hands each connection to `serve`, on a thread of its own.
+/// Listens on this machine, and calls `serve` for each connection on its own thread.
 class LoopbackServer {
 public:
     struct Request {

@@ -9,7 +9,7 @@ namespace {
 
 std::string story;
 
-/// Writes down each contact it hears of, then does what the test gave it to do.
+/// Records each contact event, then calls `then` once.
 struct Listener : Component {
     std::function<void()> then;
     void Tell(char what, Collider& other) {
@@ -113,7 +113,8 @@ TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHea
     Listen(ship);
     Listen(healer);
 
-    // Switched off by its own handler: the ship still hears of it, the healer, whose pair had not begun, does not.
+    // The bullet's handler deactivates it. The ship is still notified of their contact. The healer isn't, as its
+    // contact had not been reported yet.
     Listen(bullet).then = [&] { bullet.SetActive(false); };
     EXPECT_EQ(Told(), "B+S S+B ");
 

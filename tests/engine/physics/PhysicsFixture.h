@@ -6,12 +6,12 @@
 
 #include <gtest/gtest.h>
 
-/// An empty scene whose time moves one fixed step at a time.
+/// An empty scene whose time advances by one fixed step at a time.
 class PhysicsFixture : public testing::Test {
 protected:
     void SetUp() override {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the very first frame takes no time
+        engine::Clock::Get().BeginFrame(); // the very first frame has no duration
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 

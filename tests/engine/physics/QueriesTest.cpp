@@ -24,7 +24,7 @@ TEST_F(QueriesTest, AnOverlapFindsTriggersOfItsLayersAsFarAsThereIsRoom) {
     EXPECT_EQ(all[0]->GetObject().Name(), "far");
 }
 
-/// The box is 2 x 2 x 2, turned by 45 degrees round y, so that an edge looks at the start; the ball stands behind it.
+/// The box is 2 x 2 x 2 and rotated by 45 degrees around y, so that an edge faces the start. The ball is behind it.
 TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
     auto& box = AddBox("box", {0, 0, 10}, {2, 2, 2});
     box.transform.SetLocalEuler({0, 45, 0});
@@ -62,7 +62,7 @@ TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
     }
 }
 
-/// Boxes against a search for a common point by brute force.
+/// Compares the overlap test with a brute-force search for a common point.
 TEST_F(QueriesTest, TurnedBoxesOverlapWhenTheyShareAPoint) {
     int shared = 0;
     for (int i = 0; i < 300; ++i) {
@@ -72,7 +72,7 @@ TEST_F(QueriesTest, TurnedBoxesOverlapWhenTheyShareAPoint) {
         };
         Volume a = turned(i + 1, {0, 0, 0});
         Volume b = turned(i * 7 + 3, {float(i % 7) * 0.5f, float(i % 5) * 0.5f, float(i % 3)});
-        // Alternating projections end in a common point, or in the nearest ones.
+        // Alternating projections converge to a common point, or to the two nearest ones.
         glm::vec3 point = a.center;
         for (int step = 0; step < 2000; ++step)
             point = a.ClosestCorePoint(b.ClosestCorePoint(point));

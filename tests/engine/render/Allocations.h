@@ -3,5 +3,5 @@
 #include <atomic>
 #include <cstddef>
 
-/// How often this program has taken memory so far.
+/// Number of memory allocations in this program so far.
 extern std::atomic<size_t> allocations;

@@ -9,9 +9,9 @@
 
 using namespace engine;
 
-static bool isUnitOld = false; ///< the graphics unit, which then offers less than is needed
+static bool isUnitOld = false; ///< simulates a GPU without the required OpenGL version
 
-/// In place of the window library's own.
+/// Replaces SDL's function. It fails for an old GPU, except for software rendering.
 extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
     static auto* real = reinterpret_cast<decltype(&SDL_GL_CreateContext)>(dlsym(RTLD_NEXT, "SDL_GL_CreateContext"));
     return isUnitOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);

@@ -9,7 +9,7 @@ using namespace engine;
 
 class LightTest : public PictureTest {
 protected:
-    /// White things on a white ground, seen from above: x to the right, z up, 54 pixels a unit.
+    /// White objects on a white ground, seen from above: x to the right, z up, 54 pixels per unit.
     LightTest() {
         auto& camera = Add<Camera>(scene, "camera", {0, 20, 0});
         camera.GetTransform().SetLocalEuler({90, 0, 0});
@@ -129,7 +129,7 @@ TEST_F(LightTest, SmoothPicturesHaveSoftEdges) {
     scene.Find("ground")->transform.SetLocalEuler({0, 10, 0});
     scene.Find("ground")->transform.SetLocalScale({0.4f, 1, 0.4f});
     sun.shadows = 0;
-    auto between = [&] { // ground and nothing
+    auto between = [&] { // counts the pixels that mix ground and background
         Frame();
         Picture picture = display.Read();
         display.Present();

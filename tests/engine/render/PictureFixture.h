@@ -6,10 +6,10 @@
 
 namespace engine {
 
-/// Draws, and compares pictures.
+/// Renders frames and compares them with reference pictures.
 class PictureTest : public RenderTest {
 protected:
-    /// The share of pixels that clearly differ. Drawing units round differently, and edges may lie a pixel aside.
+    /// Returns the fraction of pixels that clearly differ. GPUs round differently, and may shift edges by a pixel.
     static double Difference(const Picture& a, const Picture& b) {
         if (a.Width() != b.Width() || a.Height() != b.Height())
             return 1;

@@ -11,7 +11,7 @@
 
 using namespace engine;
 
-/// A panel with a clipped picture and a glyph, as screens draw them.
+/// Draws a panel with a clipped picture and a glyph, as screens do.
 static void DrawPanel(Canvas& canvas) {
     auto quad = [](glm::vec2 min, glm::vec2 max, std::array<uint8_t, 4> color) {
         return std::vector<QuadVertex>{{min, {0, 0}, color},
@@ -41,7 +41,7 @@ TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
     ExpectReference(display.Read(), "looks.png", 0.008);
 }
 
-/// Squares of 40 units with 10 between them, in their colours from the left.
+/// Returns squares of 40 units, 10 units apart, in these colours from the left.
 static std::shared_ptr<QuadSheet> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
     auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;
@@ -61,7 +61,7 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
     struct Step {
         const char* what;
         std::shared_ptr<QuadSheet> sheet;
-        float from, to; ///< what is drawn, in units across
+        float from, to; ///< the range of x that is drawn again, in units
     };
     const std::vector<Step> steps{
         {"the first picture", same, 0, 360},
@@ -105,7 +105,7 @@ TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
     EXPECT_LT(used(), before + 2 * side * side) << "half a picture";
 }
 
-/// Down to what was only written in part.
+/// This includes textures that were only updated in part.
 TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
     World::Get().Load("looks");
     auto written = std::make_shared<Texture>(2, 1, Texture::Format::Coverage);
@@ -122,7 +122,7 @@ TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
     EXPECT_EQ(Difference(before, draw(60)), 0);
 }
 
-/// The graphics memory alone has it, and loses it with the display.
+/// Only the GPU keeps a generated texture, so it is lost with the display.
 TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
     int made = 0;
     auto texture = std::make_shared<Texture>([&made] {
@@ -150,7 +150,7 @@ TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
     EXPECT_EQ(made, 3);
 }
 
-/// Counts the pictures that a camera gives.
+/// Counts the frames that a camera renders.
 struct PictureCounter : Tracked {
     explicit PictureCounter(Camera& camera) { camera.onRendered.Add({this, &PictureCounter::Count}); }
     void Count() { ++pictures; }

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Scenes with the components of this folder, and a clock that the test moves.
+/// Tests render components in scenes of their own, with a manual clock.
 class RenderTest : public testing::Test {
 protected:
     void SetUp() override {

@@ -10,7 +10,7 @@ namespace {
 
 void ChangeSomething(Object* self);
 
-/// Changes the tree in every callback, and knows which one may come next.
+/// Changes the object tree in every callback, and checks the order of its callbacks.
 struct Meddler : Component {
     enum Phase { New, Created, Enabled, Disabled, Destroyed } phase = New;
     bool started = false;
@@ -122,7 +122,7 @@ void ExpectConsistent(Object& object, bool isAboveActive) {
 
 } // namespace
 
-/// Whatever callbacks do to the tree, each component hears its callbacks in their order, and the tree stays whole.
+/// Whatever callbacks do to the object tree, each component gets its callbacks in order, and the tree stays consistent.
 TEST(SceneChanges, CallbacksMayChangeAnythingAtAnyTime) {
     Clock::Get().SetManual(true);
     auto& world = World::Get();

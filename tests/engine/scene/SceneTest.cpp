@@ -12,9 +12,9 @@ namespace sample {
 
 std::string story;
 
-/// Tells each callback, so a test can compare the whole order.
+/// Records its callbacks, so that a test can compare their order.
 struct Teller : Component {
-    std::string only; ///< tells these callbacks alone, by their letters
+    std::string only; ///< letters of the callbacks to record; empty for all
     void Tell(char what) {
         if (only.empty() || only.find(what) != only.npos)
             story += GetObject().Name() + what + ' ';
@@ -159,7 +159,7 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     EXPECT_EQ(Told(), "there gone ") << "with a whole scene, references hold until the target's own turn";
 }
 
-/// Does in its last callbacks what a test gave it to do.
+/// Calls functions of the test when it is disabled or destroyed.
 struct Heir : Teller {
     std::function<void()> atDisabled, atDestroyed;
     void OnDisabled() override {

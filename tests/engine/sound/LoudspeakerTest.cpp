@@ -13,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-/// A loudspeaker that is a pipe. Until somebody listens, it hangs whoever wants to open it, as a sound server can.
+/// Simulates a loudspeaker with a pipe. Opening it blocks until somebody reads, as with a sound server that hangs.
 class Loudspeaker {
 public:
     Loudspeaker() {
@@ -25,7 +25,7 @@ public:
     }
     ~Loudspeaker() { std::filesystem::remove(path); }
 
-    /// Whether a sound comes within the time that tests have. Then the loudspeaker breaks down.
+    /// Returns whether a sound comes before the test's timeout. Then the loudspeaker breaks down.
     bool Sounds() {
         const int ear = open(path.c_str(), O_RDONLY | O_NONBLOCK);
         const bool sounds = Eventually(
@@ -42,7 +42,7 @@ private:
     std::filesystem::path path = std::filesystem::temp_directory_path() / Guid::New().Text();
 };
 
-/// Whether all goes on with a loudspeaker that hangs, and answers so many times.
+/// Whether playback goes on while the loudspeaker hangs, and after it has worked and broken down this many times.
 bool GoesOn(int answers) {
     Loudspeaker loudspeaker;
     auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
@@ -65,11 +65,11 @@ TEST(LoudspeakerTest, NobodyWaitsForItAndItIsHeardWhenItCanBe) {
         EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
 }
 
-/// It may hang as well, and would hold up the picture.
+/// Looking for a loudspeaker may block, which would delay frames.
 TEST(LoudspeakerTest, TheMixerDoesNotLookForOne) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto mix = [] {
-        setenv("ALSOFT_LOGLEVEL", "3", 1); // it tells which settings it finds
+        setenv("ALSOFT_LOGLEVEL", "3", 1); // logs the settings that it finds
         SoundDevice::Get();
         exit(0);
     };

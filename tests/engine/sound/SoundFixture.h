@@ -9,16 +9,16 @@
 
 #include <gtest/gtest.h>
 
-/// A scene whose sound can be measured: time moves by frames, and the sound of each is kept.
+/// A scene whose sound can be measured: time advances by frames, and the sound of each frame is kept.
 class SoundFixture : public testing::Test {
 protected:
-    static constexpr double full = 0.21; ///< loudness of a lone tone at full volume
+    static constexpr double full = 0.21; ///< loudness of a single tone at full volume
 
     struct Heard {
         double left = 0; ///< loudness
         double right = 0;
         double tone = 0; ///< Hz, in the left ear
-        double step = 0; ///< the largest from one sample to the next, likewise: clicks have large ones
+        double step = 0; ///< largest difference between two samples in the left ear; clicks have large ones
     };
 
     void SetUp() override {
@@ -28,7 +28,7 @@ protected:
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 
-    /// Lets time pass, and measures its second half, when the device has caught up with changes.
+    /// Lets time pass, and measures the second half, when the device has applied all changes.
     static Heard Listen(double seconds) {
         constexpr double frame = 0.02;
         std::vector<float> heard;

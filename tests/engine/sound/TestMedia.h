@@ -11,8 +11,8 @@ extern "C" {
 #include <libavformat/avformat.h>
 }
 
-/// A small sound or video file, made with the encoders at hand. Each sound track is a tone. Frame n of the picture has
-/// an upper half of brightness 40 + 8 n and a black lower one.
+/// Encodes a small sound or video file. Each sound track is a tone. In frame n of the video, the upper half has the
+/// brightness 40 + 8 n, and the lower one is black.
 struct TestMedia {
     std::string format = "matroska";
     double seconds = 1;
@@ -35,7 +35,7 @@ struct TestMedia {
             tracks.push_back(AddSound(file, tone));
         if (avformat_write_header(file, nullptr) < 0)
             throw std::runtime_error("can't write " + format);
-        // Always the one that lags behind, as players want it.
+        // Writes to the track that lags behind, because players expect the tracks interleaved.
         while (true) {
             auto next =
                 std::min_element(tracks.begin(), tracks.end(), [](auto& a, auto& b) { return a.Time() < b.Time(); });

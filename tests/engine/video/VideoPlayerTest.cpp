@@ -35,7 +35,7 @@ protected:
         Clock::Get().BeginFrame();
         World::Get().RunFrame();
     }
-    /// Lets the decoder work, while the clock stands, until this holds.
+    /// Runs frames with the clock stopped, so that the decoder can work, until `condition` holds.
     template <class Condition>
     static bool Settles(Condition condition) {
         return Eventually([&] {
@@ -44,13 +44,13 @@ protected:
         });
     }
 
-    /// What sounds when the decoder has had the time it needs.
+    /// Waits until the decoder is ahead, then measures the sound.
     Heard ListenAhead(double seconds) {
         EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
         return Listen(seconds);
     }
 
-    /// Which of the test video's pictures is shown, by its brightness.
+    /// Returns the number of the video frame that is shown, by its brightness.
     int Shown() {
         auto texture = player.GetTexture();
         int top = texture->Pixels()[(size_t(texture->Width()) * (texture->Height() - 4) + 20) * 4];
@@ -123,10 +123,10 @@ TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
         Frame(seconds);
         EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
     };
-    for (double seconds : {100.66, 0., 0.}) // what was ready before shows first
+    for (double seconds : {100.66, 0., 0.}) // frames that were ready before are shown first
         go(seconds);
     EXPECT_LT(Shown(), 10) << "one of the first, not the 20 of this time: on the way nothing was decoded";
-    for (int i = 0; i < 20; ++i) // until a whole picture has come; brightness starts over after 32
+    for (int i = 0; i < 20; ++i) // until the next keyframe; brightness repeats after 32 frames
         go(0.25);
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
@@ -181,7 +181,7 @@ TEST_F(VideoPlayerTest, IsHeardFromWhenThereIsALoudspeaker) {
         }
     };
     for (int i = 0; i < 3; ++i) {
-        pass(Frame); // nobody takes what sounds
+        pass(Frame); // nobody consumes the sound
         pass(Listen);
         EXPECT_GT(ListenAhead(0.1).left, full * 0.9);
     }

@@ -8,7 +8,7 @@ namespace game_host {
 
 using device_sdk::SimulatedSensors;
 
-/// A game without a scene, on a real session with a simulated headband and all its threads.
+/// Tests a game without a scene in a real session, with a simulated headband and all threads.
 class TrainingSessionTest : public training::ApplicationTest {
 protected:
     void SetUp() override {
@@ -23,7 +23,7 @@ protected:
     IGameStatus& Status() { return GameInstanceUtil::Game()->Status(); }
     IGameDevice& Device() { return *GameInstanceUtil::Game()->GetDeviceFor(0); }
 
-    /// The host plays here, not the fixture.
+    /// Runs frames until `until` returns true. The game host drives the session here, not the fixture.
     testing::AssertionResult Play(const std::function<bool()>& until, double seconds) {
         auto& clock = engine::Clock::Get();
         for (double end = clock.Seconds() + seconds; !until();) {

@@ -12,7 +12,7 @@ namespace games::defense {
 using engine::Object;
 using engine::World;
 
-/// A mage with an observer, whose groups come when the test says so.
+/// A mage with an observer, and groups of enemies that come when the test says so.
 class BattleTest : public DefenseTest {
 protected:
     struct Source : engine::Component, IInstantiateEntity {

@@ -14,7 +14,7 @@
 
 namespace games::defense {
 
-/// Small battlefields, with a sensor that does what the test says.
+/// Small battlefields, with a sensor that the test controls.
 class DefenseTest : public game_host::GameTest {
 protected:
     struct Files : engine::AssetSource {
@@ -54,7 +54,7 @@ protected:
         files->scenes["scenes/" + name + ".scene.xml"] =
             "<scene uses='games::defense games::defense::BattleTest game_host widgets'>" + objects + "</scene>";
     }
-    /// A group that can do all that a group does.
+    /// Adds templates for a group of enemies with all its components.
     void MakeGroup() {
         Template("creature",
                  "<object name='creature' rotation='0 270 0'><Animator/><Enemy/><AnimationController/><EnableOutline/>"

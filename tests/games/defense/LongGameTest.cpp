@@ -24,7 +24,7 @@ namespace games::defense {
 
 using engine::World;
 
-/// The games as they are, and somebody whose calm comes and goes.
+/// The shipped games, with a simulated player whose calm comes and goes.
 class LongGameTest : public DefenseTest, public testing::WithParamInterface<std::string> {
 protected:
     void SetUp() override {
@@ -39,7 +39,7 @@ protected:
         for (auto& folder : folders)
             engine::UnmountAssets(folder);
     }
-    /// The real game's scene, until the first group may come.
+    /// Enters the game's own scene, up to the moment when groups of enemies may come.
     void Enter() {
         game_host::GameInstanceUtil::CreateGameProvider(true);
         game_host::GameInstanceUtil::InitializeGameProvider();
@@ -49,14 +49,14 @@ protected:
         Frames(2);
         The<game_host::GameScreen>().OnIntro();
     }
-    /// For `skill` of the time the value is in the frame, which wanders.
+    /// Runs a frame. The target frame moves, and the value is in it for the fraction `skill` of the time.
     void Live(double time, double skill) {
         const int bottom = 35 + int(25 * std::sin(time / 40));
         session.device.frame = {bottom, bottom + 25};
         session.device.value = float(std::fmod(time, 24) < skill * 24 ? bottom + 12 : bottom - 15) / 100;
         Frames();
     }
-    /// Trees that are ill, or pieces that the wall has lost.
+    /// Returns the number of sick trees, or of pieces that the wall has lost.
     static int Damage() {
         const auto trees = World::Get().FindAll<TreeMaterialChanger>();
         const auto isIll = [](const TreeMaterialChanger* tree) {
@@ -66,11 +66,11 @@ protected:
                    std::ranges::count_if(World::Get().FindAll<Battlements>(), &Battlements::IsDestroy));
     }
 
-    /// What shows and sounds when somebody gets through.
+    /// The effects that show that an enemy got through.
     struct Alarm {
         float shake = 0, shadow = 0, veil = 0;
         bool isHeard = false;
-        bool isStriking = false; ///< somebody, at the wall
+        bool isStriking = false; ///< an enemy strikes the wall
 
         void Look() {
             auto& world = World::Get();
@@ -124,7 +124,7 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     The<IHaveDestructionEvent>().OnDestructionEvent.Add(engine::Callback<>([&through] { ++through; }));
     Alarm alarm;
     for (double time = 0; time < 60; time += frameTime) {
-        Live(time, 0); // until they stand before the wall, or go past it
+        Live(time, 0); // until the enemies stand before the wall, or get through
         alarm.Look();
     }
     EXPECT_GT(through, 0);
@@ -138,7 +138,7 @@ TEST_P(LongGameTest, NobodyWinsOrLosesWithoutTheSensor) {
     }
     for (bool isInFrame : {false, true}) {
         session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
-        Seconds(8); // what was on its way may arrive
+        Seconds(8); // attacks that have begun may still succeed
         const float points = Player().Points();
         through = 0;
         Alarm later;
@@ -158,7 +158,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
     Enter();
     auto& levels = The<ChangeLevelStateSystem>();
     const size_t emptyHand = levels.rootWeapon->ChildCount();
-    for (int level = 0; level < 4; ++level) { // the last one's comes from below, and waits through the pause
+    for (int level = 0; level < 4; ++level) { // the last level's spell rises from below, and waits during the pause
         levels.SetCurrentStateIndex(level);
         levels.SetNewLevelState();
         bool isCast = false;
@@ -182,7 +182,7 @@ TEST_P(LongGameTest, EachLevelHasItsSpellAndAPauseLosesNone) {
         const float points = Player().Points();
         const engine::Object& spell = *The<Fire>().projectile;
         bool isSeen = false, isBursting = false;
-        float away = 100; // from the group, as long as that isn't free
+        float away = 100; // from the group, until the group is freed
         const auto watch = [&](double seconds) {
             for (double time = 0; time < seconds; time += frameTime) {
                 Frames();

@@ -12,7 +12,7 @@
 
 namespace games::grass {
 
-/// Grass on a field of 10 × 10, with everything as it is by default.
+/// Grass with default settings on a field of 10 × 10.
 class GrassTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -59,7 +59,7 @@ protected:
 TEST_F(GrassTest, GrowsWhatItHasRoomFor) {
     struct Case {
         int blades, segments;
-        size_t room; ///< triangles to a root
+        size_t room; ///< triangles per root
     };
     for (auto [blades, segments, room] : {Case{4, 5, 36}, {0, -3, 1}}) {
         auto& script = *grass->Get<GrassComputeScript>();
@@ -79,7 +79,7 @@ TEST_F(GrassTest, GrowsWhatItHasRoomFor) {
     }
 }
 
-/// Places and colours of the triangles' corners.
+/// A corner of a triangle of grass.
 struct Corner {
     glm::vec3 place;
     glm::vec2 uv;
@@ -105,7 +105,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
     Add("walker").Add<ShaderInteractor>().radius = 2;
     grass->SetActive(true);
     Frame();
-    display.Renew(); // what is drawn and written only once has to come again
+    display.Renew(); // data that is written only once has to be restored
     Frame();
     EXPECT_GT(Vertices(), 0);
     float nearest = 10;
@@ -121,7 +121,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
 TEST_F(GrassTest, KnowsTheDriversThatFail) {
     EXPECT_FALSE(GrassComputeScript::IsSupportedGpu("ARM mali-G76"));
     EXPECT_TRUE(GrassComputeScript::IsSupportedGpu("llvmpipe"));
-    grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // which can't compute
+    grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // not a compute shader
     grass->SetActive(true);
     EXPECT_FALSE(grass->IsActive());
 }

@@ -24,7 +24,7 @@ namespace games::hunt {
 
 using engine::Object;
 
-/// What happens to dragons and points, without the scene.
+/// Tests dragons and points without the game's scene.
 class HuntTest : public game_host::GameTest {
 protected:
     EnemyCollection* enemies = nullptr;
@@ -68,7 +68,7 @@ TEST_F(HuntTest, ADragonComesBackWhole) {
         control.PlayEffect(dragon);
         Frames(4);
         EXPECT_NE(model->Parent(), &dragon->GetObject()) << "the effect has it";
-        if (isInterrupted) { // another weapon: its effects replace those that still play
+        if (isInterrupted) { // another weapon, whose effects replace those that still play
             control.OnLevelStateChanged(&level);
             control.OnEffectsChanged();
         }
@@ -167,13 +167,13 @@ TEST_F(HuntTest, FilesStayInTheirFolder) {
     engine::SetAssetsFolder(folder);
 }
 
-/// The valley itself.
+/// Tests the game as it is shipped.
 class ValleyTest : public game_host::DeliveredGame {
 protected:
     void SetUp() override {
         DeliveredGame::SetUp();
         RegisterHunt();
-        engine::Random::Shared().Seed(1); // once in some hundred rounds two dragons meet
+        engine::Random::Shared().Seed(1); // with other seeds, two dragons meet once in some hundred rounds
         Open("Hunt", "hunt");
     }
     static const engine::Mesh* Weapon(const std::string& name) {
@@ -181,7 +181,7 @@ protected:
     }
     static const std::vector<EnemyControl*>& Dragons() { return EnemyCollection::Instance()->EnemyList(); }
     static glm::vec3 PlaceOf(const EnemyControl& dragon) { return dragon.RootTransform().Position(); }
-    /// Between where the camera looks and the dragon.
+    /// Returns the angle between the camera's direction and the dragon, in degrees.
     static float Aside(const EnemyControl& dragon) {
         const auto& eye = engine::Camera::Main()->GetTransform();
         const float cosine = glm::dot(glm::normalize(PlaceOf(dragon) - eye.Position()), eye.Forward());
@@ -264,7 +264,7 @@ TEST_F(ValleyTest, TheRingOpensBeforeItShootsAndRisesWithTheValue) {
         return above;
     };
     const float open = gap();
-    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // it is decoded
+    EXPECT_GT(The<ScopeNotes>().notes.back()->clip.Length(), 0); // waits until the sound is decoded
     const float rest = The<WeaponDisplayChangePosition>().GetTransform().LocalPosition().y;
     int shots = 0;
     The<ShootSystem>().weaponShooting.Add(engine::Callback<>([&] {
@@ -318,7 +318,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
     for (float points : {0.f, 60.f, 200.f}) {
         Player().SetPoints(points);
         session.device.zone = records::EFrameZoneType::RED_UP;
-        Play(4, 0.9f, {40, 60}); // the new weapon
+        Play(4, 0.9f, {40, 60}); // the new weapon appears
         session.device.zone = records::EFrameZoneType::GREEN;
         hit = nullptr;
         for (double time = 0; !hit && time < 60; time += frameTime)
@@ -326,7 +326,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
         ASSERT_TRUE(hit) << points;
         session.device.zone = records::EFrameZoneType::RED_UP;
         const glm::vec3 place = PlaceOf(*hit);
-        std::vector<float> ways; // that the light still has before it
+        std::vector<float> ways; // remaining distance of the light to the dragon
         float size = 100;
         std::set<float> sizes, angles; // of the effect
         while (hit->GetObject().IsActiveInHierarchy()) {
@@ -350,7 +350,7 @@ TEST_F(ValleyTest, EachWeaponsLightFliesToTheDragonAndFoldsIt) {
         Play(1, 0.9f, {40, 60});
         EXPECT_FALSE(bolt()) << points;
         EXPECT_FALSE(engine::World::Get().Find<CustomEffect>()) << points;
-        EnemyCollection::Instance()->GetEnemy(); // the same, if it isn't back already
+        EnemyCollection::Instance()->GetEnemy(); // brings back the same dragon, if it isn't there already
         for (auto* dragon : Dragons())
             EXPECT_EQ(dragon->ModelRootTransform()->transform.LocalRotation(), glm::quat(1, 0, 0, 0)) << points;
     }
@@ -370,7 +370,7 @@ TEST_F(ValleyTest, ThereIsAlwaysADragonAndWhoFliesIntoTheScopeIsTheTarget) {
     EXPECT_EQ(EnemyCollection::Instance()->FirstEnemy(), other);
     const glm::vec3 aside = eye.Position() + engine::FromEuler({0, 40, 0}) * eye.Forward() * 40.f;
     for (int i = 0; i < int(4 / frameTime); ++i) {
-        for (auto* dragon : Dragons()) // nobody else is in the way
+        for (auto* dragon : Dragons()) // keeps the others out of the way
             dragon->RootTransform().SetPosition(dragon == other ? aside : glm::vec3(0, 0, -50));
         Play(frameTime, 0.5f, {40, 60});
     }
@@ -398,7 +398,7 @@ TEST_F(ValleyTest, NobodyWinsOrLosesWithoutTheSensor) {
     for (int i = 0; i < int(60 / frameTime); ++i) {
         Frames(1);
         const auto* effect = engine::World::Get().Find<CustomEffect>();
-        effects += effect && effect->GetTransform().Position().z > 20; // where they fly
+        effects += effect && effect->GetTransform().Position().z > 20; // where the dragons fly
     }
     const float points = player.Points();
     EXPECT_GT(points, 0);

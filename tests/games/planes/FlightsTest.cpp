@@ -22,7 +22,7 @@ namespace games::planes {
 using engine::World;
 using records::Frame;
 
-/// The flying games as they are.
+/// Tests the flying games as they are shipped.
 class FlightsTest : public game_host::DeliveredGame {
 protected:
     void Start(const std::string& scene) {
@@ -31,7 +31,7 @@ protected:
         The<game_host::GameScreen>().OnIntro();
     }
 
-    /// Also looks at what comes into the balloon's sky: out of sight, at about its height.
+    /// Plays, and checks that objects enter the balloon's sky outside the screen, at about its height.
     void Sail(double seconds, float value) {
         const float edge = flight::UIHelper::PartToWorld(1, 0).x;
         for (; seconds > 0; seconds -= 0.5) {
@@ -54,10 +54,10 @@ protected:
     int cameBy = 0;
 
 private:
-    std::map<const ObstacleBase*, float> flying; ///< where each one was
+    std::map<const ObstacleBase*, float> flying; ///< last x of each object
 };
 
-/// Those that a stream carries.
+/// Tests the games in which a stream carries the player.
 class StreamTest : public FlightsTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
@@ -107,7 +107,7 @@ TEST_P(StreamTest, CarriesWhoIsInTheFrame) {
     const float outside = Player().Points();
     int stings = 0;
     for (int i = 0; i < 500; ++i) {
-        Play(0.1, 0.62f, {20, 40}); // where the upper one of each pair comes
+        Play(0.1, 0.62f, {20, 40}); // height of the upper obstacle of each pair
         stings += The<Plane>().DamageSource->IsPlaying();
     }
     EXPECT_LE(Player().Points(), outside) << "nothing but stings out there";
@@ -133,7 +133,7 @@ TEST_F(FlightsTest, TheBeeSeesItsLifeAndFindsHearts) {
     EXPECT_FLOAT_EQ(The<BeeGameHUD>().LifeBar->Value(), 0.25f);
     int hearts = 0;
     for (int i = 0; i < 30; ++i) {
-        Play(1, 0.9f, {0, 20}); // where no heart is taken
+        Play(1, 0.9f, {0, 20}); // too high to collect hearts
         for (auto* each : World::Get().FindAll<Friendly>())
             hearts += each->Type == game_host::EEntityType::Heart;
     }
@@ -161,7 +161,7 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     }
     ASSERT_FALSE(rings.empty()) << "the ground is near";
     EXPECT_GT(rings.back(), rings.front() + 25) << "it is still near";
-    EXPECT_LT(rings.size(), 15u) << "nobody grows calm under a bell that never rests";
+    EXPECT_LT(rings.size(), 15u) << "the bell has to pause, or nobody grows calm";
     EXPECT_EQ(flame.most, 0);
     EXPECT_FALSE(balloon.StateShapes[0]->additionalFlames[0]->IsActive());
     const float dusk = engine::Camera::Main()->background.b;
@@ -204,7 +204,7 @@ TEST_F(FlightsTest, TheBalloonGrowsWithWhatItCollects) {
     EXPECT_EQ(highest, 1) << "nobody gets farther";
 }
 
-/// Somebody with closed eyes would believe it.
+/// The flames and sounds tell players with closed eyes where the value is, so they must stop during a pause.
 TEST_F(FlightsTest, InAPauseTheBalloonTellsNothingOfTheValue) {
     Start("Aerostat");
     auto& balloon = The<Aerostat>();

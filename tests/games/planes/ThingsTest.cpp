@@ -19,7 +19,7 @@ using flight::UIHelper;
 using game_host::ApplicationManager;
 using game_host::EEntityType;
 
-/// The things of the flying games, without their scenes.
+/// Tests the objects of the flying games without their scenes.
 class ThingsTest : public game_host::WideGame {
 protected:
     void SetUp() override {
@@ -30,7 +30,7 @@ protected:
         Status().OnGameEntered();
     }
 
-    /// The part of the range for things, in percent.
+    /// Returns the height within the range for objects, in percent.
     static float HeightOf(const Flyer& flyer) {
         const float bottom = UIHelper::GetVerticalScreenPosition(0, true).y;
         return (flyer.GetTransform().Position().y - bottom) /
@@ -43,7 +43,7 @@ TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
         records::Frame frame;
         bool custom;
         int level;
-        std::vector<std::pair<float, float>> heights; ///< any of these
+        std::vector<std::pair<float, float>> heights; ///< allowed ranges
     };
     const Case cases[] = {
         {{40, 60}, false, -1, {{27, 32}}},
@@ -51,7 +51,7 @@ TEST_F(ThingsTest, HostileOnesKeepOutOfTheFrame) {
         {{0, 100}, false, -1, {{-13, -8}}},
         {{0, 100}, false, 1, {{108, 113}}},
         {{40, 60}, true, 0, {{10, 30}, {70, 90}}},
-        {{0, 100}, true, 0, {{0, 0}, {100, 110}}}, // there is no place: the search ends all the same
+        {{0, 100}, true, 0, {{0, 0}, {100, 110}}}, // no height is free, but the search must end
     };
     for (auto& each : cases)
         for (int i = 0; i < 30; ++i) {
@@ -187,7 +187,7 @@ TEST_F(ThingsTest, TheBalloonRisesAndSinksButNotWithoutTheSensor) {
     Status().OnGameEntered();
     auto climb = [this](float value) {
         session.device.value = value;
-        Frames(80); // until the thrust has turned
+        Frames(80); // until the thrust is reversed
         const float before = ApplicationManager::Instance().Player().Model().Height();
         Frames(80);
         return ApplicationManager::Instance().Player().Model().Height() - before;
@@ -253,7 +253,7 @@ TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // until it flows, or no longer does
+        Frames(16 * 40); // until flow has risen or dropped
         int passed = 0;
         const auto& island = sights.sights[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

@@ -13,7 +13,7 @@ namespace games::race {
 using engine::Object;
 using game_host::ApplicationManager;
 
-/// The whole race without its pictures: a road of six blocks, one special one, two obstacles, two cars.
+/// The race without graphics: a road of six blocks and a special one, two obstacles, and two cars.
 class RaceTest : public game_host::GameTest {
 protected:
     CarGameManager* manager = nullptr;
@@ -84,7 +84,7 @@ protected:
         return car;
     }
 
-    /// What the game clock would have read.
+    /// Sets the value and the target frame as the game clock would.
     void SetValue(int value, records::Frame frame = {40, 60}) {
         session.device.value = float(value) / 100;
         session.device.frame = frame;
@@ -130,7 +130,7 @@ TEST_F(RaceTest, TheValueSetsTheSpeed) {
     EXPECT_GT(std::abs(zoneStart() - before), 5) << "it lies elsewhere on the dial";
     const float fast = player->Speed();
     EXPECT_GT(fast, 45);
-    SetValue(35); // beside the frame it falls back to an easy speed, and no further
+    SetValue(35); // near the target frame, the speed drops to an easy one, and no further
     Frames(500);
     EXPECT_NEAR(player->Speed(), 30, 0.5f);
     SetValue(50);
@@ -153,7 +153,7 @@ TEST_F(RaceTest, TimeInTheFrameBringsABoost) {
     Frames(200);
     EXPECT_EQ(cars->MultiplierValue(), 2);
     EXPECT_LT(cars->MultiplierTimePercent(), 0.1f) << "the next one takes its own time";
-    SetValue(10); // a boost stays, whatever comes
+    SetValue(10); // a boost lasts, whatever the value is
     Frames(30);
     EXPECT_TRUE(cars->InBoost());
     Frames(60);
@@ -200,7 +200,7 @@ TEST_F(RaceTest, TheRoadNeverEnds) {
     EXPECT_EQ(Road(), "0 1 2 3 4 5 ");
     for (int i = 0; i < 5; ++i)
         manager->ExtendRoad();
-    EXPECT_EQ(Road(), "5 0 1 2 3 Cross0 "); // the eleventh is a special one
+    EXPECT_EQ(Road(), "5 0 1 2 3 Cross0 "); // the eleventh block is a special one
     for (int i = 0; i < 6; ++i)
         manager->ExtendRoad();
     EXPECT_EQ(Road().find("Cross"), std::string::npos);
@@ -240,7 +240,8 @@ TEST_F(RaceTest, ARoadThatWasLostComesBack) {
 }
 
 TEST_F(RaceTest, CarsDriveRoundWhatStandsInTheirWay) {
-    engine::Random::Shared().Seed(1); // once in a hundred drives a new opponent pushes the player across a blocked lane
+    // With other seeds, a new opponent pushes the player across a blocked lane once in a hundred drives.
+    engine::Random::Shared().Seed(1);
     SetValue(50);
     Start();
     int passed = 0, near = 0;
@@ -314,7 +315,7 @@ TEST_F(RaceTest, WhoeverIsLeftBehindMakesRoomForANewOne) {
         << "twice as many for who stays in the frame";
 }
 
-/// The race as it is.
+/// Tests the race as it is shipped.
 class DriveTest : public game_host::DeliveredGame {};
 
 TEST_F(DriveTest, TheDisplayTellsHowItGoes) {

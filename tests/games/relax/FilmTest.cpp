@@ -14,15 +14,15 @@ using framework::AppStatus;
 using records::EBFBGameExitCondition;
 using records::EDeviceCalibrationState;
 
-/// Hears what the loudspeaker would play.
+/// Measures the sound that the loudspeaker would play.
 struct Ear : SoundFixture {
     using SoundFixture::Heard, SoundFixture::Listen;
 };
 
-/// The film's scene, with a film of four seconds.
+/// The scene of the film game, with a film of four seconds.
 class FilmTest : public SceneTest {
 protected:
-    /// Until its first page.
+    /// Opens the scene up to its first page.
     void Show() {
         Open("Film");
         mode = World::Get().Find<RelaxVideoGameMode>();
@@ -41,12 +41,12 @@ protected:
         Accept();
         Status().OnGameEndTimeOut.Add({mode, [this] { ++ends; }});
     }
-    /// The decoder works in its own time.
+    /// Waits for the decoder, which needs real time.
     void Prepare() {
         EXPECT_TRUE(Eventually([&] { return film->IsPrepared(); }));
     }
     void Play(double seconds) { Frames(int(seconds / frameTime)); }
-    /// Waits for the decoder until this can be heard.
+    /// Waits until a tone of this frequency is heard, or silence for 0.
     static bool Hears(double tone) {
         return Eventually([&] {
             const Ear::Heard heard = Ear::Listen(0.1);
@@ -70,7 +70,7 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 1);
     ASSERT_TRUE(hud->levelCompleteMenu->IsShown());
 
-    hud->levelCompleteMenu->acceptButton->onClick(); // on with it, from the start
+    hud->levelCompleteMenu->acceptButton->onClick(); // plays the film again
     Prepare();
     Play(1);
     EXPECT_EQ(ends, 1);
@@ -79,7 +79,7 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 2);
 }
 
-/// Also where nobody hears it.
+/// The game ends with its sound even if the sound is muted.
 TEST_F(FilmTest, EndsWithItsSound) {
     settings.AmbiantSoundOne.IsLooping = false;
     settings.GameExitCondition = EBFBGameExitCondition::OnAmbiantSoundOneEnded;
@@ -91,7 +91,7 @@ TEST_F(FilmTest, EndsWithItsSound) {
         EXPECT_EQ(std::exchange(ends, 0), 0) << what;
         Play(2);
         EXPECT_EQ(std::exchange(ends, 0), 1) << what;
-        hud->levelCompleteMenu->acceptButton->onClick(); // on with it, from the start
+        hud->levelCompleteMenu->acceptButton->onClick(); // plays the film again
     };
     expectOneEnd("heard");
     session.Change([](auto& device) { device.artifact = true; });
@@ -102,7 +102,7 @@ TEST_F(FilmTest, EndsWithItsSound) {
 }
 
 TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
-    settings.ProgressInterpolationSpeed = 5; // at once
+    settings.ProgressInterpolationSpeed = 5; // without smoothing
     settings.EnableAudioMuteFromDevice = true;
     for (auto* medium : {&settings.Video, &settings.VideoSound, &settings.AmbiantSoundOne, &settings.AmbiantSoundTwo}) {
         medium->IsControlable = true;
@@ -192,7 +192,7 @@ TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     EXPECT_TRUE(film->IsPlaying());
     EXPECT_FALSE(session.device.isCalibrationHeld);
 
-    hud->OnMenuButton(); // who comes back to a question finds the film as it was left
+    hud->OnMenuButton(); // returning to an open question must not resume the film
     pause.Raise(AppStatus::PAUSED);
     pause.Raise(AppStatus::RUNNING);
     EXPECT_FALSE(film->IsPlaying());
@@ -235,7 +235,7 @@ TEST_F(FilmTest, WhoNearlyLeftFindsTheFirstPageAgain) {
     hud->OnMenuButton();
     Frames(1);
     hud->QuitDialogScript->acceptButton->onClick();
-    EXPECT_TRUE(Status().IsMenuPaused()) << "nobody trains while they read";
+    EXPECT_TRUE(Status().IsMenuPaused()) << "the training pauses while the user reads";
 }
 
 TEST_F(FilmTest, WithoutTextsTheWaitForASignalEndsToo) {
@@ -289,7 +289,7 @@ TEST_F(FilmTest, ADamagedFilmIsToldInPlaceOfADarkPicture) {
     engine::Delete(file);
     ASSERT_TRUE(isTold);
 
-    session.device.windowFilled = true; // the way into the game is closed
+    session.device.windowFilled = true; // the game can't be started any more
     Frames(20);
     EXPECT_FALSE(hud->IntroduceDialog->dialog->IsShown());
     hud->error->declineButton->onClick();

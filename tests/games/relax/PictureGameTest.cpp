@@ -10,7 +10,7 @@ using engine::World;
 using game_host::GameEntryPointBase;
 using records::EDeviceCalibrationState;
 
-/// The game of pictures, past its first page: the person is asked for a level.
+/// The picture game after its first page, when it asks for a level.
 class PictureGameTest : public SceneTest {
 protected:
     void SetUp() override {
@@ -71,7 +71,7 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
 
     EXPECT_FLOAT_EQ(mode->gameScreen->timeSlider->Value(), mode->CurrentTimer() / mode->TargetTimer());
 
-    // Nobody loses time to a sensor.
+    // The timer stops while the sensor has a problem.
     session.Change([](auto& device) { device.electrodes = records::EDeviceElectrodeState::ELECTRODE_LOST; });
     const float spent = mode->CurrentTimer();
     Frames(400);
@@ -85,7 +85,7 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
     EXPECT_EQ(missed, 1) << "it is heard";
     Frames(4);
-    EXPECT_EQ(mode->CurrentTimer(), 0) << "what goes takes no time from what comes";
+    EXPECT_EQ(mode->CurrentTimer(), 0) << "fading out takes no time from the next picture";
     Frames(2 * comes);
     FinishLevel();
     const int all = mode->CurrentLevel().CountAll();
@@ -98,7 +98,8 @@ TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
     std::vector<float> left;
     for (double each : {1 / 30., 1 / 60.}) {
         frameTime = each;
-        for (auto [value, speed] : {std::pair(0.9f, 1.f), {0.1f, 0.f}, {0.1f, 0.005f}}) { // the game samples values
+        // Speed 0 gives the game time to sample the new value.
+        for (auto [value, speed] : {std::pair(0.9f, 1.f), {0.1f, 0.f}, {0.1f, 0.005f}}) {
             session.device.value = value;
             mode->timerInterpolationSpeed = speed;
             Frames(int(1.5 / frameTime));
@@ -135,7 +136,7 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     Done();
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
-    Frames(2 * comes); // it darkens first
+    Frames(2 * comes); // the screen darkens first
     EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "but not the next one";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
@@ -169,7 +170,7 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     Frames(16);
     EXPECT_EQ(mode->sound->audioSource->volume, 0);
 
-    for (bool isOn : {false, true, false}) { // at once, not only in the next level
+    for (bool isOn : {false, true, false}) { // takes effect at once, not only in the next level
         question->MusicToggle->SetValue(isOn);
         EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn);
     }
@@ -187,7 +188,7 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     EXPECT_TRUE(mode->gameScreen->leftImg->texture);
     EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
     FinishLevel();
-    question->toggles[1]->SetValue(true); // once more
+    question->toggles[1]->SetValue(true); // the same level again
     question->acceptButton->onClick();
     Frames(comes);
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);
@@ -195,7 +196,7 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     EXPECT_TRUE(question->IsShown());
     EXPECT_TRUE(Status().IsMenuPaused());
     EXPECT_FALSE(mode->CloseQuestion() || question->closeButton->GetObject().IsActive()) << "nothing would follow";
-    EXPECT_EQ(question->SelectedLevelI(), 0); // the first one that is left
+    EXPECT_EQ(question->SelectedLevelI(), 0); // the first unfinished level
     question->acceptButton->onClick();
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());

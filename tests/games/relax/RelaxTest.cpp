@@ -10,7 +10,7 @@ using framework::EGameMatchState;
 using records::EBFBGameToDeviceValueCorrelation;
 using records::EDeviceCalibrationState;
 
-/// A display that remembers what it was to show.
+/// A fake screen, which records what it was asked to show.
 class FakeScreen : public engine::Component, public IRelaxScreen {
 public:
     void Initialize(RelaxGameEntryPoint&) override {}

@@ -13,7 +13,7 @@
 
 namespace games::relax {
 
-/// A relax game as it is delivered.
+/// Tests a relax game as it is shipped.
 class SceneTest : public game_host::GameTest {
 protected:
     void Open(const std::string& scene) {
@@ -26,7 +26,7 @@ protected:
         session.SetStatus(records::EGameStatus::STARTED);
     }
 
-    /// Past the first page.
+    /// Accepts the first page.
     void Accept() {
         hud = engine::World::Get().Find<RelaxGameHUD>();
         hud->IntroduceDialog->dialog->acceptButton->onClick();

@@ -16,7 +16,7 @@ namespace games::space {
 
 using game_host::ApplicationManager;
 
-/// The scene without its pictures.
+/// The space game without its graphics.
 class SpaceTest : public game_host::WideGame {
 protected:
     static constexpr float laneStart = (0.13f - 0.5f) * 160 / 9;
@@ -29,7 +29,7 @@ protected:
             {&players, [this](int points, int counter) { counters[counter] += points; }});
     }
 
-    /// Nobody fires, and nothing comes by itself.
+    /// Starts the game. By default no ship fires, and no object appears by itself.
     void Begin(int playerCount = 1, float spawnTime = 10000) {
         content.settings = engine::Format(
             R"({{"Game": {{"Spaceships": {{"MaxPlayers": {0}, "PlayerLives": 3, "PlayerPointsPerLive": 10,
@@ -57,7 +57,7 @@ protected:
         Frames(1);
     }
 
-    /// Something to copy, which never runs itself.
+    /// Adds an inactive object as a template.
     template <class T>
     static engine::Object& Template(const std::string& name) {
         auto& shelf = Add("shelf");
@@ -105,7 +105,7 @@ TEST_F(SpaceTest, TheShipFliesToTheValueAndItsShieldHoldsInTheFrame) {
     };
     for (auto [value, shield] : {Case{0.395f, false}, {0.405f, true}, {0.605f, true}, {0.615f, false}, {1, false}}) {
         session.device.value = value;
-        Frames(16); // a second, however few frames that has
+        Frames(16); // one second
         EXPECT_EQ(Ship().ShieldEnabled(), shield) << value;
         EXPECT_NEAR(Ship().GetTransform().Position().x, laneStart * (1 - float(int(value * 100)) / 100), 0.01f);
         EXPECT_NEAR(Find<Probe>().GetTransform().Position().x, laneStart / 2, 0.01f);
@@ -199,7 +199,7 @@ TEST_F(SpaceTest, AShotHostileMakesRoomForTheNextOne) {
         sender.SpawnHostile(Ship());
         auto& hostile = Find<SpaceHostile>();
         hostile.deathFXTemplate = &Add("wreck" + std::to_string(kills), false);
-        Frames(40); // each one comes whole
+        Frames(40); // each hostile comes with full health
         EXPECT_NEAR(hostile.GetTransform().Position().x, 7.4f, 0.4f) << "at the screen's right end";
         for (int i = 0; i < 3; ++i) {
             EXPECT_TRUE(Ship().HasEnemy());
@@ -235,7 +235,7 @@ TEST_F(SpaceTest, AsteroidsScoreOnceHoweverTheyEnd) {
     EXPECT_EQ(Ship().Model->Score.Value(), 5);
 
     sender.SpawnObstacle(Ship());
-    Frames(40); // it drifts past
+    Frames(40); // the asteroid drifts past
     EXPECT_FALSE(asteroid.InUse);
     EXPECT_EQ(Ship().Model->Score.Value(), 10);
 }
@@ -267,7 +267,7 @@ TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
         scores.push_back(Ship().Model->GeneralScore.Value() - before);
     }
     EXPECT_GT(scores[0], scores[1] * 3);
-    EXPECT_GT(scores[1], 50); // outside the sky isn't empty
+    EXPECT_GT(scores[1], 50); // there are points to gain outside the target frame too
 }
 
 TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
@@ -282,11 +282,11 @@ TEST_F(SpaceTest, NothingComesWhileTheSensorIsOff) {
     EXPECT_GT(galaxy.ChildCount(), before);
 }
 
-/// The game as it is, for somebody who once had 50 points.
+/// The space game as it is shipped, for a user with a record of 50 points.
 class VoyageTest : public game_host::DeliveredGame {
 protected:
-    std::set<std::string> effects; ///< that were seen
-    std::map<framework::core::MoveDirection, int> shots; ///< by their way
+    std::set<std::string> effects; ///< names of the effects that have appeared
+    std::map<framework::core::MoveDirection, int> shots; ///< number of shots by direction
 
     void SetUp() override {
         DeliveredGame::SetUp();
@@ -298,7 +298,7 @@ protected:
     static size_t Shots() {
         return size_t(std::ranges::count_if(engine::World::Get().FindAll<Bullet>(), &Bullet::InUse));
     }
-    /// The loudest of the last frame.
+    /// Returns the peak of the last frame's sound.
     float Loudness() const {
         std::vector<float> heard(size_t(frameTime * engine::SoundDevice::rate) * 2);
         engine::SoundDevice::Get().Render(heard);
@@ -311,7 +311,7 @@ protected:
         return nullptr;
     }
 
-    /// Somebody plays, and each shot is looked at and listened to.
+    /// Plays, and checks the effects and the sound of each shot.
     void Watch(double seconds, float value) {
         for (int i = 0; i < int(seconds / frameTime); ++i) {
             Play(frameTime, value, {20, 40});
@@ -349,7 +349,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     engine::World::Get().FindObject("music")->SetActive(false);
     for (auto& sound : {The<PlayerSpaceship>().audioFire,
                         The<SpaceHostileController>().HostileTemplate->Get<SpaceHostile>()->audioFire})
-        EXPECT_GT(sound.Length(), 0); // it is decoded
+        EXPECT_GT(sound.Length(), 0); // waits until the sound is decoded
     int kills = 0;
     Game().Managers().Achieves().OnCustomPointsAdded.Add({&The<PlayerSpaceship>(), [&](int, int counter) {
                                                               kills += counter == int(AchieveCustomCounters::EnemyKill);
@@ -372,7 +372,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     EXPECT_GT(shots[framework::core::MoveDirection::Right], 60);
     for (const char* name : {"spark", "burst", "kept off"})
         EXPECT_TRUE(effects.contains(name)) << name;
-    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // to hear the others
+    The<PlayerSpaceship>().Get<engine::AudioSource>()->SetEnabled(false); // so that the others can be heard
     int least = model.PointsMax.Value();
     for (int i = 0; i < 60 || (i < 600 && effects.size() < 5); ++i) {
         Watch(1, 0.8f);
@@ -385,7 +385,7 @@ TEST_F(VoyageTest, WhoIsInTheLightWinsAndWhoIsOutsideIsHit) {
     EXPECT_TRUE(effects.contains("mended"));
 
     EXPECT_GT(Shots(), 0u);
-    The<game_host::GameScreen>().OnExit(); // a question
+    The<game_host::GameScreen>().OnExit(); // opens the question whether to quit
     Play(10, 0.3f, {20, 40});
     EXPECT_EQ(Shots(), 0u);
     EXPECT_EQ(engine::World::Get().FindAll<Bullet>().size(), 0u) << "none hangs in the sky";

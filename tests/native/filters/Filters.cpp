@@ -11,7 +11,7 @@ using namespace filters;
 
 namespace {
 
-/// A chain of one filter of the table.
+/// A filter list with a single filter.
 struct Chain {
     explicit Chain(const FilterParam& param) {
         filter = create_TFilter_by_param(param, &status);
@@ -23,7 +23,7 @@ struct Chain {
 
     double Run(double value) { return TFilterList_Filter(list, value, &status); }
 
-    /// What is left of a tone once the filter has settled.
+    /// Returns what remains of a tone of amplitude 1 after the filter has settled.
     double Gain(double hertz, int rate) {
         TFilterList_Reset(list, &status);
         double highest = 0;
@@ -49,7 +49,7 @@ TEST(Filters, KeepTheirBandAndStopTheRest) {
                 return;
             SCOPED_TRACE(testing::Message() << "type " << int(type) << ", " << cutoff << " of " << rate);
             Chain chain({type, rate, cutoff});
-            // Tones away from simple fractions of the rate, so that their peaks are seen.
+            // The tones avoid simple fractions of the rate, so that samples come close to their peaks.
             for (double hertz : kept) {
                 if (hertz < rate * 0.45) {
                     EXPECT_NEAR(chain.Gain(hertz + 0.03, rate), 1, 0.05) << hertz;

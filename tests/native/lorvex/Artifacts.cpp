@@ -74,7 +74,7 @@ TEST(Artifacts, CleanSignalIsAlmostNeverReported) {
     EXPECT_LT(reported, 10 * 60 * perSecond / 1000);
 }
 
-/// With closed eyes some people's rhythm swings beyond 300 microvolt.
+/// With closed eyes, the alpha rhythm of some people exceeds 300 microvolts.
 TEST(Artifacts, ALoudRhythmIsRelaxation) {
     for (int person = 1; person <= 10; person++) {
         SCOPED_TRACE(person);

@@ -6,7 +6,8 @@
 #include <random>
 #include <utility>
 
-/// A head to measure: alpha that waxes and wanes, beta, 1/f noise, and on demand a blink or a clenched jaw.
+/// Simulates the signals of a head: alpha that waxes and wanes, beta, 1/f noise, and on demand a blink or a clenched
+/// jaw.
 class Brain {
 public:
     static constexpr int rate = 250;
@@ -18,7 +19,7 @@ public:
     double beta = 3;
     double pink = 5;
     double muscle = 0; ///< microvolt rms
-    double alphaWidth = 2; ///< hertz; the narrower, the slower it waxes and wanes
+    double alphaWidth = 2; ///< hertz; a narrower band waxes and wanes more slowly
 
     void Blink(double microvolt) {
         blinkHeight = microvolt;
@@ -44,7 +45,7 @@ public:
     }
 
 private:
-    /// Noise of one width around one frequency, close to 1 rms.
+    /// Noise around one frequency with a given bandwidth, and an rms value close to 1.
     struct Rhythm {
         double last = 0;
         double beforeLast = 0;
@@ -64,7 +65,7 @@ private:
         std::array<double, 6> slow{};
         double lastClench = 0;
 
-        /// Sums noises that are each held twice as long as the one before.
+        /// Sums noises, each with four times the time constant of the one before.
         double Pink(double noise) {
             double sum = 0;
             for (int i = 0; i < 6; i++) {

@@ -2,7 +2,7 @@
 
 #include "Brain.h"
 
-/// A room without anybody in it: what electrodes pick up that hang in the air or lie on a table.
+/// Simulates electrodes that nobody wears: they hang in the air or lie on a table.
 class Room {
 public:
     explicit Room(int seed) : random(1000 + seed) {
@@ -28,7 +28,7 @@ public:
 
 private:
     struct Electrode {
-        double hum = 0; ///< microvolt, as all of these
+        double hum = 0; ///< microvolts, like noise and drift
         double phase = 0;
         double noise = 0; ///< rms
         double drift = 0;

@@ -8,7 +8,8 @@
 #include <stdexcept>
 #include <vector>
 
-/// Drives the library as the application does with a headband: bipolar packets of ten samples, a value for each.
+/// Calls the library as the application does for a headband: with bipolar packets of ten samples, and one value for
+/// each packet.
 class Session {
 public:
     static constexpr int packet = 10;
@@ -68,7 +69,7 @@ public:
         return Packet([&] { return brain.Next(); });
     }
 
-    /// The relaxation after each packet.
+    /// Returns the relaxation after each packet.
     std::vector<double> Run(Brain& brain, double seconds) {
         std::vector<double> values;
         for (int i = 0; i < seconds * packetsPerSecond; i++)
@@ -88,7 +89,7 @@ public:
         return percent;
     }
 
-    /// Three seconds of values, then a calibration to its end; false if it takes longer than `seconds`.
+    /// Sends values for three seconds, then calibrates. Returns false if the calibration takes longer than `seconds`.
     bool Calibrate(Brain& brain, double seconds = 20) {
         Run(brain, 3);
         StartCalibration();

@@ -8,7 +8,7 @@ using lorvex::MindData;
 
 constexpr int people = 12;
 
-/// Seconds until the values have gone `share` of the way.
+/// Returns how many seconds the values take to cover the fraction `share` of the change.
 double SecondsTo(const std::vector<double>& values, double from, double to, double share) {
     double goal = from + share * (to - from);
     auto there = std::ranges::find_if(values, [&](double value) { return (to > from) == (value >= goal); });
@@ -23,7 +23,8 @@ std::vector<double> Without(const std::vector<double>& values, double firstSecon
 
 TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
     struct Change {
-        double factor, half, most, back, spread; ///< of alpha, in seconds, and as a share of the way
+        /// The factor is that of alpha. half, most and back are seconds; spread is a fraction of the change.
+        double factor, half, most, back, spread;
     };
     for (auto& change : {Change{2.5, 0.55, 1.2, 1, 0.2}, Change{1.6, 0.9, 2, 1.5, 0.4}}) {
         std::vector<double> half, most, back, spread;
@@ -56,7 +57,7 @@ TEST(Steering, FollowsAChangeOfMindAndIsCalmInBetween) {
     }
 }
 
-/// A calibration of some seconds meets everybody in another moment; over the minutes after it that must not decide.
+/// A calibration of some seconds catches everybody at a different moment, which must not affect the minutes after it.
 TEST(Steering, KeepingStillIsWorthTheSameToEverybodyAndSlacknessNothing) {
     for (int person = 1; person <= 2 * people; person++) {
         SCOPED_TRACE(person);

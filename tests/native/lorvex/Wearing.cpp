@@ -10,7 +10,7 @@ constexpr int rooms = 30;
 
 using Next = std::function<Brain::Sample()>;
 
-/// Packets with a report among so many seconds, the first ones left out.
+/// Counts the packets with an artifact in this many seconds, without those in the first `without` seconds.
 int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     int reported = 0;
     for (int i = 0; i < seconds * perSecond; i++)
@@ -18,7 +18,7 @@ int Reported(Session& session, const Next& next, int seconds, int without = 0) {
     return reported;
 }
 
-/// What dry electrodes add on their way to the sensor.
+/// Adds the hum and the drift of dry electrodes to a sample.
 Brain::Sample Electrify(Brain::Sample sample, int64_t time, double hum, double drift) {
     double seconds = double(time) / Brain::rate;
     for (int i = 0; i < 4; i++)
@@ -68,11 +68,11 @@ TEST(Wearing, AHeadbandTakenOffIsReportedAndGoodAgainOncePutBack) {
         knock = 3e-3;
         auto off = [&] { return shaken(room.Next()); };
         EXPECT_EQ(Reported(session, off, 20, 3), 17 * perSecond);
-        EXPECT_EQ(session.Packet(off).relaxation, 50) << "nobody is neither relaxed nor attentive";
+        EXPECT_EQ(session.Packet(off).relaxation, 50) << "without a user, the value is neutral";
         knock = 3e-3;
         auto on = [&] { return shaken(brain.Next()); };
         EXPECT_EQ(Reported(session, on, 20, 5), 0);
-        EXPECT_NEAR(Median(session.Run(brain, 20)), 50, 12) << "the person's rest is not forgotten";
+        EXPECT_NEAR(Median(session.Run(brain, 20)), 50, 12) << "the user's baseline is kept";
     }
 }
 
@@ -127,13 +127,13 @@ TEST(Wearing, OneGoodSidePlaysOn) {
             }
 }
 
-/// Electrodes never sit the same twice.
+/// Electrodes that are put back never have the same contact as before.
 TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
     constexpr int measured = 23; ///< seconds, of which the first three come before the calibration
     struct Hanging {
         const char* name;
         std::vector<int> electrodes;
-        int from; ///< so many seconds
+        int from; ///< second in which the electrodes lose contact
     };
     for (auto& [name, electrodes, from] :
          {Hanging{"a side from the beginning", {0, 2}, 0}, Hanging{"a side while measured", {0, 2}, 9},
@@ -171,7 +171,7 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
                 hangs = false;
                 heard = loudness;
                 brain.alpha *= 2.5;
-                EXPECT_GT(usual(15), 70) << "who grows calm meanwhile sees it";
+                EXPECT_GT(usual(15), 70) << "a user who relaxes in the meantime sees it";
                 brain.alpha /= 2.5;
                 usual(5);
                 EXPECT_NEAR(usual(30), 50, 12);
@@ -180,7 +180,7 @@ TEST(Wearing, ElectrodesPutBackHearTheSamePersonLouderOrSofter) {
 
 TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
     struct Loss {
-        double from; ///< so many seconds, of which the first three come before the calibration
+        double from; ///< start in seconds; the first three come before the calibration
         double seconds;
     };
     struct Story {

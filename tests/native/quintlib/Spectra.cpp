@@ -29,7 +29,7 @@ double DirectMagnitude(const double* samples, int count, int bin) {
     return std::abs(sum);
 }
 
-/// One packet, and the spectra it completed.
+/// Sends one packet, and returns the spectra that it completed.
 std::vector<std::vector<double>> Cycle(void* math, const double* samples, int count) {
     SpectrumMathPushData(math, samples, count);
     SpectrumMathProcessData(math);

@@ -16,7 +16,7 @@
 
 namespace synaptasdk2 {
 
-/// A clock that runs a number of times faster than the system's, or stands still and is moved by hand.
+/// A clock that runs several times faster than the system's, or is stopped and advanced by hand.
 class FastClock {
 public:
     explicit FastClock(int speed) : speed(speed) {
@@ -24,7 +24,7 @@ public:
         EXPECT_TRUE(setSimulationClock(&clock));
     }
     ~FastClock() {
-        // A notice on its way may hold its sensor for a moment longer.
+        // A callback that is running may keep its sensor alive for a moment.
         EXPECT_TRUE(Eventually([] { return setSimulationClock(nullptr); }));
     }
 
@@ -54,7 +54,7 @@ private:
     std::atomic<int64_t> stoppedAt = 0;
 };
 
-/// The strength of one frequency, as the peak of a sine.
+/// Returns the amplitude of one frequency in the signal.
 inline double Strength(const std::vector<double>& signal, double frequency, double rate) {
     double real = 0, imaginary = 0;
     for (size_t i = 0; i < signal.size(); ++i) {
@@ -65,7 +65,7 @@ inline double Strength(const std::vector<double>& signal, double frequency, doub
     return 2 * std::hypot(real, imaginary) / double(signal.size());
 }
 
-/// A scanner and the sensors made from what it finds, all on a fast clock.
+/// Tests a scanner and the sensors that it finds, on a fast clock.
 class SensorTest : public testing::Test {
 protected:
     explicit SensorTest(int speed = 20) : clock(speed) { steerSimulation("reset"); }
@@ -92,7 +92,7 @@ protected:
         return infos;
     }
 
-    /// The only sensor that exists, found and not yet connected.
+    /// Creates the only simulated sensor, found but not connected.
     SdkHandle Make(const std::string& device) {
         EXPECT_TRUE(steerSimulation(("devices " + device).c_str()));
         Scan({SensorFamily(std::stoi(device))}, 1);

@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // ahead of the macros of the tests
+#include "training/DeviceManager.h" // must precede gtest's macros
 
 #include "DialogFixture.h"
 
@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace ui::shell {
 
-/// The application's own content, with a film of how the sensor is put on.
+/// The application's own content, with a film that shows how to put the sensor on.
 struct BodySensorTest : DialogTest {
     void SetUp() override {
         DialogTest::SetUp();
@@ -45,7 +45,7 @@ struct BodySensorTest : DialogTest {
         DialogTest::TearDown();
     }
 
-    /// Files are read and decoded in their own time.
+    /// Waits for files that are read and decoded in the background.
     template <class Condition>
     static bool Soon(Condition condition) {
         return Eventually(condition, [] { RunFrames(1); });
@@ -66,7 +66,7 @@ TEST_F(BodySensorTest, TheBackKeyEndsItBeforeTheScreen) {
     EXPECT_TRUE(header.IsActive() && screen.TakesActions());
 }
 
-/// Electrodes that could not be set are asked for again, in peace.
+/// After a failure to set the electrodes, the sensor is asked again some seconds later.
 TEST_F(BodySensorTest, ABodySensorIsAskedAgain) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();

@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // ahead of the macros of the tests
+#include "training/DeviceManager.h" // must precede gtest's macros
 
 #include "DialogFixture.h"
 
@@ -12,7 +12,7 @@
 
 namespace ui::shell {
 
-/// No result can be computed in this edition: the person learns so, and may begin anew or leave.
+/// This edition can't compute a result. The user is told so, and can start again or leave.
 TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     StartAfterGame();
     auto go = [](const char* signal) {
@@ -32,7 +32,7 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     const int usual = std::exchange(volume, 1);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_first");
-    EXPECT_TRUE(Popup().IsOpen()) << "the end of a stage is only heard";
+    EXPECT_TRUE(Popup().IsOpen()) << "the volume is too low to hear the end of a stage";
     Popup().Hide();
     volume = usual;
     RunFrames(3);
@@ -50,7 +50,7 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     RunFrames(40);
     std::vector<float> heard(engine::SoundDevice::rate);
     engine::SoundDevice::Get().Render(heard);
-    EXPECT_GT(std::ranges::max(heard), 0.01f) << "with closed eyes nobody reads it";
+    EXPECT_GT(std::ranges::max(heard), 0.01f) << "with closed eyes, the user needs a sound";
     RunFrames(2);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_second") << "there was no time to read it";
@@ -72,7 +72,7 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
 }
 
-/// Under its whole shade the button is disabled; under one that fills it isn't, but does nothing.
+/// A button that waits is disabled under a full shade. Under a shade that fills, it stays enabled, but does nothing.
 TEST_F(DialogTest, AStepCanMakeAPersonWait) {
     StartAfterGame();
     auto& button = *engine::World::Get().Find<StepButtonView>(true);
@@ -137,7 +137,7 @@ TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
     provider.Reset(false);
 }
 
-/// The electrodes are heard a moment after the sensor, and by then nothing is wrong.
+/// The state of the electrodes arrives a moment after the connection, and no warning may show until then.
 TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
     StartAfterGame();
     auto& view = *engine::World::Get().Find<VeltraPreparationUIManager>(true);

@@ -1,4 +1,4 @@
-#include "ui/shell/calibration/EegTestResultView.h" // ahead of the macros of the tests
+#include "ui/shell/calibration/EegTestResultView.h" // must precede gtest's macros
 #include "ui/shell/calibration/EegTestScrollView.h"
 
 #include "DialogFixture.h"
@@ -30,7 +30,7 @@ struct ChartsTest : DialogTest {
     }
     static LineChart& MainChart() { return Get<LineChart>("page/cards/session/mainChart/canvas/chart"); }
 
-    /// A peak at 10 Hz, higher with closed eyes.
+    /// Returns a result with a peak at 10 Hz, which is higher with closed eyes.
     static records::EegCalibrationResultData Rhythms() {
         records::EegCalibrationResultData result;
         result.Close.emplace();
@@ -93,7 +93,7 @@ TEST_F(ChartsTest, FollowTheirPlaceAndAreCutOffWithThePage) {
     auto& place = Get<widgets::Widget>("page/cards/session/main");
     RunFrames(2);
     const float before = InWorld(MainChart()).min.y;
-    // A finger on the chart pushes the page.
+    // Dragging on the chart scrolls the page.
     const auto middle = PixelsAt({InWorld(MainChart()).min + 200.f, 0});
     auto touch = [&](widgets::TouchPhase phase, float up) {
         widgets::InputRouter::Get().Touch(0, phase, middle + glm::vec2(0, up));
@@ -162,7 +162,7 @@ TEST_F(ChartsTest, ACalibrationOfUnequalLengths) {
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
 }
 
-/// Over the profile, as after a test of the sensor.
+/// Shows a result on top of the profile, as after a test of the sensor.
 TEST_F(ChartsTest, AResultOverItsScreen) {
     StartAfterGame();
     auto* screen = Display().GetMapedUIScreen(EUIScreens::ProfileScreen);

@@ -24,7 +24,7 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     EXPECT_FALSE(BackKeyWorks());
     EXPECT_FALSE(At("renameInput").IsActiveInHierarchy());
     Tap("rightButton");
-    EXPECT_TRUE(Popup().IsOpen()) << "nobody can have read it yet";
+    EXPECT_TRUE(Popup().IsOpen()) << "a dialog can't be closed before it can be read";
     RunFrames(30);
     EXPECT_EQ(Shown("rightButton")->color, engine::Color(1, 0, 0, 1));
     Tap("rightButton");
@@ -44,7 +44,7 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
 
     Popup().ShowQuitDialog({});
     Load();
-    EXPECT_TRUE(BackKeyWorks()) << "it went with its scene";
+    EXPECT_TRUE(BackKeyWorks()) << "the dialog was destroyed with its scene";
 }
 
 TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
@@ -52,7 +52,7 @@ TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
     framework::AndroidBackBtnHandler::Instance()->AddCallback(Callback<>([&] { ++screen; }));
     Popup().ShowYesNoDialog("Leave?", shortText, {}, Callback<>([&] { ++no; }));
     PressBack();
-    EXPECT_TRUE(Popup().IsOpen()) << "nobody can have read it yet";
+    EXPECT_TRUE(Popup().IsOpen()) << "a dialog can't be closed before it can be read";
     RunFrames(30);
     PressBack();
     EXPECT_EQ(std::tuple(no, screen), std::tuple(1, 0));
@@ -81,7 +81,7 @@ TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
         << "it grows with its text";
 }
 
-/// Somebody reads with large letters, in a language of long words.
+/// Texts get long with large letters, or in a language with long words.
 TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
     std::string text = longText;
     for (int i = 0; i < 3; ++i)
@@ -93,7 +93,7 @@ TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
         << "the buttons need room too";
 }
 
-/// The next dialog, opened by the answer to the one before, appears in its own time and stays.
+/// A dialog that is opened by the answer to the previous one appears and stays.
 TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     int done = 0;
     Popup().ShowOneButtonsDialog(
@@ -170,12 +170,12 @@ TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), 2);
     EXPECT_EQ(list.SelectedItems(), std::vector{list.SelectedItem()});
-    RunFrames(30); // at once it would be a double tap, which counts as one
+    RunFrames(30); // an immediate second tap would be a double tap, which counts as one
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), -1);
 }
 
-/// Only where the text asks for it, and only to places that a text may lead to.
+/// Links open only if the dialog allows it, and only web addresses.
 TEST_F(DialogTest, LinksOpenWithATap) {
     for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
                                            {"https://example.org/rules", false, false},
@@ -237,7 +237,7 @@ TEST_F(DialogTest, MessagesComeOneAfterAnother) {
     toast.Show(framework::ToastMsgType::Info, "six");
     toast.HideMsgAndProgress();
     RunFrames(60);
-    EXPECT_EQ(text(), "six") << "it had been waiting";
+    EXPECT_EQ(text(), "six") << "this message was queued";
     toast.HideMsgAndProgress();
     RunFrames(60);
     EXPECT_GT(y(), 500);
@@ -280,7 +280,7 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetBelow<widgets::Label>()->text; };
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
-        EXPECT_FALSE(retry.IsActiveInHierarchy()) << "it looks by itself";
+        EXPECT_FALSE(retry.IsActiveInHierarchy()) << "the message checks the network by itself";
         EXPECT_TRUE(At("spinner", "ToastDialog").IsActiveInHierarchy());
         EXPECT_EQ(text(), "No network");
         RunFrames(60 * 5);
@@ -300,7 +300,7 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     framework::ApplicationReports::UseService(nullptr);
 }
 
-/// For people to look at: every body, also with long texts.
+/// Saves screenshots of all kinds of dialogs for people to review, also with long texts.
 TEST_F(DialogTest, Pictures) {
     TakeAll("English", {1080, 1920}, 0);
     TakeAll("Russian", {1080, 2340}, 80);

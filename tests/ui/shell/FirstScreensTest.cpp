@@ -27,7 +27,7 @@
 
 namespace ui::shell {
 
-/// The whole application, under fingers that don't wait.
+/// The whole application, with a user who taps without waiting.
 class FirstScreensTest : public testing::Test {
 protected:
     FirstScreensTest() {
@@ -67,7 +67,7 @@ protected:
 
 class ImpatienceTest : public FirstScreensTest, public testing::WithParamInterface<const char*> {};
 
-/// Whatever was hit, one screen shows in the end and takes fingers.
+/// After any taps, one screen is shown, and takes touches.
 TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
     Wait(1);
     if (auto* way = BiofeedbackUISignals::Find(GetParam()))
@@ -105,7 +105,7 @@ TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
     EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
 }
 
-/// On a full disk, for example.
+/// The data folder may be unusable, for example on a full disk.
 TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsOne) {
     application.reset();
     engine::Delete(folder);
@@ -125,13 +125,13 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
-/// As by the links in their mails.
+/// Confirms all accounts, as the links in their mails would.
 static void ConfirmAllAddresses() {
     backend::Database(engine::DataFolder() / "backend" / backend::Desk::databaseName)
         .Run("UPDATE accounts SET verified = 1");
 }
 
-/// The content has come, and then their trainings can't be read.
+/// The content is loaded, but the user's trainings can't be read.
 TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsOn) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
     engine::Phone::Get().SetPermission(permission, false);
@@ -158,7 +158,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsO
     EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
 }
 
-/// Of a service that takes its time to tell who is signed in, and then can't be reached once.
+/// An account service that reports late who is signed in, and then can't be reached once.
 class SlowAccounts : public backend::IAccounts {
 public:
     explicit SlowAccounts(std::shared_ptr<IAccounts> inner) : inner(std::move(inner)) {}
@@ -219,7 +219,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers)
     EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::MethodsSelectionScreenOne);
 }
 
-/// Whoever has a version that may no longer be used learns where the new one is, and gets no further.
+/// Users of a version that is no longer supported are sent to the store, and can't continue.
 TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
     auto& version = engine::Phone::Get().applicationVersion;
     const std::string usual = std::exchange(version, "0.9");

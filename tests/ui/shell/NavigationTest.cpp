@@ -74,7 +74,7 @@ const std::vector<Way> ways = {
     {GameStartedScreen, GameStartScreen, "AppBack"},
 };
 
-/// The first step of the shortest road to a way that is still to be walked.
+/// Returns the first step of the shortest path to a transition that is still untested.
 const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
     std::vector<std::pair<EUIScreens, const Way*>> reached{{here, nullptr}};
     for (size_t i = 0; i < reached.size(); ++i)
@@ -92,17 +92,17 @@ const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
 
 } // namespace
 
-/// Each way ends with its screen alone on the display, ready for a finger.
+/// After each transition, only its target screen is shown, and it takes touches.
 TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     std::set<const Way*> open;
     for (auto& way : ways)
         open.insert(&way);
     Start();
     cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
-    SelectGame(); // the page of a game that isn't there leads back at once
+    SelectGame(); // without a game, the game's page goes back at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
-        if (!way) { // nothing leads back to the first screens
+        if (!way) { // no transition leads back to the first screens
             ASSERT_LT(++starts, 10) << "no road to " << (*open.begin())->signal;
             StartElsewhere();
             continue;
@@ -116,7 +116,7 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     }
 }
 
-/// Also before the first slide, which would show it.
+/// The sizes must match before the first transition, which would show a difference.
 TEST_F(ShellTest, HiddenScreensAreAsLargeAsTheOneThatShows) {
     Start();
     auto heightOf = [](EUIScreens type) {
@@ -150,7 +150,7 @@ TEST_F(ShellTest, TheFirstScreensAskBeforeTheyEndTheApplication) {
     }
 }
 
-/// Those of a game have its own page.
+/// Downloads of games are shown on the game's own page.
 TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
     Start();
     auto& signals = framework::ApplicationSignals::Instance();
@@ -169,7 +169,7 @@ TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
     }
 }
 
-/// Whatever a hundred quick taps and back keys bring about, there is one screen, and it can be used.
+/// After a hundred quick taps and back keys, one screen is shown, and it can be used.
 TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     std::set<const Way*> open;
     for (auto& way : ways)
@@ -177,7 +177,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     std::mt19937 random(1);
     Start();
     cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
-    SelectGame(); // the page of a game that isn't there leads back at once
+    SelectGame(); // without a game, the game's page goes back at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) {
@@ -193,7 +193,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
         }
         std::erase_if(open, [&](auto* each) { return each->to == way->to; });
         for (int i = 0; i < 100; ++i) {
-            framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // no finger gets as far as into a game
+            framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // keeps taps from starting a game
             i % 5 ? TapAt({random() % 1080, random() % 1920}, int(random() % 3)) : PressBack();
         }
         PopupDialog::Instance()->Hide();
@@ -202,7 +202,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     }
 }
 
-/// Signals of screens that aren't there, and those that come while screens are still sliding.
+/// Neither signals of hidden screens nor signals during transitions do any harm.
 TEST_F(ShellTest, ImpatienceDoesNoHarm) {
     Start();
     for (int i = 0; i < 600; ++i) {

@@ -1,4 +1,4 @@
-#include "training/DeviceManager.h" // ahead of the macros of the tests
+#include "training/DeviceManager.h" // must precede gtest's macros
 
 #include "DialogFixture.h"
 
@@ -34,7 +34,7 @@ struct PairingTest : DialogTest {
         return "";
     }
 
-    /// Once the page could be read.
+    /// Waits as long as a reader would, then goes to the next page.
     void Next() {
         RunFrames(30);
         dialog->OnDownClick();
@@ -94,7 +94,7 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "all pages come again";
 }
 
-/// Only who has one that must be paired is told how.
+/// Pairing is explained only for models that need it.
 TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     int searches = 0;
     const engine::Callback<> search([&] { ++searches; });
@@ -113,7 +113,7 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     EXPECT_EQ(searches, 1);
 }
 
-/// Else it goes on in the back, and connects to whatever is near.
+/// Otherwise the search would continue in the background, and connect to any sensor nearby.
 TEST_F(PairingTest, ASearchEndsWithItsScreen) {
     int ends = 0;
     const engine::Callback<> count([&] { ++ends; });

@@ -21,7 +21,7 @@
 
 namespace ui::shell {
 
-/// The application's own main scene, in frames that come when the test says so.
+/// The application's own main scene, with frames that the test runs.
 struct ShellTest : TestWorld {
     ShellTest() {
         static const bool once = [] {
@@ -55,7 +55,7 @@ struct ShellTest : TestWorld {
         RunFrames(30);
     }
 
-    /// Which began at five to midnight.
+    /// Starts after a game that began at 23:55.
     static void StartAfterGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = true;
@@ -64,7 +64,7 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// At the welcome screen, or where a game ends.
+    /// Starts after a game if the welcome screen is shown, otherwise at the welcome screen.
     static void StartElsewhere() {
         if (Current() == EUIScreens::WelcomScreen)
             return StartAfterGame();
@@ -72,7 +72,7 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// Where a place of the display is on the phone's screen.
+    /// Converts a position on the display to pixels of the phone's screen.
     static glm::vec2 PixelsAt(glm::vec3 place) {
         return widgets::UiRoot::All()[0]->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
     }
@@ -90,7 +90,7 @@ struct ShellTest : TestWorld {
         }
     }
 
-    /// The first game of the first method, once the content is there.
+    /// Selects the first game of the first method. Requires loaded content.
     static void SelectGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         auto& items = cloud::ContentDataManager::Instance()->Methodologes()->methodologyItems;

@@ -69,7 +69,7 @@ TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
 TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();
-    EXPECT_FALSE(screen.GetObject().FindChild("card/form/name")->IsActive()) << "nobody signs in by it";
+    EXPECT_FALSE(screen.GetObject().FindChild("card/form/name")->IsActive()) << "the name isn't needed to sign in";
     screen.OnEmailSignInPressed();
     RunFrames(30);
     const auto* message = engine::World::Get().FindObject("ui/ToastDialog/edge/slide/message");
@@ -81,10 +81,10 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     screen.OnEmailSignInPressed();
     for (int i = 0; i < 30 && isSaid(); ++i)
         RunFrames(1);
-    EXPECT_FALSE(isSaid()); // the new attempt's own answer may show already
+    EXPECT_FALSE(isSaid()); // checked at once, as the new attempt's reply may show soon
 }
 
-/// Else they would be led elsewhere as soon as it is answered.
+/// Otherwise the reply to the sign-in would take the user away from the registration.
 TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();

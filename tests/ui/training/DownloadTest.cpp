@@ -9,7 +9,7 @@ namespace ui::training {
 
 namespace {
 
-/// A game that is still to be fetched, on its page.
+/// A game that hasn't been downloaded yet, on its page.
 struct DownloadTest : ProgressTest {
     void SetUp() override {
         SignIn();
@@ -26,7 +26,7 @@ struct DownloadTest : ProgressTest {
     }
     static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
-    /// Back from a game that said it could not start.
+    /// Returns the message after a game reported that it could not start.
     static std::string ToastAfterFailure() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = context.HasGameFailed = true;
@@ -40,7 +40,7 @@ struct DownloadTest : ProgressTest {
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
     }
-    /// Frames without a pause, so that the network has no time to answer.
+    /// Opens the question whether to stop the download, without giving the network time to reply.
     static void Ask() {
         Back();
         EXPECT_TRUE(IsAsked());
@@ -61,7 +61,7 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
     EXPECT_EQ(SeenAt("content/achievements"), "<icon-star> | Achievements | <icon-right>") << "none is new";
     Tap("foot/start");
-    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 0) << "it ends when the person likes";
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 0) << "0 means no time limit";
     ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));
     GoTo({"AppBack"});
     Tap("shutdownSwitch");
@@ -102,7 +102,7 @@ TEST_F(DownloadTest, LeadsBackToThePlaceInTheListOfGames) {
     EXPECT_EQ(place(), beginning) << "entered anew";
 }
 
-/// Whatever is asked meanwhile: the game is there.
+/// The question whether to stop a download closes when the download is complete.
 TEST_F(DownloadTest, EndsWhileItIsAskedWhetherToStop) {
     engine::Network::Get().SetState(engine::NetworkState::Slow);
     Tap("action");
@@ -124,7 +124,8 @@ TEST_F(DownloadTest, IsCancelled) {
     ASSERT_TRUE(Arrives(shell::EUIScreens::MethodsDetailsScreen));
     engine::Network::Get().SetState(engine::NetworkState::On);
     RunFrames(60);
-    EXPECT_EQ(Current(), shell::EUIScreens::MethodsDetailsScreen) << "nothing comes late";
+    EXPECT_EQ(Current(), shell::EUIScreens::MethodsDetailsScreen)
+        << "a cancelled download must not change the screen later";
     GoTo({"MDS_DownloadButtonPressed"});
     ExpectReady();
 }
@@ -175,7 +176,7 @@ TEST_F(DownloadTest, SpeaksOneLanguageThroughout) {
     ExpectReady();
 }
 
-/// Trying again helps only with whole files.
+/// A game with damaged files can't start, however often it is tried.
 TEST_F(DownloadTest, IsNeededAgainAfterAGameFailedOverDamagedFiles) {
     Tap("action");
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// A person may change the phone's language while a screen shows.
+/// The user may change the phone's language while a screen shows.
 struct LanguageTest : ProgressTest {
     void Speak(const std::string& language) { SetPhone(language, {1080, 1920}, 0); }
 };

@@ -4,7 +4,7 @@ namespace ui::training {
 
 using enum shell::EUIScreens;
 
-/// From what somebody needs to a method, and no further than what is open to them.
+/// The menu leads from a need to a method, and only to those that aren't locked.
 TEST_F(ProgressTest, TheMenuLeadsToWhatIsOpen) {
     auto tap = [](const std::string& tile, shell::EUIScreens next) {
         Tap("list/" + tile + "/picture");

@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-/// What is uploaded has arrived; whoever sent it hears of that only when the test says so.
+/// Uploads files at once, but delays the reply until the test calls `answer`.
 struct LateFiles : backend::IFiles {
     explicit LateFiles(std::shared_ptr<IFiles> files) : files(std::move(files)) {}
 
@@ -24,7 +24,7 @@ struct LateFiles : backend::IFiles {
     std::function<void()> answer;
 };
 
-/// Whoever is quicker than the network finds the new photo in the profile, also when they are back before it.
+/// The new photo appears in the profile, even if the user leaves the page and comes back before the upload has ended.
 TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     SignIn();
     auto sides = backend::Backend::Get();
@@ -52,7 +52,7 @@ TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     data.UserData()->SetUser({.id = "Ben"});
     files->answer();
     RunFrames(60);
-    EXPECT_EQ(data.UserData()->User().photoURL, "") << "it is the former person's";
+    EXPECT_EQ(data.UserData()->User().photoURL, "") << "the photo belongs to the previous user";
     engine::FilePicker::Get().fixedAnswer.clear();
 }
 

@@ -37,7 +37,7 @@ TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
     };
     expectHeadband(false);
     devices::DeviceListManager::SaveDevice(headband);
-    devices::DeviceSignals::Instance().DeviceConnected.Raise(); // it took its time
+    devices::DeviceSignals::Instance().DeviceConnected.Raise(); // the connection took a while
     RunFrames(20);
     expectHeadband(true);
     EXPECT_EQ(TextAt("battery"), "Not connected");
@@ -51,7 +51,7 @@ TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
     expectHeadband(false);
 }
 
-/// It comes in the size that the page needs, and stays on this phone.
+/// The photo is downloaded in the size that the page needs, and cached on this phone.
 TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
     std::mutex mutex;
     std::vector<std::string> asked;
@@ -67,7 +67,7 @@ TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
     auto& data = *cloud::PersistentDataManager::Instance();
     const struct {
         AuthType way;
-        std::vector<uint8_t> kept; ///< no photo, or a damaged one
+        std::vector<uint8_t> kept; ///< cached photo: none, or a damaged one
         const char *address, *asked;
         bool shows;
     } cases[] = {{AuthType::GOOGLE, {}, "/ann=s96-c", "/ann=w512-h512", true},

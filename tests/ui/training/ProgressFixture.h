@@ -9,22 +9,22 @@
 
 namespace ui::training {
 
-/// The application with somebody who is signed in and has trained before.
+/// The application with a signed-in user who has trained before.
 struct ProgressTest : shell::ShellTest {
     ProgressTest();
     ~ProgressTest() override;
 
-    void SignIn(); ///< into a new application
-    void Train(int sessions); ///< with the first method, getting better slowly
+    void SignIn(); ///< starts the application with a new account, up to the first method's page
+    void Train(int sessions); ///< stores sessions with the first method, which improve slowly
 
-    /// Through the application, as far as this screen.
+    /// Raises these signals one after the other, and waits for the screen that each opens.
     static void GoTo(std::initializer_list<const char*> signals);
-    static void OpenStatistics(); ///< and awaits what they read
-    /// Without waiting for what goes on in the background: it may be a slow network.
+    static void OpenStatistics(); ///< and waits until they are loaded
+    /// Doesn't wait for background work, which may simulate a slow network.
     static void RunFrames(int count);
     static bool WaitUntil(const std::function<bool()>& holds);
 
-    static engine::Object& At(const std::string& path); ///< by the end of its path, on the screen that shows
+    static engine::Object& At(const std::string& path); ///< the object of the current screen whose path ends like this
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }
     static std::string SeenAt(const std::string& path) { return widgets::SeenBelow(At(path)); }
@@ -32,7 +32,7 @@ struct ProgressTest : shell::ShellTest {
     static void Drag(const std::string& path, float across); ///< pixels
 
     void SetPhone(const std::string& language, glm::ivec2 pixels, int notch);
-    void Take(const std::string& name); ///< a picture, into the build's folder
+    void Take(const std::string& name); ///< saves a screenshot in the build folder
 
     std::vector<records::Statistic> stored;
     records::ScoreGame score;

@@ -15,7 +15,7 @@ void ReadyStart::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     StartRoutine(Begin());
 }
 
-/// With a new account, whose address is confirmed at once. The content is loaded with the user's data.
+/// Creates an account, confirms its address at once, and signs in. This also loads the content.
 engine::Routine ReadyStart::SignIn() {
     const std::string address = "anna@example.org", password = "correct horse";
     auto& accounts = *cloud::AuthManager::Instance();

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// Signs somebody in, loads the content, connects the first headband in reach, and leads to the methods menu.
+/// Signs a user in, loads the content, connects the first headband in range, and opens the methods menu.
 class ReadyStart : public shell::ShellScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;

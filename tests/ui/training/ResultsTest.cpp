@@ -19,7 +19,7 @@ struct ResultsTest : ProgressTest {
     }
 };
 
-/// Whether the disk has answered before the screen came or only now.
+/// The message appears whether the disk failed before the screen opened, or while it shows.
 TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
@@ -39,10 +39,10 @@ TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     answer.code = backend::ErrorCode::NotSignedIn;
     Write();
     RunFrames(30);
-    EXPECT_FALSE(ShowsAt(message)) << "there is room";
+    EXPECT_FALSE(ShowsAt(message)) << "this error doesn't mean a full disk";
 }
 
-/// Whoever trains on after that would look for it in vain.
+/// Otherwise users would look in vain for the trainings that follow.
 TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
     SignIn();
     backend::Backend::Use(backend::Behind(backend::Backend::Get(), [](const std::string& call) {
@@ -53,7 +53,7 @@ TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
     StartAfterGame();
     EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == "Please sign in again."; }));
 
-    // Nor is there a next training, but the way to one.
+    // The next training can't start either, but the message says how to sign in again.
     GoTo({"GRS_ClosePressed"});
     Tap("foot/start");
     EXPECT_TRUE(WaitUntil([&] { return TextAt(message) == "Sign in again: tap “Sign out” in your profile."; }));

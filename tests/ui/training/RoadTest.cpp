@@ -14,7 +14,7 @@ namespace {
 
 const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
 
-/// Plays a script of this folder in an application that begins with the methods menu. "GAME" in it stands for the
+/// Plays a script of this folder in an application that starts at the methods menu. Replaces "GAME" in it with the
 /// number.
 int Play(const std::string& name, size_t game = 0) {
     engine::RegisterComponents<ui::training::ReadyStart>();
@@ -34,7 +34,7 @@ std::vector<std::string> GamesOfTheCatalogue() {
     return names;
 }
 
-/// Each game, by its place in the list.
+/// One test for each game, by its index in the catalogue.
 class Training : public testing::TestWithParam<size_t> {};
 
 INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCatalogue().size()),
@@ -43,7 +43,7 @@ INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCa
 } // namespace
 
 TEST_P(Training, LeadsThroughTheGameToStoredResults) {
-    const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // of those that are played in another way
+    const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // script of a game that is played differently
     EXPECT_EQ(Play(std::filesystem::exists(folder + own) ? own : "game.pilot", GetParam() + 1), 0);
 }
 

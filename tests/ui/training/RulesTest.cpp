@@ -72,7 +72,8 @@ TEST(Results, SentenceAndStarsFitTheShares) {
     EXPECT_EQ(GameResultsScreenUIManager::TimeText(25 * 3'600'000), "01:00:00");
 }
 
-/// A session counts for as many completions as it added; those it only repeated, or that can't be completed, don't.
+/// Counts the completions that the session has added. Earlier ones don't count, nor do achievements that can't be
+/// completed.
 TEST(Results, ListWhatTheSessionHasCompleted) {
     auto achieve = [](const char* session, int64_t id, double progress) {
         return records::ScoreAchieve{session, id, true, progress};

@@ -28,7 +28,7 @@ protected:
     }
 };
 
-/// Nothing is selected here, which ends as a download that fails does.
+/// No game is selected here, which has the same effect as a failed download.
 TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
     Start();
     auto& signals = shell::BiofeedbackUISignals::Instance();
@@ -44,7 +44,7 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
     ExpectOnlyCurrentShows();
 }
 
-/// There are no results, so nothing celebrates them.
+/// There are no results, so no sound celebrates them.
 TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();
@@ -59,7 +59,7 @@ TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
     EXPECT_FALSE(isCelebrated);
 }
 
-/// As the progress does, whatever the time is by now.
+/// The results show when the session began, as the progress does, not the current time.
 TEST_F(TrainingScreens, TheResultsHaveTheDateOfTheirBeginning) {
     StartAfterGame();
     EXPECT_EQ(ResultsText("result/date") + ", " + ResultsText("result/clock"), "24 December, 23:55");
@@ -91,7 +91,7 @@ TEST_F(TrainingScreens, TheResultsHaveTheirStars) {
     }
 }
 
-/// One alone takes half the room, and none any.
+/// The charts take half as much room if there is only one, and none if there are none.
 TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();

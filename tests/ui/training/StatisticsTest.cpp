@@ -16,7 +16,7 @@ namespace {
 struct StatisticsTest : ProgressTest {
     static StatisticScreenUIManager& Ui() { return *engine::World::Get().Find<StatisticScreenUIManager>(); }
 
-    /// What is written of the selected session, against what was stored.
+    /// Compares the texts of the selected session with the stored data.
     void ExpectSelected(int index) const {
         auto session = stored.at(size_t(index));
         SCOPED_TRACE(session.id);
@@ -28,7 +28,7 @@ struct StatisticsTest : ProgressTest {
         EXPECT_EQ(TextAt("lasted"), engine::DateTime::FromUnixMs(session.timeSession()).Format("HH:mm:ss"));
         EXPECT_EQ(TextAt("session/name"), session.gameId == 1 ? "Gliding light" : "Session");
     }
-    /// Of this thread, whatever else the machine does.
+    /// Returns the CPU time of this thread.
     static double OwnMilliseconds() {
         timespec time{};
         clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
@@ -101,7 +101,7 @@ started at | duration | level points)");
     Take("Statistics-russian");
 }
 
-/// Each step leads to the first session of a day, and over an end to the other one.
+/// Each step selects the first session of another day, and wraps around at both ends.
 TEST_F(StatisticsTest, StepFromDayToDay) {
     SignIn();
     Train(12);
@@ -132,7 +132,7 @@ TEST_F(StatisticsTest, StepFromDayToDay) {
     }
 }
 
-/// Their room is there only while they are awaited, whatever the answer is.
+/// The room for the charts is there only while they are loading, whether or not that succeeds.
 TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     SignIn();
     Train(3);
@@ -172,7 +172,7 @@ TEST(StatisticsBar, IsHigherForSmallShares) {
         EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
 }
 
-/// A slow answer is told once and still taken; a failed one ends the waiting.
+/// A slow reply causes one message and is still used. A failed one ends the waiting.
 TEST_F(StatisticsTest, WaitForTheNetwork) {
     SignIn();
     Train(3);
@@ -232,13 +232,15 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
     EXPECT_EQ(sentence({20, 30, 40}), "You have begun 30%");
     EXPECT_EQ(sentence({20, 20, 20, 30, 30, 30}), "You are getting better 30%");
     EXPECT_EQ(TextAt("comparison"), "In the light: 30% in your last 3 sessions, 20% in the 3 before.");
-    EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%") << "nobody notices that";
+    EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%")
+        << "a change of 2% is too small to count as progress";
     EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "You are holding your level 70%");
     EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "You are holding your level 60%") << "every day is different";
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }
 
-/// Many people look after each of six weeks' sessions. Good and bad days alone make no trend, and a real one shows.
+/// A hundred users look at the trend after each session of six weeks. Random good and bad days must not show a trend,
+/// but real progress must.
 TEST_F(StatisticsTest, TellProgressFromChance) {
     SignIn();
     GoTo({"MDS_StatisticButtonPressed"});
@@ -248,7 +250,7 @@ TEST_F(StatisticsTest, TellProgressFromChance) {
     std::normal_distribution<double> day(0, 8);
     for (const double progress : {0., 30., -30.}) {
         constexpr int people = 100, sessions = 42;
-        std::map<std::string, double> told; ///< how often, of all looks
+        std::map<std::string, double> told; ///< fraction of all looks
         for (int person = 0; person < people; ++person) {
             std::vector<int> greens;
             for (int i = 0; i < sessions; ++i) {

@@ -6,7 +6,7 @@
 #include <algorithm>
 #include <iostream>
 
-/// Takes "--name FOLDER" out of the words; empty when it isn't there.
+/// Removes "--name FOLDER" from the words, and returns the folder. Returns an empty path if it isn't there.
 static std::filesystem::path TakeFolder(std::vector<std::string>& words, const std::string& name) {
     auto found = std::ranges::find(words, name);
     if (found == words.end() || found + 1 == words.end())
@@ -16,8 +16,8 @@ static std::filesystem::path TakeFolder(std::vector<std::string>& words, const s
     return folder;
 }
 
-/// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: what the application stores goes to the first folder, or is
-/// forgotten at the end; files of the second one come before the application's own.
+/// pilot [--data FOLDER] [--assets FOLDER] SCRIPT…: runs the scripts. The application stores its data in the first
+/// folder, or in a temporary one. Files in the second folder take precedence over the application's own.
 int main(int count, char** arguments) {
     std::vector<std::string> names(arguments + 1, arguments + count);
     auto kept = TakeFolder(names, "--data");

@@ -10,7 +10,7 @@ namespace film {
 using glm::vec2;
 using glm::vec3;
 
-static constexpr float inView = 0.6f; ///< cosine of the angle to the middle; the rest is left out
+static constexpr float inView = 0.6f; ///< cosine of the largest angle to the view's direction at which faces are drawn
 
 namespace {
 
@@ -38,7 +38,7 @@ vec3 Sea::Rolled(const Vertex& corner, float time) const {
     const float strength = swell * float(corner.color.r) / 255;
     for (auto& wave : waves) {
         const float turn = 2 * glm::pi<float>() / wave.length;
-        const float speed = std::sqrt(9.81f * turn) * 0.55f; // a calm day
+        const float speed = std::sqrt(9.81f * turn) * 0.55f; // slower than in nature, for a calm sea
         const float phase = glm::dot(wave.direction, vec2(corner.position.x, corner.position.z)) * turn - time * speed;
         place.y += strength * wave.height * std::sin(phase);
         const vec2 aside = wave.direction * strength * wave.height * std::cos(phase);

@@ -4,14 +4,14 @@
 
 namespace film {
 
-/// Lets the sea roll: moves the corners of its object's mesh, and mirrors the sky in each face. In the mesh's colours
-/// red is how high the swell goes, green how shallow the water is.
+/// Animates the sea: moves the vertices of the object's mesh, and reflects the sky in each face. In the mesh's colours,
+/// red is the height of the swell, and green how shallow the water is.
 class Sea : public engine::Component {
 public:
     float swell = 0.5f; ///< half the height of the waves
     engine::Color deep{0.16f, 0.3f, 0.45f, 1}, shallow{0.35f, 0.75f, 0.72f, 1};
-    engine::Color horizon{1}, zenith{1}; ///< of the sky; the sea gets lost in the first one
-    engine::Color sun{1}; ///< its glitter; alpha is how much
+    engine::Color horizon{1}, zenith{1}; ///< colours of the sky; the distant sea fades into the first one
+    engine::Color sun{1}; ///< colour of the glitter; alpha is its strength
     engine::Ref<engine::Object> sunlight; ///< shines along its z
     engine::Ref<engine::Object> viewer;
     glm::vec2 hazeRange{40, 200};
@@ -26,8 +26,8 @@ private:
     engine::Color ColorOf(glm::vec3 place, glm::vec3 normal, const Vertex& water) const;
 
     std::shared_ptr<engine::Mesh> still;
-    std::vector<glm::vec3> places; ///< where its corners are now
-    std::vector<Vertex> faces; ///< those in view, each with three corners of its own colour
+    std::vector<glm::vec3> places; ///< current positions of the mesh's vertices
+    std::vector<Vertex> faces; ///< vertices of the faces in view; each face has three of its own
 
     BOOST_DESCRIBE_CLASS(Sea, (Component), (swell, deep, shallow, horizon, zenith, sun, sunlight, viewer, hazeRange),
                          (), ())

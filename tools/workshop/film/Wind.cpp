@@ -6,7 +6,7 @@ namespace film {
 
 using glm::vec3;
 
-static constexpr vec3 across{0.3f, 0, -0.95f}; ///< what bends turns around this line
+static constexpr vec3 across{0.3f, 0, -0.95f}; ///< axis around which objects bend
 
 void Wind::OnStarted() {
     for (auto* child : GetObject().Children())

@@ -4,7 +4,7 @@
 
 namespace film {
 
-/// Bends everything that stands on its object, in gusts that wander over the land.
+/// Bends all child objects, in gusts that move over the land.
 class Wind : public engine::Component {
 public:
     float strength = 12; ///< degrees in a gust
@@ -15,7 +15,7 @@ public:
 private:
     float GustAt(glm::vec3 place, float time) const; ///< 0..1
 
-    std::vector<glm::quat> rest; ///< of each child, where no wind blows
+    std::vector<glm::quat> rest; ///< rotation of each child without wind
 
     BOOST_DESCRIBE_CLASS(Wind, (Component), (strength), (), ())
 };

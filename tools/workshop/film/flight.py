@@ -1,4 +1,4 @@
-"""What all passages of the film share: skies, flights of the camera, and the writing of scenes."""
+"""Functions for all passages of the film: skies, flights of the camera, and the writing of scenes."""
 import bisect
 import math
 import os
@@ -8,16 +8,16 @@ import lowpoly
 from lowpoly import _write_text, colour, mix, model
 from mathutils import Vector
 
-SECONDS_APART = .5  # of the keys of a flight
+SECONDS_APART = .5  # time between the keys of a flight
 
 
 def turned(angle, distance=1):
-    """A place on the ground around the origin; 0 is ahead, 90 to the right."""
+    """Returns a position on the ground around the origin. The angle 0 is ahead, 90 to the right."""
     return math.sin(math.radians(angle)) * distance, math.cos(math.radians(angle)) * distance
 
 
 def dome(name, bands, sun, glow, wide=16):
-    """A sky for all sides, from (height 0..1, colour). `sun` is (angle, degrees above the horizon)."""
+    """Writes a sky dome, from (height 0..1, colour) pairs. `sun` is (angle, degrees above the horizon)."""
     def shade(angle, height):
         part = min(max(math.sin(math.radians(height)), 0), 1)
         below, above = max(b for b in bands if b[0] <= part), min(b for b in bands if b[0] >= part)
@@ -58,8 +58,8 @@ def _keys(values):
 
 
 def flight(seconds, stations, sky, steady=7, **view):
-    """A rig with the camera, which flies with even speed past the stations: (place, what it looks at). Sharp turns are
-    softened over `steady` seconds. `view` holds values of the camera."""
+    """Returns a rig with the camera, which flies past the stations at a constant speed. A station is (position, what
+    the camera looks at). Sharp turns are smoothed over `steady` seconds. `view` has values of the camera."""
     places, goals = ([Vector(s[i]) for s in stations] for i in (0, 1))
     fine = [i * (len(stations) - 1) / 2000 for i in range(2001)]
     way, last = [0], _spline(places, 0)
@@ -99,13 +99,13 @@ def flight(seconds, stations, sky, steady=7, **view):
 
 
 def thing(mesh, place, turn=0, scale=1, inner="", tilt=0):
-    """An object with a model; its place may leave out the height."""
+    """Returns an object with a model."""
     return '    <object position="%.2f %.2f %.2f" rotation="%g %.0f 0" scale="%.3f"><MeshRenderer mesh="%s"/>%s</object>' % (
         *place, tilt, turn, scale, mesh, inner)
 
 
 def ahead(lines, x, z):
-    """In the order in which a flight in this direction comes to them: what is near is drawn first, and hides the rest."""
+    """Sorts objects along a direction of flight, because near ones have to be drawn first, and hide the others."""
     def way(line):
         place = line.split('position="')[1].split('"')[0].split()
         return float(place[0]) * x + float(place[2]) * z
@@ -113,7 +113,7 @@ def ahead(lines, x, z):
 
 
 def clouds(rng, count, distance, height, size):
-    """Around the horizon, slowly on their way."""
+    """Returns clouds around the horizon, which drift slowly."""
     lines = ['  <object name="clouds">', '    <Animator><state name="Drift" length="400"><track part="all" value="RotationY" keys="0 0 0.06, 400 24 0.06"/></state></Animator>',
              '    <object name="all">']
     for i in range(count):

@@ -12,7 +12,7 @@
 #include <cstdio>
 #include <iostream>
 
-/// Runs the scene step by step, and writes what its camera sees to standard output: raw pictures, row by row from the
+/// Runs the scene step by step, and writes the camera's frames to standard output: raw pixels, row by row from the
 /// bottom left.
 static void Shoot(engine::Host& host, double from, double to, double picturesPerSecond) {
     constexpr double longestStep = 0.1;
@@ -34,8 +34,8 @@ static void Shoot(engine::Host& host, double from, double to, double picturesPer
     }
 }
 
-/// film ASSETS SCENE FROM TO RATE: a part of the scene, in seconds, with so many pictures a second. Files of the folder
-/// come before the application's own.
+/// film ASSETS SCENE FROM TO RATE: renders a part of the scene, given in seconds, with RATE frames per second. Files in
+/// the folder ASSETS take precedence over the application's own.
 int main(int count, char** arguments) {
     if (count != 6) {
         std::cerr << "Use: film ASSETS SCENE FROM TO RATE\n";
@@ -49,7 +49,8 @@ int main(int count, char** arguments) {
     engine::Phone::Get().SetOrientation(engine::Phone::landscapeLeft);
     engine::Clock::Get().SetManual(true);
     engine::Host host(engine::Host::View::Hidden);
-    engine::Display::Get()->SetSmooth(false); // drawn large and made smaller, edges get smooth in half the time
+    // Frames are drawn large and scaled down later, which smooths edges in half the time.
+    engine::Display::Get()->SetSmooth(false);
     engine::World::Get().Load(arguments[2]);
     return engine::Guarded(
                "Film", [&] { Shoot(host, std::stod(arguments[3]), std::stod(arguments[4]), std::stod(arguments[5])); })

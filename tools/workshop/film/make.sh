@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
-# make.sh FILM [FOLDER]: makes the film anew, with its sound. What it needs on the way lies in the folder, and whole
-# passages in it are not drawn again. Takes a quarter of an hour on eight cores that do nothing else.
+# make.sh FILM [FOLDER]: renders the film with its sound. Intermediate files are kept in the folder, and complete
+# passages there aren't rendered again. Takes a quarter of an hour on eight idle cores.
 set -euo pipefail
 film=$(realpath "$1")
 work=$(realpath "${2:-/tmp/film-workshop}")
@@ -12,7 +12,7 @@ cmake/build.sh build -- film content.packed
 PYTHONPATH=$PWD/$here/film:$PWD/$here blender -b --factory-startup --python-use-system-env --python-exit-code 1 \
     -P $here/lowpoly.py -- "$work" $here/film/voyage.py $here/film/meadow.py $here/film/snow.py
 
-# passage SCENE FROM TO: nearly without loss; it gets its name when it is whole
+# passage SCENE FROM TO: renders a passage nearly without loss. The file gets its final name when it is complete.
 passage() {
     [[ -e $work/$1.mkv ]] && return
     nice build/bin/film "$work" "$1" "$2" "$3" 50 |
@@ -22,7 +22,7 @@ passage() {
 }
 passage Voyage 0 90
 passage Meadow 0 54
-passage Snow 14 72 # until then the snow has only begun to fall
+passage Snow 14 72 # before that, hardly any snow falls
 
 for piece in morning evening; do
     [[ -e $work/film-$piece.ogg ]] || $here/sound/sound.py piece $here/sound/pieces/film-$piece.piece --out "$work"

@@ -63,7 +63,7 @@ wing = plate([(0, -.05), (.1, -.14), (.2, -.08), (.17, .02), (.26, .12), (.18, .
 for i, paint in enumerate(("orange", "sky", "white"), 1):
     save("film/wing-%d" % i, wing.copy().paint(paint), ground=False)
 
-# Blades and petals are lit as the ground is, or they would look dark on it
+# Blades and petals get the ground's light, otherwise they would look dark on it
 for name in [*("blades-%d" % i for i in (1, 2, 3)), *("bloom-%d" % i for i in (1, 2, 3, 4, 5))]:
     path = os.path.join(lowpoly.CONTENT, "models/film/%s.obj" % name)
     with open(path) as file:
@@ -76,7 +76,7 @@ path = [Vector(a).lerp(Vector(b), k / 12) for a, b in zip(near, near[1:]) for k 
 
 
 def beside(x, z):
-    """How far the camera's way is."""
+    """Returns the distance to the camera's path."""
     return min(math.hypot(p.x - x, p.z - z) for p in path)
 
 

@@ -82,7 +82,7 @@ path = [Vector(a).lerp(Vector(b), k / 12) for a, b in zip(near, near[1:]) for k 
 
 
 def beside(x, z, a, b):
-    """How far it is to the line between two places."""
+    """Returns the distance to the line between two points."""
     wide = (b[0] - a[0]) ** 2 + (b[1] - a[1]) ** 2
     part = min(max(((x - a[0]) * (b[0] - a[0]) + (z - a[1]) * (b[1] - a[1])) / wide, 0), 1)
     return math.hypot(x - a[0] - (b[0] - a[0]) * part, z - a[1] - (b[1] - a[1]) * part)

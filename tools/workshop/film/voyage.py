@@ -52,9 +52,9 @@ for i in range(5):
     jetty.add(*[tube([((side, -1.6, -i * 1.85), .09), ((side, 1.15, -i * 1.85), .08)], 6, "brown") for side in (-.6, .6)])
 save("film/jetty", jetty, ground=False)
 
-# The sea: fine where one flies, calm and bright where it is shallow
+# The sea has a fine mesh along the flight, and is calm and bright in shallow water
 def places(low, high, step=2.6, end=460):
-    """Even between the two, and ever wider apart beyond them."""
+    """Returns positions with even distances between the two, which grow outside of them."""
     result = [low + i * step for i in range(round((high - low) / step) + 1)]
     while result[-1] < end:
         result.append(result[-1] + step + (result[-1] - high) * .22)
