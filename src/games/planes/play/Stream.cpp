@@ -28,7 +28,8 @@ void Stream::OnGameFrame(float) {
         glm::vec2 sum{0};
         for (int near = 0; near <= 2 * softness; ++near)
             sum += steps[size_t(i + near)];
-        const glm::vec2 heights = foot + sum * (unit / (2 * softness + 1));
+        const auto wave = float(std::sin(placeOf(i))); // percent; a straight edge looks like a horizon
+        const glm::vec2 heights = foot + unit * (sum / (2 * softness + 1.f) + wave);
         edges.push_back({float(placeOf(i)) - travelled + craft, heights.x, heights.y});
     }
 }
