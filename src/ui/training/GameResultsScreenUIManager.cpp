@@ -13,7 +13,7 @@ using shell::GetStringOr;
 
 void GameResultsScreenUIManager::UpdateInformation(const std::string& NameGame, const engine::DateTime& start,
                                                    int Perfect, int Good, int64_t GameTime) {
-    const int Bad = 100 - Perfect - Good;
+    const int Bad = std::max(100 - Perfect - Good, 0); // both others may have been rounded up
     auto& culture = framework::SLocalizationManager::Instance().CurrentCultureInfo();
     Name->text = engine::Format(GetString("game_name_format"), NameGame);
     Date->text = start.Format(GetStringOr("game_result_date_format", "MMM dd, yyyy"), culture);

@@ -107,7 +107,7 @@ void StatisticScreenUIManager::Select(int id) {
     const bool lasted = session.timeSession() > 0;
     greenPercent->SetData(lasted ? session.scoreGreen() : 0);
     yellowPercent->SetData(lasted ? session.scoreOrange() : 0);
-    redPercent->SetData(lasted ? session.scoreRed() : 0);
+    redPercent->SetData(lasted ? std::max(session.scoreRed(), 0) : 0);
     const engine::DateTime start(session.timeSessionStart);
     const auto duration = engine::DateTime(session.timeSession() * engine::DateTime::TicksPerMillisecond);
     beginGameTime->text = start.Format(GetStringOr("begin_game_time_format", "HH:mm"));

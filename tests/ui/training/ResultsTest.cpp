@@ -2,6 +2,7 @@
 
 #include "backend/Line.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
+#include "ui/training/GameResultsScreenUIManager.h"
 
 namespace ui::training {
 
@@ -40,6 +41,21 @@ TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     Write();
     RunFrames(30);
     EXPECT_FALSE(ShowsAt(message)) << "this error doesn't mean a full disk";
+}
+
+/// Half a percent each is rounded up for the other two zones.
+TEST_F(ResultsTest, ShowNoShareBelowZero) {
+    SignIn();
+    records::Statistic session{.id = "session", .methodId = 1, .gameId = 1};
+    session.channelList = {{.timeSession = 1000, .timeGreen = 505, .timeOrange = 495}};
+    cloud::RealtimeDatabaseManager::Instance().WriteStatisticItem(session);
+    OpenStatistics();
+    EXPECT_EQ(TextAt("greenNumber") + TextAt("orangeNumber") + TextAt("redNumber"), "51%50%0%");
+
+    StartAfterGame();
+    engine::World::Get().Find<GameResultsScreenUIManager>()->UpdateInformation(
+        "", engine::DateTime(), session.scoreGreen(), session.scoreOrange(), 1000);
+    EXPECT_EQ(TextAt("redText"), "0% outside");
 }
 
 /// Otherwise users would look in vain for the trainings that follow.
