@@ -2,6 +2,7 @@
 
 #include "engine/assets/Picture.h"
 #include "engine/host/FilePicker.h"
+#include "ui/shell/profile/ProfilePhotoManager.h"
 
 namespace ui::training {
 
@@ -12,8 +13,8 @@ struct LateFiles : backend::IFiles {
     std::string RootAddress() const override { return files->RootAddress(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, backend::Reply<std::string> reply) override {
         files->Upload(path, std::move(content),
-                      backend::Reply<std::string>([this, reply](const backend::Error& error, const std::string& at) {
-                          answer = [=] { reply(error, at); };
+                      backend::Reply<std::string>([this, reply](const backend::Error&, const std::string& at) {
+                          answer = [=](const backend::Error& error) { reply(error, at); };
                       }));
     }
     void FindDownloadAddress(const std::string& address, backend::Reply<std::string> reply) override {
@@ -21,26 +22,37 @@ struct LateFiles : backend::IFiles {
     }
 
     std::shared_ptr<IFiles> files;
-    std::function<void()> answer;
+    std::function<void(const backend::Error&)> answer;
+};
+
+struct PhotoTest : ProgressTest {
+    ~PhotoTest() override { engine::FilePicker::Get().fixedAnswer.clear(); }
+
+    /// Opens the profile of a user without a photo, who will choose one.
+    void OpenProfile() {
+        SignIn();
+        auto sides = backend::Backend::Get();
+        files = std::make_shared<LateFiles>(sides.files);
+        sides.files = files;
+        backend::Backend::Use(sides);
+        const auto file = engine::DataFolder() / "photo.png";
+        engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
+        engine::FilePicker::Get().fixedAnswer = file;
+        GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
+    }
+    static void LeaveAndReturn() { GoTo({"PS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"}); }
+
+    std::shared_ptr<LateFiles> files;
 };
 
 /// The new photo appears in the profile, even if the user leaves the page and comes back before the upload has ended.
-TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
-    SignIn();
-    auto sides = backend::Backend::Get();
-    const auto files = std::make_shared<LateFiles>(sides.files);
-    sides.files = files;
-    backend::Backend::Use(sides);
-    const auto file = engine::DataFolder() / "photo.png";
-    engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
-    engine::FilePicker::Get().fixedAnswer = file;
-
-    GoTo({"MDS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
+TEST_F(PhotoTest, APhotoArrivesWithoutItsPage) {
+    OpenProfile();
     Tap("photo");
     ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
-    GoTo({"PS_BackToSelectionOneButtonPressed", "MSS_ProfileButtonPressed"});
+    LeaveAndReturn();
     EXPECT_TRUE(ShowsAt("photo/nobody"));
-    files->answer();
+    files->answer({});
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("photo/nobody"); }));
     auto& data = *cloud::PersistentDataManager::Instance();
     EXPECT_TRUE(WaitUntil([&] { return !data.UserData()->User().photoURL.empty(); }));
@@ -50,10 +62,33 @@ TEST_F(ProgressTest, APhotoArrivesWithoutItsPage) {
     Tap("photo");
     ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
     data.UserData()->SetUser({.id = "Ben"});
-    files->answer();
+    files->answer({});
     RunFrames(60);
     EXPECT_EQ(data.UserData()->User().photoURL, "") << "the photo belongs to the previous user";
-    engine::FilePicker::Get().fixedAnswer.clear();
+}
+
+/// Otherwise the user could choose a third photo or another name in the meantime, and one of the changes would be lost.
+TEST_F(PhotoTest, EndOfAnEarlierUploadLeavesTheNextOneBusy) {
+    OpenProfile();
+    const auto& manager = *engine::World::Get().Find<shell::ProfilePhotoManager>();
+    for (const auto code : {backend::ErrorCode::Offline, backend::ErrorCode::None}) {
+        files->answer = nullptr;
+        Tap("photo");
+        ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
+        const auto answerFirst = std::exchange(files->answer, nullptr);
+        LeaveAndReturn();
+        Tap("photo");
+        ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
+
+        answerFirst({code, ""});
+        RunFrames(120);
+        EXPECT_EQ(ShowsAt("photo/nobody"), code != backend::ErrorCode::None);
+        EXPECT_TRUE(manager.IsBusy());
+        EXPECT_TRUE(ShowsAt("photoSpinner"));
+        files->answer({});
+        EXPECT_TRUE(WaitUntil([&] { return !manager.IsBusy(); }));
+        EXPECT_FALSE(ShowsAt("photoSpinner"));
+    }
 }
 
 } // namespace ui::training

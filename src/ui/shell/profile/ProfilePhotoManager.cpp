@@ -83,13 +83,22 @@ engine::Callback<Args...> ProfilePhotoManager::InThisRun(Step step) {
             }};
 }
 
+template <class... Args, class Step>
+engine::Callback<Args...> ProfilePhotoManager::InAnyRun(Step step) {
+    return {this, [step, begun = run](ProfilePhotoManager* self, Args... args) {
+                if (self->run != begun)
+                    ++self->running;
+                step(*self, args...);
+            }};
+}
+
 void ProfilePhotoManager::CancelAll() {
     ++run;
-    isBusy = false;
+    running = 0;
 }
 
 void ProfilePhotoManager::End(Photo photo) {
-    isBusy = false;
+    --running;
     OnLoadFromCloud.Raise(std::move(photo));
 }
 
@@ -102,12 +111,16 @@ void ProfilePhotoManager::Fail(const std::string& logged, const std::string& rea
 // Loading
 
 void ProfilePhotoManager::LoadProfilePhotoFromCache() {
-    if (!isBusy)
+    if (!IsBusy())
         OnLoadFromCache.Raise(Decode(PersistentDataManager::Instance()->UserPhotoCacheData()->UserCachedPhotoBytes()));
 }
 
 void ProfilePhotoManager::LoadProfilePhotoFromCloud() {
-    isBusy = true;
+    ++running;
+    FindPhoto();
+}
+
+void ProfilePhotoManager::FindPhoto() {
     const records::User user = PersistentDataManager::Instance()->UserData()->User();
     if (user.photoURL.empty())
         return End(nullptr);
@@ -155,7 +168,7 @@ void ProfilePhotoManager::Keep(const Bytes& photo) {
 // Replacing
 
 void ProfilePhotoManager::SelectImageFromGallery() {
-    isBusy = true;
+    ++running;
     auto take = [](ProfilePhotoManager& self, const std::filesystem::path& file) { self.OnImagePick(file); };
     engine::FilePicker::Get().PickPicture(GetString("title_pick_from_gallery"),
                                           InThisRun<const std::filesystem::path&>(take));
@@ -185,19 +198,19 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
         return End(nullptr);
     }
     const std::string id = PersistentDataManager::Instance()->UserData()->User().id;
-    auto take = [id, png](ProfilePhotoManager* self, const backend::Error& error, const std::string& address) {
+    auto take = [id, png](ProfilePhotoManager& self, const backend::Error& error, const std::string& address) {
         const auto* data = PersistentDataManager::Instance()->UserData();
         if (!data || data->User().id != id)
-            return; // signed out in the meantime
-        if (error)
-            self->Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
-                       SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
-                                                               records::ErrorBackendSDKModule::BaseError));
+            self.End(nullptr); // signed out in the meantime
+        else if (error)
+            self.Fail("[OnProfilePhotoSelected()] task.Exception: '" + error.message + "'.",
+                      SDKErrorMessage::GetBackendErrorMessage(cloud::ToTaskEnd(error).error,
+                                                              records::ErrorBackendSDKModule::BaseError));
         else
-            self->SetPhotoAddress(address, png);
+            self.SetPhotoAddress(address, png);
     };
     Backend::Get().files->Upload(engine::Format(ApplicationConstants::BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT, id),
-                                 png, {this, take});
+                                 png, InAnyRun<const backend::Error&, const std::string&>(take));
 }
 
 /// Saves the photo's URL in the profile. Then replaces the photo stored on this phone before downloading it, because
@@ -205,15 +218,16 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
 void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = address;
-    auto show = [png](ProfilePhotoManager* self) {
-        self->Keep(png);
+    auto show = [png](ProfilePhotoManager& self) {
+        Keep(png);
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_profile_update_email"));
-        self->LoadProfilePhotoFromCloud();
+        self.FindPhoto();
     };
-    auto fail = [](ProfilePhotoManager* self, const std::string& reason) {
-        self->Fail("[OnProfilePhotoSelected()] The profile wasn't updated", reason);
+    auto fail = [](ProfilePhotoManager& self, const std::string& reason) {
+        self.Fail("[OnProfilePhotoSelected()] The profile wasn't updated", reason);
     };
-    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, {this, show}, {this, fail});
+    cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, InAnyRun<>(show),
+                                                                  InAnyRun<const std::string&>(fail));
 }
 
 } // namespace ui::shell

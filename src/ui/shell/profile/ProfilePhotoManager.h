@@ -27,12 +27,13 @@ public:
     void LoadProfilePhotoFromCloud();
     void SelectImageFromGallery();
     void CancelAll(); ///< ignores the results of running requests, except uploads
-    bool IsBusy() const { return isBusy; }
+    bool IsBusy() const { return running > 0; }
 
 private:
     using Bytes = std::vector<uint8_t>;
 
     void End(Photo photo);
+    void FindPhoto();
     void Fail(const std::string& logged, const std::string& reason); ///< shows `reason` to the user
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address);
@@ -44,9 +45,12 @@ private:
     /// Wraps a step so that it does nothing after CancelAll().
     template <class... Args, class Step>
     engine::Callback<Args...> InThisRun(Step step);
+    /// Wraps a step of an upload, which continues after CancelAll() and then counts as a new request.
+    template <class... Args, class Step>
+    engine::Callback<Args...> InAnyRun(Step step);
 
-    bool isBusy = false;
-    int run = 0;
+    int run = 0; ///< number of calls to CancelAll()
+    int running = 0; ///< number of requests since the last of them that haven't ended
 
     BOOST_DESCRIBE_CLASS(ProfilePhotoManager, (Component), (), (), ())
 };

@@ -236,6 +236,7 @@ void ProfileScreen::Logout() {
 void ProfileScreen::LoadPhoto() {
     if (CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
         return;
+    profilePhotoManager->CancelAll(); // an upload from an earlier visit may have gone on to its next step
     userpicLoadingSpinerGO->SetActive(true);
     profilePhotoManager->OnLoadFromCache.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCache});
     profilePhotoManager->OnLoadFromCloud.AddOnce({this, &ProfileScreen::UpdateProfilePhotoFromCloud});
@@ -257,7 +258,7 @@ void ProfileScreen::UpdateProfilePhotoFromCloud(ProfilePhotoManager::Photo photo
         profilePhotoTexture->SetTexture(photo);
         defaultProfilePhoto->SetActive(false);
     }
-    userpicLoadingSpinerGO->SetActive(false);
+    userpicLoadingSpinerGO->SetActive(profilePhotoManager->IsBusy()); // this may be the end of an earlier upload
     isPhotoLoaded = true;
 }
 
