@@ -6,7 +6,8 @@ namespace games::defense {
 
 // Components that move the player's figure with the value.
 
-/// Moves the figure sideways: 0 is the right border, 1 the left one.
+/// Moves the figure sideways: 0 is the right border, 1 the left one. Aim and FrameAim count from the left border, so
+/// swap the borders here to make the figure stand in the target frame.
 class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
