@@ -54,10 +54,15 @@ public:
     int GetCharacterIndex(glm::vec3 worldPoint) { return GetCharacterIndexAtPosition(worldPoint, false); }
     int GetCharacterIndex(glm::vec2 localPoint) { return GetCharacterIndexAtPosition(localPoint, false); }
     int GetCharacterIndex(int currentIndex, Key key); ///< the index after pressing Up, Down, Home or End
+
+    // Word or URL at a position or index, or empty. They are read from PrintedText(), because a line break can divide a
+    // word of the processed text. Indices are the same in both texts while lines break only at spaces. After a word
+    // that is wider than the label, they are one too high for each break within it.
+
     std::string GetWordAtPosition(glm::vec3 worldPoint);
     std::string GetWordAtPosition(glm::vec2 localPoint);
     std::string GetWordAtCharacterIndex(int index);
-    std::string GetUrlAtPosition(glm::vec3 worldPoint); ///< URL of the link there, or empty
+    std::string GetUrlAtPosition(glm::vec3 worldPoint);
     std::string GetUrlAtPosition(glm::vec2 localPoint);
     std::string GetUrlAtCharacterIndex(int index);
 

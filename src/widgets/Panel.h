@@ -13,7 +13,9 @@ public:
     bool clips = false; ///< shows only what is inside the rectangle, which is as large as the object
     glm::vec2 clipCenter{0};
     glm::vec2 clipOffset{0}; ///< scrolling moves the object in one direction and this offset in the other
-    bool collider = false; ///< takes touches that no widget takes, but only if it or a panel around it clips
+    /// Takes the touches inside the clip area that no widget takes. If neither this panel nor one around it clips, it
+    /// takes none, because its widgets could be anywhere on the screen.
+    bool collider = false;
 
     engine::Rect LocalRect() override;
 

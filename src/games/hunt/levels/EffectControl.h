@@ -72,6 +72,9 @@ private:
     engine::Routine PlayEffectDelayRoutine(EnemyControl* enemy);
     engine::Routine KillDelayRoutine(EnemyControl* enemy);
 
+    /// The effect that gets each dragon that is hit. This is always the newest level's, because it may have replaced
+    /// the old one when `delay` is over. If it hasn't, the old effect plays without the dragon, which stays visible
+    /// until it is removed.
     engine::Ref<CustomEffect> customEffect;
     float killingTime = 0;
     bool killing = false;

@@ -12,7 +12,8 @@ public:
     engine::Ref<widgets::Table> valuesContainer;
 
     /// Shows the fields of `data`. `readOnlyItems` are indices of fields. The menu is emptied after one of the
-    /// callbacks has run.
+    /// callbacks has run, because the changes are read from its rows. To show another record from a callback, call this
+    /// function in engine::Post().
     template <class T>
     void ShowStruct(T data, std::function<void(const T&)> onAccept, std::function<void()> onCancel = {},
                     const std::vector<int>& readOnlyItems = {}) {

@@ -24,7 +24,8 @@ public:
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< queued messages follow
 
-    // The progress of downloads. After a download without anything to fetch, no progress is shown any more.
+    // The progress of the downloads at start-up. After one without anything to fetch, which usually is the last, the
+    // toast shows no more progress until the main window is loaded again. Games show their downloads on their own page.
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownload, bool isShowProgressSize);
@@ -65,7 +66,7 @@ private:
     std::string currentMsg;
     float delay = 0; ///< seconds that the current message stays; 0 once it slides out
     std::deque<ToastMsg> waiting;
-    bool isIgnoreProgress = false;
+    bool isIgnoreProgress = false; ///< stays true after a download without anything to fetch
     engine::RoutineHandle reset;
 
     BOOST_DESCRIBE_CLASS(ToastDialog, (Component), (OnTweenFinish), (),
