@@ -13,24 +13,34 @@ constexpr int judgementsPerSecond = 5;
 constexpr int enoughDoubts = 3;
 constexpr double convincing = 1.4; ///< evidence that unworn electrodes need to count as worn again; worn ones need 1
 constexpr double clear = 2; ///< evidence of a strong signal
+constexpr double unevenAverage = 0.4; ///< unevenness of a worn headband's average: a natural logarithm of power ratios
+constexpr double unevenWindow = 0.25; ///< the same for a single window, which fluctuates more
 constexpr double loudestNoise = 3; ///< squared microvolts per hertz; stronger noise comes from a body
 
 } // namespace
 
 WornCheck::WornCheck(int rate, int callsPerSecond)
     : spectrum(rate, windowSeconds), betweenJudgements(std::max(1, callsPerSecond / judgementsPerSecond)),
-      whileShaken(int(secondsAfterKnock * callsPerSecond)), doubts(enoughDoubts) {}
+      whileShaken(int(secondsAfterKnock * callsPerSecond)), doubts(enoughDoubts) {
+    ResetAverage();
+}
 
 void WornCheck::Add(std::span<const double> samples, bool shaken) {
-    if (shaken)
+    if (shaken) {
         untilNext = whileShaken;
+        ResetAverage(); // the headband may have been taken off
+    }
     if (untilNext-- > 0)
         return;
     untilNext = betweenJudgements - 1;
     spectrum.Measure(samples);
     double evidence = Evidence();
-    ListenLonger(evidence > clear);
-    bool convinced = evidence > (doubts < enoughDoubts ? 1 : convincing) || IsUneven();
+    // A single window can't tell a weak brain signal beside slightly tense muscles from electrode noise, but an average
+    // can. Strong signals count as flat, so that the average doesn't delay the detection after them.
+    Shape shape = evidence > clear ? Shape() : MeasureShape();
+    AddToAverage(shape);
+    bool isUneven = average.Unevenness() > unevenAverage && shape.Unevenness() > unevenWindow;
+    bool convinced = evidence > (doubts < enoughDoubts ? 1 : convincing) || isUneven;
     doubts = convinced ? 0 : std::min(doubts + 1, enoughDoubts);
     worn = doubts < enoughDoubts;
 }
@@ -44,26 +54,30 @@ double WornCheck::Evidence() const {
     return std::max({brain, rhythm, noise / loudestNoise});
 }
 
-/// Averages the shape of the spectrum over seven seconds. Users with a weak brain signal and slightly tense muscles
-/// can't be told from electrode noise in a single window. Strong signals reset the average, so that taking the headband
-/// off is still detected quickly after them.
-void WornCheck::ListenLonger(bool isEasyToHear) {
-    constexpr double averagedJudgements = 7 * judgementsPerSecond;
-    constexpr double sensorNoise = 0.1; ///< squared microvolts per hertz
-    double high = spectrum.Density({{72, 94}}) + sensorNoise;
-    auto follow = [&](double& average, Spectrum::Band band) {
-        double now = isEasyToHear ? 0 : std::log((spectrum.Density({band}) + sensorNoise) / high);
-        average += (now - average) / averagedJudgements;
-    };
-    follow(lowOverHigh, {8, 20});
-    follow(middleOverHigh, {35, 44}); // above 33 Hz, where a phone nearby may interfere
+double WornCheck::Shape::Unevenness() const {
+    auto [least, most] = std::minmax({0.0, low, middle});
+    return most - least;
 }
 
-/// Returns true if the spectrum isn't flat. The noise of loose electrodes is flat, the signal of a body isn't.
-bool WornCheck::IsUneven() const {
-    constexpr double halfAsMuchAgain = 0.4; ///< as a logarithm
-    auto [least, most] = std::minmax({0.0, lowOverHigh, middleOverHigh});
-    return most - least > halfAsMuchAgain;
+WornCheck::Shape WornCheck::MeasureShape() const {
+    constexpr double sensorNoise = 0.15; ///< squared microvolts per hertz; hides the slope of very weak noise
+    auto level = [&](Spectrum::Band band) { return std::log(spectrum.Density({band}) + sensorNoise); };
+    double high = level({72, 94});
+    // The middle band begins above 33 Hz, where a phone nearby may interfere.
+    return {level({8, 20}) - high, level({35, 44}) - high};
+}
+
+void WornCheck::AddToAverage(const Shape& shape) {
+    constexpr int averagedSeconds = 7;
+    averaged = std::min(averaged + 1, averagedSeconds * judgementsPerSecond);
+    average.low += (shape.low - average.low) / averaged;
+    average.middle += (shape.middle - average.middle) / averaged;
+}
+
+/// Starts a new average as if the spectrum had been flat for a second, because a single window can mislead.
+void WornCheck::ResetAverage() {
+    average = {};
+    averaged = judgementsPerSecond;
 }
 
 } // namespace lorvex

@@ -8,8 +8,8 @@ namespace lorvex {
 /// calmer than any user. But no frequency band stands out of their noise.
 class WornCheck {
 public:
-    /// Longest time until electrodes that came off without a knock are detected as unworn. It takes longer after a weak
-    /// signal.
+    /// Longest time until electrodes that came off are detected as unworn. If they came off without a knock after a
+    /// weak signal, it can take up to 12 s.
     static constexpr double delaySeconds = 2.6;
 
     WornCheck(int rate, int callsPerSecond);
@@ -24,16 +24,27 @@ public:
     bool IsWorn() const { return worn; }
 
 private:
+    /// Natural logarithms of power densities relative to the density at 72 to 94 Hz. The noise of loose electrodes has
+    /// a flat spectrum, so both are near zero. A body's signal is uneven.
+    struct Shape {
+        double low = 0; ///< density at 8 to 20 Hz
+        double middle = 0; ///< density at 35 to 44 Hz
+
+        /// Returns the largest difference between the three bands.
+        double Unevenness() const;
+    };
+
     double Evidence() const;
-    void ListenLonger(bool isEasyToHear);
-    bool IsUneven() const;
+    Shape MeasureShape() const;
+    void AddToAverage(const Shape& shape);
+    void ResetAverage();
 
     Spectrum spectrum;
     int betweenJudgements; ///< calls of Add() from one judgement to the next
     int whileShaken; ///< calls without a judgement after a knock
     int untilNext = 0;
-    double lowOverHigh = 0; ///< averaged logarithm of the power ratio of 8-20 Hz to 72-94 Hz
-    double middleOverHigh = 0; ///< averaged logarithm of the power ratio of 35-44 Hz to 72-94 Hz
+    Shape average; ///< over several seconds
+    int averaged; ///< judgements in the average
     int doubts; ///< consecutive judgements that found no head
     bool worn = true; ///< true until the first judgements
 };

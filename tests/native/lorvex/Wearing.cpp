@@ -35,6 +35,12 @@ TEST(Wearing, AHeadbandThatHangsNeverCalibrates) {
     std::vector<std::pair<std::string, Next>> signals;
     for (int i = 1; i <= rooms; i++)
         signals.emplace_back("room " + std::to_string(i), [room = Room(i)]() mutable { return room.Next(); });
+    for (int i = 1; i <= 10; i++) {
+        Brain towel(i);
+        towel.alpha = towel.beta = 0;
+        towel.pink = 1.5;
+        signals.emplace_back("wet towel " + std::to_string(i), [towel]() mutable { return towel.Next(); });
+    }
     signals.emplace_back("all channels alike", [brain = Brain(1)]() mutable {
         double value = brain.Next()[0];
         return Brain::Sample{value, value, value, value};
@@ -213,7 +219,7 @@ TEST(Wearing, MomentsWithoutContactAreNoPartOfThePerson) {
         }
 }
 
-TEST(Wearing, QuietPeopleWithASlightlyTenseFaceAreLetInToo) {
+TEST(Wearing, QuietPeopleWithASlightlyTenseFaceTrainLikeOthers) {
     for (double loudness : {0.25, 0.35, 0.5})
         for (int i = 1; i <= 10; i++) {
             SCOPED_TRACE(testing::Message() << "loudness " << loudness << ", person " << i);
@@ -223,14 +229,42 @@ TEST(Wearing, QuietPeopleWithASlightlyTenseFaceAreLetInToo) {
             brain.pink *= loudness;
             brain.muscle = 6;
             Session session;
-            ASSERT_TRUE(session.Calibrate(brain, 40));
+            ASSERT_TRUE(session.Calibrate(brain, 25));
             EXPECT_NEAR(Median(session.Run(brain, 30)), 50, 12);
             brain.alpha *= 2.5;
             session.Run(brain, 3);
             EXPECT_GT(Median(session.Run(brain, 10)), 75);
-            auto takenOff = [room = Room(i)]() mutable { return room.Next(); };
-            EXPECT_EQ(Reported(session, takenOff, 20, 15), 5 * perSecond);
         }
+}
+
+/// The average that recognises quiet users must not keep an unworn headband in the game.
+TEST(Wearing, AHeadbandThatAQuietUserTookOffIsReported) {
+    struct Removal {
+        const char* name;
+        double knock; ///< volt
+        int seconds; ///< until it is reported for good
+    };
+    for (auto& [name, knock, seconds] : {Removal{"as usual", 3e-3, 3}, Removal{"without a knock", 0, 12}})
+        for (double loudness : {0.25, 0.35, 0.5})
+            for (int i = 1; i <= rooms; i++) {
+                SCOPED_TRACE(testing::Message() << name << ", loudness " << loudness << ", person " << i);
+                Brain brain(i);
+                brain.alpha *= loudness;
+                brain.beta *= loudness;
+                brain.pink *= loudness;
+                brain.muscle = 6;
+                Session session;
+                ASSERT_TRUE(session.Calibrate(brain, 25));
+                session.Run(brain, 15);
+                auto takenOff = [room = Room(i), jump = knock]() mutable {
+                    auto sample = room.Next();
+                    sample[2] += jump;
+                    sample[3] -= jump;
+                    jump *= 0.985;
+                    return sample;
+                };
+                EXPECT_EQ(Reported(session, takenOff, 20, seconds), (20 - seconds) * perSecond);
+            }
 }
 
 TEST(Wearing, LoudTenseAndDryPeopleTrainLikeOthers) {
