@@ -111,6 +111,7 @@ void Filter::Set(const FilterParam& param) {
 }
 
 void Filter::Reset() {
+    std::lock_guard lock(mutex);
     started = false;
 }
 

@@ -5,6 +5,7 @@
 #include <gtest/gtest.h>
 #include <limits>
 #include <numbers>
+#include <thread>
 #include <vector>
 
 using namespace filters;
@@ -145,4 +146,17 @@ TEST(Filters, AnEmptyChainReturnsItsInputAndADeletedFilterDoesNotDangle) {
         EXPECT_TRUE(fails([&] { create_custom_TFilter(words, &status); })) << words;
     delete_TFilterList(list, &status);
     EXPECT_TRUE(fails([&] { delete_TFilterList(list, &status); }));
+}
+
+TEST(Filters, FilterMayBeResetWhileItsChainRuns) {
+    Chain chain({FilterType::FtHP, 250, 4});
+    std::thread sensor([&] {
+        for (int i = 0; i < 10000; i++)
+            chain.Run(1);
+    });
+    uint8_t status = 0;
+    for (int i = 0; i < 1000; i++)
+        TFilter_Reset(chain.filter, &status);
+    sensor.join();
+    EXPECT_EQ(status, 0);
 }
