@@ -66,7 +66,14 @@ static int64_t TimesFired(const LocalNotification& notification, int64_t time) {
         return 0;
     if (notification.repeatInterval <= 0)
         return 1;
-    return 1 + (WallTime(time) - WallTime(notification.fireTime)) / notification.repeatInterval;
+    const int64_t first = WallTime(notification.fireTime);
+    const int64_t times = 1 + (WallTime(time) - first) / notification.repeatInterval;
+    // When daylight saving time ends, the local clock repeats an hour. In the second one, also counts a notification
+    // that fired later in the first one, so that it doesn't fire again.
+    const int64_t next = first + times * notification.repeatInterval;
+    const int64_t hourAgo = time - 3'600'000;
+    const int64_t nextUtc = next - (WallTime(hourAgo) - hourAgo);
+    return nextUtc <= time && WallTime(nextUtc) == next ? times + 1 : times;
 }
 
 void LocalNotifications::Update() {

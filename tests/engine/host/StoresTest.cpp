@@ -130,6 +130,38 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
     clock.SetUnixMilliseconds(today);
 }
 
+TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
+    const TimeZone zone(TimeZone::berlin);
+    auto& clock = Clock::Get();
+    clock.SetManual(true);
+    const int64_t today = clock.UnixMilliseconds();
+    LocalNotifications service(folder / "notifications.json");
+    service.Send({0, "c", "half past two", "", DateTime(2026, 10, 18, 0, 30).ToUnixMs(), 168 * hour});
+    int shown = 0;
+    service.onShown.Add(Callback<const LocalNotification&>([&](const LocalNotification&) { ++shown; }));
+
+    const DateTime first(2026, 10, 25, 0, 30), second(2026, 10, 25, 1, 30), nextWeek(2026, 11, 1, 1, 30); // UTC
+    const struct {
+        std::vector<DateTime> updates;
+        int shown;
+    } cases[] = {{{first.AddMinutes(-1), first}, 1},
+                 {{first, second.AddMinutes(-1), second, second.AddMinutes(40)}, 0},
+                 {{first.AddMinutes(-1), second.AddMinutes(-1), second}, 1}, // the machine slept
+                 {{second, nextWeek.AddMinutes(-1)}, 0},
+                 {{nextWeek.AddMinutes(-1), nextWeek, nextWeek.AddMinutes(60)}, 1}};
+    for (const auto& each : cases) {
+        clock.SetUnixMilliseconds(each.updates[0].ToUnixMs());
+        service.Update();
+        shown = 0;
+        for (const auto& time : each.updates) {
+            clock.SetUnixMilliseconds(time.ToUnixMs());
+            service.Update();
+        }
+        EXPECT_EQ(shown, each.shown) << each.updates[0].Format("d HH:mm");
+    }
+    clock.SetUnixMilliseconds(today);
+}
+
 TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
     SetDataFolder(folder);
     int words[2];
