@@ -230,9 +230,11 @@ void DeviceConnection::EndDisconnects(const Action& first) {
             end();
 }
 
+/// Reports the loss even if the disconnection is outdated, because nothing else sets the state to DEVICE_LOST after
+/// StartDisconnecting(). A newer connection isn't affected: it begins only after the old sensor has disconnected.
 void DeviceConnection::EndDisconnect(uint64_t disconnectNumber) {
     provider->commandExecuter().Reset();
-    if (disconnectNumber == number)
+    if (disconnectNumber == number) // otherwise, the record may belong to a newer connection
         provider->ResetDeviceInfo();
     provider->battery().ResetBattery();
     SetDeviceConnectionState(EDeviceConnectionState::DEVICE_LOST, false);

@@ -16,7 +16,8 @@ public:
     static bool HaveSomeDevices() { return CheckAnyDeviceSaved(); }
     static bool CheckAnyDeviceSelected();
     /// Returns the selected device if its product line is available. Otherwise, with `checkGameDeviceTypeIfNotFound`,
-    /// returns the available device that was selected longest ago. Returns an empty record if there is none.
+    /// returns the available device that was selected longest ago (deliberately not the latest one). Returns an empty
+    /// record if there is none.
     static records::DeviceInfo GetLastSelectedDevice(bool checkGameDeviceTypeIfNotFound);
 
     static void SaveDevice(const records::DeviceInfo& deviceInfo);

@@ -112,10 +112,13 @@ public:
     DeviceElectrodes& electrodes() { return *parts.electrodes; }
     DeviceParameterChangedAction& parameterChangedAction() { return *parts.parameterChangedAction; }
 
-    // Shared data, which any thread may access.
+    // The application. Main thread only, apart from the functions that are marked in IDeviceHost.
 
     IDeviceHost& manager() const { return host; }
     ISessionData& dataProvider() const { return session; }
+
+    // Callable from any thread.
+
     DeviceToAppStateList& deviceToAppStateList() { return pendingWork; }
     /// Returns null without a sensor. The sensor may be out of range.
     SensorPtr currentSensor() const { return parts.connection->LastConnected(); }

@@ -21,7 +21,7 @@ class IDeviceHost {
 public:
     virtual ~IDeviceHost() = default;
 
-    virtual bool GameIsPlayed() const = 0;
+    virtual bool GameIsPlayed() const = 0; ///< any thread
     virtual engine::RoutineHandle StartRoutine(engine::Routine routine) = 0;
     virtual void ShowVerifyDevicePopup(std::function<void()> onDone) = 0;
 
@@ -40,7 +40,8 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 };
 
-/// The functions of the training session that device management needs.
+/// The functions of the training session that device management needs. Main thread only, because the session is
+/// replaced there without a lock.
 class ISessionData {
 public:
     virtual ~ISessionData() = default;

@@ -245,6 +245,24 @@ TEST_F(Road, TheLastChoiceHoldsWhileTheFormerSensorIsStillBeingLetGo) {
     }
 }
 
+TEST_F(Road, ConnectingWhileAnotherSensorStillDisconnectsReportsBoth) {
+    auto found = Search();
+    ASSERT_NO_FATAL_FAILURE(Connect(found.at(0)));
+    for (int round = 0; round < 4; ++round) {
+        SCOPED_TRACE("round " + std::to_string(round));
+        auto& next = found.at(round % 2 ? 0 : 1);
+        int connected = heard.connected, disconnected = heard.disconnected, ends = 0;
+        provider->StartDisconnecting(nullptr);
+        provider->StartConnecting(next, false, [&] { ++ends; });
+        ASSERT_TRUE(Until([&] { return ends > 0; }, 30));
+        EXPECT_TRUE(provider->IsConnected());
+        EXPECT_EQ(provider->DeviceInfo(), next);
+        EXPECT_EQ(heard.disconnected, disconnected + 1);
+        EXPECT_EQ(heard.connected, connected + 1);
+        EXPECT_GT(heard.charge, 50);
+    }
+}
+
 TEST_F(Road, ALostSensorComesBackHoweverLongItTakesToConnect) {
     ASSERT_NO_FATAL_FAILURE(Connect(Search().at(0)));
     SimulatedSensors::Steer("range 0");
