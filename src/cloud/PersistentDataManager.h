@@ -28,7 +28,7 @@ public:
     records::UserPhotoCachePresistentData* UserPhotoCacheData() { return userPhotoCacheData.get(); }
 
     /// For signing out: deletes the files and the forced release, and resets the user's records. AppContextData() stays
-    /// in memory.
+    /// in memory. Call one of its setters afterwards to write it again.
     void CleanData();
 
     /// Always NONE, because the filter isn't saved.

@@ -131,6 +131,7 @@ TEST_F(ProfileTest, HasTheNumberForLettersToTheSupportAndNothingOnceSomebodyHasS
     EXPECT_EQ(cloud::PersistentDataManager::Instance()->UserData()->User(), records::User());
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameInfoId, 0u);
     EXPECT_EQ(devices::DeviceListManager::GetLastSelectedDevice(true).Address, "");
+    EXPECT_TRUE(std::filesystem::exists(cloud::PersistentDataManager::AppContextDataPath())) << "the phone's settings";
 }
 
 } // namespace ui::training
