@@ -129,6 +129,8 @@ const records::AchieveDesc* ScoreController::FindDesc(int64_t id, AchieveType ty
 void ScoreController::ProcessSaveStatistic(const records::StatisticChannel& channel) {
     auto& list = statisticSession->channelList;
     auto newest = channel;
+    // A record without a `channelId` gets a number as its own id: -1 in the session's first pack, 0 in later ones.
+    // Stored sessions contain this number, but nothing reads it.
     if (newest.channelId.empty())
         newest.id = std::to_string(int(list.size()) - 1);
     list = {newest};
