@@ -73,7 +73,6 @@ void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
 }
 
 void InputRouter::Begin(Press& press, glm::vec3 place) {
-    hasMoved = false;
     press.start = press.last = lastWorldPosition = place;
     press.object = FindObject(place);
     Object* object = press.object;
@@ -114,7 +113,6 @@ static Object* FindDragTarget(Object* object, glm::vec2 direction) {
 void InputRouter::Move(Press& press, glm::vec3 place) {
     if (place == press.last)
         return;
-    hasMoved = true;
     lastWorldPosition = place;
     glm::vec3 from = std::exchange(press.last, place);
     if (ignoreAllEvents)

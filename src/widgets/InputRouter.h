@@ -35,7 +35,6 @@ public:
     void Select(engine::Object* object); ///< sends keys and text to the object, or to none if null
     engine::Object* Selected() const { return selected; }
     glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
-    bool HasMoved() const { return hasMoved; } ///< whether the last touch has moved at all since it began
 
     /// Call when something opens on top of the screen. The back key then calls `close`, and the text field below is
     /// deselected. The handler that was added last is called first.
@@ -79,7 +78,6 @@ private:
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};
-    bool hasMoved = false;
     bool isRepeated = false;
 };
 

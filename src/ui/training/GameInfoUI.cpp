@@ -4,7 +4,6 @@
 #include "ui/shell/navigation/BiofeedbackUISignals.h"
 #include "ui/shell/navigation/ShellScreen.h"
 #include "ui/shell/texts/Texts.h"
-#include "widgets/InputRouter.h"
 #include "widgets/Palette.h"
 
 namespace ui::training {
@@ -44,9 +43,8 @@ bool GameInfoUI::Select() {
     return true;
 }
 
-/// Ignores taps during which the finger moved, because a user who scrolls easily touches the large tile.
 void GameInfoUI::OnGameInfoEntryClick() {
-    if (!widgets::InputRouter::Get().HasMoved() && Select())
+    if (Select())
         BiofeedbackUISignals::Instance().MDS_DownloadButtonPressed.Raise();
 }
 

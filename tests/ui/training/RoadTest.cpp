@@ -51,6 +51,6 @@ TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
     EXPECT_EQ(Play("choices.pilot"), 0);
 }
 
-TEST(TrainingRoad, GamesOpenOnlyWithAStillFinger) {
+TEST(TrainingRoad, GamesOpenWithATremblingFinger) {
     EXPECT_EQ(Play("tiles.pilot"), 0);
 }
