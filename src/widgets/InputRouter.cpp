@@ -8,7 +8,7 @@ namespace widgets {
 
 using engine::Object;
 
-constexpr float dragThreshold = 24; ///< units; a shorter movement is still a tap
+constexpr float dragThreshold = 32; ///< units; a shorter movement is still a tap, as trembling hands need
 constexpr float farthestPress = 88; ///< units that a press may slide, the size of the smallest button
 constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in units
 constexpr double doubleTapTime = 0.35; ///< maximum time between the taps of a double tap, in seconds

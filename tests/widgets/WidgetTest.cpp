@@ -157,9 +157,9 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     int clicks = 0;
     Get<Button>("list/rows/1").onClick.Add(engine::Callback<>([&] { ++clicks; }));
     Touch(TouchPhase::Began, {0, 0});
-    Touch(TouchPhase::Moved, {0, 21}); // 15 pixels on most desktops
-    Touch(TouchPhase::Ended, {0, 21});
-    EXPECT_EQ(std::exchange(clicks, 0), 1) << "a hand that trembles chooses too";
+    Touch(TouchPhase::Moved, {0, 31}); // 15 pixels on a monitor with 720 lines
+    Touch(TouchPhase::Ended, {0, 31});
+    EXPECT_EQ(std::exchange(clicks, 0), 1) << "a trembling hand can tap";
     Touch(TouchPhase::Began, {0, 0});
     for (float y = 0; y <= 100; y += 20) {
         Touch(TouchPhase::Moved, {0, y});
@@ -246,8 +246,8 @@ TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
     button.onClick.Add(engine::Callback<>([&] { ++clicks; }));
     for (bool fits : {false, true}) {
         Touch(TouchPhase::Began, {0, 60});
-        Touch(TouchPhase::Moved, {0, 30});
-        Touch(TouchPhase::Ended, {0, 30});
+        Touch(TouchPhase::Moved, {0, 20});
+        Touch(TouchPhase::Ended, {0, 20});
         EXPECT_EQ(clicks, fits);
         for (std::string row : {"3", "4", "5", "6"})
             if (!fits)
@@ -293,9 +293,9 @@ TEST_F(ListTest, StaysWhereAFingerHeldIt) {
 TEST_F(ListTest, ADragThatBeginsOnAFieldLeavesItAlone) {
     List().MoveRelative({0, 400});
     Touch(TouchPhase::Began, {0, 50});
-    Touch(TouchPhase::Moved, {0, 20});
+    Touch(TouchPhase::Moved, {0, 10});
     EXPECT_TRUE(List().IsDragging());
-    Touch(TouchPhase::Ended, {0, 20});
+    Touch(TouchPhase::Ended, {0, 10});
     EXPECT_FALSE(Get<InputField>("screen/list/rows/6").IsSelected());
     Tap({0, 20});
     EXPECT_TRUE(Get<InputField>("screen/list/rows/6").IsSelected());
