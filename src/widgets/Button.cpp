@@ -1,7 +1,5 @@
 #include "widgets/Button.h"
 
-#include "widgets/InputRouter.h"
-
 namespace widgets {
 
 using engine::Color;
@@ -41,7 +39,7 @@ void Button::OnHover(bool over) {
 }
 
 void Button::OnClick() {
-    if (!IsEnabled() || (doubleAsOne && InputRouter::Get().IsRepeated()))
+    if (!IsEnabled())
         return;
     Button* before = std::exchange(current, this);
     try {

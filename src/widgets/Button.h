@@ -19,7 +19,7 @@ public:
     /// Colours that aren't set are derived from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
     float duration = 0.12f; ///< of a colour change, in seconds
-    bool doubleAsOne = false; ///< a double click counts as one click, for buttons that switch something on and off
+    bool countsDoubleTapOnce = false; ///< for buttons whose second click would undo the first, or skip a page
     engine::Event<> onClick;
 
     bool IsEnabled() const { return IsActiveAndEnabled(); }
@@ -38,6 +38,7 @@ public:
     void OnFrame(float seconds) override;
     void OnPress(bool down) override;
     void OnClick() override;
+    bool CountsDoubleTapOnce() const override { return countsDoubleTapOnce; }
     void OnHover(bool over) override;
 
 private:
@@ -51,7 +52,8 @@ private:
     float progress = 1; ///< 0..1, between `from` and `to`
 
     BOOST_DESCRIBE_CLASS(Button, (Component),
-                         (target, defaultColor, hover, pressed, disabledColor, duration, doubleAsOne, onClick), (), ())
+                         (target, defaultColor, hover, pressed, disabledColor, duration, countsDoubleTapOnce, onClick),
+                         (), ())
 };
 
 } // namespace widgets

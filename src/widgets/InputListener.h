@@ -17,6 +17,8 @@ public:
     virtual bool OnTouch() { return false; }
     virtual void OnPress(bool) {} ///< true when a finger presses the object, false when the press ends
     virtual void OnClick() {} ///< called when the finger lifts over the object, without having dragged it
+    /// Return true to receive only one OnClick() for a double tap, because a second one would undo the first.
+    virtual bool CountsDoubleTapOnce() const { return false; }
     virtual void OnHover(bool) {}
     virtual void OnSelect(bool) {} ///< true when the object starts to receive keys and text, false when it stops
 

@@ -11,7 +11,7 @@ using engine::Object;
 constexpr float dragThreshold = 32; ///< units; a shorter movement is still a tap, as trembling hands need
 constexpr float farthestPress = 88; ///< units that a press may slide, the size of the smallest button
 constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in units
-constexpr double doubleTapTime = 0.35; ///< maximum time between the taps of a double tap, in seconds
+constexpr double doubleTapTime = 0.4; ///< maximum time from the first tap's end to the second one's start, in seconds
 
 InputRouter& InputRouter::Get() {
     static auto* router = new InputRouter;
@@ -46,8 +46,7 @@ Object* InputRouter::ObjectAt(glm::vec2 position) {
 }
 
 bool InputRouter::IsSecondTap(glm::vec2 position) const {
-    const Object* object = ObjectAt(position);
-    return IsRepeat(object) || IsSecondTap(object, ToWorld(position));
+    return IsSecondTap(ObjectAt(position), ToWorld(position));
 }
 
 void InputRouter::Touch(int id, TouchPhase phase, glm::vec2 position) {
@@ -78,23 +77,23 @@ void InputRouter::Begin(Press& press, glm::vec3 place) {
     Object* object = press.object;
     if (selected && selected != object)
         Select(nullptr);
-    press.isPressed = !IsSecondTap(object, place);
+    press.isSecondTap = IsSecondTap(object, place);
+    const bool isUncovered = press.isSecondTap && lastTap.object != object; // by the first tap: the user didn't mean it
+    press.isPressed = !isUncovered;
     for (Object* above = object; above; above = above->Parent())
         Tell(above, "Touch", [&](auto& each) { press.isPressed &= !each.OnTouch(); });
     if (press.isPressed)
         Tell(object, "Press", [](auto& each) { each.OnPress(true); });
 }
 
-/// Returns true for the second tap of a double tap whose first tap closed the tapped object, because the user didn't
-/// mean the object that appeared below. If the first object is still there, a tap beside it is a new one.
+/// Returns true for the second tap of a double tap: on the same object, or on one that the first tap has uncovered. If
+/// the first object is still there, a tap beside it is a new one.
 bool InputRouter::IsSecondTap(const Object* object, glm::vec3 place) const {
-    return lastTap.time >= 0 && engine::Clock::Get().Time() - lastTap.time < doubleTapTime &&
-           glm::distance(place, lastTap.place) < doubleTapReach && lastTap.object != object &&
-           (!lastTap.object || FindObject(lastTap.place) != lastTap.object);
-}
-
-bool InputRouter::IsRepeat(const Object* object) const {
-    return object && lastTap.object == object && engine::Clock::Get().Time() - lastTap.time < doubleTapTime;
+    if (lastTap.time < 0 || engine::Clock::Get().Time() - lastTap.time > doubleTapTime)
+        return false;
+    if (lastTap.object && FindObject(lastTap.place) == lastTap.object)
+        return lastTap.object == object;
+    return glm::distance(place, lastTap.place) < doubleTapReach;
 }
 
 void InputRouter::Release(Press& press) {
@@ -142,10 +141,11 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     lastWorldPosition = place;
     if (FindObject(place) != object)
         return;
-    isRepeated = IsRepeat(object);
     lastTap = {object, place, engine::Clock::Get().Time()};
-    Tell(object, "Click", [](auto& each) { each.OnClick(); });
-    isRepeated = false;
+    Tell(object, "Click", [&](auto& each) {
+        if (!press.isSecondTap || !each.CountsDoubleTapOnce())
+            each.OnClick();
+    });
 }
 
 void InputRouter::Hover(glm::vec2 position) {

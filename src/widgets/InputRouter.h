@@ -27,8 +27,6 @@ public:
 
     static engine::Object* ObjectAt(glm::vec2 position); ///< the object that a touch there would hit, or null
     bool IsSecondTap(glm::vec2 position) const; ///< a touch there would now count as the second of a double tap
-    /// Returns true while OnClick is called for the second tap of a double tap, which must not undo the first.
-    bool IsRepeated() const { return isRepeated; }
 
     bool ignoreAllEvents = false; ///< ignores new touches and the mouse wheel; presses that have begun still end
 
@@ -55,6 +53,7 @@ private:
         engine::Ref<engine::Object> dragged; ///< the object whose listeners receive the drag
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
+        bool isSecondTap = false; ///< of a double tap
         bool isPressed = false; ///< OnPress(true) was called, and OnPress(false) not yet
     };
 
@@ -67,7 +66,6 @@ private:
 
     void Begin(Press& press, glm::vec3 place);
     bool IsSecondTap(const engine::Object* object, glm::vec3 place) const;
-    bool IsRepeat(const engine::Object* object) const;
     void Move(Press& press, glm::vec3 place);
     void End(Press& press, glm::vec3 place, bool cancelled);
     static void Release(Press& press);
@@ -78,7 +76,6 @@ private:
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};
-    bool isRepeated = false;
 };
 
 } // namespace widgets

@@ -2,7 +2,6 @@
 
 #include "engine/core/Log.h"
 #include "engine/scene/World.h"
-#include "widgets/InputRouter.h"
 
 namespace widgets {
 
@@ -18,9 +17,8 @@ void Toggle::OnCreated() {
         thumbPlace = thumb->GetTransform().LocalPosition();
 }
 
-/// Ignores the second tap of a double tap, which would switch it back.
 void Toggle::OnClick() {
-    if (InputRouter::Get().IsRepeated() || !IsActiveAndEnabled() || (group && value && !canBeNone))
+    if (!IsActiveAndEnabled() || (group && value && !canBeNone))
         return;
     SetValue(!value);
 }

@@ -31,6 +31,7 @@ public:
     }
     void OnFrame(float seconds) override;
     void OnClick() override;
+    bool CountsDoubleTapOnce() const override { return true; }
 
 private:
     void Change(bool on, bool tell);

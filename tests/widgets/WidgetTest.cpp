@@ -101,8 +101,8 @@ TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
     Frame(0.1f);
     Tap({5, 5});
     EXPECT_EQ(below, 0);
-    Frame(0.1f);
-    Frame(0.1f);
+    for (int i = 0; i < 3; ++i)
+        Frame(0.1f);
     Tap({5, 5});
     Tap({5, 5});
     EXPECT_EQ(below, 2) << "each tap of its own counts, and both of a double one";
@@ -110,7 +110,7 @@ TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
 
 TEST_F(WidgetTest, ADoubleTapSwitchesOnce) {
     Load(R"(<object name="switch" size="90 90"><Widget/><Toggle/></object>
-            <object name="mute" position="100 0" size="90 90"><Widget/><Button doubleAsOne="true"/></object>
+            <object name="mute" position="100 0" size="90 90"><Widget/><Button countsDoubleTapOnce="true"/></object>
             <object name="more" position="200 0" size="90 90"><Widget/><Button/></object>)");
     int muted = 0, more = 0;
     Get<Button>("mute").onClick.Add(engine::Callback<>([&] { ++muted; }));
