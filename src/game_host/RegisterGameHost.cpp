@@ -18,6 +18,7 @@
 #include "game_host/screen/GameEntryPoint.h"
 #include "game_host/screen/GameScreen.h"
 #include "game_host/screen/GameTimeLabel.h"
+#include "game_host/screen/SensorAlert.h"
 #include "game_host/start/GameInit.h"
 #include "game_host/start/Initialization.h"
 #include "game_host/xr/ViewerScreen.h"
@@ -31,7 +32,7 @@ void RegisterGameHost() {
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
                                LevelsSlider, Mirror, MirrorColor, MirrorHaze, MirrorLight, MirrorParticles, MirrorPlace,
                                MirrorTurn, MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
-                               VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
+                               SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -227,25 +227,38 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     }
 }
 
-TEST_F(GameScreenTest, CallsWhoeverHasClosedEyesWhenTheTimeStandsStill) {
+TEST_F(GameScreenTest, AlertsPlayersWithClosedEyesToTheSensor) {
     Enter(scene);
-    Screen().OnIntro();
-    auto& call = *Find("overlay/call").Get<engine::AudioSource>();
-    const auto setSignal = [&](records::ESignalState state) {
-        session.Change([=](auto& device) { device.signal = state; });
+    auto& alert = *Find("overlay/alert").Get<engine::AudioSource>();
+    const auto countAlerts = [&](double seconds) {
+        int count = 0;
+        for (bool wasPlaying = false; seconds > 0; seconds -= frameTime) {
+            Frames(1);
+            count += !std::exchange(wasPlaying, alert.IsPlaying()) && wasPlaying;
+        }
+        return count;
     };
+    const auto setLost = [&](bool isLost) { session.Change([=](auto& device) { device.artifact = isLost; }); };
+    setLost(true);
+    EXPECT_EQ(countAlerts(20), 0) << "the user reads the introduction";
+    Screen().OnIntro();
     for (int i = 0; i < 3; ++i) {
-        setSignal(records::ESignalState::SIGNAL_QUALITY_POOR);
-        Seconds(10);
-        EXPECT_FALSE(call.IsPlaying()) << "short problems cause no sound";
-        setSignal(records::ESignalState::SIGNAL_QUALITY_NORMAL);
-        Seconds(1);
+        EXPECT_EQ(countAlerts(10), 0) << "most problems are short";
+        setLost(false);
+        Frames(1);
+        setLost(true);
     }
-    session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
-    EXPECT_TRUE(Until([&] { return call.IsPlaying(); }, 16));
-    EXPECT_GT(call.VoiceSettings().volume, 0) << "the game isn't muted";
-    Seconds(40);
-    EXPECT_FALSE(Until([&] { return call.IsPlaying(); }, 60)) << "nobody is there";
+    EXPECT_EQ(countAlerts(100), 3) << "then nobody seems to be there";
+
+    session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
+    Screen().OnExit();
+    EXPECT_EQ(countAlerts(20), 0) << "the user reads the question";
+    Screen().OnQuitNo();
+    EXPECT_EQ(countAlerts(20), 1) << "players close their eyes for the calibration too";
+    EXPECT_GT(alert.VoiceSettings().volume, 0);
+    Screen().OnMute();
+    Frames(1);
+    EXPECT_EQ(alert.VoiceSettings().volume, 0);
 }
 
 TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {

@@ -39,6 +39,10 @@ public:
     virtual bool IsElectrodeNormal() const = 0;
     bool IsSignalNormal() const { return SignalState() == records::ESignalState::SIGNAL_QUALITY_NORMAL; }
     virtual bool ArtifactIsActive() const = 0;
+    /// Returns false while a problem of the sensor stops the game.
+    bool IsSensorFine() const {
+        return IsConnected() && IsElectrodeNormal() && IsSignalNormal() && !ArtifactIsActive();
+    }
     virtual bool SignalWindowFilled() const = 0; ///< true once there is enough signal to calculate values
     virtual void StartCalibration() = 0; ///< of the trained value
     /// Pauses a running calibration while the user is interrupted, for example by a call. After an interruption of more

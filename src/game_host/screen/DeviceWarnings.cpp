@@ -5,7 +5,7 @@
 namespace game_host {
 
 /// Checks the most urgent problem first.
-void DeviceWarnings::OnGameFrame(float seconds) {
+void DeviceWarnings::OnGameFrame(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;
@@ -15,23 +15,11 @@ void DeviceWarnings::OnGameFrame(float seconds) {
     Show(lostElectrode, isElectrodeLost, "text_game_lost_electrode");
     Show(weakSignal, !device.IsSignalNormal() && !isElectrodeLost, "text_game_weak_signal");
     Show(signalArtifacts, device.ArtifactIsActive(), "text_game_artifacts");
-    Call(seconds, !urgent.empty() && !Status().IsPaused()); // a low battery doesn't stop the game
     Show(criticalBattery, device.DevicePowerState() == DEVICE_CRITICALLY_POWER, "text_game_critical_battery");
     Show(lowBattery, device.DevicePowerState() == DEVICE_LOW_POWER, "text_game_low_battery");
     panel->SetActive(!urgent.empty());
     if (!urgent.empty() && std::exchange(said, urgent) != urgent)
         words->SetTextKey(urgent);
-}
-
-/// Plays a tone when the sensor has stopped the game for a while, for players who train with closed eyes. Stops after
-/// three tones.
-void DeviceWarnings::Call(float seconds, bool isStill) {
-    constexpr float rest = 15;
-    constexpr int most = 3;
-    const int before = int(still / rest);
-    still = isStill ? still + seconds : 0;
-    if (call && int(still / rest) > before && before < most)
-        call->Play();
 }
 
 void DeviceWarnings::Show(engine::Object* picture, bool on, const char* textKey) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/sound/AudioSource.h"
 #include "game_host/core/GameComponent.h"
 #include "widgets/Grid.h"
 #include "widgets/Label.h"
@@ -14,20 +13,17 @@ public:
     engine::Ref<engine::Object> panel; ///< parent of all pictures and the text
     engine::Ref<widgets::Grid> pictures; ///< arranges some of the pictures side by side
     engine::Ref<widgets::Label> words;
-    engine::Ref<engine::AudioSource> call; ///< heard by whoever trains with closed eyes
 
-    void OnGameFrame(float seconds) override;
+    void OnGameFrame(float) override;
 
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
-    void Call(float seconds, bool isStill);
 
     std::string said, urgent; ///< text keys: the one on the panel, and the most urgent one of this frame
-    float still = 0; ///< seconds since the sensor stopped the game
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
                          (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,
-                          pictures, words, call),
+                          pictures, words),
                          (), ())
 };
 

@@ -135,6 +135,7 @@ void GameScreen::OnFrame(float seconds) {
     UpdateCalibration();
     CoverPanels();
     Status().SetMenuPaused(NeedsPause());
+    sensorAlert->SetEnabled(!IsWaitingForUser());
     if (audioController)
         audioController->SetSoundEnable(!isSoundMuted && !gameTimeout->IsShown());
 }
@@ -180,8 +181,8 @@ void GameScreen::UpdateShade(float seconds) {
     shade->SetAlpha(std::clamp(shade->Alpha() + (NeedsPause() ? step : -step), 0.0f, Darkness));
 }
 
-bool GameScreen::NeedsPause() const {
-    return IsAsking() || calibrate->IsShown() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
+bool GameScreen::IsWaitingForUser() const {
+    return IsAsking() || calibrateRequired->IsShown() || pause->IsShown() || intro->IsShown();
 }
 
 void GameScreen::OnMute() {

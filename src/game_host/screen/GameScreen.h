@@ -4,6 +4,7 @@
 #include "game_host/screen/GameAudioControl.h"
 #include "game_host/screen/IObstaclesManager.h"
 #include "game_host/screen/OverlayPanel.h"
+#include "game_host/screen/SensorAlert.h"
 #include "widgets/ProgressBar.h"
 
 namespace game_host {
@@ -29,6 +30,7 @@ public:
     engine::Ref<OverlayPanel> error; ///< a part of the game didn't start
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
+    engine::Ref<SensorAlert> sensorAlert;
     float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if there is no percentage
 
     void Init();
@@ -68,7 +70,8 @@ private:
     bool IsAsking() const { return confirmQuit->IsShown() || gameTimeout->IsShown() || error->IsShown(); }
     void CoverPanels();
     void UpdateShade(float seconds);
-    bool NeedsPause() const;
+    bool IsWaitingForUser() const;
+    bool NeedsPause() const { return IsWaitingForUser() || calibrate->IsShown(); }
 
     engine::Routine StartSceneRoutine();
     engine::Routine WaitGameReadyRoutine();
@@ -84,8 +87,8 @@ private:
     BOOST_DESCRIBE_CLASS(GameScreen, (Component),
                          (fader, shade, pause, intro, introButton, calibrate, progressBar, progressLabel,
                           calibrateRequired, gameTimeout, confirmQuit, error, muteImage, muteOnSprite, muteOffSprite,
-                          noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue, OnCalibrate,
-                          OnIntro, OnPauseEnd, OnMute),
+                          sensorAlert, noProgressCalibrationCycleTime, OnExit, OnQuitYes, OnQuitNo, OnTimeoutContinue,
+                          OnCalibrate, OnIntro, OnPauseEnd, OnMute),
                          (), ())
 };
 

@@ -34,8 +34,7 @@ bool UpdatableDevicesContainer::GameRuns() const {
 }
 
 bool UpdatableDevicesContainer::IsUsable(const IGameDevice& device) {
-    return device.CalibrationState() == EDeviceCalibrationState::READY && device.IsConnected() &&
-           device.IsElectrodeNormal() && device.IsSignalNormal() && !device.ArtifactIsActive();
+    return device.CalibrationState() == EDeviceCalibrationState::READY && device.IsSensorFine();
 }
 
 bool UpdatableDevicesContainer::ForceUpdateDeviceReady() {

@@ -198,6 +198,21 @@ TEST_F(FilmTest, InTheBackgroundItStandsStill) {
     EXPECT_FALSE(film->IsPlaying());
 }
 
+TEST_F(FilmTest, AlertsPlayersWithClosedEyesToTheSensor) {
+    Begin();
+    auto& alert = *hud->sensorAlert->Get<engine::AudioSource>();
+    const auto isAlertedWithin = [&](double seconds) {
+        for (; seconds > 0 && !alert.IsPlaying(); seconds -= frameTime)
+            Frames(1);
+        return alert.IsPlaying();
+    };
+    session.Change([](auto& device) { device.connection = records::EDeviceConnectionState::DEVICE_LOST; });
+    hud->OnMenuButton();
+    EXPECT_FALSE(isAlertedWithin(20)) << "the user reads the question";
+    hud->QuitDialogScript->acceptButton->onClick();
+    EXPECT_TRUE(isAlertedWithin(16)) << "the film goes on, so nothing else tells them";
+}
+
 TEST_F(FilmTest, WhoWasAwayBeforeTheStartSeesAndHearsItWhileCalibrating) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "sit down";

@@ -102,6 +102,7 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
     FollowViewer();
+    sensorAlert->SetEnabled(isInitialized && !HasFailed() && !entryPoint->GameStatus().IsPaused());
     if (HasFailed()) {
         if (wentBack)
             StartSceneEnd();

@@ -4,6 +4,7 @@
 #include "game_host/hud/CalibrationWindowController.h"
 #include "game_host/hud/DeviceValueStatusView.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
+#include "game_host/screen/SensorAlert.h"
 #include "games/relax/dialogs/InfoStepsDialog.h"
 #include "games/relax/dialogs/TextDialogs.h"
 #include "games/relax/flow/RelaxGameMode.h"
@@ -32,6 +33,7 @@ public:
     engine::Ref<widgets::Image> MuteImage;
     widgets::SpriteRef MuteOnSprite, MuteOffSprite;
     engine::Ref<widgets::Image> fader;
+    engine::Ref<game_host::SensorAlert> sensorAlert;
 
     void Initialize(RelaxGameEntryPoint& entry) override;
     void ShowError(RelaxGameEntryPoint& entry) override;
@@ -91,7 +93,7 @@ private:
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,
                           SimulationDevicePanel, inGameMenu, MenuButton, restingMenu, IntroduceDialog, QuitDialogScript,
                           quitNote, levelCompleteMenu, error, pauseOverlay, MuteImage, MuteOnSprite, MuteOffSprite,
-                          fader, OnMenuButton, ClickMuteHandler),
+                          fader, sensorAlert, OnMenuButton, ClickMuteHandler),
                          (), ())
 };
 
