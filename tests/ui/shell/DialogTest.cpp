@@ -208,6 +208,21 @@ TEST_F(DialogTest, TheListOfSensorsStaysUntilItIsTold) {
     EXPECT_FALSE(Popup().IsOpen());
 }
 
+TEST_F(DialogTest, LongMessagesStayUntilAnotherOneWaits) {
+    auto& toast = *ToastDialog::Instance();
+    const auto isShown = [](const std::string& expected) {
+        return At("slide", "ToastDialog").transform.LocalPosition().y < 0 &&
+               At("slide/message/text", "ToastDialog").Get<widgets::Label>()->text == expected;
+    };
+    const std::string text = "There isn’t enough room on your phone: the game needs 5 MB, and only 1 MB is free.";
+    toast.Show(framework::ToastMsgType::Info, text);
+    RunFrames(60 * 5);
+    EXPECT_TRUE(isShown(text));
+    toast.Show(framework::ToastMsgType::Error, "error");
+    RunFrames(30);
+    EXPECT_TRUE(isShown("error"));
+}
+
 TEST_F(DialogTest, MessagesComeOneAfterAnother) {
     auto& toast = *ToastDialog::Instance();
     auto text = [&] { return At("slide/message/text", "ToastDialog").Get<widgets::Label>()->text; };

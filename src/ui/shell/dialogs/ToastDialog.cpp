@@ -1,6 +1,8 @@
 #include "ui/shell/dialogs/ToastDialog.h"
 
+#include "engine/core/Clock.h"
 #include "engine/core/MainQueue.h"
+#include "engine/core/Text.h"
 
 namespace ui::shell {
 
@@ -19,6 +21,12 @@ bool ToastDialog::HasParts(const std::string& msg) const {
     return bool(toastLabel);
 }
 
+/// Returns the seconds that slow readers need to notice and read a message.
+static float ReadingTime(const std::string& msg) {
+    constexpr float lettersPerSecond = 15;
+    return 1 + float(engine::Utf16Length(msg)) / lettersPerSecond;
+}
+
 void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeReset) {
     if (!HasParts(msg))
         return;
@@ -29,7 +37,7 @@ void ToastDialog::Show(Type msgType, const std::string& msg, float delayBeforeRe
     }
     inProgress = true;
     currentMsg = msg;
-    delay = delayBeforeReset;
+    delay = delayBeforeReset == 0 ? 0 : std::max(delayBeforeReset, ReadingTime(msg));
     toastBackgroundTexture->color = msgType == Type::Error ? MsgColorError : MsgColorInfo;
     toastLabel->text = msg;
     SlideIn(true);
@@ -53,8 +61,12 @@ void ToastDialog::OnTweenFinish() {
     }
 }
 
+/// Hides the message after its delay, or after the default delay if another one is waiting.
 engine::Routine ToastDialog::Reset() {
-    co_await engine::Seconds(delay);
+    const float shortest = std::min(delay, DEFAULT_DELAY_BEFORE_RESET);
+    co_await engine::Seconds(shortest);
+    for (float rest = delay - shortest; rest > 0 && waiting.empty(); rest -= engine::Clock::Get().Delta())
+        co_await engine::NextFrame();
     HideMsgAndProgress();
     ShowNext();
 }

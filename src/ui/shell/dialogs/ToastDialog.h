@@ -19,8 +19,8 @@ public:
     static constexpr engine::Color MsgColorError{0.7529412f, 0.01568626f, 0.1073945f, 0.9f};
 
     /// Shows a message, or queues it while another one is visible. Ignores the text that is visible already; to show
-    /// the same error for a new attempt, call HideMsgAndProgress() first. With a delay of 0 the message stays until
-    /// HideMsgAndProgress().
+    /// the same error for a new attempt, call HideMsgAndProgress() first. A long message stays longer than the delay if
+    /// no other one is waiting. With a delay of 0 the message stays until HideMsgAndProgress().
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
     void HideMsgAndProgress(); ///< queued messages follow
 

@@ -29,6 +29,7 @@ void RegistrationScreen::SetupUI() {
 }
 
 void RegistrationScreen::OnRegistrationPressed() {
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about the previous attempt
     const std::string name = userInput->NameValue(), email = userInput->EmailValue(),
                       password = userInput->PasswordValue();
     const char* missing = engine::Trim(name).empty()                         ? "txt_error_empty"
@@ -43,7 +44,6 @@ void RegistrationScreen::OnRegistrationPressed() {
 }
 
 void RegistrationScreen::OnSignUpStart() {
-    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about the previous attempt
     userInput->ShowWaiting();
     loadingBackgroundTextureGO->SetActive(true);
 }
