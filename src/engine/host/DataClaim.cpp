@@ -35,12 +35,19 @@ static bool Claim() {
     return false;
 }
 
+/// Removes other users' access, because a folder that was copied from a USB stick or an archive may be open to
+/// everyone. Leaves the target of a link alone, which may be shared on purpose.
+static void CloseToOthers(const std::filesystem::path& folder) {
+    using std::filesystem::perms, std::filesystem::perm_options;
+    std::error_code ignored; // only the folder's owner can do this
+    permissions(folder, perms::group_all | perms::others_all, perm_options::remove | perm_options::nofollow, ignored);
+}
+
 bool ClaimDataFolder() {
     // Set before locking, because another instance sends this signal to the lock's owner.
     std::signal(SIGUSR1, [](int) { isCalled = true; });
     Guarded("The data folder", [] { MakeFolder(DataFolder(), Access::Private); });
-    std::error_code ignored; // a folder that was copied from a USB stick or an archive may be open to everyone
-    std::filesystem::permissions(DataFolder(), std::filesystem::perms::owner_all, ignored);
+    CloseToOthers(DataFolder());
     return Claim();
 }
 

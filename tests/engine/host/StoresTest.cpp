@@ -190,7 +190,24 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
     EXPECT_TRUE(ClaimDataFolder()) << "the claim ends with its process";
-    EXPECT_EQ(std::filesystem::status(folder).permissions(), std::filesystem::perms::owner_all)
-        << "other users must not read the folder";
+    SetDataFolder({});
+}
+
+TEST_F(HostStores, OtherUsersCannotEnterTheDataFolder) {
+    using std::filesystem::perms;
+    const auto copied = folder / "copied", shared = folder / "shared", link = folder / "link";
+    MakeFolder(copied);
+    MakeFolder(shared);
+    const perms open = perms::owner_all | perms::group_all | perms::others_all;
+    permissions(copied, open);
+    permissions(shared, open);
+    create_directory_symlink(shared, link);
+    for (const auto& data : {copied, link, folder / "new"}) {
+        SetDataFolder(data);
+        ClaimDataFolder();
+    }
+    EXPECT_EQ(status(copied).permissions(), perms::owner_all);
+    EXPECT_EQ(status(folder / "new").permissions(), perms::owner_all);
+    EXPECT_EQ(status(shared).permissions(), open) << "a linked folder may be shared on purpose";
     SetDataFolder({});
 }
