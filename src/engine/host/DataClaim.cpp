@@ -2,6 +2,7 @@
 
 #include "engine/core/Files.h"
 #include "engine/core/Log.h"
+#include "engine/host/Phone.h"
 
 #include <fcntl.h>
 #include <unistd.h>
@@ -52,8 +53,8 @@ bool ClaimDataFolder() {
 }
 
 bool IsCalledForward() {
-    if (isToBeClaimed)
-        Claim();
+    if (isToBeClaimed && !Claim())
+        Phone::Get().Quit(); // another instance that also waited for the folder was faster
     return isCalled.exchange(false);
 }
 

@@ -162,14 +162,15 @@ TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
     clock.SetUnixMilliseconds(today);
 }
 
-TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
+TEST_F(HostStores, OnlyOneApplicationUsesTheDataFolderUntilItsProcessEnds) {
     SetDataFolder(folder);
+    WriteFile(folder, "no folder yet");
+    EXPECT_TRUE(ClaimDataFolder()) << "nobody can use the folder yet";
     int words[2];
     ASSERT_EQ(pipe(words), 0);
     const pid_t first = fork();
     if (first == 0) {
         const auto tell = [&](bool is) { return write(words[1], is ? "y" : "n", 1) == 1; };
-        WriteFile(folder, "no folder yet");
         const bool isAllowed = ClaimDataFolder();
         Delete(folder);
         MakeFolder(folder);
@@ -177,15 +178,18 @@ TEST_F(HostStores, TheDataBelongToOneApplicationUntilItsProcessEnds) {
         while (!IsCalledForward())
             usleep(1000);
         tell(true);
-        pause();
+        for (;;)
+            pause();
     }
     const auto hear = [&] {
         char word = 0;
         return read(words[0], &word, 1) == 1 && word == 'y';
     };
     EXPECT_TRUE(hear());
-    EXPECT_FALSE(ClaimDataFolder());
+    IsCalledForward();
+    EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other application was faster";
     EXPECT_TRUE(hear()) << "it is called forward";
+    EXPECT_FALSE(ClaimDataFolder());
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
