@@ -135,6 +135,8 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
              {"a/localization/custom_localizations.json", "[]",
               R"([{"languageKey":"DE","cultureName":"de-DE","kelvarLanguageName":"German"}])",
               "localization-DE.xml: missing or damaged"},
+             {"a/localization/custom_localizations.json", "[]", R"([{"languageKey":"RU","cultureName":"ru-RU"}])",
+              "would be used for every other language"},
              {"game_info.json", "\"methodId\":1", "\"methodId\":8", "game 1 for method 8: no such method"},
              {"game_info.json", "\"methodId\":5", "\"methodId\":4", "method 5: no game offers it"},
              {"game_info.json", "\"sceneName\":\"Meadow\"", "\"sceneName\":\"Forest\"", "no scene Forest"},

@@ -1,5 +1,6 @@
 #include "ContentCheck.h"
 
+#include "engine/core/Culture.h"
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
@@ -90,24 +91,37 @@ void ContentCheck::ReadFiles() {
     }
 }
 
+/// Returns the keys of all languages: the two that the application always has, and those of the list.
+std::set<std::string> ContentCheck::ReadLanguages() {
+    std::set<std::string> languages{"EN", "RU"};
+    const std::string name = "a/localization/custom_localizations.json";
+    for (const Json& each : engine::ParseJsonText(engine::ReadText(content / name)).value("localizations", Json())) {
+        languages.insert(engine::ToUpper(each.value("languageKey", "")));
+        const std::string culture = each.value("cultureName", "");
+        Expect(!engine::Culture::Get(culture).name.empty(), name, "no culture \"" + culture + "\"");
+        Expect(!each.value("kelvarLanguageName", "").empty(), name,
+               "without kelvarLanguageName, the texts would be used for every other language");
+    }
+    return languages;
+}
+
 void ContentCheck::ReadTexts() {
-    if (const auto list = engine::TryReadText(content / "a/localization/custom_localizations.json"))
-        for (const Json& each : engine::ParseJsonText(*list).value("localizations", Json::array()))
-            languages.insert(engine::ToUpper(each.value("languageKey", "")));
-    for (const std::string& language : languages) {
+    std::set<std::string> all;
+    for (const std::string& language : ReadLanguages()) {
         const std::string name = "a/localization/localization-" + language + ".xml";
         pugi::xml_document table;
         if (!table.load_file((content / name).c_str())) {
             Fault(name + ": missing or damaged");
             continue;
         }
+        auto& keys = textKeys[language];
         for (const pugi::xml_node text : table.child("resources").children("string"))
-            Expect(textKeys[language].insert(text.attribute("name").value()).second, name,
+            Expect(keys.insert(text.attribute("name").value()).second, name,
                    std::string("the key ") + text.attribute("name").value() + " is there twice");
+        all.insert(keys.begin(), keys.end());
     }
-    for (const std::string& language : languages)
-        for (const std::string& key : textKeys[language])
-            ExpectText("texts", key);
+    for (const std::string& key : all)
+        ExpectText("texts", key);
 }
 
 template <class T>
@@ -133,8 +147,8 @@ void ContentCheck::Expect(bool isRight, const std::string& place, const std::str
 }
 
 void ContentCheck::ExpectText(const std::string& place, const std::string& key) {
-    for (const std::string& language : languages)
-        Expect(textKeys[language].contains(key), place, "no text \"" + key + "\" in " + language);
+    for (const auto& [language, keys] : textKeys)
+        Expect(keys.contains(key), place, "no text \"" + key + "\" in " + language);
 }
 
 void ContentCheck::ExpectFile(const std::string& place, const std::string& name) {

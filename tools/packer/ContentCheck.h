@@ -25,6 +25,7 @@ public:
 
 private:
     void ReadFiles();
+    std::set<std::string> ReadLanguages();
     void ReadTexts();
     void CheckGroups(const std::vector<records::Group>& groups);
     void CheckMethods();
@@ -49,7 +50,6 @@ private:
     const std::filesystem::path bundles;
     std::vector<std::string> faults;
     std::set<std::string> files;
-    std::set<std::string> languages{"EN", "RU"}; ///< and those in custom_localizations.json
     std::map<std::string, std::set<std::string>> textKeys; ///< by language
 
     records::GroupArray groups;
