@@ -4,6 +4,7 @@
 #include "engine/core/Json.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -32,8 +33,16 @@ public:
     /// Answers with the record at the path, or an empty text if there is none.
     virtual void Read(const std::string& path, Reply<std::string> reply) = 0;
     /// Answers with the records directly below the path, in the order of their keys.
+    void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
+                      Reply<std::vector<Node>> reply) {
+        const auto nodes = std::make_shared<std::vector<Node>>();
+        ReadChildren(
+            path, filter, [nodes](std::vector<Node> found) { *nodes = std::move(found); },
+            Done([nodes, reply = std::move(reply)](const Error& error) { reply(error, *nodes); }));
+    }
+    /// Like the other ReadChildren(), for long lists: `take` receives the records on the backend thread, before `done`.
     virtual void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                              Reply<std::vector<Node>> reply) = 0;
+                              std::function<void(std::vector<Node>)> take, Done done) = 0;
     /// Stores a record and replaces an older one. Success means that the record is on the disk. If the disk is full,
     /// the answer is StorageFailed, but the user can already read the record, and it is written again until that
     /// succeeds. Some disk space is reserved for the last try, when the application ends. Writing also works after the

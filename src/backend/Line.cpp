@@ -140,9 +140,9 @@ public:
             "Read", [=, inner = inner] { inner->Read(path, reply); }, reply);
     }
     void ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                      Reply<std::vector<Node>> reply) override {
+                      std::function<void(std::vector<Node>)> take, Done done) override {
         Pass(
-            "ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, reply); }, reply);
+            "ReadChildren", [=, inner = inner] { inner->ReadChildren(path, filter, take, done); }, done);
     }
     void Write(const std::string& path, std::function<std::string()> json, Done done) override {
         Pass(

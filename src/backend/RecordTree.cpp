@@ -100,7 +100,7 @@ void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
 }
 
 void RecordTree::ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
-                              Reply<std::vector<Node>> reply) {
+                              std::function<void(std::vector<Node>)> take, Done done) {
     const auto read = [=, session = session, unsaved = unsaved](Database& database) {
         const std::string own = OwnPath(session->Get(database), path);
         std::map<std::string, std::string> records;
@@ -115,9 +115,9 @@ void RecordTree::ReadChildren(const std::string& path, const std::optional<Field
         for (const auto& [key, json] : records)
             if (!filter || Fits(json, *filter))
                 nodes.push_back({key, json});
-        return nodes;
+        take(std::move(nodes));
     };
-    desk->Ask<std::vector<Node>>(read, std::move(reply));
+    desk->Do(read, std::move(done));
 }
 
 void RecordTree::Write(const std::string& path, std::function<std::string()> makeJson, Done done) {

@@ -3,6 +3,7 @@
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Files.h"
+#include "engine/core/Guid.h"
 #include "engine/core/Log.h"
 
 #include <benchmark/benchmark.h>
@@ -15,7 +16,7 @@ using cloud::RealtimeDatabaseManager;
 
 namespace {
 
-/// A user with ten thousand trainings.
+/// A user with ten thousand trainings, all with the same game.
 struct Veteran : engine::Tracked {
     Veteran() {
         engine::SetDataFolder(folder);
@@ -36,14 +37,21 @@ struct Veteran : engine::Tracked {
         auto user = accounts.CurrentUser()->id;
         records::Statistic session{
             .userId = user, .methodId = 1, .gameId = 2, .channelList = {{.timeSession = 300000}}};
+        records::ScoreGame score{.id = "score", .userId = user, .gameId = 2, .methodId = 1};
         for (int i = 0; i < 10000; ++i) {
-            session.id = std::to_string(i);
+            session.id = engine::Guid::New().Text();
+            score.gameScoreLst.push_back({session.id, 30, 200, {}});
+            for (const int achievement : {2, 3, 4, 5, 100, 101, 300})
+                score.gameScoreLst.back().scoreAchieveList.push_back({session.id, achievement, false, double(i)});
             auto write = [&](auto done) {
                 backend::Backend::Get().records->Write(user + "/Statistics/" + session.id, engine::ToJson(session),
                                                        done);
             };
-            i < 9999 ? write(backend::Done()) : Wait(write);
+            write(backend::Done());
         }
+        Wait([&](auto done) {
+            backend::Backend::Get().records->Write(user + "/ScoreGame/score", engine::ToJson(score), done);
+        });
     }
     ~Veteran() {
         engine::World::Get().UnloadAll();
@@ -58,9 +66,13 @@ struct Veteran : engine::Tracked {
         while (!ended)
             RunQueue();
     }
-    static void RunQueue() {
+    /// Returns the time in seconds that the main thread was busy.
+    static double RunQueue() {
+        const auto start = std::chrono::steady_clock::now();
         engine::MainQueue::Get().Run();
+        const std::chrono::duration<double> busy = std::chrono::steady_clock::now() - start;
         std::this_thread::sleep_for(std::chrono::microseconds(200));
+        return busy.count();
     }
 
     const std::filesystem::path folder =
@@ -68,20 +80,21 @@ struct Veteran : engine::Tracked {
     backend::EmbeddedBackend server{{.folder = folder / "backend"}};
 };
 
-/// Measures the time from the request to the list that screens get. Budget: 0.5 s.
+/// Measures the time from the request to the lists that screens get. Budget: 0.5 s. "longest_ms" is the main thread's
+/// longest frame in the meantime. Budget: 3 ms.
 void ReadTenThousandSessions(benchmark::State& state) {
     Veteran veteran;
     auto& database = RealtimeDatabaseManager::Instance();
-    size_t read = 0;
-    database.ReadStatisticListOnCompleted.Add(
-        {&veteran, [&](const std::vector<records::Statistic>& list) { read = list.size(); }});
+    bool isRead = false;
+    database.ReloadToCacheOnCompleted.Add({&veteran, [&] { isRead = true; }});
+    double longest = 0;
     for (auto _ : state) {
-        read = 0;
-        database.ReadStatisticList("methodId", 1);
-        while (!read)
-            Veteran::RunQueue();
+        isRead = false;
+        database.ReloadToCache();
+        while (!isRead)
+            longest = std::max(longest, Veteran::RunQueue());
     }
-    state.counters["sessions"] = double(read);
+    state.counters["longest_ms"] = longest * 1000;
 }
 BENCHMARK(ReadTenThousandSessions)->Unit(benchmark::kMillisecond)->UseRealTime();
 

@@ -70,6 +70,17 @@ std::vector<records::ScoreGame> OneForEachGame(const std::vector<records::ScoreG
     return games;
 }
 
+template <class T>
+std::vector<T> Decode(const std::vector<backend::Node>& nodes) {
+    std::vector<T> items;
+    for (auto& node : nodes)
+        if (auto item = DecodeNode<T>(node))
+            items.push_back(std::move(*item));
+    if constexpr (std::is_same_v<T, records::ScoreGame>)
+        return OneForEachGame(items);
+    return items;
+}
+
 } // namespace
 
 bool RealtimeDatabaseManager::Refuse(const backend::Error& error, const std::string& user,
@@ -85,43 +96,45 @@ bool RealtimeDatabaseManager::Refuse(const backend::Error& error, const std::str
     return true;
 }
 
+/// Decodes the records on the backend thread. After years of training, that takes longer than a frame.
 template <class T>
 void RealtimeDatabaseManager::ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
-                                       Take<std::vector<T>> completed) {
+                                       std::function<void(const Items<T>&)> completed) {
     std::string user = UserId();
-    auto take = [this, &list, completed, user](const backend::Error& error, const std::vector<backend::Node>& nodes) {
+    auto items = std::make_shared<std::vector<T>>();
+    auto decode = [items](const std::vector<backend::Node>& nodes) { *items = Decode<T>(nodes); };
+    auto take = [this, &list, completed, user, items](const backend::Error& error) {
         if (Refuse(error, user, "Read" + std::string(list.name) + "List"))
             return list.faulted.Raise();
-        std::vector<T> items;
-        for (auto& node : nodes) {
-            if (auto item = DecodeNode<T>(node))
-                items.push_back(std::move(*item));
-        }
-        if constexpr (std::is_same_v<T, records::ScoreGame>)
-            items = OneForEachGame(items);
         completed(items);
     };
-    Backend::Get().records->ReadChildren(user + list.node, filter, {this, take});
+    Backend::Get().records->ReadChildren(user + list.node, filter, decode, {this, take});
+}
+
+template <class T>
+void RealtimeDatabaseManager::ReadFiltered(const List<T>& list, const std::optional<backend::FieldEquals>& filter) {
+    ReadList<T>(list, filter, [&list](const Items<T>& items) { list.completed.Raise(*items); });
 }
 
 template <class T>
 void RealtimeDatabaseManager::ReadKept(List<T>& list) {
     std::string name = list.name, tag = "[Read" + name + "List] ";
+    const auto cached = list.Cached(); // a handler may replace the cache
     if (!list.cache.IsDirty()) {
         LogInfo(tag + name + " already updated, load from cache");
-        return list.completed.Raise(list.cache.Data());
+        return list.completed.Raise(*cached);
     }
     if (!IsSignedIn()) {
-        list.cache.ReSave(list.cache.Data());
-        list.completed.Raise(list.cache.Data());
+        list.cache.ReSave(cached);
+        list.completed.Raise(*cached);
         return LogInfo(tag + "Not signed, skip download");
     }
     LogInfo(tag + "download " + name + " from network");
-    auto keep = [&list, writes = list.writes](const std::vector<T>& items) {
+    auto keep = [&list, writes = list.writes](const Items<T>& items) {
         list.cache.ReSave(items);
         if (writes != list.writes)
             list.cache.SetDirty(true);
-        list.completed.Raise(items);
+        list.completed.Raise(*items);
     };
     ReadList<T>(list, {}, keep);
 }
@@ -165,19 +178,19 @@ void RealtimeDatabaseManager::ReadScoreGameList() {
 }
 
 void RealtimeDatabaseManager::ReadStatisticList(const std::string& ChildName, const engine::Json& value) {
-    ReadList(statistics, {{ChildName, value}}, std::ref(ReadStatisticListOnCompleted));
+    ReadFiltered(statistics, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadScoreGameList(const std::string& ChildName, const engine::Json& value) {
-    ReadList(scores, {{ChildName, value}}, std::ref(ReadScoreGameListOnCompleted));
+    ReadFiltered(scores, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadAchievementsList() {
-    ReadList(achievements, {}, std::ref(ReadAchievementsListOnCompleted));
+    ReadFiltered(achievements, {});
 }
 
 void RealtimeDatabaseManager::ReadAchievementsList(const std::string& ChildName, const engine::Json& value) {
-    ReadList(achievements, {{ChildName, value}}, std::ref(ReadAchievementsListOnCompleted));
+    ReadFiltered(achievements, {{ChildName, value}});
 }
 
 void RealtimeDatabaseManager::ReadUserInformation() {
@@ -298,8 +311,8 @@ void RealtimeDatabaseManager::OnReloadToCacheComplete() {
         return;
     FollowReload(false);
     LogInfo(" OnReloadToCacheComplete()");
-    LogInfo(" stats/score counts " + std::to_string(statistics.cache.Data().size()) + "/" +
-            std::to_string(scores.cache.Data().size()));
+    LogInfo(" stats/score counts " + std::to_string(statistics.Cached()->size()) + "/" +
+            std::to_string(scores.Cached()->size()));
     ReloadToCacheOnCompleted.Raise();
 }
 

@@ -11,6 +11,7 @@
 #include "records/User.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -91,6 +92,10 @@ private:
     friend Singleton;
     RealtimeDatabaseManager() = default;
 
+    /// Never null. Shared because copying the records of years takes longer than a frame should.
+    template <class T>
+    using Items = std::shared_ptr<const std::vector<T>>;
+
     /// One of the user's record lists, with its events and its cache.
     template <class T>
     struct List {
@@ -98,12 +103,16 @@ private:
         const char* name; ///< for log messages
         const engine::Event<const std::vector<T>&>& completed;
         const engine::Event<>& faulted;
-        DatabaseCacheData<T> cache{};
+        ConfigCacheData<Items<T>> cache{};
         int writes = 0; ///< number of writes; a read that started before the last one is outdated
 
         void OnWrite() {
             ++writes;
             cache.SetDirty(true);
+        }
+        Items<T> Cached() const {
+            const auto items = cache.Data();
+            return items ? items : std::make_shared<const std::vector<T>>();
         }
     };
 
@@ -114,7 +123,9 @@ private:
     void ReadKept(List<T>& list);
     template <class T>
     void ReadList(const List<T>& list, const std::optional<backend::FieldEquals>& filter,
-                  Take<std::vector<T>> completed);
+                  std::function<void(const Items<T>&)> completed);
+    template <class T>
+    void ReadFiltered(const List<T>& list, const std::optional<backend::FieldEquals>& filter);
     template <class T>
     void ReadItem(const std::string& place, const char* operation, Take<std::optional<T>> completed,
                   std::function<void()> faulted);

@@ -153,6 +153,15 @@ TEST_F(DatabaseTest, NobodyGetsAnothersRecords) {
     ExpectEvents({"statistics"});
 }
 
+/// The test's end quits the application. The sanitisers check what a list that is still being read uses then.
+TEST_F(DatabaseTest, ListsMayStillLoadWhenTheApplicationQuits) {
+    ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
+    for (int i = 0; i < 300; ++i)
+        Database().WriteStatisticItem({.id = std::to_string(i)});
+    Database().WriteScoreGameItem({"a", "", 1, 7, std::vector<records::ScoreSession>(3000)});
+    Database().ReloadToCache();
+}
+
 TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
     Database().ReloadToCache();
     EXPECT_EQ(std::exchange(events, {}), (Lines{"statistics", "reloaded", "scores"})) << "nobody is signed in";
