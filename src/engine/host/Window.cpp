@@ -148,7 +148,7 @@ glm::vec2 Window::PlaceOf(glm::vec2 inWindow) const {
 /// Raises the window. Also flashes it, because not every desktop lets a window raise itself.
 void Window::ComeForward() {
     SDL_Window* window = display.Window();
-    if (IsDeskGone(window))
+    if (!CanBeShown(window))
         return;
     if (IsMinimised())
         SDL_RestoreWindow(window);

@@ -55,7 +55,7 @@ Display::~Display() {
     screen.reset();
     Gpu::SetReady(false);
     current = nullptr;
-    if (IsDeskGone(window))
+    if (!CanBeShown(window))
         return; // SDL would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
@@ -132,14 +132,15 @@ void Display::OpenWindow(const std::string& title) {
     if (!hasWindow)
         return;
     OutliveDesk(window);
+    deskSize = DeskSize();
     ResizeWindow();
     SDL_ShowWindow(window);
 }
 
 void Display::ResizeWindow() {
     wanted = resolution;
-    if (IsDeskGone(window))
-        return; // TurnWindow() does it once there is a monitor again
+    if (isDeskChanging || !CanBeShown(window))
+        return; // FollowDesk() does it later
     const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
@@ -176,15 +177,15 @@ void Display::FollowDesk() {
     if (!hasWindow || now < nextLook)
         return;
     nextLook = now + betweenLooks;
-    if (IsDeskGone(window)) {
-        deskSize = {0, 0}; // so that a monitor that comes back counts as a change
-        return;
-    }
-    const glm::ivec2 before = std::exchange(deskSize, DeskSize());
-    if (!FitsDesk(window, deskSize != before))
+    const bool hasMonitor = CanBeShown(window);
+    const glm::ivec2 before = std::exchange(deskSize, hasMonitor ? DeskSize() : glm::ivec2(0));
+    const bool wasChanging = std::exchange(isDeskChanging, !hasMonitor || deskSize != before);
+    if (isDeskChanging)
+        return; // the area of a monitor that was just switched on may be a few pixels at first
+    if (!FitsDesk(window, wasChanging))
         ResizeWindow();
-    else if (deskSize != before)
-        TurnWindow();
+    else if (wasChanging)
+        PresentAgain();
 }
 
 /// Replaces a lost GPU context. All GPU data counts as lost then, and is uploaded again when it is next used.
@@ -260,7 +261,7 @@ void Display::DrawPicture() {
     handed.clear();
     if (!drawing)
         return Clock::Get().StayAwake(); // it is unknown whether anything changed, so keep the clock running
-    if (isLost)
+    if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
     const PixelArea area = sheetsPicture ? FindSeen() : FindChanged();
@@ -405,8 +406,9 @@ Rect Display::WindowPart(glm::vec2 windowSize) const {
 }
 
 void Display::Present() {
-    if (!std::exchange(isNew, false))
-        return;
+    if (!isNew || !CanBeShown(window))
+        return; // keeps the frame until there is a monitor again
+    isNew = false;
     if (!hasWindow)
         return glFlush();
     glm::ivec2 size;
@@ -420,8 +422,7 @@ void Display::Present() {
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     if (!IsSmooth())
         glFinish(); // software rendering happens only now
-    isNew = IsDeskGone(window); // present it once there is a monitor again
-    if (!isNew)
+    if (CanBeShown(window)) // the X server may have ended since
         SDL_GL_SwapWindow(window);
 }
 

@@ -93,7 +93,8 @@ private:
     void* context = nullptr;
     bool hasWindow = false;
     glm::ivec2 wanted{0}; ///< requested window size; 0 once the window has it
-    glm::ivec2 deskSize{0}; ///< desktop size at the last check
+    glm::ivec2 deskSize{0}; ///< desktop size at the last check; 0 without a monitor
+    bool isDeskChanging = false; ///< the last two checks found different sizes, or the last one no monitor
     uint64_t nextLook = 0; ///< SDL ticks, in milliseconds, of the next desktop check
     bool drawing = true;
     bool whole = true; ///< redraw everything in the next frame

@@ -92,10 +92,11 @@ void OutliveDesk(SDL_Window* window) {
     XSetIOErrorExitHandler(x11->display, close, nullptr);
 }
 
-bool IsDeskGone(SDL_Window* window) {
+bool CanBeShown(SDL_Window* window) {
     const auto x11 = X11Of(window);
-    pollfd connection{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
-    return poll(&connection, 1, 0) > 0 || SDL_GetNumVideoDisplays() == 0;
+    pollfd server{x11 ? ConnectionNumber(x11->display) : -1, POLLRDHUP, 0};
+    const bool hasServerEnded = poll(&server, 1, 0) > 0;
+    return !hasServerEnded && SDL_GetNumVideoDisplays() > 0;
 }
 
 } // namespace engine

@@ -251,7 +251,11 @@ TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
         bool isRight = turnOff();
         display->SetResolution({1920, 1080});
         becomes([later = SDL_GetTicks64() + 1000] { return SDL_GetTicks64() > later; });
+        manager.SetRoom({0, 0, 32, 32}); // as some desktops report for a moment
         SwitchMonitor(display->Window(), true);
+        SDL_Delay(500); // so that the next frame checks the desktop's size
+        window.ReadEvents();
+        manager.SetRoom(desk);
         isRight &= becomes(isTurned);
 
         isRight &= turnOff();
