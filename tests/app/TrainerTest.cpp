@@ -1,35 +1,85 @@
+#include "Monitor.h"
+
+#include "engine/core/Eventually.h"
+#include "engine/host/Companion.h"
+
 #include <gtest/gtest.h>
 
-#include <sys/wait.h>
-#include <unistd.h>
-
-#include <array>
-#include <csignal>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
 
+namespace {
+
+/// The application in a process of its own.
+class Trainer {
+public:
+    /// Shows the window on this X server. Runs without a desktop if the name is empty.
+    explicit Trainer(const std::string& server) {
+        std::array<int, 2> ends;
+        if (pipe(ends.data()) != 0)
+            throw std::runtime_error("no pipe");
+        process = fork();
+        if (process == 0) {
+            prctl(PR_SET_PDEATHSIG, SIGKILL);
+            std::signal(SIGHUP, SIG_DFL); // nohup would make the application ignore it too
+            dup2(ends[1], STDERR_FILENO);
+            unsetenv("WAYLAND_DISPLAY");
+            unsetenv("SDL_VIDEODRIVER");
+            server.empty() ? unsetenv("DISPLAY") : setenv("DISPLAY", server.c_str(), 1);
+            execl(BUILD_FOLDER "/bin/trainer", "trainer", nullptr);
+            _exit(1);
+        }
+        close(ends[1]);
+        log = fdopen(ends[0], "r");
+    }
+    ~Trainer() {
+        if (process != 0)
+            End(SIGKILL);
+        fclose(log);
+    }
+    Trainer(const Trainer&) = delete;
+    Trainer& operator=(const Trainer&) = delete;
+
+    /// Waits until the application prints a line with this text. Returns false if it ends before.
+    bool Prints(const char* text) {
+        std::array<char, 500> line{};
+        while (fgets(line.data(), int(line.size()), log))
+            if (strstr(line.data(), text))
+                return true;
+        return false;
+    }
+
+    /// Sends the signal, and returns the exit status as waitpid() does. It is 0 after a normal end.
+    int End(int signal) {
+        int status = 0;
+        kill(process, signal);
+        waitpid(std::exchange(process, 0), &status, 0);
+        return status;
+    }
+
+private:
+    pid_t process = 0;
+    FILE* log = nullptr;
+};
+
+} // namespace
+
 /// Closing the terminal ends the application like closing its window does, so a running training is stored.
 TEST(TrainerTest, ATerminalThatIsClosedEndsTheApplication) {
-    std::array<int, 2> ends;
-    ASSERT_EQ(pipe(ends.data()), 0);
-    const pid_t trainer = fork();
-    if (trainer == 0) {
-        std::signal(SIGHUP, SIG_DFL); // nohup would make the application ignore it too
-        dup2(ends[1], STDERR_FILENO);
-        unsetenv("DISPLAY");
-        unsetenv("WAYLAND_DISPLAY");
-        execl(BUILD_FOLDER "/bin/trainer", "trainer", nullptr);
-        _exit(1);
-    }
-    close(ends[1]);
-    FILE* log = fdopen(ends[0], "r");
-    std::array<char, 500> line{};
-    while (fgets(line.data(), int(line.size()), log) && !strstr(line.data(), "runs unseen")) {
-    }
-    kill(trainer, SIGHUP);
-    int status = 0;
-    waitpid(trainer, &status, 0);
-    fclose(log);
-    EXPECT_TRUE(WIFEXITED(status) && WEXITSTATUS(status) == 0) << status;
+    Trainer trainer("");
+    EXPECT_TRUE(trainer.Prints("runs unseen"));
+    EXPECT_EQ(trainer.End(SIGHUP), 0);
+}
+
+/// The first build takes minutes. Many monitors have switched themselves off by then, and count as disconnected.
+TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
+    const Companion screen{"Xvfb", "-displayfd", "1", "-noreset", "-screen", "0", "1280x800x24"};
+    const std::string server = ":" + screen.Told();
+    SwitchMonitor(server, false);
+    Trainer trainer(server);
+    ASSERT_TRUE(trainer.Prints("No monitor is switched on"));
+    SwitchMonitor(server, true);
+    EXPECT_TRUE(Eventually([&] { return HasOpenWindow(server); }));
+    EXPECT_EQ(trainer.End(SIGTERM), 0);
 }

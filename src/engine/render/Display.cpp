@@ -118,7 +118,7 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
 void Display::OpenWindow(const std::string& title) {
     // Otherwise a tiled window would take any size and be clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
-    if (!GetEnvironment("DISPLAY") && !GetEnvironment("WAYLAND_DISPLAY"))
+    if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, resolution, context);
     if (!window) {

@@ -26,4 +26,10 @@ void OutliveDesk(SDL_Window* window);
 /// are switched off. SDL then crashes or hangs when the window is drawn, resized, raised or closed.
 bool CanBeShown(SDL_Window* window);
 
+/// Returns whether this process belongs to a desktop.
+bool HasDesktop();
+/// Waits until a monitor is connected, because SDL can't open a window before. Returns at once without a desktop.
+/// Throws std::runtime_error if the desktop ends in the meantime.
+void WaitForMonitor();
+
 } // namespace engine
