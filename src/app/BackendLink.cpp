@@ -2,7 +2,7 @@
 
 #include "app/Mailbox.h"
 #include "app/Reports.h"
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "cloud/auth/IdentitySettings.h"
 #include "engine/core/Files.h"
 #include "framework/ApplicationConstants.h"
@@ -16,8 +16,8 @@ BackendLink::BackendLink()
     : embedded({.folder = engine::DataFolder() / "backend",
                 .settingsAddress = ApplicationConstants::RemoteSettingsURL(),
                 .identityProviders = cloud::IdentitySettings()}) {
-    backend::Backend::Use(Behind(embedded.Sides(), backend::OverPhoneNetwork));
-    ApplicationReports::UseService(std::make_shared<Reports>(embedded.Sides().analytics));
+    backend::Backend::Use(WithNetworkModel(embedded.AsBackend(), backend::PhoneNetworkModel));
+    ApplicationReports::UseService(std::make_shared<Reports>(embedded.AsBackend().analytics));
     Mailbox::Watch(embedded.GetAccounts());
 }
 

@@ -111,7 +111,8 @@ double AccountStore::BeginAttempt(const std::string& email) {
     return count <= freeAttempts ? 0 : std::min(longestWait, std::exp2(double(count - freeAttempts - 1)));
 }
 
-std::string AccountStore::Admit(const ProviderRecord& person, const std::string& subject, bool isEmailVerified) {
+std::string AccountStore::FindOrCreateExternal(const ProviderRecord& person, const std::string& subject,
+                                               bool isEmailVerified) {
     Database::Transaction transaction(database);
     std::string id;
     {

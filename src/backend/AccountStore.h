@@ -27,7 +27,7 @@ public:
 
     /// Returns the id of the account for a user whom an identity provider has authenticated. Creates the account at the
     /// first sign-in.
-    std::string Admit(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
+    std::string FindOrCreateExternal(const ProviderRecord& person, const std::string& subject, bool isEmailVerified);
 
     Account Load(const std::string& id, const std::string& provider);
     void UpdateProfile(const std::string& id, const std::string& name, const std::string& photoUrl);

@@ -19,12 +19,13 @@ Account SessionUser(Database& database, Session& session) {
 
 } // namespace
 
-Accounts::Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session, IdentityProviders identityProviders)
-    : desk(std::move(desk)), session(std::move(session)), identityProviders(std::move(identityProviders)),
-      outbox(this->desk->Folder()) {}
+Accounts::Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
+                   IdentityProviders identityProviders)
+    : databaseThread(std::move(databaseThread)), session(std::move(session)),
+      identityProviders(std::move(identityProviders)), outbox(this->databaseThread->Folder()) {}
 
 /// Reads the session first, so that the listener's first call already finds the user of an earlier run.
-void Accounts::Follow(engine::Callback<> listener) {
+void Accounts::AddListener(engine::Callback<> listener) {
     listeners.Add(listener);
     ReadUser(Done([listener](const Error&) { listener(); }));
 }
@@ -43,7 +44,7 @@ void Accounts::SetUser(Change change, Done done, int before, double delay) {
             throw Failure(ErrorCode::Cancelled, "signed out meanwhile");
         return change(database);
     };
-    desk->Ask<Account>(guarded, answer, delay);
+    databaseThread->Ask<Account>(guarded, answer, delay);
 }
 
 /// Calls the listeners in a queued job: after the answer that the caller is about to give, and before any job that this
@@ -91,8 +92,8 @@ void Accounts::SignInByToken(const Credential& credential, Done done) {
     auto identity = std::make_shared<Identity>();
     const Done checked(this, [this, identity, done, before = signOuts->load()](const Error& error) {
         const Change admit = [identity, session = session](Database& database) {
-            const std::string id =
-                AccountStore(database).Admit(identity->person, identity->subject, identity->isEmailVerified);
+            const std::string id = AccountStore(database).FindOrCreateExternal(identity->person, identity->subject,
+                                                                               identity->isEmailVerified);
             return SignedIn(database, *session, {id, identity->person.providerId});
         };
         error ? done(error) : SetUser(admit, done, before);
@@ -121,12 +122,13 @@ void Accounts::SignInByPassword(const Credential& credential, Done done) {
         error ? signedIn(error) : SetUser(check, signedIn, before, wait);
     };
     const Reply<double> begun(this, tryPassword);
-    desk->Ask<double>([=](Database& database) { return AccountStore(database).BeginAttempt(credential.email); }, begun);
+    databaseThread->Ask<double>(
+        [=](Database& database) { return AccountStore(database).BeginAttempt(credential.email); }, begun);
 }
 
 void Accounts::SignOut() {
     ++*signOuts;
-    desk->Do([session = session](Database& database) { session->End(database); }, {});
+    databaseThread->Do([session = session](Database& database) { session->End(database); }, {});
     TakeUser(std::nullopt);
 }
 
@@ -148,7 +150,8 @@ void Accounts::ReadUser(Done done) {
             current.reset();
         done(error);
     });
-    desk->Ask<Account>([session = session](Database& database) { return SessionUser(database, *session); }, answer);
+    databaseThread->Ask<Account>([session = session](Database& database) { return SessionUser(database, *session); },
+                                 answer);
 }
 
 void Accounts::UpdateProfile(const std::string& displayName, const std::string& photoUrl, Done done) {
@@ -156,7 +159,7 @@ void Accounts::UpdateProfile(const std::string& displayName, const std::string& 
         AccountStore(database).UpdateProfile(session->Get(database).account, displayName, photoUrl);
     };
     const Done updated(this, [this, done](const Error& error) { error ? done(error) : Reload(done); });
-    desk->Do(update, updated);
+    databaseThread->Do(update, updated);
 }
 
 void Accounts::SendVerificationMail(Done done) {
@@ -165,7 +168,7 @@ void Accounts::SendVerificationMail(Done done) {
     const auto write = [session = session](Database& database) {
         return AccountStore(database).NewConfirmation(session->Get(database).account);
     };
-    desk->Ask<Mail>(write, written);
+    databaseThread->Ask<Mail>(write, written);
 }
 
 /// Answers without waiting for the mail, otherwise the response time would reveal whether the address has an account.
@@ -175,8 +178,8 @@ void Accounts::SendPasswordResetMail(const std::string& email, Done done) {
             Send(*mail, {});
         done(error);
     });
-    desk->Ask<std::optional<Mail>>([=](Database& database) { return AccountStore(database).NewPasswordReset(email); },
-                                   written);
+    databaseThread->Ask<std::optional<Mail>>(
+        [=](Database& database) { return AccountStore(database).NewPasswordReset(email); }, written);
 }
 
 /// Returns true if the server's settings can't be read, because then there is a server, but a misconfigured one.
@@ -198,11 +201,12 @@ void Accounts::Send(const Mail& mail, Done done) {
 }
 
 void Accounts::ConfirmAddress(const std::string& link, Done done) {
-    desk->Do([=](Database& database) { AccountStore(database).ConfirmAddress(link); }, std::move(done));
+    databaseThread->Do([=](Database& database) { AccountStore(database).ConfirmAddress(link); }, std::move(done));
 }
 
 void Accounts::ResetPassword(const std::string& link, const std::string& newPassword, Done done) {
-    desk->Do([=](Database& database) { AccountStore(database).ResetPassword(link, newPassword); }, std::move(done));
+    databaseThread->Do([=](Database& database) { AccountStore(database).ResetPassword(link, newPassword); },
+                       std::move(done));
 }
 
 } // namespace backend

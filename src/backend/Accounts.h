@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/AccountStore.h"
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IdentityProvider.h"
 #include "backend/Outbox.h"
 #include "backend/Session.h"
@@ -16,7 +16,8 @@ class Accounts : public IAccounts, public engine::Tracked {
 public:
     using IdentityProviders = std::map<std::string, IdentityProvider>; ///< by provider id
 
-    Accounts(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session, IdentityProviders identityProviders);
+    Accounts(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session,
+             IdentityProviders identityProviders);
 
     /// Raised when a mail was stored in the outbox folder, because no mail server is configured.
     engine::Event<const Mail&> onMailKept;
@@ -24,8 +25,8 @@ public:
     void ConfirmAddress(const std::string& link, Done done);
     void ResetPassword(const std::string& link, const std::string& newPassword, Done done);
 
-    void Follow(engine::Callback<> listener) override;
-    void Unfollow(const engine::Callback<>& listener) override { listeners.Remove(listener); }
+    void AddListener(engine::Callback<> listener) override;
+    void RemoveListener(const engine::Callback<>& listener) override { listeners.Remove(listener); }
     std::optional<Account> CurrentUser() const override { return current; }
 
     void SignUp(const std::string& email, const std::string& password, Done done) override;
@@ -49,7 +50,7 @@ private:
     void SignInByToken(const Credential& credential, Done done);
     void Send(const Mail& mail, Done done);
 
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::shared_ptr<Session> session;
     IdentityProviders identityProviders;
     Outbox outbox;

@@ -32,7 +32,7 @@ void Analytics::Keep(const std::string& kind, const std::string& name,
         database.Run("INSERT INTO reports (time, kind, name, details) VALUES (?, ?, ?, ?)", time, kind, name, json);
         database.Run("DELETE FROM reports WHERE id <= (SELECT max(id) FROM reports) - ?", keptReports);
     };
-    desk->Do(write, {});
+    databaseThread->Do(write, {});
 }
 
 } // namespace backend

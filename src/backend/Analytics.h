@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IAnalytics.h"
 
 namespace backend {
@@ -8,7 +8,7 @@ namespace backend {
 /// Keeps the latest events and crash reports in the database: no data leaves the phone.
 class Analytics : public IAnalytics {
 public:
-    explicit Analytics(std::shared_ptr<Desk> desk) : desk(std::move(desk)) {}
+    explicit Analytics(std::shared_ptr<DatabaseThread> databaseThread) : databaseThread(std::move(databaseThread)) {}
 
     void LogEvent(const std::string& name, const Parameters& parameters) override;
     void SetCrashReportKey(const std::string& key, const std::string& value) override;
@@ -18,7 +18,7 @@ public:
 private:
     void Keep(const std::string& kind, const std::string& name, const std::map<std::string, std::string>& details);
 
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::mutex mutex;
     std::map<std::string, std::string> crashReportKeys;
 };

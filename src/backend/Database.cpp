@@ -195,13 +195,13 @@ void Database::Repair(const std::filesystem::path& file) {
         engine::Delete(Mended(file).string() + part);
     {
         Database mended(Mended(file));
-        mended.TakeOver(file);
+        mended.ImportFrom(file);
         mended.Run("PRAGMA wal_checkpoint(TRUNCATE)");
     }
     PutMendedInPlace(file);
 }
 
-void Database::TakeOver(const std::string& damagedFile) {
+void Database::ImportFrom(const std::string& damagedFile) {
     Connection damaged = Connect(damagedFile);
     // Otherwise SQLite refuses a truncated file.
     Query(damaged.get(), "PRAGMA writable_schema = ON").Next();
@@ -310,12 +310,12 @@ void Database::Open(const std::filesystem::path& file) {
 
     const size_t version = Version();
     if (version == 0)
-        return BringUpToDate();
+        return MigrateSchema();
     if (version < steps.size()) // an older version still works if the disk has no room for the migration
-        engine::Guarded("[Backend] a newer form of the database", [this] { BringUpToDate(); });
+        engine::Guarded("[Backend] a newer form of the database", [this] { MigrateSchema(); });
 }
 
-void Database::BringUpToDate() {
+void Database::MigrateSchema() {
     Transaction transaction(*this);
     for (size_t version = Version(); version < steps.size(); ++version) { // another process may have migrated it
         for (const char* statement : steps[version])

@@ -87,9 +87,9 @@ public:
 
 private:
     void Open(const std::filesystem::path& file);
-    void BringUpToDate();
+    void MigrateSchema();
     size_t Version();
-    void TakeOver(const std::string& damagedFile);
+    void ImportFrom(const std::string& damagedFile);
     bool CopyTables(sqlite3* damaged);
     void CopyPages(DamagedFile& damaged, const std::string& table, const std::string& look);
     bool Copy(sqlite3* damaged, const std::string& select, const std::string& into, const std::string& look = "TRUE");

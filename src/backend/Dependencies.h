@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IDependencies.h"
 
 namespace backend {
@@ -8,18 +8,18 @@ namespace backend {
 /// Checks the database, which is all that the embedded backend depends on.
 class Dependencies : public IDependencies {
 public:
-    explicit Dependencies(std::shared_ptr<Desk> desk) : desk(std::move(desk)) {}
+    explicit Dependencies(std::shared_ptr<DatabaseThread> databaseThread) : databaseThread(std::move(databaseThread)) {}
 
     void CheckAndFix(Done done) override {
         const auto check = [isChecked = isChecked](Database& database) {
             if (!std::exchange(*isChecked, true))
-                database.Check(); // throws Damage, and then Desk repairs the database
+                database.Check(); // throws Damage, and then DatabaseThread repairs the database
         };
-        desk->Do(check, std::move(done));
+        databaseThread->Do(check, std::move(done));
     }
 
 private:
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::shared_ptr<bool> isChecked = std::make_shared<bool>(false); ///< backend thread only
 };
 

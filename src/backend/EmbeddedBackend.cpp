@@ -9,15 +9,15 @@
 namespace backend {
 
 EmbeddedBackend::EmbeddedBackend(const Options& options) {
-    const auto desk = std::make_shared<Desk>(options.folder);
+    const auto databaseThread = std::make_shared<DatabaseThread>(options.folder);
     const auto session = std::make_shared<Session>(options.folder);
-    accounts = std::make_shared<Accounts>(desk, session, options.identityProviders);
-    sides.accounts = accounts;
-    sides.records = std::make_shared<RecordTree>(desk, session);
-    sides.files = std::make_shared<FileStore>(desk, session);
-    sides.settings = std::make_shared<RemoteSettings>(desk, options.settingsAddress);
-    sides.analytics = std::make_shared<Analytics>(desk);
-    sides.dependencies = std::make_shared<Dependencies>(desk);
+    accounts = std::make_shared<Accounts>(databaseThread, session, options.identityProviders);
+    services.accounts = accounts;
+    services.records = std::make_shared<RecordTree>(databaseThread, session);
+    services.files = std::make_shared<FileStore>(databaseThread, session);
+    services.settings = std::make_shared<RemoteSettings>(databaseThread, options.settingsAddress);
+    services.analytics = std::make_shared<Analytics>(databaseThread);
+    services.dependencies = std::make_shared<Dependencies>(databaseThread);
 }
 
 } // namespace backend

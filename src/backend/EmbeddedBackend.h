@@ -15,13 +15,13 @@ public:
     };
     explicit EmbeddedBackend(const Options& options);
 
-    const Backend& Sides() const { return sides; }
+    const Backend& AsBackend() const { return services; }
     /// Returns the accounts with their additional methods for links from mails.
     const std::shared_ptr<Accounts>& GetAccounts() const { return accounts; }
 
 private:
     std::shared_ptr<Accounts> accounts;
-    Backend sides;
+    Backend services;
 };
 
 } // namespace backend

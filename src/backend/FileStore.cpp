@@ -30,7 +30,7 @@ std::string Find(Database& database, Session& session, const std::string& path) 
 /// Answers a web request. Runs on the request's thread, so it opens its own connection to the database.
 std::optional<std::string> Serve(const std::filesystem::path& folder, const std::string& path) {
     try {
-        Database database(folder / Desk::databaseName);
+        Database database(folder / DatabaseThread::databaseName);
         Session session(folder);
         return Find(database, session, path);
     } catch (const Failure&) {
@@ -40,10 +40,10 @@ std::optional<std::string> Serve(const std::filesystem::path& folder, const std:
 
 } // namespace
 
-FileStore::FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
-    : desk(std::move(desk)), session(std::move(session)) {
-    engine::SetWebScheme(scheme,
-                         [folder = this->desk->Folder()](const std::string& path) { return Serve(folder, path); });
+FileStore::FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
+    : databaseThread(std::move(databaseThread)), session(std::move(session)) {
+    engine::SetWebScheme(
+        scheme, [folder = this->databaseThread->Folder()](const std::string& path) { return Serve(folder, path); });
 }
 
 std::string FileStore::RootAddress() const {
@@ -61,7 +61,7 @@ void FileStore::Upload(const std::string& path, std::vector<uint8_t> content, Re
         database.Run("INSERT OR REPLACE INTO files VALUES (?, ?)", path, content);
         return address;
     };
-    desk->Ask<std::string>(write, std::move(reply));
+    databaseThread->Ask<std::string>(write, std::move(reply));
 }
 
 void FileStore::FindDownloadAddress(const std::string& address, Reply<std::string> reply) {
@@ -71,7 +71,7 @@ void FileStore::FindDownloadAddress(const std::string& address, Reply<std::strin
         Find(database, *session, address.substr(root.size()));
         return address;
     };
-    desk->Ask<std::string>(find, std::move(reply));
+    databaseThread->Ask<std::string>(find, std::move(reply));
 }
 
 } // namespace backend

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IFiles.h"
 #include "backend/Session.h"
 
@@ -9,14 +9,14 @@ namespace backend {
 /// The file storage of the embedded backend. WebRequest can read the files at URLs that begin with "storage://".
 class FileStore : public IFiles {
 public:
-    FileStore(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
+    FileStore(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
 
     std::string RootAddress() const override;
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override;
     void FindDownloadAddress(const std::string& address, Reply<std::string> reply) override;
 
 private:
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::shared_ptr<Session> session;
 };
 

@@ -52,8 +52,8 @@ public:
 
     /// Calls the listener soon, and then after each change of the current user. Each call is a queued job that runs
     /// after the callback of the operation that made the change.
-    virtual void Follow(engine::Callback<> listener) = 0;
-    virtual void Unfollow(const engine::Callback<>& listener) = 0;
+    virtual void AddListener(engine::Callback<> listener) = 0;
+    virtual void RemoveListener(const engine::Callback<>& listener) = 0;
 
     virtual std::optional<Account> CurrentUser() const = 0;
 

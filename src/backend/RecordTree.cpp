@@ -79,12 +79,12 @@ struct RecordTree::Unsaved {
     }
 };
 
-RecordTree::RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session)
-    : desk(std::move(desk)), session(std::move(session)), unsaved(new Unsaved{{}, this->desk->Folder() / "kept-room"}) {
-}
+RecordTree::RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session)
+    : databaseThread(std::move(databaseThread)), session(std::move(session)),
+      unsaved(new Unsaved{{}, this->databaseThread->Folder() / "kept-room"}) {}
 
 RecordTree::~RecordTree() {
-    desk->Do([unsaved = unsaved](Database& database) { unsaved->SaveAtLast(database); }, {});
+    databaseThread->Do([unsaved = unsaved](Database& database) { unsaved->SaveAtLast(database); }, {});
 }
 
 void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
@@ -96,7 +96,7 @@ void RecordTree::Read(const std::string& path, Reply<std::string> reply) {
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", folder, key);
         return found.Next() ? found.Text(0) : std::string();
     };
-    desk->Ask<std::string>(read, std::move(reply));
+    databaseThread->Ask<std::string>(read, std::move(reply));
 }
 
 void RecordTree::ReadChildren(const std::string& path, const std::optional<FieldEquals>& filter,
@@ -117,7 +117,7 @@ void RecordTree::ReadChildren(const std::string& path, const std::optional<Field
                 nodes.push_back({key, json});
         take(std::move(nodes));
     };
-    desk->Do(read, std::move(done));
+    databaseThread->Do(read, std::move(done));
 }
 
 void RecordTree::Write(const std::string& path, std::function<std::string()> makeJson, Done done) {
@@ -134,10 +134,10 @@ void RecordTree::Write(const std::string& path, std::function<std::string()> mak
         if (error.code == ErrorCode::StorageFailed && !std::exchange(isTryingAgain, true))
             TryAgainLater();
     });
-    desk->Do(write, Done([keepTrying, done = std::move(done)](const Error& error) {
-                 keepTrying(error);
-                 done(error);
-             }));
+    databaseThread->Do(write, Done([keepTrying, done = std::move(done)](const Error& error) {
+                           keepTrying(error);
+                           done(error);
+                       }));
 }
 
 void RecordTree::TryAgainLater() {
@@ -147,7 +147,7 @@ void RecordTree::TryAgainLater() {
         if (isTryingAgain)
             TryAgainLater();
     });
-    desk->Do([unsaved = unsaved](Database& database) { unsaved->Save(database); }, tried, betweenTries);
+    databaseThread->Do([unsaved = unsaved](Database& database) { unsaved->Save(database); }, tried, betweenTries);
 }
 
 } // namespace backend

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IRecordTree.h"
 #include "backend/Session.h"
 
@@ -9,7 +9,7 @@ namespace backend {
 /// The record tree of the embedded backend.
 class RecordTree : public IRecordTree, public engine::Tracked {
 public:
-    RecordTree(std::shared_ptr<Desk> desk, std::shared_ptr<Session> session);
+    RecordTree(std::shared_ptr<DatabaseThread> databaseThread, std::shared_ptr<Session> session);
     ~RecordTree() override; ///< tries once more to store unsaved records
 
     void Read(const std::string& path, Reply<std::string> reply) override;
@@ -22,7 +22,7 @@ private:
 
     void TryAgainLater();
 
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::shared_ptr<Session> session;
     std::shared_ptr<Unsaved> unsaved;
     bool isTryingAgain = false;

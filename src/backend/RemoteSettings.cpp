@@ -51,7 +51,7 @@ void RemoteSettings::Activate(Done done) {
         }
         done({});
     });
-    desk->Do(write, written);
+    databaseThread->Do(write, written);
 }
 
 std::string RemoteSettings::Text(const std::string& key) const {
@@ -67,7 +67,7 @@ std::string RemoteSettings::Text(const std::string& key) const {
 RemoteSettings::Texts RemoteSettings::ReadActivated() const {
     Texts texts;
     engine::Guarded("[Backend] remote settings of earlier runs", [&] {
-        Database database(desk->Folder() / Desk::databaseName);
+        Database database(databaseThread->Folder() / DatabaseThread::databaseName);
         auto rows = database.Ask("SELECT key, json FROM settings");
         while (rows.Next())
             texts[rows.Text(0)] = rows.Text(1);

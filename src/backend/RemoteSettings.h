@@ -1,6 +1,6 @@
 #pragma once
 
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/IRemoteSettings.h"
 
 #include <mutex>
@@ -10,8 +10,8 @@ namespace backend {
 /// The remote settings of the embedded backend, downloaded as one file: a JSON object with a value for each key.
 class RemoteSettings : public IRemoteSettings, public engine::Tracked {
 public:
-    RemoteSettings(std::shared_ptr<Desk> desk, std::string address)
-        : desk(std::move(desk)), address(std::move(address)) {}
+    RemoteSettings(std::shared_ptr<DatabaseThread> databaseThread, std::string address)
+        : databaseThread(std::move(databaseThread)), address(std::move(address)) {}
 
     void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override;
     void Fetch(Done done) override;
@@ -24,7 +24,7 @@ private:
 
     Texts ReadActivated() const;
 
-    std::shared_ptr<Desk> desk;
+    std::shared_ptr<DatabaseThread> databaseThread;
     std::string address;
     Texts fetched;
     bool lastFetchSucceeded = false;

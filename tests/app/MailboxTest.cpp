@@ -51,7 +51,7 @@ TEST(Mailbox, ConfirmsTheAddressAtATap) {
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
     // After a damaged database file, the user needs this mail to get back to their account.
-    backend::Database(folder / backend::Desk::databaseName)
+    backend::Database(folder / backend::DatabaseThread::databaseName)
         .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);
     ASSERT_TRUE(waitUntil([&] { return world.Find<app::Mailbox>() != nullptr; }));

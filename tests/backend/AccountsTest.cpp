@@ -1,6 +1,6 @@
 #include "backend/AccountStore.h"
 #include "backend/BackendFixture.h"
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/Failure.h"
 #include "engine/core/Clock.h"
 #include "engine/net/LoopbackServer.h"
@@ -20,7 +20,7 @@ class AccountsTest : public BackendFixture {
 protected:
     ErrorCode ResetPassword(const std::string& link, const std::string& newPassword) {
         try {
-            Database database(folder / "backend" / Desk::databaseName);
+            Database database(folder / "backend" / DatabaseThread::databaseName);
             AccountStore(database).ResetPassword(link, newPassword);
             return ErrorCode::None;
         } catch (const Failure& failure) {
@@ -31,38 +31,38 @@ protected:
         return Try([&](auto done) { server->GetAccounts()->ConfirmAddress(link, done); }).code;
     }
     ErrorCode AskForReset(const std::string& address) {
-        return Try([&](auto done) { sides.accounts->SendPasswordResetMail(address, done); }).code;
+        return Try([&](auto done) { services.accounts->SendPasswordResetMail(address, done); }).code;
     }
 };
 
 TEST_F(AccountsTest, TellsOfTheUserAfterTheAnswerAndKeepsThemSignedIn) {
     std::vector<std::string> heard;
-    const auto tell = [&] { heard.push_back(sides.accounts->CurrentUser() ? "somebody" : "nobody"); };
-    sides.accounts->Follow(engine::Callback<>(tell));
+    const auto tell = [&] { heard.push_back(services.accounts->CurrentUser() ? "somebody" : "nobody"); };
+    services.accounts->AddListener(engine::Callback<>(tell));
     EXPECT_TRUE(heard.empty());
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 1; }));
 
-    sides.accounts->SignUp(" Ann@Example.org ", password, Done([&](const Error& error) {
-                               heard.push_back("answer " + std::to_string(int(error.code)));
-                               engine::Post([&] { heard.push_back("what the answer queued"); });
-                           }));
+    services.accounts->SignUp(" Ann@Example.org ", password, Done([&](const Error& error) {
+                                  heard.push_back("answer " + std::to_string(int(error.code)));
+                                  engine::Post([&] { heard.push_back("what the answer queued"); });
+                              }));
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 4; }));
     const std::string id = UserId();
 
     Stop();
     Start();
-    sides.accounts->Follow(engine::Callback<>(tell));
+    services.accounts->AddListener(engine::Callback<>(tell));
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 5; }));
     EXPECT_EQ(UserId(), id);
-    EXPECT_EQ(sides.accounts->CurrentUser()->email, email);
-    sides.accounts->SignOut();
+    EXPECT_EQ(services.accounts->CurrentUser()->email, email);
+    services.accounts->SignOut();
     EXPECT_EQ(UserId(), "");
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 6; }));
     EXPECT_EQ(heard, (std::vector<std::string>{"nobody", "answer 0", "somebody", "what the answer queued", "somebody",
                                                "nobody"}));
     Stop();
     Start();
-    sides.accounts->Follow(engine::Callback<>(tell));
+    services.accounts->AddListener(engine::Callback<>(tell));
     ASSERT_TRUE(WaitUntil([&] { return heard.size() == 7; }));
     EXPECT_EQ(heard.back(), "nobody");
 }
@@ -89,10 +89,10 @@ TEST_F(AccountsTest, RefusesWhatCannotBecomeAnAccount) {
 
 TEST_F(AccountsTest, ASignUpThatFailedCanBeTriedAgain) {
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
-    Database database(folder / "backend" / Desk::databaseName);
+    Database database(folder / "backend" / DatabaseThread::databaseName);
     database.Run("ALTER TABLE sessions RENAME TO away");
     EXPECT_EQ(SignUp(email, password), ErrorCode::StorageFailed);
-    EXPECT_EQ(Try([&](auto done) { sides.accounts->Reload(done); }).code, ErrorCode::StorageFailed);
+    EXPECT_EQ(Try([&](auto done) { services.accounts->Reload(done); }).code, ErrorCode::StorageFailed);
     EXPECT_NE(UserId(), "") << "who can't be read is still signed in";
     database.Run("ALTER TABLE away RENAME TO sessions");
     EXPECT_EQ(SignUp(email, password), ErrorCode::None);
@@ -109,7 +109,7 @@ TEST_F(AccountsTest, WhoeverHasNotConfirmedTheirAddressCanSignUpAgain) {
         EXPECT_EQ(SignUp(email, "another password"), ErrorCode::EmailInUse);
     EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "after too many attempts";
 
-    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     ASSERT_EQ(Confirm(Links().back()), ErrorCode::None);
     ASSERT_EQ(SignIn(email, password), ErrorCode::None);
     EXPECT_EQ(SignUp(email, password), ErrorCode::EmailInUse) << "confirmed";
@@ -127,7 +127,7 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
         for (const double wait : {1., 2., 4., 8., 16., 30., 30.}) {
             std::optional<ErrorCode> end;
             const Done done([&](const Error& error) { end = error.code; });
-            sides.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
+            services.accounts->SignIn({ProviderId::email, address, "wrong password"}, done);
             Read("x", ErrorCode::NotAllowed); // by now the sign-in is processed, and its reply delayed
             clock.Advance(wait - 0.1);
             Read("x", ErrorCode::NotAllowed);
@@ -143,8 +143,9 @@ TEST_F(AccountsTest, AnUnknownAddressLooksLikeAWrongPasswordAndWaitsAsLong) {
 TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     std::optional<ErrorCode> end;
-    sides.accounts->SignIn({ProviderId::email, email, password}, Done([&](const Error& error) { end = error.code; }));
-    sides.accounts->SignOut();
+    services.accounts->SignIn({ProviderId::email, email, password},
+                              Done([&](const Error& error) { end = error.code; }));
+    services.accounts->SignOut();
     ASSERT_TRUE(WaitUntil([&] { return end.has_value(); }));
     EXPECT_EQ(UserId(), "");
     Read("anything", ErrorCode::NotSignedIn);
@@ -158,15 +159,15 @@ TEST_F(AccountsTest, ASignOutWinsOverASignInThatIsUnderWay) {
 
 TEST_F(AccountsTest, LinksWorkOnceAndNotForEver) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
-    const auto sendConfirmation = [&](auto done) { sides.accounts->SendVerificationMail(done); };
+    const auto sendConfirmation = [&](auto done) { services.accounts->SendVerificationMail(done); };
     EXPECT_EQ(Try(sendConfirmation).code, ErrorCode::None);
     const std::string confirmation = Links().at(0);
     EXPECT_EQ(ResetPassword(confirmation, "a new password"), ErrorCode::LinkExpired) << "a link for something else";
     EXPECT_EQ(Confirm(confirmation), ErrorCode::None);
     EXPECT_EQ(Confirm(confirmation), ErrorCode::LinkExpired);
-    EXPECT_FALSE(sides.accounts->CurrentUser()->isEmailVerified);
-    EXPECT_EQ(Try([&](auto done) { sides.accounts->Reload(done); }).code, ErrorCode::None);
-    EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);
+    EXPECT_FALSE(services.accounts->CurrentUser()->isEmailVerified);
+    EXPECT_EQ(Try([&](auto done) { services.accounts->Reload(done); }).code, ErrorCode::None);
+    EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
 
     EXPECT_EQ(AskForReset("nobody"), ErrorCode::InvalidEmail);
     EXPECT_EQ(AskForReset("nobody@example.org"), ErrorCode::None);
@@ -194,7 +195,7 @@ TEST_F(AccountsTest, ANewPasswordDoesNotWaitForAttemptsWithTheOldOne) {
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
     EXPECT_EQ(AskForReset(email), ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 1; }));
-    Database database(folder / "backend" / Desk::databaseName);
+    Database database(folder / "backend" / DatabaseThread::databaseName);
     for (int i = 0; i < 8; ++i)
         AccountStore(database).BeginAttempt(email);
     ASSERT_EQ(ResetPassword(Links()[0], "a new password"), ErrorCode::None);
@@ -202,13 +203,15 @@ TEST_F(AccountsTest, ANewPasswordDoesNotWaitForAttemptsWithTheOldOne) {
 }
 
 TEST_F(AccountsTest, WhoeverComesFromElsewhereBringsTheirPresentNameAndPhoto) {
-    Database database(folder / "backend" / Desk::databaseName);
+    Database database(folder / "backend" / DatabaseThread::databaseName);
     AccountStore store(database);
-    const std::string id = store.Admit({ProviderId::google, "Ann Lee", email, "https://example.org/old"}, "1", true);
-    EXPECT_EQ(store.Admit({ProviderId::google, "Ann Ray", email, "https://example.org/new"}, "1", true), id);
+    const std::string id =
+        store.FindOrCreateExternal({ProviderId::google, "Ann Lee", email, "https://example.org/old"}, "1", true);
+    EXPECT_EQ(store.FindOrCreateExternal({ProviderId::google, "Ann Ray", email, "https://example.org/new"}, "1", true),
+              id);
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray");
     EXPECT_EQ(store.Load(id, ProviderId::google).photoUrl, "https://example.org/new");
-    store.Admit({ProviderId::google, "", email, ""}, "1", true);
+    store.FindOrCreateExternal({ProviderId::google, "", email, ""}, "1", true);
     EXPECT_EQ(store.Load(id, ProviderId::google).displayName, "Ann Ray") << "some providers send the name only once";
 }
 
@@ -256,14 +259,14 @@ TEST_F(AccountsTest, MailsGoToTheServerWhereThereIsOne) {
             LoopbackServer::Write(connection, isText ? "354 go on\r\n" : "250 fine\r\n");
         }
     });
-    EXPECT_FALSE(sides.accounts->HasMailServer());
+    EXPECT_FALSE(services.accounts->HasMailServer());
     engine::WriteFile(folder / "backend/mail.json",
                       "{\"address\":\"smtp://127.0.0.1:" + std::to_string(mailServer.Port()) +
                           "\",\"sender\":\"trainer@example.org\"}",
                       engine::Access::Private);
-    EXPECT_TRUE(sides.accounts->HasMailServer());
+    EXPECT_TRUE(services.accounts->HasMailServer());
     ASSERT_EQ(SignUp(email, password), ErrorCode::None);
-    EXPECT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    EXPECT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     EXPECT_TRUE(Has(received, "RCPT TO:<ann@example.org>")) << received;
     EXPECT_TRUE(Has(received, "\r\nbuild/bin/mailbox 'trainer://confirm/")) << received;
     EXPECT_TRUE(Links().empty());

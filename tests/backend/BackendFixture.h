@@ -28,11 +28,11 @@ protected:
     void Start(const backend::Accounts::IdentityProviders& identityProviders = {}) {
         server = std::make_unique<backend::EmbeddedBackend>(
             backend::EmbeddedBackend::Options{folder / "backend", "app://settings.json", identityProviders});
-        sides = server->Sides();
+        services = server->AsBackend();
     }
     /// Shuts the backend down as at the end of the application.
     void Stop() {
-        sides = {};
+        services = {};
         server.reset();
         engine::MainQueue::Get().Run();
         engine::MainQueue::Get().Clear();
@@ -63,22 +63,22 @@ protected:
     }
 
     ErrorCode SignUp(const std::string& email, const std::string& password) {
-        return Try([&](auto done) { sides.accounts->SignUp(email, password, done); }).code;
+        return Try([&](auto done) { services.accounts->SignUp(email, password, done); }).code;
     }
     ErrorCode SignIn(const std::string& email, const std::string& password) {
         return Try([&](auto done) {
-                   sides.accounts->SignIn({backend::ProviderId::email, email, password}, done);
+                   services.accounts->SignIn({backend::ProviderId::email, email, password}, done);
                })
             .code;
     }
     ErrorCode Write(const std::string& path, const std::string& json) {
-        return Try([&](auto done) { sides.records->Write(path, json, done); }).code;
+        return Try([&](auto done) { services.records->Write(path, json, done); }).code;
     }
     std::string Read(const std::string& path, ErrorCode expected = ErrorCode::None) {
-        return Get<std::string>([&](auto reply) { sides.records->Read(path, reply); }, expected);
+        return Get<std::string>([&](auto reply) { services.records->Read(path, reply); }, expected);
     }
     std::string UserId() const {
-        const auto user = sides.accounts->CurrentUser();
+        const auto user = services.accounts->CurrentUser();
         return user ? user->id : "";
     }
 
@@ -95,5 +95,5 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("backend-" + std::to_string(getpid()));
     std::unique_ptr<backend::EmbeddedBackend> server;
-    backend::Backend sides;
+    backend::Backend services;
 };

@@ -42,14 +42,14 @@ TEST_F(IdentityTest, ThePersonComesBackFromTheBrowserAndIsSignedIn) {
     Stop();
     Start({{ProviderId::google, provider}});
     const auto signIn = [&](const std::string& id) {
-        return Try([&](auto done) { sides.accounts->SignIn({.providerId = id, .idToken = tokens.idToken}, done); })
+        return Try([&](auto done) { services.accounts->SignIn({.providerId = id, .idToken = tokens.idToken}, done); })
             .code;
     };
     EXPECT_EQ(signIn(ProviderId::facebook), ErrorCode::NotConfigured);
     EXPECT_EQ(UserId(), "");
     ASSERT_EQ(signIn(ProviderId::google), ErrorCode::None);
     const std::string id = UserId();
-    const auto user = sides.accounts->CurrentUser();
+    const auto user = services.accounts->CurrentUser();
     EXPECT_EQ(user->displayName, "Ann");
     ASSERT_EQ(user->providers.size(), 1u);
     EXPECT_EQ(user->providers[0].providerId, ProviderId::google);

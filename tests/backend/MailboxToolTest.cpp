@@ -24,8 +24,8 @@ TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
     EXPECT_EQ(Run(""), none);
     EXPECT_EQ(Run("1"), none);
     ASSERT_EQ(SignUp("ann@example.org", "a password"), ErrorCode::None);
-    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
-    sides.accounts->SendPasswordResetMail("ann@example.org", {});
+    ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    services.accounts->SendPasswordResetMail("ann@example.org", {});
     ASSERT_TRUE(WaitUntil([&] { return Links().size() == 2; }));
     EXPECT_EQ(Run(""), "1  ann@example.org  Choose a new password\n2  ann@example.org  Confirm your address\n");
     EXPECT_EQ(Run("2"), "The address is confirmed.\n");
@@ -33,7 +33,7 @@ TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
     EXPECT_EQ(Run("1", "a new password"), "New password for ann@example.org: The password is changed.\n");
     EXPECT_EQ(Run("3"), "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
-    EXPECT_TRUE(sides.accounts->CurrentUser()->isEmailVerified);
+    EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
 }
 
 } // namespace

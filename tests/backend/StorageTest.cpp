@@ -1,5 +1,5 @@
 #include "backend/BackendFixture.h"
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "engine/core/Clock.h"
 #include "engine/net/WebRequest.h"
 
@@ -38,19 +38,19 @@ protected:
     std::vector<std::string> Keys(const std::string& path, const std::optional<FieldEquals>& filter = {}) {
         std::vector<std::string> keys;
         for (const auto& node :
-             Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(path, filter, reply); }))
+             Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(path, filter, reply); }))
             keys.push_back(node.key);
         return keys;
     }
     /// Returns the JSON that a later start would read from the database.
     std::string OnDisk(const std::string& place, const std::string& key) {
-        Database database(folder / "backend" / Desk::databaseName);
+        Database database(folder / "backend" / DatabaseThread::databaseName);
         auto found = database.Ask("SELECT json FROM records WHERE place = ? AND key = ?", place, key);
         return found.Next() ? found.Text(0) : "";
     }
     /// Makes the first page of a table or an index unreadable.
     void Damage(const std::string& name) {
-        const auto file = folder / "backend" / Desk::databaseName;
+        const auto file = folder / "backend" / DatabaseThread::databaseName;
         int64_t page = 0;
         {
             Database database(file);
@@ -67,7 +67,7 @@ protected:
     std::string Upload(const std::string& path, std::string content, ErrorCode expected = ErrorCode::None) {
         return Get<std::string>(
             [&](auto reply) {
-                sides.files->Upload(path, {content.begin(), content.end()}, reply);
+                services.files->Upload(path, {content.begin(), content.end()}, reply);
             },
             expected);
     }
@@ -114,7 +114,7 @@ TEST_F(StorageTest, NobodyReachesWhatBelongsToSomebodyElse) {
     const std::string annsPhoto = PhotoPath();
     ASSERT_EQ(Write(ann + "/UserInformation", "{}"), ErrorCode::None);
     const std::string address = Upload(annsPhoto, png);
-    EXPECT_EQ(Get<std::string>([&](auto reply) { sides.files->FindDownloadAddress(address, reply); }), address);
+    EXPECT_EQ(Get<std::string>([&](auto reply) { services.files->FindDownloadAddress(address, reply); }), address);
     EXPECT_EQ(Fetch(address), png);
 
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
@@ -140,13 +140,13 @@ TEST_F(StorageTest, NobodyReachesWhatBelongsToSomebodyElse) {
     for (const auto& each : cases) {
         EXPECT_EQ(Read(each.path, each.code), "") << each.path;
         EXPECT_EQ(Write(each.path, "{}"), each.code) << each.path;
-        Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(each.path, {}, reply); }, each.code);
+        Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(each.path, {}, reply); }, each.code);
     }
     EXPECT_EQ(Fetch(address), "404");
     Upload(annsPhoto, png, ErrorCode::NotAllowed);
-    Get<std::string>([&](auto reply) { sides.files->FindDownloadAddress(address, reply); }, ErrorCode::NotAllowed);
+    Get<std::string>([&](auto reply) { services.files->FindDownloadAddress(address, reply); }, ErrorCode::NotAllowed);
 
-    sides.accounts->SignOut();
+    services.accounts->SignOut();
     EXPECT_EQ(Write(bob + "/UserInformation", "{}"), ErrorCode::NotSignedIn);
     EXPECT_EQ(Fetch(address), "404");
     ASSERT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
@@ -201,7 +201,7 @@ TEST_F(StorageTest, NothingThatWasAnsweredIsLostWhenTheProcessIsKilled) {
 
 TEST_F(StorageTest, SeveralFirstStartsAtOnceShareOneDatabase) {
     for (int round = 0; round < 100; ++round) { // one round in 30 would fail if the starts didn't lock the file
-        const auto file = folder / std::to_string(round) / Desk::databaseName;
+        const auto file = folder / std::to_string(round) / DatabaseThread::databaseName;
         std::barrier together(3);
         const auto open = [&] {
             together.arrive_and_wait();
@@ -241,7 +241,7 @@ TEST_F(StorageTest, WhatAFullDiskRefusesIsKeptForItsOwnerUntilThereIsRoom) {
         engine::Clock::Get().SetSpeed(100);
         const int64_t later = engine::Clock::Get().Now() + 25 * engine::Clock::second;
         WaitUntil([&] { return engine::Clock::Get().Now() > later; }); // retries fail in the meantime
-        sides.accounts->SignOut();
+        services.accounts->SignOut();
         EXPECT_EQ(Write(list + "/4", "40"), ErrorCode::NotSignedIn);
     }
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
@@ -293,7 +293,7 @@ TEST_F(StorageTest, AColumnWithADamagedNameIsFound) {
     content.replace(content.find("password TEXT"), 8, "passwurd");
     engine::WriteFile(file, content, engine::Access::Private);
     Start();
-    EXPECT_EQ(Try([&](auto done) { sides.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
     EXPECT_EQ(SignIn("ann@example.org", password), ErrorCode::None);
 }
 
@@ -346,7 +346,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
         Start();
         {
             const FullDisk fullDisk;
-            Get<std::vector<Node>>([&](auto reply) { sides.records->ReadChildren(list, {}, reply); },
+            Get<std::vector<Node>>([&](auto reply) { services.records->ReadChildren(list, {}, reply); },
                                    ErrorCode::StorageFailed);
         }
         EXPECT_GE(Keys(list).size(), 80u) << "repaired as soon as there was room";
@@ -358,7 +358,7 @@ TEST_F(StorageTest, ADamagedPlaceCostsOnlyWhatLiesThere) {
 
 /// SQLite reaches the other pages of a table only through its first one, which is lost here.
 TEST_F(StorageTest, WhatLiesBelowALostPageIsFound) {
-    const auto file = folder / "backend" / Desk::databaseName;
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
     constexpr int count = 200;
     for (const std::string table : {"accounts", "records"}) {
         SCOPED_TRACE(table);
@@ -401,23 +401,23 @@ TEST_F(StorageTest, RecordsOfALostAccountGoToWhoeverConfirmsItsAddress) {
     Damage("accounts");
 
     Start();
-    EXPECT_EQ(Try([&](auto done) { sides.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
+    EXPECT_EQ(Try([&](auto done) { services.dependencies->CheckAndFix(done); }).code, ErrorCode::None);
     ASSERT_EQ(SignIn(ann, password), ErrorCode::WrongCredentials) << "her password was on that page";
     ASSERT_EQ(SignUp(ann, "somebody else's"), ErrorCode::None);
     EXPECT_EQ(Keys(UserId() + "/Statistics"), std::vector<std::string>());
     Read(ids[ann] + "/Statistics/1", ErrorCode::NotAllowed);
 
-    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { services.accounts->SendVerificationMail(done); }).code, ErrorCode::None);
     ASSERT_EQ(Try([&](auto done) { server->GetAccounts()->ConfirmAddress(Links().back(), done); }).code,
               ErrorCode::None);
     ASSERT_EQ(SignIn(ann, "somebody else's"), ErrorCode::None);
     EXPECT_EQ(UserId(), ids[ann]);
     EXPECT_EQ(Read(ids[ann] + "/Statistics/1"), "\"" + ann + "\"");
 
-    ASSERT_EQ(Try([&](auto done) { sides.accounts->SendPasswordResetMail(bob, done); }).code, ErrorCode::None);
+    ASSERT_EQ(Try([&](auto done) { services.accounts->SendPasswordResetMail(bob, done); }).code, ErrorCode::None);
     ASSERT_TRUE(WaitUntil([&] { return Links().back().starts_with("trainer://reset/"); }));
     {
-        Database database(folder / "backend" / Desk::databaseName);
+        Database database(folder / "backend" / DatabaseThread::databaseName);
         AccountStore(database).ResetPassword(Links().back(), "a new beginning");
     }
     ASSERT_EQ(SignIn(bob, "a new beginning"), ErrorCode::None);
@@ -440,7 +440,7 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
     // schema.
     Stop();
     Damage("sessions");
-    const auto file = folder / "backend" / Desk::databaseName;
+    const auto file = folder / "backend" / DatabaseThread::databaseName;
     sqlite3* older = nullptr;
     sqlite3_open(file.c_str(), &older);
     EXPECT_EQ(sqlite3_exec(older, "DROP INDEX session_owners; PRAGMA user_version = 2", nullptr, nullptr, nullptr), 0);
@@ -458,50 +458,50 @@ TEST_F(StorageTest, ADamagedPlaceSignsNobodyOut) {
 TEST_F(StorageTest, WhatIsTrainedWhileASessionIsEndedElsewhereIsStored) {
     ASSERT_EQ(SignUp("ann@example.org", password), ErrorCode::None);
     const std::string list = UserId() + "/Statistics";
-    Database(folder / "backend" / Desk::databaseName).Run("DELETE FROM sessions");
+    Database(folder / "backend" / DatabaseThread::databaseName).Run("DELETE FROM sessions");
     EXPECT_EQ(Write(list + "/1", "1"), ErrorCode::None);
     EXPECT_EQ(OnDisk(list, "1"), "1");
     Read(list + "/1", ErrorCode::NotSignedIn);
     EXPECT_EQ(Write("somebody/else", "1"), ErrorCode::NotAllowed);
 
-    sides.accounts->SignOut();
+    services.accounts->SignOut();
     EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::NotSignedIn);
     ASSERT_EQ(SignUp("bob@example.org", password), ErrorCode::None);
     EXPECT_EQ(Write(list + "/2", "2"), ErrorCode::NotAllowed);
 }
 
 TEST_F(StorageTest, ActivatedSettingsHoldInLaterRuns) {
-    const auto fetch = [&](auto done) { sides.settings->Fetch(done); };
-    const auto activate = [&](auto done) { sides.settings->Activate(done); };
-    const auto setDefaults = [&](auto done) { sides.settings->SetDefaults({{"a", "1"}, {"b", "2"}}, done); };
+    const auto fetch = [&](auto done) { services.settings->Fetch(done); };
+    const auto activate = [&](auto done) { services.settings->Activate(done); };
+    const auto setDefaults = [&](auto done) { services.settings->SetDefaults({{"a", "1"}, {"b", "2"}}, done); };
     EXPECT_EQ(Try(setDefaults).code, ErrorCode::None);
     EXPECT_EQ(Try(fetch).code, ErrorCode::NotFound);
-    EXPECT_FALSE(sides.settings->LastFetchSucceeded());
+    EXPECT_FALSE(services.settings->LastFetchSucceeded());
 
     engine::WriteFile(folder / "assets/settings.json", std::string_view(R"({"a": {"list": []}, "c": true})"));
     EXPECT_EQ(Try(fetch).code, ErrorCode::None);
-    EXPECT_TRUE(sides.settings->LastFetchSucceeded());
-    EXPECT_EQ(sides.settings->Text("a"), "1") << "not yet activated";
+    EXPECT_TRUE(services.settings->LastFetchSucceeded());
+    EXPECT_EQ(services.settings->Text("a"), "1") << "not yet activated";
     EXPECT_EQ(Try(activate).code, ErrorCode::None);
     for (int run = 0; run < 2; ++run) {
         EXPECT_EQ(Try(setDefaults).code, ErrorCode::None);
-        EXPECT_EQ(sides.settings->Text("a"), R"({"list":[]})");
-        EXPECT_EQ(sides.settings->Text("b"), "2");
-        EXPECT_EQ(sides.settings->Text("c"), "true");
-        EXPECT_EQ(sides.settings->Text("d"), "");
+        EXPECT_EQ(services.settings->Text("a"), R"({"list":[]})");
+        EXPECT_EQ(services.settings->Text("b"), "2");
+        EXPECT_EQ(services.settings->Text("c"), "true");
+        EXPECT_EQ(services.settings->Text("d"), "");
         Stop();
         Start();
     }
     engine::WriteFile(folder / "assets/settings.json", std::string_view("{\"a\": "));
     EXPECT_NE(Try(fetch).code, ErrorCode::None);
-    EXPECT_EQ(sides.settings->Text("a"), R"({"list":[]})");
+    EXPECT_EQ(services.settings->Text("a"), R"({"list":[]})");
 }
 
 TEST_F(StorageTest, ALineDelaysAndFailsCallsButKeepsTheirOrder) {
     double delay = 0.05;
     std::string broken;
-    const Backend far = Behind(sides, [&](const std::string& call) {
-        return Passage{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
+    const Backend far = WithNetworkModel(services, [&](const std::string& call) {
+        return CallDelivery{delay, call == broken ? Error{ErrorCode::Offline, "no network"} : Error{}};
     });
     ASSERT_EQ(Try([&](auto done) { far.accounts->SignUp("ann@example.org", password, done); }).code, ErrorCode::None);
 

@@ -1,5 +1,5 @@
 #include "backend/AccountStore.h"
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 #include "backend/Outbox.h"
 #include "engine/core/Files.h"
 
@@ -31,7 +31,7 @@ static Letter Read(const fs::path& file) {
 }
 
 static void Open(const fs::path& folder, const std::string& link, const std::string& to = "") {
-    backend::Database database(folder / backend::Desk::databaseName);
+    backend::Database database(folder / backend::DatabaseThread::databaseName);
     backend::AccountStore accounts(database);
     if (link.starts_with("trainer://confirm/")) {
         accounts.ConfirmAddress(link);

@@ -21,7 +21,7 @@ struct Veteran : engine::Tracked {
     Veteran() {
         engine::SetDataFolder(folder);
         engine::Log::SetOutput(false);
-        backend::Backend::Use(server.Sides());
+        backend::Backend::Use(server.AsBackend());
         cloud::AuthManager::Initialize();
         cloud::PersistentDataManager::Initialize();
         cloud::PersistentDataManager::Instance()->LoadDataSync();

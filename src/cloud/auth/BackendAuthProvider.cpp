@@ -34,12 +34,12 @@ void BackendAuthProvider::SignServiceAuth() {
     UnSignServiceAuth();
     accounts = backend::Backend::Get().accounts;
     if (accounts)
-        accounts->Follow({this, &BackendAuthProvider::TellChange});
+        accounts->AddListener({this, &BackendAuthProvider::TellChange});
 }
 
 void BackendAuthProvider::UnSignServiceAuth() {
     if (accounts)
-        accounts->Unfollow({this, &BackendAuthProvider::TellChange});
+        accounts->RemoveListener({this, &BackendAuthProvider::TellChange});
 }
 
 void BackendAuthProvider::SignOut() {

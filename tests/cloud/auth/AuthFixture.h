@@ -1,7 +1,7 @@
 #pragma once
 
 #include "backend/EmbeddedBackend.h"
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/auth/IAppDataLoader.h"
 #include "cloud/auth/IdentitySettings.h"
@@ -42,11 +42,12 @@ protected:
         engine::Delete(folder);
     }
 
-    /// Starts the application's managers with a backend. `line` simulates the network between them.
+    /// Starts the application's managers with a backend. `network` simulates the network between them.
     void Start() {
         server = std::make_unique<backend::EmbeddedBackend>(backend::EmbeddedBackend::Options{
             .folder = folder / "backend", .identityProviders = cloud::IdentitySettings()});
-        backend::Backend::Use(backend::Behind(server->Sides(), [this](const std::string& call) { return line(call); }));
+        backend::Backend::Use(
+            backend::WithNetworkModel(server->AsBackend(), [this](const std::string& call) { return network(call); }));
         cloud::AuthManager::Initialize();
         cloud::PersistentDataManager::Initialize();
         cloud::PersistentDataManager::Instance()->LoadDataSync();
@@ -114,7 +115,7 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("auth-" + std::to_string(getpid()));
     std::unique_ptr<backend::EmbeddedBackend> server;
-    backend::Line line = [](const std::string&) { return backend::Passage(); };
+    backend::NetworkModel network = [](const std::string&) { return backend::CallDelivery(); };
     bool isDataThere = true;
     Lines heard;
     Lines toasts;

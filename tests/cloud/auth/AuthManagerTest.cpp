@@ -134,12 +134,13 @@ TEST_F(AuthManagerTest, WhoeverSignsInRightAfterASignOutIsSignedIn) {
 /// The network fails after the account was created, so that neither the mail nor the user's name is sent.
 TEST_F(AuthManagerTest, ARegistrationThatWasCutOffCanBeRepeated) {
     Manager().InitialSignIn();
-    line = [](const std::string& call) {
-        return backend::Passage{0, {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
+    network = [](const std::string& call) {
+        return backend::CallDelivery{0,
+                                     {call == "SignUp" ? backend::ErrorCode::None : backend::ErrorCode::Offline, ""}};
     };
     Register("Ann", email, password);
     EXPECT_TRUE(WaitUntil([&] { return toasts.size() == 2; })) << "neither the mail nor the name";
-    line = [](const std::string&) { return backend::Passage(); };
+    network = [](const std::string&) { return backend::CallDelivery(); };
     toasts.clear();
     Register("Ann", email, password);
     ConfirmNewestMail();
@@ -155,7 +156,7 @@ TEST_F(AuthManagerTest, ARegistrationThatEndsLateDoesNotDisturbASignIn) {
     ConfirmNewestMail();
     Run(50);
     heard.clear();
-    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     Expect({"registered", "fail"});
     Manager().SignIn(AuthType::EMAIL, email, password);
@@ -181,8 +182,8 @@ TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
     Run(50);
     toasts.clear();
     int calls = 0;
-    line = [&calls](const std::string&) {
-        return backend::Passage{0, {++calls > 1 ? backend::ErrorCode::Offline : backend::ErrorCode::None, ""}};
+    network = [&calls](const std::string&) {
+        return backend::CallDelivery{0, {++calls > 1 ? backend::ErrorCode::Offline : backend::ErrorCode::None, ""}};
     };
     Manager().SignIn(AuthType::EMAIL, email, password);
     ASSERT_TRUE(WaitUntil([&] { return !toasts.empty(); }));
@@ -199,7 +200,7 @@ TEST_F(AuthManagerTest, NobodyComesIntoAnAccountWhoseSignInHasFailed) {
 /// A phone may end the application to free memory for the browser.
 TEST_F(AuthManagerTest, NobodyComesInByAnotherWayIntoWhatTheyHaveJustRegistered) {
     Manager().InitialSignIn();
-    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", password);
     ASSERT_TRUE(WaitUntil([&] { return IsAnybodyAtTheService(); }));
     Run(30);
@@ -280,7 +281,7 @@ TEST_F(AuthManagerTest, ProfileGoesToTheServiceAndBack) {
     EXPECT_EQ(SavedUser().name, "Anna");
     EXPECT_EQ(SavedUser().email, email);
 
-    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
+    network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}; };
     Manager().StartSyncUserBackendProfile(Note("changed"), Note("sync failed"), true);
     Expect({"sync failed"});
     Manager().StartUpdateUserBackendProfile({}, Note("updated"), failed);

@@ -84,7 +84,7 @@ TEST_F(DatabaseTest, AListThatWasAskedForBeforeAWriteIsNotTheLastWord) {
 
 TEST_F(DatabaseTest, RoomIsMissingOnlyUntilTheNextWrite) {
     ASSERT_NO_FATAL_FAILURE(SignIn("ann@example.org"));
-    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::StorageFailed, "full"}}; };
+    network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::StorageFailed, "full"}}; };
     Database().WriteStatisticItem({.id = "a"});
     ExpectEvents({"not written"});
     EXPECT_TRUE(Database().IsRoomMissing());
@@ -174,7 +174,7 @@ TEST_F(DatabaseTest, AReloadEndsOnceAndBeforeTheLastListIsTold) {
     EXPECT_EQ(std::ranges::count(events, "reloaded"), 1);
 
     events.clear();
-    line = [](const std::string&) { return backend::Passage{0, {backend::ErrorCode::Offline, "no network"}}; };
+    network = [](const std::string&) { return backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}; };
     Database().ReloadToCache();
     ExpectEvents({"no statistics", "not reloaded"});
 }
@@ -194,8 +194,9 @@ TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
     load({{.id = 3}, {.id = 7}, {.id = 1}}, {"found 3 1"});
     load({}, {"found"});
 
-    line = [asked = 0](const std::string&) mutable { // each query makes two calls
-        return ++asked > 2 ? backend::Passage{0, {backend::ErrorCode::Offline, "no network"}} : backend::Passage{};
+    network = [asked = 0](const std::string&) mutable { // each query makes two calls
+        return ++asked > 2 ? backend::CallDelivery{0, {backend::ErrorCode::Offline, "no network"}}
+                           : backend::CallDelivery{};
     };
     load({{.id = 1}, {.id = 2}, {.id = 3}}, {"fault"});
 }

@@ -9,7 +9,7 @@ namespace {
 class RemoteConfigTest : public BackendFixture, public engine::Tracked {
 protected:
     void Begin() {
-        backend::Backend::Use(sides);
+        backend::Backend::Use(services);
         Config().ReloadToCacheOnCompleted.Add({this, [this] { ends += "+"; }});
         Config().ReloadToCacheOnFaulted.Add({this, [this] { ends += "-"; }});
     }

@@ -75,7 +75,7 @@ TEST_F(BrowserSignInTest, WhoeverAgreesInTheBrowserIsSignedInAndStaysSo) {
 TEST_F(BrowserSignInTest, ARegistrationThatEndsLateSignsNobodyElseOut) {
     Manager().InitialSignIn();
     Expect({"fail"});
-    line = [](const std::string& call) { return backend::Passage{call == "SendVerificationMail" ? 0.5 : 0.0}; };
+    network = [](const std::string& call) { return backend::CallDelivery{call == "SendVerificationMail" ? 0.5 : 0.0}; };
     Manager().SignUp(AuthType::EMAIL, "Bob", "bob@example.org", "correct horse battery");
     Expect({"registered", "fail"});
     Issuer().Agree(OpenBrowser(AuthType::GOOGLE));

@@ -1,6 +1,6 @@
 #include "app/Application.h"
-#include "backend/Desk.h"
-#include "backend/Line.h"
+#include "backend/DatabaseThread.h"
+#include "backend/NetworkModel.h"
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/PersistentDataManager.h"
 #include "engine/core/Clock.h"
@@ -127,7 +127,7 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
 
 /// Confirms all accounts, as the links in their mails would.
 static void ConfirmAllAddresses() {
-    backend::Database(engine::DataFolder() / "backend" / backend::Desk::databaseName)
+    backend::Database(engine::DataFolder() / "backend" / backend::DatabaseThread::databaseName)
         .Run("UPDATE accounts SET verified = 1");
 }
 
@@ -137,8 +137,9 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsO
     engine::Phone::Get().SetPermission(permission, false);
     const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     std::string broken = "ReadChildren";
-    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [&](const std::string& call) {
-        return backend::Passage{0, {call == broken ? backend::ErrorCode::StorageFailed : backend::ErrorCode::None, ""}};
+    backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
+        return backend::CallDelivery{
+            0, {call == broken ? backend::ErrorCode::StorageFailed : backend::ErrorCode::None, ""}};
     }));
     const auto& accounts = *backend::Backend::Get().accounts;
     backend::Backend::Get().accounts->SignUp("ann@example.org", "correct horse", {});
@@ -164,11 +165,11 @@ public:
     explicit SlowAccounts(std::shared_ptr<IAccounts> inner) : inner(std::move(inner)) {}
     void Answer() {
         hasAnswered = true;
-        inner->Follow(listener);
+        inner->AddListener(listener);
     }
 
-    void Follow(engine::Callback<> follower) override { listener = follower; }
-    void Unfollow(const engine::Callback<>& follower) override { inner->Unfollow(follower); }
+    void AddListener(engine::Callback<> follower) override { listener = follower; }
+    void RemoveListener(const engine::Callback<>& follower) override { inner->RemoveListener(follower); }
     std::optional<backend::Account> CurrentUser() const override {
         return hasAnswered ? inner->CurrentUser() : std::nullopt;
     }
@@ -198,10 +199,10 @@ private:
 
 TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers) {
     const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
-    auto sides = backend::Backend::Get();
-    const auto accounts = std::make_shared<SlowAccounts>(sides.accounts);
-    sides.accounts = accounts;
-    backend::Backend::Use(sides);
+    auto services = backend::Backend::Get();
+    const auto accounts = std::make_shared<SlowAccounts>(services.accounts);
+    services.accounts = accounts;
+    backend::Backend::Use(services);
     accounts->SignUp("ann@example.org", "correct horse", {});
     auto& welcome = *engine::World::Get().Find<WelcomScreen>();
     ASSERT_TRUE(until([] { return cloud::ContentDataManager::Instance()->Methodologes() != nullptr; }));

@@ -1,6 +1,6 @@
 #include "ProgressFixture.h"
 
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "widgets/ProgressBar.h"
 #include "widgets/ScrollView.h"
@@ -24,12 +24,13 @@ TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
     Train(12);
     RunFrames(60);
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
-    const auto sides = backend::Backend::Get();
-    backend::Backend::Use(backend::Behind(sides, [](const std::string&) { return backend::Passage{.delay = 2}; }));
+    const auto services = backend::Backend::Get();
+    backend::Backend::Use(
+        backend::WithNetworkModel(services, [](const std::string&) { return backend::CallDelivery{.delay = 2}; }));
     Open();
     EXPECT_EQ(SeenAt("AchivementsScreen"), "<icon-back> | Achievements\n<spinner>");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
-    backend::Backend::Use(sides);
+    backend::Backend::Use(services);
     EXPECT_EQ(BarOf("1"), 1);
     EXPECT_TRUE(ShowsAt("list/1/reached"));
     EXPECT_FALSE(ShowsAt("list/1/times")) << "once only";

@@ -31,10 +31,10 @@ struct PhotoTest : ProgressTest {
     /// Opens the profile of a user without a photo, who will choose one.
     void OpenProfile() {
         SignIn();
-        auto sides = backend::Backend::Get();
-        files = std::make_shared<LateFiles>(sides.files);
-        sides.files = files;
-        backend::Backend::Use(sides);
+        auto services = backend::Backend::Get();
+        files = std::make_shared<LateFiles>(services.files);
+        services.files = files;
+        backend::Backend::Use(services);
         const auto file = engine::DataFolder() / "photo.png";
         engine::WriteFile(file, engine::Picture(30, 20).EncodePng());
         engine::FilePicker::Get().fixedAnswer = file;

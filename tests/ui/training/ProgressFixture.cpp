@@ -28,7 +28,7 @@ ProgressTest::ProgressTest() {
     server = std::make_unique<backend::EmbeddedBackend>(
         backend::EmbeddedBackend::Options{.folder = engine::DataFolder() / "progress",
                                           .settingsAddress = framework::ApplicationConstants::RemoteSettingsURL()});
-    backend::Backend::Use(server->Sides());
+    backend::Backend::Use(server->AsBackend());
 }
 
 ProgressTest::~ProgressTest() {

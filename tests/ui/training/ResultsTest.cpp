@@ -1,6 +1,6 @@
 #include "ProgressFixture.h"
 
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "ui/training/GameResultsScreenUIManager.h"
 
@@ -24,8 +24,8 @@ struct ResultsTest : ProgressTest {
 TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
-    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [&](const std::string& call) {
-        return backend::Passage{0, call == "Write" ? answer : backend::Error()};
+    backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
+        return backend::CallDelivery{0, call == "Write" ? answer : backend::Error()};
     }));
     const std::string full = "Your data could not be saved. Is there room left on the phone?";
     Write();
@@ -61,9 +61,9 @@ TEST_F(ResultsTest, ShowNoShareBelowZero) {
 /// Otherwise users would look in vain for the trainings that follow.
 TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
     SignIn();
-    backend::Backend::Use(backend::Behind(backend::Backend::Get(), [](const std::string& call) {
-        return backend::Passage{0, call == "ReadChildren" ? backend::Error{backend::ErrorCode::NotSignedIn, "ended"}
-                                                          : backend::Error()};
+    backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [](const std::string& call) {
+        return backend::CallDelivery{
+            0, call == "ReadChildren" ? backend::Error{backend::ErrorCode::NotSignedIn, "ended"} : backend::Error()};
     }));
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
     StartAfterGame();

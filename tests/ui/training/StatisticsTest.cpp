@@ -1,6 +1,6 @@
 #include "ProgressFixture.h"
 
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "engine/core/DateTime.h"
 #include "startup/SessionStore.h"
@@ -151,8 +151,9 @@ TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     OpenStatistics();
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("details/scroll/charts"); }));
     database.ResetCache();
-    const auto sides = backend::Backend::Get();
-    backend::Backend::Use(backend::Behind(sides, [](const std::string&) { return backend::Passage{.delay = 3}; }));
+    const auto services = backend::Backend::Get();
+    backend::Backend::Use(
+        backend::WithNetworkModel(services, [](const std::string&) { return backend::CallDelivery{.delay = 3}; }));
     for (int session : {1, 2}) {
         Ui().OnRowTap(session);
         RunFrames(60);
@@ -164,7 +165,7 @@ TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     }
     EXPECT_EQ(read, (std::set<std::string>{"main", "additional"}));
     database.ReadStatisticChartItemOnCompleted.Remove(onRead);
-    backend::Backend::Use(sides);
+    backend::Backend::Use(services);
 }
 
 TEST(StatisticsBar, IsHigherForSmallShares) {
@@ -180,10 +181,10 @@ TEST_F(StatisticsTest, WaitForTheNetwork) {
     ExpectSelected(2);
     GoTo({"AppBack"});
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
-    const auto sides = backend::Backend::Get();
+    const auto services = backend::Backend::Get();
     const double answer = engine::Clock::Get().Time() + 17;
-    backend::Backend::Use(backend::Behind(sides, [answer](const std::string&) {
-        return backend::Passage{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
+    backend::Backend::Use(backend::WithNetworkModel(services, [answer](const std::string&) {
+        return backend::CallDelivery{.delay = std::max(answer - engine::Clock::Get().Time(), 0.0)};
     }));
     GoTo({"MDS_StatisticButtonPressed"});
     RunFrames(16 * 60);
@@ -194,8 +195,8 @@ TEST_F(StatisticsTest, WaitForTheNetwork) {
     GoTo({"AppBack"});
 
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
-    backend::Backend::Use(backend::Behind(sides, [](const std::string&) {
-        return backend::Passage{.error = {backend::ErrorCode::StorageFailed, "the disk is damaged"}};
+    backend::Backend::Use(backend::WithNetworkModel(services, [](const std::string&) {
+        return backend::CallDelivery{.error = {backend::ErrorCode::StorageFailed, "the disk is damaged"}};
     }));
     OpenStatistics();
     EXPECT_EQ(TextAt("empty/text"), "Your data could not be loaded");
@@ -219,7 +220,7 @@ Sessions | Total time | Best result, %)")
     startup::SessionStore store;
     store.ReadScoreGameList([&](const auto&) { isAnswered = true; });
     EXPECT_TRUE(WaitUntil([&] { return isAnswered; })) << "a training's end waits for it";
-    backend::Backend::Use(sides);
+    backend::Backend::Use(services);
 }
 
 TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {

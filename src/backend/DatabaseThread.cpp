@@ -1,4 +1,4 @@
-#include "backend/Desk.h"
+#include "backend/DatabaseThread.h"
 
 #include "backend/Download.h"
 #include "engine/core/Clock.h"
@@ -7,10 +7,10 @@
 
 namespace backend {
 
-Desk::Desk(std::filesystem::path place)
+DatabaseThread::DatabaseThread(std::filesystem::path place)
     : folder(std::move(place)), loop("backend", [this](std::stop_token stop) { Run(stop); }) {}
 
-void Desk::Do(Work work, Done done, double delay) {
+void DatabaseThread::Do(Work work, Done done, double delay) {
     const auto& clock = engine::Clock::Get();
     const int64_t due = delay > 0 ? clock.Now() + int64_t(delay * engine::Clock::second) : 0;
     {
@@ -20,7 +20,7 @@ void Desk::Do(Work work, Done done, double delay) {
     added.notify_one();
 }
 
-void Desk::Run(std::stop_token stop) {
+void DatabaseThread::Run(std::stop_token stop) {
     while (auto call = Take(stop)) {
         Error error = Try(call->work);
         Answer(std::move(*call), std::move(error));
@@ -31,7 +31,7 @@ void Desk::Run(std::stop_token stop) {
 }
 
 /// Waits for the next call that is due. Returns nullopt if the thread has to stop and no call is due.
-std::optional<Desk::Call> Desk::Take(std::stop_token stop) {
+std::optional<DatabaseThread::Call> DatabaseThread::Take(std::stop_token stop) {
     const auto& clock = engine::Clock::Get();
     std::unique_lock lock(mutex);
     const auto isDue = [&] { return !calls.empty() && calls.begin()->first <= clock.Now(); };
@@ -45,7 +45,7 @@ std::optional<Desk::Call> Desk::Take(std::stop_token stop) {
     return std::move(calls.extract(calls.begin()).mapped());
 }
 
-Error Desk::Try(const Work& work) {
+Error DatabaseThread::Try(const Work& work) {
     try {
         try {
             work(Open());
@@ -60,12 +60,12 @@ Error Desk::Try(const Work& work) {
     }
 }
 
-Database& Desk::Open() {
+Database& DatabaseThread::Open() {
     return database ? *database : database.emplace(folder / databaseName);
 }
 
 /// Runs and destroys the callback on the main thread, where its owner lives.
-void Desk::Answer(Call call, Error error) {
+void DatabaseThread::Answer(Call call, Error error) {
     call.work = nullptr;
     engine::Post([done = std::move(call.done), error = std::move(error)] { done(error); });
 }

@@ -8,21 +8,21 @@
 namespace backend {
 
 /// Simulated network conditions for one call: its delay, and the error if it fails.
-struct Passage {
+struct CallDelivery {
     double delay = 0; ///< seconds
     Error error{};
 };
 
 /// Returns the network conditions for a call, such as "SignIn" or "ReadChildren". Called when the call is made, and
 /// again when its delay is over. Main thread only.
-using Line = std::function<Passage(const std::string& call)>;
+using NetworkModel = std::function<CallDelivery(const std::string& call)>;
 
 /// Returns the backend behind a simulated network. Calls keep their order. Calls that the phone can handle by itself
 /// aren't affected: sign-out, CurrentUser(), analytics, and settings that were already fetched.
-Backend Behind(const Backend& backend, Line line);
+Backend WithNetworkModel(const Backend& backend, NetworkModel network);
 
 /// Returns the conditions of the phone's simulated network. Records can be written and read offline, because they are
 /// stored on the phone.
-Passage OverPhoneNetwork(const std::string& call);
+CallDelivery PhoneNetworkModel(const std::string& call);
 
 } // namespace backend

@@ -14,20 +14,20 @@ namespace backend {
 
 /// The backend's thread and its database. Runs one call at a time, in the order in which they were made. The destructor
 /// waits until all calls that are due have run. Thread-safe.
-class Desk {
+class DatabaseThread {
 public:
     static constexpr const char* databaseName = "backend.db";
 
     using Work = std::function<void(Database&)>;
 
     /// The folder has all files of the backend. Only its owner may read it.
-    explicit Desk(std::filesystem::path folder);
-    ~Desk() { loop.Stop(); }
+    explicit DatabaseThread(std::filesystem::path folder);
+    ~DatabaseThread() { loop.Stop(); }
 
     const std::filesystem::path& Folder() const { return folder; }
 
-    /// Runs `work` after `delay` seconds, then `done` on the main thread. Calls whose delay isn't over when the desk is
-    /// destroyed are cancelled.
+    /// Runs `work` after `delay` seconds, then `done` on the main thread. Calls whose delay isn't over when this object
+    /// is destroyed are cancelled.
     void Do(Work work, Done done, double delay = 0);
 
     /// Like Do(), for work with a result.

@@ -1,4 +1,4 @@
-#include "backend/Line.h"
+#include "backend/NetworkModel.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Worker.h"
@@ -13,17 +13,17 @@ namespace {
 /// Calls that are delayed by the simulated network.
 class Queue : public engine::Tracked {
 public:
-    explicit Queue(Line line) : line(std::move(line)) {}
+    explicit Queue(NetworkModel network) : network(std::move(network)) {}
     /// Still stores pending records, so that no training is lost if the user closes the application right after it.
     ~Queue() {
         for (const Call& left : calls)
-            if (left.name == "Write" && !line(left.name).error)
+            if (left.name == "Write" && !network(left.name).error)
                 left.call();
     }
 
     void Pass(std::string name, std::function<void()> call, std::function<void(const Error&)> fail) {
         const auto& clock = engine::Clock::Get();
-        const auto [delay, error] = line(name);
+        const auto [delay, error] = network(name);
         const int64_t earliest = calls.empty() ? 0 : calls.back().due;
         if (delay <= 0 && calls.empty() && !error)
             return call(); // don't queue it: an application that goes to the background has no next frame
@@ -50,21 +50,21 @@ private:
         while (!calls.empty() && calls.front().due <= engine::Clock::Get().Now()) {
             const Call next = std::move(calls.front());
             calls.pop_front();
-            if (const Error error = line(next.name).error)
+            if (const Error error = network(next.name).error)
                 next.fail(error);
             else
                 next.call();
         }
     }
 
-    Line line;
+    NetworkModel network;
     std::deque<Call> calls;
 };
 
 /// Base of the interfaces behind the simulated network.
-class Side {
+class SimulatedService {
 protected:
-    explicit Side(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
+    explicit SimulatedService(std::shared_ptr<Queue> queue) : queue(std::move(queue)) {}
 
     void Pass(const char* name, std::function<void()> call, const Done& done) {
         queue->Pass(name, std::move(call), [done](const Error& error) { done(error); });
@@ -78,13 +78,13 @@ private:
     std::shared_ptr<Queue> queue;
 };
 
-class FarAccounts : public IAccounts, Side {
+class SimulatedAccounts : public IAccounts, SimulatedService {
 public:
-    FarAccounts(std::shared_ptr<IAccounts> inner, std::shared_ptr<Queue> queue)
-        : Side(std::move(queue)), inner(std::move(inner)) {}
+    SimulatedAccounts(std::shared_ptr<IAccounts> inner, std::shared_ptr<Queue> queue)
+        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
-    void Follow(engine::Callback<> listener) override { inner->Follow(listener); }
-    void Unfollow(const engine::Callback<>& listener) override { inner->Unfollow(listener); }
+    void AddListener(engine::Callback<> listener) override { inner->AddListener(listener); }
+    void RemoveListener(const engine::Callback<>& listener) override { inner->RemoveListener(listener); }
     std::optional<Account> CurrentUser() const override { return inner->CurrentUser(); }
 
     void SignUp(const std::string& email, const std::string& password, Done done) override {
@@ -130,10 +130,10 @@ private:
     std::shared_ptr<int> signOuts = std::make_shared<int>(0);
 };
 
-class FarRecords : public IRecordTree, Side {
+class SimulatedRecords : public IRecordTree, SimulatedService {
 public:
-    FarRecords(std::shared_ptr<IRecordTree> inner, std::shared_ptr<Queue> queue)
-        : Side(std::move(queue)), inner(std::move(inner)) {}
+    SimulatedRecords(std::shared_ptr<IRecordTree> inner, std::shared_ptr<Queue> queue)
+        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
     void Read(const std::string& path, Reply<std::string> reply) override {
         Pass(
@@ -153,10 +153,10 @@ private:
     std::shared_ptr<IRecordTree> inner;
 };
 
-class FarFiles : public IFiles, Side {
+class SimulatedFiles : public IFiles, SimulatedService {
 public:
-    FarFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
-        : Side(std::move(queue)), inner(std::move(inner)) {}
+    SimulatedFiles(std::shared_ptr<IFiles> inner, std::shared_ptr<Queue> queue)
+        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
     std::string RootAddress() const override { return inner->RootAddress(); }
     void Upload(const std::string& path, std::vector<uint8_t> content, Reply<std::string> reply) override {
@@ -172,10 +172,10 @@ private:
     std::shared_ptr<IFiles> inner;
 };
 
-class FarSettings : public IRemoteSettings, Side {
+class SimulatedSettings : public IRemoteSettings, SimulatedService {
 public:
-    FarSettings(std::shared_ptr<IRemoteSettings> inner, std::shared_ptr<Queue> queue)
-        : Side(std::move(queue)), inner(std::move(inner)) {}
+    SimulatedSettings(std::shared_ptr<IRemoteSettings> inner, std::shared_ptr<Queue> queue)
+        : SimulatedService(std::move(queue)), inner(std::move(inner)) {}
 
     void SetDefaults(const std::map<std::string, std::string>& defaults, Done done) override {
         inner->SetDefaults(defaults, done);
@@ -194,17 +194,17 @@ private:
 
 } // namespace
 
-Backend Behind(const Backend& backend, Line line) {
-    const auto queue = std::make_shared<Queue>(std::move(line));
-    return {std::make_shared<FarAccounts>(backend.accounts, queue),
-            std::make_shared<FarRecords>(backend.records, queue),
-            std::make_shared<FarFiles>(backend.files, queue),
-            std::make_shared<FarSettings>(backend.settings, queue),
+Backend WithNetworkModel(const Backend& backend, NetworkModel network) {
+    const auto queue = std::make_shared<Queue>(std::move(network));
+    return {std::make_shared<SimulatedAccounts>(backend.accounts, queue),
+            std::make_shared<SimulatedRecords>(backend.records, queue),
+            std::make_shared<SimulatedFiles>(backend.files, queue),
+            std::make_shared<SimulatedSettings>(backend.settings, queue),
             backend.analytics,
             backend.dependencies};
 }
 
-Passage OverPhoneNetwork(const std::string& call) {
+CallDelivery PhoneNetworkModel(const std::string& call) {
     using engine::Network;
     if (call == "Write" || call == "Fetch") // writes stay on the phone, WebRequest simulates Fetch
         return {};
