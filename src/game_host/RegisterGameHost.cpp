@@ -1,5 +1,6 @@
 #include "game_host/RegisterGameHost.h"
 
+#include "game_host/feedback/FeedbackBindings.h"
 #include "game_host/hud/CalibrationWindowController.h"
 #include "game_host/hud/CamFieldOfViewUIPlayTween.h"
 #include "game_host/hud/DebugMenuInput.h"
@@ -13,7 +14,6 @@
 #include "game_host/hud/SafeAreaCanvas.h"
 #include "game_host/hud/ScaleUIPlayTween.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
-#include "game_host/mirror/MirrorBindings.h"
 #include "game_host/screen/DeviceWarnings.h"
 #include "game_host/screen/GameEntryPoint.h"
 #include "game_host/screen/GameScreen.h"
@@ -30,9 +30,9 @@ void RegisterGameHost() {
     engine::RegisterComponents<CalibrationWindowController, CamFieldOfViewUIPlayTween, DebugMenuInput, DebugMenuView,
                                DeviceDisplay, DeviceSlider, DeviceValueStatusView, DeviceWarnings, FrameDisplay,
                                GameAudioControl, GameEntryPoint, GameInit, GameScreen, GameTimeLabel, Initialization,
-                               LevelsSlider, Mirror, MirrorColor, MirrorHaze, MirrorLight, MirrorParticles, MirrorPlace,
-                               MirrorTurn, MirrorVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas, ScaleUIPlayTween,
-                               SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
+                               LevelsSlider, Feedback, FeedbackColor, FeedbackHaze, FeedbackLight, FeedbackParticles,
+                               FeedbackPlace, FeedbackTurn, FeedbackVolume, OverlayPanel, PlayerLabel, SafeAreaCanvas,
+                               ScaleUIPlayTween, SensorAlert, VAVFullDeviceStatus, ViewerScreen, XRGameProvider>();
     framework::GameMode::AddXRProvider = [](engine::Object& object) -> framework::IXRGameProvider* {
         return &object.Add<XRGameProvider>();
     };

@@ -5,6 +5,7 @@
 #include "engine/render/ParticleSystem.h"
 #include "engine/sound/AudioSource.h"
 #include "game_host/core/ApplicationManager.h"
+#include "game_host/feedback/Feedback.h"
 #include "game_host/hud/ADDialog.h"
 #include "game_host/hud/CalibrationWindowController.h"
 #include "game_host/hud/CamFieldOfViewUIPlayTween.h"
@@ -15,7 +16,6 @@
 #include "game_host/hud/SafeAreaCanvas.h"
 #include "game_host/hud/ScaleUIPlayTween.h"
 #include "game_host/hud/VAVFullDeviceStatus.h"
-#include "game_host/mirror/Mirror.h"
 #include "game_host/screen/GameTimeLabel.h"
 
 #include "engine/host/Phone.h"
@@ -41,9 +41,9 @@ protected:
 };
 
 TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
-    Enter("<object name='mirror'><Mirror/></object>"
-          "<object name='music'><AudioSource/><MirrorVolume start='0.5' from='0.1' to='0.7'/></object>");
-    auto& mirror = The<Mirror>();
+    Enter("<object name='feedback'><Feedback/></object>"
+          "<object name='music'><AudioSource/><FeedbackVolume start='0.5' from='0.1' to='0.7'/></object>");
+    auto& feedback = The<Feedback>();
     auto& music = The<engine::AudioSource>();
     for (auto [value, closeness, volume] : {std::tuple(0.4f, 1.f, 0.7f),
                                             {0.6f, 1.f, 0.7f},
@@ -53,37 +53,37 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
                                             {0.f, 0.f, 0.1f}}) {
         session.device.value = value;
         Seconds(0.6); // the changes are smoothed
-        EXPECT_NEAR(mirror.Closeness(), closeness, 0.001f) << value;
+        EXPECT_NEAR(feedback.Closeness(), closeness, 0.001f) << value;
         EXPECT_NEAR(music.volume, volume, 0.001f) << value;
     }
     session.device.value = 0.5f;
     Seconds(31);
-    EXPECT_EQ(mirror.Flow(), 1);
+    EXPECT_EQ(feedback.RecentSuccess(), 1);
     session.device.value = 0.9f;
-    const float journey = mirror.Journey();
-    EXPECT_GT(journey, 0);
+    const float totalSuccess = feedback.TotalSuccess();
+    EXPECT_GT(totalSuccess, 0);
     Seconds(7.5);
-    EXPECT_NEAR(mirror.Flow(), 0.5f, 0.01f);
-    EXPECT_EQ(mirror.Journey(), journey) << "what was travelled isn't lost";
+    EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.01f);
+    EXPECT_EQ(feedback.TotalSuccess(), totalSuccess) << "what was travelled isn't lost";
     session.device.value = 0.5f;
     Seconds(0.1);
     session.Change([](auto& device) { device.artifact = true; });
     for (bool isPaused : {false, true}) {
         Status().SetMenuPaused(isPaused);
         Seconds(7.5);
-        EXPECT_NEAR(mirror.Closeness(), 0.5f, 0.02f) << "a headband on the table must not look like success";
-        EXPECT_NEAR(mirror.Flow(), 0.5f, 0.02f) << "flow pauses while nothing counts";
+        EXPECT_NEAR(feedback.Closeness(), 0.5f, 0.02f) << "a headband on the table must not look like success";
+        EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.02f) << "flow pauses while nothing counts";
     }
 }
 
 TEST_F(DisplaysTest, TheWholePictureCanFollowTheMirror) {
-    Enter(R"(<object name="mirror"><Mirror/></object>
-             <object name="sky"><Camera/><MirrorHaze from="#000000" to="#FFFFFF"/></object>
-             <object name="sun"><Light/><MirrorLight from="0" to="1"/></object>
-             <object name="glow"><Image/><MirrorColor from="#FFFFFF00" to="#FFFFFF"/></object>
-             <object name="friend"><MirrorPlace to="1 0 0"/></object>
-             <object name="flower"><MirrorTurn to="1 0 0"/></object>
-             <object name="petals"><ParticleSystem/><MirrorParticles from="0" to="1"/></object>)");
+    Enter(R"(<object name="feedback"><Feedback/></object>
+             <object name="sky"><Camera/><FeedbackHaze from="#000000" to="#FFFFFF"/></object>
+             <object name="sun"><Light/><FeedbackLight from="0" to="1"/></object>
+             <object name="glow"><Image/><FeedbackColor from="#FFFFFF00" to="#FFFFFF"/></object>
+             <object name="friend"><FeedbackPlace to="1 0 0"/></object>
+             <object name="flower"><FeedbackTurn to="1 0 0"/></object>
+             <object name="petals"><ParticleSystem/><FeedbackParticles from="0" to="1"/></object>)");
     for (float near : {1.f, 0.f}) {
         session.device.value = near / 2;
         Seconds(2);

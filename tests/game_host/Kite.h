@@ -1,7 +1,7 @@
 #pragma once
 
 #include "game_host/core/GameComponent.h"
-#include "game_host/mirror/Mirror.h"
+#include "game_host/feedback/Feedback.h"
 
 namespace games::kite {
 
@@ -12,7 +12,7 @@ public:
 
     void OnGameFrame(float seconds) override {
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
-        if (!Status().IsDevicesReady() || game_host::Mirror::Find()->Closeness() < 1)
+        if (!Status().IsDevicesReady() || game_host::Feedback::Find()->Closeness() < 1)
             return;
         held += seconds;
         if (held >= 1 && GiveAid(1))

@@ -42,7 +42,7 @@
 #include "games/defense/scenery/Activators.h"
 #include "games/defense/scenery/FolowToTarget.h"
 #include "games/defense/scenery/Removal.h"
-#include "games/defense/spawn/MirrorPace.h"
+#include "games/defense/spawn/FeedbackPace.h"
 #include "games/defense/spawn/ReverseStopwatch.h"
 #include "games/defense/spawn/Ruler.h"
 #include "games/defense/spawn/SpawnerList.h"
@@ -55,7 +55,7 @@ static void RegisterBattle() {
     engine::RegisterComponents<Aim, AimArea, AnimationController, AreaDetector, AreaSpellColliderEnabler, AttackEnd,
                                AttackReady, AttackTriger, CenterEnemy, ChangeLevelStateSystem, Destroyer, EnableOutline,
                                Enemy, EnemyAttack, EnemyGroup, EnemySideChanger, Fire, FrameAim, LevelState,
-                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, MirrorPace, Move,
+                               LineDetectorTarget, LookAtObject, LookAtTarget, MageInitialize, FeedbackPace, Move,
                                MoveForvard, Player, PlayerController, PlayerRotate, Projectile, RandomProjectile,
                                RemovingHitbox, SightEffect, SpawnerList, StartPositionWithFrame, StartRandomPosition,
                                Target, TargetObserver, TargetQueue, Timer, TriggerIsKillable, Weapon>();

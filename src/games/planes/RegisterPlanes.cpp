@@ -5,9 +5,9 @@
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/aerostat/BackgroundSpace.h"
 #include "games/planes/aerostat/ItemsController.h"
+#include "games/planes/backdrop/FeedbackScroll.h"
 #include "games/planes/backdrop/Landscape.h"
 #include "games/planes/backdrop/LoopGround.h"
-#include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/backdrop/ParallaxController.h"
 #include "games/planes/backdrop/Sights.h"
 #include "games/planes/hud/AerostatGameHUD.h"
@@ -24,8 +24,8 @@ void RegisterPlanes() {
     engine::RegisterComponents<Aerostat, AerostatGameHUD, AerostatShape, ApplicationController, BackgroundSpace, Bee,
                                BeeGameHUD, Bird, DebugInfo, Item, ItemsController, MovingClouds,
                                PlanesGamesSampleController, PlanesGamesSampleHUD, DestroyBoom, Friendly, Hostile,
-                               Landscape, LoopGround, MirrorScroll, ObstacleBase, ObstaclesManager, ParallaxController,
-                               Plane, PlaneSizer, Sights, Stream, StreamBand, StreamStrokes, Ufo>();
+                               Landscape, LoopGround, FeedbackScroll, ObstacleBase, ObstaclesManager,
+                               ParallaxController, Plane, PlaneSizer, Sights, Stream, StreamBand, StreamStrokes, Ufo>();
     engine::RegisterComponents<flight::ColliderSizer, flight::ParticleBoxHeightSizer, flight::PlanesGameHUD,
                                flight::SmoothCamera, flight::WorldPisitioner>();
 }

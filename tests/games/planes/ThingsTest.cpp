@@ -7,8 +7,8 @@
 #include "games/flight/UIHelper.h"
 #include "games/planes/aerostat/Aerostat.h"
 #include "games/planes/aerostat/ItemsController.h"
+#include "games/planes/backdrop/FeedbackScroll.h"
 #include "games/planes/backdrop/LoopGround.h"
-#include "games/planes/backdrop/MirrorScroll.h"
 #include "games/planes/hud/AerostatGameHUD.h"
 #include "games/planes/play/Bee.h"
 #include "games/planes/things/ObstaclesManager.h"
@@ -242,12 +242,12 @@ TEST_F(ThingsTest, WhatComesIsInReachOfWhoIsInTheFrame) {
 }
 
 TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
-    Add("mirror").Add<game_host::Mirror>();
+    Add("feedback").Add<game_host::Feedback>();
     auto& journey = Add("journey");
     auto& sights = journey.Add<Sights>();
     sights.sights = {&journey.AddChild("island")};
     sights.spacing = 2;
-    journey.Add<MirrorScroll>().source = game_host::MirrorSource::Flow;
+    journey.Add<FeedbackScroll>().source = game_host::FeedbackSource::Flow;
     Frames(1);
     Status().OnGameEntered();
     std::vector<int> times;

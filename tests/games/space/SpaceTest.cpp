@@ -3,7 +3,7 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/sound/SoundDevice.h"
-#include "game_host/mirror/Mirror.h"
+#include "game_host/feedback/Feedback.h"
 #include "games/planes/RegisterPlanes.h"
 #include "games/space/battle/Battle.h"
 #include "games/space/battle/SafeZone.h"
@@ -256,7 +256,7 @@ TEST_F(SpaceTest, BulletsEndBeyondBothEdges) {
 }
 
 TEST_F(SpaceTest, MoreComesToWhoeverIsInTheLight) {
-    Add("mirror").Add<game_host::Mirror>();
+    Add("feedback").Add<game_host::Feedback>();
     Begin(1, 1);
     Status().OnGameEntered();
     std::vector<int> scores;

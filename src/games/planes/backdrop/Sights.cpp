@@ -1,7 +1,7 @@
 #include "games/planes/backdrop/Sights.h"
 
 #include "engine/render/Camera.h"
-#include "game_host/mirror/Mirror.h"
+#include "game_host/feedback/Feedback.h"
 
 #include <cmath>
 
@@ -13,7 +13,7 @@ static constexpr float Beyond = 0.25f;
 static constexpr float First = 0.9f;
 
 void Sights::OnFrame(float seconds) {
-    if (game_host::Mirror::IsHeld())
+    if (game_host::Feedback::IsHeld())
         return;
     passed += seconds * scrollSpeed;
     const engine::Camera& camera = *engine::Camera::Main();

@@ -2,7 +2,7 @@
 
 #include "engine/core/Maths.h"
 #include "engine/core/Random.h"
-#include "game_host/mirror/Mirror.h"
+#include "game_host/feedback/Feedback.h"
 #include "game_host/session/GameInstanceUtil.h"
 
 namespace games::space {
@@ -41,11 +41,11 @@ bool SpaceHostileController::IsOpen() {
 
 /// The better the player does, the faster objects come, because the shield is up then.
 float SpaceHostileController::Pace() {
-    const auto* mirror = game_host::Mirror::Find();
-    if (!mirror)
+    const auto* feedback = game_host::Feedback::Find();
+    if (!feedback)
         return 1;
-    const float near = engine::Clamp01(1 - (1 - mirror->Closeness()) / reach);
-    return engine::Lerp(slowest, fastest, near * engine::Lerp(0.2f, 1.f, mirror->Flow()));
+    const float near = engine::Clamp01(1 - (1 - feedback->Closeness()) / reach);
+    return engine::Lerp(slowest, fastest, near * engine::Lerp(0.2f, 1.f, feedback->RecentSuccess()));
 }
 
 void SpaceHostileController::OnFrame(float seconds) {

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "game_host/mirror/MirrorBinding.h"
+#include "game_host/feedback/FeedbackBinding.h"
 #include "games/defense/spawn/Timer.h"
 
 namespace games::defense {
 
 /// Changes the speed of the timer on its object with the mirror's value, so that a player who does well has more to do.
-class MirrorPace : public game_host::MirrorBinding {
+class FeedbackPace : public game_host::FeedbackBinding {
 public:
     float from = 1, to = 1.5f; ///< speed factors
 
@@ -14,7 +14,7 @@ protected:
     void Apply(float part) override { Get<Timer>()->pace = engine::Lerp(from, to, part); }
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorPace, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackPace, (FeedbackBinding), (from, to), (), ())
 };
 
 } // namespace games::defense

@@ -4,15 +4,15 @@
 #include "engine/render/Light.h"
 #include "engine/render/ParticleSystem.h"
 #include "engine/sound/AudioSource.h"
-#include "game_host/mirror/MirrorBinding.h"
+#include "game_host/feedback/FeedbackBinding.h"
 
 namespace game_host {
 
 // Each of these changes another component of its own object:
-// <AudioSource clip="…" loop="true"/><MirrorVolume source="Flow" to="0.6"/>
+// <AudioSource clip="…" loop="true"/><FeedbackVolume source="RecentSuccess" to="0.6"/>
 
 /// Colour and strength of a light.
-class MirrorLight : public MirrorBinding {
+class FeedbackLight : public FeedbackBinding {
 public:
     engine::Color fromColor{1}, toColor{1};
     float from = 0, to = 1; ///< intensity
@@ -21,11 +21,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorLight, (MirrorBinding), (fromColor, toColor, from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackLight, (FeedbackBinding), (fromColor, toColor, from, to), (), ())
 };
 
 /// Tint of a mesh or a widget. By default, fades it in.
-class MirrorColor : public MirrorBinding {
+class FeedbackColor : public FeedbackBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};
 
@@ -33,11 +33,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorColor, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackColor, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Colour of a camera's background and haze.
-class MirrorHaze : public MirrorBinding {
+class FeedbackHaze : public FeedbackBinding {
 public:
     engine::Color from{1}, to{1};
 
@@ -45,11 +45,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorHaze, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackHaze, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Volume of a sound.
-class MirrorVolume : public MirrorBinding {
+class FeedbackVolume : public FeedbackBinding {
 public:
     float from = 0, to = 1;
 
@@ -57,11 +57,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorVolume, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackVolume, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Local position of the object.
-class MirrorPlace : public MirrorBinding {
+class FeedbackPlace : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0};
 
@@ -69,11 +69,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorPlace, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackPlace, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Local rotation of the object.
-class MirrorTurn : public MirrorBinding {
+class FeedbackTurn : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0}; ///< degrees
 
@@ -81,11 +81,11 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorTurn, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackTurn, (FeedbackBinding), (from, to), (), ())
 };
 
 /// Number of new particles per second.
-class MirrorParticles : public MirrorBinding {
+class FeedbackParticles : public FeedbackBinding {
 public:
     float from = 0, to = 10;
 
@@ -93,7 +93,7 @@ protected:
     void Apply(float part) override;
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorParticles, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackParticles, (FeedbackBinding), (from, to), (), ())
 };
 
 } // namespace game_host

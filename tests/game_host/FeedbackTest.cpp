@@ -1,18 +1,18 @@
 #include "GameFixture.h"
 
 #include "engine/render/MeshRenderer.h"
-#include "game_host/mirror/MirrorBindings.h"
+#include "game_host/feedback/FeedbackBindings.h"
 
 namespace game_host {
 
-using MirrorTest = GameTest;
+using FeedbackTest = GameTest;
 
 /// Otherwise the object would flash in its first frame, as white as its mesh.
-TEST_F(MirrorTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
-    Add("mirror").Add<Mirror>();
+TEST_F(FeedbackTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
+    Add("feedback").Add<Feedback>();
     auto& dusk = Add("dusk", false);
     auto& mesh = dusk.Add<engine::MeshRenderer>();
-    dusk.Add<MirrorColor>().from = engine::Color(0, 0, 0, 0.5f);
+    dusk.Add<FeedbackColor>().from = engine::Color(0, 0, 0, 0.5f);
     StartGame();
     Frames();
     dusk.SetActive(true);

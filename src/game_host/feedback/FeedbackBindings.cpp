@@ -1,17 +1,17 @@
-#include "game_host/mirror/MirrorBindings.h"
+#include "game_host/feedback/FeedbackBindings.h"
 
 #include "engine/core/Maths.h"
 #include "widgets/Widget.h"
 
 namespace game_host {
 
-void MirrorLight::Apply(float part) {
+void FeedbackLight::Apply(float part) {
     auto* light = Get<engine::Light>();
     light->color = engine::Lerp(fromColor, toColor, part);
     light->intensity = engine::Lerp(from, to, part);
 }
 
-void MirrorColor::Apply(float part) {
+void FeedbackColor::Apply(float part) {
     const auto color = engine::Lerp(from, to, part);
     if (auto* widget = Get<widgets::Widget>())
         widget->color = color;
@@ -19,25 +19,25 @@ void MirrorColor::Apply(float part) {
         Get<engine::Visual>()->color = color;
 }
 
-void MirrorHaze::Apply(float part) {
+void FeedbackHaze::Apply(float part) {
     auto* camera = Get<engine::Camera>();
     camera->background = engine::Lerp(from, to, part);
     camera->haze = {glm::vec3(camera->background), camera->haze.a};
 }
 
-void MirrorVolume::Apply(float part) {
+void FeedbackVolume::Apply(float part) {
     Get<engine::AudioSource>()->volume = engine::Lerp(from, to, part);
 }
 
-void MirrorPlace::Apply(float part) {
+void FeedbackPlace::Apply(float part) {
     GetTransform().SetLocalPosition(engine::Lerp(from, to, part));
 }
 
-void MirrorTurn::Apply(float part) {
+void FeedbackTurn::Apply(float part) {
     GetTransform().SetLocalEuler(engine::Lerp(from, to, part));
 }
 
-void MirrorParticles::Apply(float part) {
+void FeedbackParticles::Apply(float part) {
     Get<engine::ParticleSystem>()->rate = engine::Lerp(from, to, part);
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "game_host/mirror/MirrorBinding.h"
+#include "game_host/feedback/FeedbackBinding.h"
 #include "games/planes/backdrop/PlaneSizer.h"
 #include "games/planes/backdrop/Sights.h"
 
 namespace games::planes {
 
 /// Changes the scroll speed of the PlaneSizer or Sights on its object with the mirror's value.
-class MirrorScroll : public game_host::MirrorBinding {
+class FeedbackScroll : public game_host::FeedbackBinding {
 public:
     float from = 0.01f, to = 0.1f; ///< scroll speeds
 
@@ -21,7 +21,7 @@ protected:
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(MirrorScroll, (MirrorBinding), (from, to), (), ())
+    BOOST_DESCRIBE_CLASS(FeedbackScroll, (FeedbackBinding), (from, to), (), ())
 };
 
 } // namespace games::planes
