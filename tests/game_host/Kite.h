@@ -10,7 +10,7 @@ class Kite : public game_host::GameComponent {
 public:
     float height = 6; ///< from the lowest value to the highest
 
-    void OnGameFrame(float seconds) override {
+    void OnGameTick(float seconds) override {
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
         if (!Status().IsDevicesReady() || game_host::Feedback::Find()->Closeness() < 1)
             return;

@@ -59,7 +59,7 @@ void GameComponent::TellPause(bool isPaused) {
 
 void GameComponent::OnFrame(float seconds) {
     if (game)
-        OnGameFrame(seconds);
+        OnGameTick(seconds);
 }
 
 } // namespace game_host

@@ -10,7 +10,7 @@ namespace game_host {
 /// use device, status and player in between. A component that is created during a game enters it at once.
 ///
 ///     class Wind : public game_host::GameComponent {
-///         void OnGameFrame(float seconds) override { … Device().ReadValueF() … }
+///         void OnGameTick(float seconds) override { … Device().ReadValueF() … }
 ///     };
 ///
 /// In a scene without a game, such a component does nothing.
@@ -21,7 +21,7 @@ public:
     virtual void OnGameExiting() {}
     /// Called in each rendered frame of the game, also during pauses. The game counts only while
     /// Status().IsDevicesReady().
-    virtual void OnGameFrame(float) {}
+    virtual void OnGameTick(float) {}
 
     void OnStarted() final;
     void OnFrame(float seconds) final;

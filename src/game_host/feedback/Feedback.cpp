@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-void Feedback::OnGameFrame(float seconds) {
+void Feedback::OnGameTick(float seconds) {
     const bool isInBackground = Status().Connection().LastState() == EGameConnectionState::PAUSED;
     held = Status().CurrentGameTime() > 0 && (Status().IsMenuPaused() || isInBackground);
     if (Status().IsDevicesReady())

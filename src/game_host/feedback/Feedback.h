@@ -24,7 +24,7 @@ public:
     static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     void Measure(float seconds);

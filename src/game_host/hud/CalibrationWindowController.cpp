@@ -28,7 +28,7 @@ void CalibrationWindowController::SetProgressLabelEnabled(bool enabled) {
         percentText->GetObject().SetActive(enabled);
 }
 
-void CalibrationWindowController::OnGameFrame(float seconds) {
+void CalibrationWindowController::OnGameTick(float seconds) {
     const int progress = Device().CalibrationProgress();
     if (progressAtShow < 0)
         progressAtShow = progress;

@@ -19,7 +19,7 @@ public:
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     void ShowText(float seconds);

@@ -5,7 +5,7 @@
 namespace game_host {
 
 /// Checks the most urgent problem first.
-void DeviceWarnings::OnGameFrame(float) {
+void DeviceWarnings::OnGameTick(float) {
     using enum records::EDevicePowerState;
     const auto& device = Device();
     const bool isElectrodeLost = device.ElectrodeState() == records::EDeviceElectrodeState::ELECTRODE_LOST;

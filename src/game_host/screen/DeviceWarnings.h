@@ -14,7 +14,7 @@ public:
     engine::Ref<widgets::Grid> pictures; ///< arranges some of the pictures side by side
     engine::Ref<widgets::Label> words;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);

@@ -17,7 +17,7 @@ void GameTimeLabel::OnGameEntered() {
         format = own;
 }
 
-void GameTimeLabel::OnGameFrame(float) {
+void GameTimeLabel::OnGameTick(float) {
     Get<widgets::Label>()->text = TimeText(format, Status().CurrentGameTime());
 }
 

@@ -9,7 +9,7 @@ namespace game_host {
 class GameTimeLabel : public GameComponent {
 public:
     void OnGameEntered() override;
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
     /// Formats the seconds with hours, minutes, seconds and milliseconds as {0} to {3}.
     static std::string TimeText(const std::string& format, double seconds);

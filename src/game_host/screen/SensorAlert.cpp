@@ -5,7 +5,7 @@
 namespace game_host {
 
 /// Waits first, because most problems are short. After the last sound, nobody seems to be there.
-void SensorAlert::OnGameFrame(float seconds) {
+void SensorAlert::OnGameTick(float seconds) {
     constexpr float interval = 15;
     constexpr int most = 3;
     const int before = int(stopped / interval);

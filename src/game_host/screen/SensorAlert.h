@@ -10,7 +10,7 @@ namespace game_host {
 /// The game's screen disables it while the game waits for the user.
 class SensorAlert : public GameComponent {
 public:
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
     void OnDisabled() override { stopped = 0; }
 
 private:

@@ -39,7 +39,7 @@ void PiecesShow::Strike() {
     stopwatch->Enable(strokeTime);
 }
 
-void PiecesShow::OnGameFrame(float seconds) {
+void PiecesShow::OnGameTick(float seconds) {
     passed += seconds;
     if (passed > passingTime)
         SendPassing();

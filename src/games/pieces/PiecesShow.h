@@ -34,7 +34,7 @@ public:
     void Strike();
 
     void OnGameEntered() override;
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     void SendPassing();

@@ -20,7 +20,7 @@ public:
 
     void OnCreated() override;
     void OnFixedStep(float seconds) override;
-    void OnGameFrame(float seconds) override { OnUpdate(seconds); }
+    void OnGameTick(float seconds) override { OnUpdate(seconds); }
 
 private:
     BOOST_DESCRIBE_CLASS(GameBehaviour, (GameComponent), (), (), ())

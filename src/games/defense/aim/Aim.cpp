@@ -21,7 +21,7 @@ float Aim::YawOf(const engine::Object& border) const {
     return AngleBetween(point - from, pivot.Forward()) - 90;
 }
 
-void Aim::OnGameFrame(float seconds) {
+void Aim::OnGameTick(float seconds) {
     ScanTick(seconds);
     const auto frame = Device().ReadCurrentFrame();
     SetAreaToFrame(float(frame.bottom) / 100, float(frame.top) / 100);

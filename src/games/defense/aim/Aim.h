@@ -28,7 +28,7 @@ public:
     bool IsInSightFrame(const engine::Object& object) const { return frameArea->IsInSight(object, occlusionLayers); }
 
     void OnGameEntered() override;
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     static const Objects& WithoutGone(Objects& objects);

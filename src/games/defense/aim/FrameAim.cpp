@@ -10,7 +10,7 @@ void FrameAim::OnGameEntered() {
     SetFrame(20, 80);
 }
 
-void FrameAim::OnGameFrame(float) {
+void FrameAim::OnGameTick(float) {
     const auto frame = Device().ReadCurrentFrame();
     SetFrame(frame.bottom, frame.top);
 }

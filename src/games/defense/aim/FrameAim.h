@@ -14,7 +14,7 @@ public:
     void SetFrame(int min, int max);
 
     void OnGameEntered() override;
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     float left = 0;

@@ -12,7 +12,7 @@ class Player : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> leftBorder, rightBorder;
 
-    void OnGameFrame(float) override {
+    void OnGameTick(float) override {
         const float left = leftBorder->transform.Position().z, right = rightBorder->transform.Position().z;
         glm::vec3 place = GetTransform().Position();
         place.z = engine::Lerp(right, left, Device().ReadValueF());
@@ -28,7 +28,7 @@ class PlayerRotate : public game_host::GameComponent {
 public:
     float minAngle = 0, maxAngle = 0; ///< yaw in degrees at the values 0 and 1
 
-    void OnGameFrame(float) override {
+    void OnGameTick(float) override {
         const glm::vec3 angles = GetTransform().Euler();
         GetTransform().SetRotation(
             engine::FromEuler({angles.x, engine::Lerp(minAngle, maxAngle, Device().ReadValueF()), angles.z}));

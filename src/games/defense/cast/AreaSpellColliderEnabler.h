@@ -18,7 +18,7 @@ public:
         collider->SetEnabled(false);
     }
     void OnGamePauseChanged(bool isPaused) override { isPause = isPaused; }
-    void OnGameFrame(float seconds) override {
+    void OnGameTick(float seconds) override {
         if (isPause || !isCountingDown)
             return;
         delay -= seconds;

@@ -30,7 +30,7 @@ float PlayerController::CalculateCastProgress(float topBorder, float bottomBorde
     return isInside ? progres + speed * seconds : progres;
 }
 
-void PlayerController::OnGameFrame(float seconds) {
+void PlayerController::OnGameTick(float seconds) {
     if (!Status().IsDevicesReady())
         return;
     const auto frame = Device().ReadCurrentFrame();

@@ -33,7 +33,7 @@ public:
     void OnEnabled() override { iAreaDetector->OnTargetDetection.AddOnce({this, &PlayerController::SetTarget}); }
     void OnDisabled() override;
     void OnGameEntered() override;
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     void TryRelease();

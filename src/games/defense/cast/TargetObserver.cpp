@@ -54,7 +54,7 @@ void TargetObserver::DropDeadHeads() {
         targets.pop_front();
 }
 
-void TargetObserver::OnGameFrame(float seconds) {
+void TargetObserver::OnGameTick(float seconds) {
     if (isPause)
         return;
     if (isWaitingEnemyDeath) {

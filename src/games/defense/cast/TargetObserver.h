@@ -33,7 +33,7 @@ public:
     void OnEnabled() override { spawner->OnPrefabInstantiate.AddOnce({this, &TargetObserver::AddTarget}); }
     void OnDisabled() override;
     void OnGamePauseChanged(bool isPaused) override { SetPause(isPaused); }
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override;
 
 private:

@@ -13,7 +13,7 @@ void EmbientLightController::OnGameEntered() {
     maxMoonLightIntensity = Config().MaxMoonLightIntensity;
 }
 
-void EmbientLightController::OnGameFrame(float) {
+void EmbientLightController::OnGameTick(float) {
     RotateSun();
     UpdateLightSettings();
 }

@@ -21,7 +21,7 @@ public:
     static double CalculateTimeDifference(double fromTime, double toTime);
 
     void OnGameEntered() override;
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     void RotateSun();

@@ -26,7 +26,7 @@ public:
     engine::DateTime CurentTime() const override { return currenTime; }
 
     void OnGameEntered() override;
-    void OnGameFrame(float seconds) override { currenTime = currenTime.AddSeconds(seconds * timeMultiplier); }
+    void OnGameTick(float seconds) override { currenTime = currenTime.AddSeconds(seconds * timeMultiplier); }
 
 private:
     engine::DateTime currenTime;

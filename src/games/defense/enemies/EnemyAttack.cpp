@@ -2,7 +2,7 @@
 
 namespace games::defense {
 
-void EnemyAttack::OnGameFrame(float) {
+void EnemyAttack::OnGameTick(float) {
     if (!Status().IsDevicesReady() || !isAttackReady || isAttack || Get<Target>()->IsDie())
         return;
     Get<Target>()->SetAttack();

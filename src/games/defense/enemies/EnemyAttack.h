@@ -13,7 +13,7 @@ public:
     void KillHandler();
 
     void OnGameEntered() override { Get<Target>()->OnKillAction.AddOnce({this, &EnemyAttack::KillHandler}); }
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     bool isAttackReady = false; ///< the group is before the stronghold

@@ -12,7 +12,7 @@ void Move::SetSpeed(float newSpeed) {
         moveSpeed = speed = newSpeed;
 }
 
-void Move::OnGameFrame(float seconds) {
+void Move::OnGameTick(float seconds) {
     if (isPause || !Status().IsDevicesReady())
         return;
     const glm::vec3 way = moveDirection == glm::vec3(0) ? GetTransform().Forward() : moveDirection;

@@ -22,7 +22,7 @@ public:
 
     void OnEnabled() override;
     void OnGamePauseChanged(bool isPaused) override { SetPause(isPaused); }
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     bool isPause = false;

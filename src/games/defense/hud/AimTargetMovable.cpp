@@ -2,7 +2,7 @@
 
 namespace games::defense {
 
-void AimTargetMovable::OnGameFrame(float seconds) {
+void AimTargetMovable::OnGameTick(float seconds) {
     if (isPause)
         return;
     const auto frame = Device().ReadCurrentFrame();

@@ -14,7 +14,7 @@ public:
 
     void OnCreated() override { originPosition = GetTransform().LocalPosition(); }
     void OnGamePauseChanged(bool isPaused) override { isPause = isPaused; }
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     /// Returns the value's position relative to the target frame: -1 and 1 are its borders, -2 and 2 the ends of the

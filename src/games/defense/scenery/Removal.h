@@ -13,7 +13,7 @@ class LifeTime : public game_host::GameComponent {
 public:
     float lifeTime = 5;
 
-    void OnGameFrame(float seconds) override {
+    void OnGameTick(float seconds) override {
         if (Status().IsPaused())
             return;
         lifeTime -= seconds;

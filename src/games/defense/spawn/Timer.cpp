@@ -13,7 +13,7 @@ void Timer::OnGamePauseChanged(bool isPaused) {
         SetPause(isPaused);
 }
 
-void Timer::OnGameFrame(float seconds) {
+void Timer::OnGameTick(float seconds) {
     if (isPause || hasEnded || !Status().IsDevicesReady())
         return;
     currentDuration -= seconds * pace;

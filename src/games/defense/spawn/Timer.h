@@ -20,7 +20,7 @@ public:
 
     void OnGameEntered() override;
     void OnGamePauseChanged(bool isPaused) override;
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
     void OnDestroyed() override;
 
 private:

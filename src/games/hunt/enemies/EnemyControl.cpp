@@ -52,7 +52,7 @@ glm::vec3 EnemyControl::WayFromOthers() const {
     return sum;
 }
 
-void EnemyControl::OnGameFrame(float seconds) {
+void EnemyControl::OnGameTick(float seconds) {
     if (!moving)
         return;
     auto& root = RootTransform();

@@ -24,7 +24,7 @@ public:
 
     void OnCreated() override;
     void OnGameEntered() override { currentSpeed = HuntSettings().EnemyMoveSpeed; }
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     glm::vec3 WayFromOthers() const; ///< each dragon that is too close adds at most length 1

@@ -4,7 +4,7 @@
 
 namespace games::hunt {
 
-void EnemyMovementLimiter::OnGameFrame(float) {
+void EnemyMovementLimiter::OnGameTick(float) {
     if (zones.empty())
         return;
     const auto& enemies = EnemyCollection::Instance()->EnemyList();

@@ -14,7 +14,7 @@ public:
     float checkZoneRadius = 0.1f; ///< distance at which a dragon has reached its point
     float rotationSpeed = 1.5f;
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     struct Point {

@@ -2,7 +2,7 @@
 
 namespace games::hunt {
 
-void ScopeNotes::OnGameFrame(float) {
+void ScopeNotes::OnGameTick(float) {
     const float way = ScopeProgress::Instance()->CurrentProgress() * float(notes.size() + 1);
     const auto reached = size_t(way);
     if (reached > heard && reached <= notes.size())

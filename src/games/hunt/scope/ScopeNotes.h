@@ -10,7 +10,7 @@ class ScopeNotes : public game_host::GameComponent {
 public:
     std::vector<engine::Ref<engine::AudioSource>> notes;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     size_t heard = 0;

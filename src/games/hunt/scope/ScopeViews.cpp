@@ -6,7 +6,7 @@ namespace games::hunt {
 
 using records::EFrameZoneType;
 
-void ScopeMover::OnGameFrame(float) {
+void ScopeMover::OnGameTick(float) {
     const float range = HuntSettings().CircleScopeRange / 2.2f;
     crosshair->transform.SetLocalPosition({0, -range * ScopeProgress::Instance()->CurrentScopePosition(), 0});
 }
@@ -29,14 +29,14 @@ engine::Routine ScopeRotate::Turn(float angle, float duration) {
     GetTransform().SetLocalRotation(to);
 }
 
-void ScopeScaler::OnGameFrame(float) {
+void ScopeScaler::OnGameTick(float) {
     constexpr float divide = 5;
     const float scale = engine::Lerp(HuntSettings().ScopeScaleMin, HuntSettings().ScopeScaleDefault,
                                      ScopeProgress::Instance()->PositionNormalize());
     GetTransform().SetLocalScale(glm::vec3(scale / divide));
 }
 
-void ScopeColor::OnGameFrame(float) {
+void ScopeColor::OnGameTick(float) {
     const auto zone = ScopeProgress::Instance()->ZoneType();
     if (zone == EFrameZoneType::GREEN)
         scopeRenderer->texture = greenScope;
@@ -46,13 +46,13 @@ void ScopeColor::OnGameFrame(float) {
         scopeRenderer->texture = redScope;
 }
 
-void CircleScopeColor::OnGameFrame(float) {
+void CircleScopeColor::OnGameTick(float) {
     const bool isFull = ScopeProgress::Instance()->IsProgressFull();
     leftScopeRenderer->texture = rightScopeRenderer->texture = isFull ? greenScope : blueScope;
     topScopeRenderer->texture = bottomScopeRenderer->texture = isFull ? greenScope : redScope;
 }
 
-void ScopeProgressView::OnGameFrame(float) {
+void ScopeProgressView::OnGameTick(float) {
     const float away = HuntSettings().CircleScopeRange * 0.5f * (1 - ScopeProgress::Instance()->CurrentProgress());
     const auto place = [](engine::Object& mark, float height) {
         mark.transform.SetPosition(mark.Parent()->transform.Position() + glm::vec3(0, height, 0));

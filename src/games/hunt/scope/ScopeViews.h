@@ -12,7 +12,7 @@ class ScopeMover : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> crosshair;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(ScopeMover, (GameComponent), (crosshair), (), ())
@@ -35,7 +35,7 @@ private:
 /// Scales its object: large in the middle of the target frame, small at the scope's edge.
 class ScopeScaler : public game_host::GameComponent {
 public:
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(ScopeScaler, (GameComponent), (), (), ())
@@ -47,7 +47,7 @@ public:
     engine::Ref<engine::Visual> scopeRenderer;
     engine::TextureRef greenScope, orangeScope, redScope;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(ScopeColor, (GameComponent), (scopeRenderer, greenScope, orangeScope, redScope), (), ())
@@ -59,7 +59,7 @@ public:
     engine::Ref<engine::Visual> leftScopeRenderer, rightScopeRenderer, topScopeRenderer, bottomScopeRenderer;
     engine::TextureRef blueScope, greenScope, redScope;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(CircleScopeColor, (GameComponent),
@@ -73,7 +73,7 @@ class ScopeProgressView : public game_host::GameComponent {
 public:
     engine::Ref<engine::Object> topProgressView, bottomProgressView;
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(ScopeProgressView, (GameComponent), (topProgressView, bottomProgressView), (), ())

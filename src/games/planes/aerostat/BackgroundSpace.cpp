@@ -5,7 +5,7 @@
 
 namespace games::planes {
 
-void BackgroundSpace::OnGameFrame(float) {
+void BackgroundSpace::OnGameTick(float) {
     const float band = float(altitudeEndAlpha - altitudeStartAlpha),
                 above = Player().Height() - float(altitudeStartAlpha);
     const float part = band > 0 ? engine::Clamp01(above / band) : above > 0 ? 1 : 0;
@@ -15,7 +15,7 @@ void BackgroundSpace::OnGameFrame(float) {
         layer.space->color.a = std::min(part, layer.maxAlpha);
 }
 
-void MovingClouds::OnGameFrame(float) {
+void MovingClouds::OnGameTick(float) {
     const float highest = float(AerostatConfig().AltitudeMax);
     const float part = highest > 0 ? std::max(1 - (Player().Height() - 0.45f * highest) / (0.05f * highest), 0.f) : 0;
     Get<engine::ParticleSystem>()->startSize = {size.least * part, size.most * part};

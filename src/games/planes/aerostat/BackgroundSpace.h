@@ -22,7 +22,7 @@ public:
     bool camColorChange = false; ///< also changes the camera's background
     engine::Color camStartColor{0.87f, 1, 1, 1}, camEndColor{0, 0, 0, 1};
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(BackgroundSpace, (Base),
@@ -35,7 +35,7 @@ class MovingClouds : public flight::Base {
 public:
     engine::FloatRange size{15, 20}; ///< at 45 % of the highest altitude
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     BOOST_DESCRIBE_CLASS(MovingClouds, (Base), (size), (), ())

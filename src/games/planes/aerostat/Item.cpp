@@ -20,7 +20,7 @@ void Item::Stop() {
     OnStateChanged();
 }
 
-void Item::OnGameFrame(float) {
+void Item::OnGameTick(float) {
     if (GetTransform().Position().x < endX)
         Stop();
 }

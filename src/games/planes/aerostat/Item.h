@@ -25,7 +25,7 @@ public:
     void Stop() override;
     void Collect() override { Stop(); }
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }

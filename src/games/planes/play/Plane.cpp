@@ -15,7 +15,7 @@ void Plane::InitTarget(engine::Object* aim) {
         target->transform.SetLocalPosition(GetTransform().LocalPosition() + glm::vec3(10, 0, 0));
 }
 
-void Plane::OnGameFrame(float seconds) {
+void Plane::OnGameTick(float seconds) {
     UpdateAltitude();
     Glide(seconds);
 }

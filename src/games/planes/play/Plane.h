@@ -16,7 +16,7 @@ public:
 
     void InitTarget(engine::Object* aim) override;
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
     void OnTriggerEnter(engine::Collider& other) override;
 
 protected:

@@ -8,7 +8,7 @@ namespace games::planes {
 
 using flight::UIHelper;
 
-void Stream::OnGameFrame(float) {
+void Stream::OnGameTick(float) {
     const float speed = std::max(Config().HostileObjectsMoveSpeed, 0.1f);
     const float left = UIHelper::GetExitX(), right = -left, craft = UIHelper::GetPlayerStartOffset();
     travelled = float(Status().CurrentGameTime()) * speed;

@@ -17,7 +17,7 @@ public:
     Edge At(float x) const;
     float Travelled() const { return travelled; } ///< distance since the game began
 
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     static constexpr float apart = 0.3f; ///< distance between edges

@@ -42,7 +42,7 @@ void ObstacleBase::Play() {
     BackgroundFlyer::Play();
 }
 
-void ObstacleBase::OnGameFrame(float) {
+void ObstacleBase::OnGameTick(float) {
     if (InUse)
         UpdateRotate();
     StopLeftOf(endX);

@@ -36,7 +36,7 @@ public:
 
     void SetEndX(float x) { endX = x; }
     void Play() override;
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     void UpdateRotate();
@@ -50,7 +50,7 @@ private:
 /// For scenes that position birds and call Play() themselves.
 class Bird : public BackgroundFlyer {
 public:
-    void OnGameFrame(float) override { StopLeftOf(-150); }
+    void OnGameTick(float) override { StopLeftOf(-150); }
 
 private:
     BOOST_DESCRIBE_CLASS(Bird, (BackgroundFlyer), (), (), ())
@@ -58,7 +58,7 @@ private:
 
 class Ufo : public BackgroundFlyer {
 public:
-    void OnGameFrame(float) override { StopLeftOf(-300); }
+    void OnGameTick(float) override { StopLeftOf(-300); }
 
 private:
     BOOST_DESCRIBE_CLASS(Ufo, (BackgroundFlyer), (), (), ())

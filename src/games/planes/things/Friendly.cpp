@@ -34,7 +34,7 @@ void Friendly::Collect() {
     Stop();
 }
 
-void Friendly::OnGameFrame(float seconds) {
+void Friendly::OnGameTick(float seconds) {
     if (Config().FriendlyObjectsSinMoving)
         Bob(float(std::sin(engine::Clock::Get().Time())));
     if (NeedRotation)

@@ -18,7 +18,7 @@ public:
     void Stop() override;
     void Collect() override;
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
     void OnInvisible() override;
 
 private:

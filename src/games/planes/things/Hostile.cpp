@@ -55,7 +55,7 @@ int Hostile::GetUpper(int top) const {
     return Random::Shared().Range(top + Truncate(Config().HostileCustomOffset), CustomPercentageAltitudeMax);
 }
 
-void Hostile::OnGameFrame(float seconds) {
+void Hostile::OnGameTick(float seconds) {
     const float time = float(engine::Clock::Get().Time());
     if (Config().HostileObjectsSinMoving)
         Bob((isSin ? std::sin(time) : std::cos(time)) * Config().HostileObjectsSinMaxSpeed);

@@ -19,7 +19,7 @@ public:
     void Stop() override { GetObject().SetActive(false); }
     void Explode() override;
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     float ChooseHeight(records::Frame frame) const;

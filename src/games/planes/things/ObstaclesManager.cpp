@@ -64,7 +64,7 @@ void ObstaclesManager::SetupEntity(Friendly& entity) const {
     entity.Stop();
 }
 
-void ObstaclesManager::OnGameFrame(float seconds) {
+void ObstaclesManager::OnGameTick(float seconds) {
     if (!isInited || stopGenerate)
         return;
     if (!OnlyPooled)

@@ -31,7 +31,7 @@ public:
     void StopGenerateEntities() override { stopGenerate = true; }
     void ContinueGenerateEntities() override { stopGenerate = false; }
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     static constexpr int FillCount = 5; ///< initial number of objects per kind

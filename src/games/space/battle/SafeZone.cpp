@@ -4,7 +4,7 @@
 
 namespace games::space {
 
-void SafeZone::OnGameFrame(float seconds) {
+void SafeZone::OnGameTick(float seconds) {
     auto* ship = probe ? probe->Player() : nullptr;
     const auto* device = ship ? ship->Device() : nullptr;
     if (!device)

@@ -12,7 +12,7 @@ public:
     float ahead = 0; ///< seconds
     float smoothTime = 0.3f;
 
-    void OnGameFrame(float seconds) override;
+    void OnGameTick(float seconds) override;
 
 private:
     float left = 0, right = 0;

@@ -22,7 +22,7 @@ void Spaceship::Play() {
     Mover().Play();
 }
 
-void Spaceship::OnGameFrame(float) {
+void Spaceship::OnGameTick(float) {
     if (!InUse)
         return;
     const float sway = (engine::PingPong(float(engine::Clock::Get().Time()), 20) - 10) * 0.5f;

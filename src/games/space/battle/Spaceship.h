@@ -18,7 +18,7 @@ public:
     void Stop() override;
 
     void OnGameEntered() override;
-    void OnGameFrame(float) override;
+    void OnGameTick(float) override;
 
 private:
     framework::core::ComponentMover& Mover() const { return *Get<framework::core::ComponentMover>(); }
