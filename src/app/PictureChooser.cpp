@@ -20,7 +20,7 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer a
 
 void PictureChooser::OnStarted() {
     widgets::InputRouter::Get().CameUp({this, &PictureChooser::Cancel});
-    const auto offer = OnMain(Files(this, &PictureChooser::Offer));
+    const auto offer = RelayToMain(Files(this, &PictureChooser::Offer));
     const engine::Callback<> end(this, &PictureChooser::NoteIfEmpty);
     engine::StartTask(
         reading.get_token(), [=](std::stop_token stop) { engine::FindPictures(stop, offer); }, [=](auto&) { end(); });
@@ -32,7 +32,7 @@ void PictureChooser::Offer(const std::vector<std::filesystem::path>& files) {
     for (auto& file : files)
         engine::World::Get().Instantiate(*choice, list).Get<PictureChoice>()->file = file;
     list->Get<widgets::Grid>()->Reposition();
-    const auto read = OnMain(Read(this, &PictureChooser::ShowPicture));
+    const auto read = RelayToMain(Read(this, &PictureChooser::ShowPicture));
     engine::StartTask(
         reading.get_token(), [=](std::stop_token stop) { ReadPictures(stop, files, first, read); }, [](auto&) {});
 }

@@ -61,7 +61,7 @@ void BrowserSignIn::Start(const std::string& scope, Reply<IdentityTokens> reply)
                                            if (started == turn)
                                                reply(error, tokens);
                                        });
-    waiting = engine::Loop("sign-in", [signIn, answer](std::stop_token stop) mutable {
+    waiting = engine::WorkerThread("sign-in", [signIn, answer](std::stop_token stop) mutable {
         Error error;
         IdentityTokens tokens;
         try {

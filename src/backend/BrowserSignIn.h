@@ -32,7 +32,7 @@ public:
 private:
     IdentityProvider provider;
     OpenPage openPage;
-    engine::Loop waiting;
+    engine::WorkerThread waiting;
     int turn = 0; ///< number of the latest sign-in; replies to earlier ones are dropped
 };
 

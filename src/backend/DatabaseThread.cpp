@@ -8,7 +8,7 @@
 namespace backend {
 
 DatabaseThread::DatabaseThread(std::filesystem::path place)
-    : folder(std::move(place)), loop("backend", [this](std::stop_token stop) { Run(stop); }) {}
+    : folder(std::move(place)), worker("backend", [this](std::stop_token stop) { Run(stop); }) {}
 
 void DatabaseThread::Do(Work work, Done done, double delay) {
     const auto& clock = engine::Clock::Get();

@@ -22,7 +22,7 @@ public:
 
     /// The folder has all files of the backend. Only its owner may read it.
     explicit DatabaseThread(std::filesystem::path folder);
-    ~DatabaseThread() { loop.Stop(); }
+    ~DatabaseThread() { worker.Stop(); }
 
     const std::filesystem::path& Folder() const { return folder; }
 
@@ -56,7 +56,7 @@ private:
     std::mutex mutex;
     std::condition_variable_any added;
     std::multimap<int64_t, Call> calls; ///< by the time when they are due, 0 for at once
-    engine::Loop loop;
+    engine::WorkerThread worker;
 };
 
 } // namespace backend

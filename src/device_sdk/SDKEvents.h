@@ -11,7 +11,7 @@ class IScanner;
 class ISensor;
 
 /// Events of sensors and scanners. They are raised on the library's thread, so main-thread objects must subscribe
-/// through engine::OnMain. The first argument is the sender.
+/// through engine::RelayToMain. The first argument is the sender.
 template <class... Args>
 using SensorEvent = engine::Event<const std::shared_ptr<ISensor>&, Args...>;
 

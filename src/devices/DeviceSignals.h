@@ -8,7 +8,7 @@
 namespace devices {
 
 /// Events of sensors. Each is raised on the thread where it occurs. Main-thread objects subscribe through
-/// engine::OnMain to those of the sensor's thread.
+/// engine::RelayToMain to those of the sensor's thread.
 class DeviceSignals : public framework::Singleton<DeviceSignals> {
 public:
     framework::Signal<> DeviceScanComplete;

@@ -94,7 +94,7 @@ private:
     std::atomic<int> emgValueTickCounter = 0;
     std::atomic<int> calcCount = -1; ///< packets since the last value
     std::atomic<int> lastPercentValue = 50;
-    engine::Loop calibration; ///< declared last, so that it ends before the other members are destroyed
+    engine::WorkerThread calibration; ///< declared last, so that it ends before the other members are destroyed
 };
 
 template <class TConfig, class TInputData, class TOutputData>
@@ -103,7 +103,7 @@ void FakeMathProviderBase<TConfig, TInputData, TOutputData>::StartCalibration() 
         return;
     engine::Log::Info("[FakeMathProvider][StartCalibration]");
     calibrationProgress = 0;
-    calibration = engine::Loop("fake calibration", [this](std::stop_token stop) {
+    calibration = engine::WorkerThread("fake calibration", [this](std::stop_token stop) {
         constexpr int step = 5;
         while (calibrationProgress < 100 && engine::Clock::Get().Sleep(calibrationTimeSec * 0.01 * step, stop)) {
             calibrationProgress += step;

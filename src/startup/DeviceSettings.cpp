@@ -58,7 +58,7 @@ std::vector<records::EGameDeviceType> DeviceSettings::AvailableDeviceTypes() con
 }
 
 records::EGameDeviceType DeviceSettings::SelectedDeviceType() const {
-    if (auto* choices = engine::OnMainThread() ? Choices() : nullptr)
+    if (auto* choices = engine::IsMainThread() ? Choices() : nullptr)
         selectedDeviceType = choices->SelectedDeviceType();
     return selectedDeviceType;
 }

@@ -11,7 +11,7 @@
 namespace devices {
 
 using device_sdk::SimulatedSensors;
-using engine::OnMain;
+using engine::RelayToMain;
 using records::DeviceInfo;
 
 /// Tests device management with the sensor library, its threads and simulated sensors.
@@ -52,7 +52,7 @@ protected:
         DeviceDataSignals::Instance().DeviceConnectionStateChanged.Add({&heard, &Heard::OnState});
         signals.DevicePowerValueChanged.Add({&heard, &Heard::OnCharge});
         signals.ResistanceStatesReceived.Add(
-            OnMain(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
+            RelayToMain(engine::Callback<EResistanceState, EResistanceState, EResistanceState, EResistanceState>(
                 &heard, &Heard::OnStates)));
         host.method = records::Methodology();
         host.method->devTypes = {records::EGameDeviceType::Veltra};

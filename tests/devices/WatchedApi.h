@@ -34,7 +34,7 @@ public:
     }
 
     uint8_t ConnectSensor(SdkHandle sensor, OpStatus& status) override {
-        callsOnMainThread += engine::OnMainThread();
+        callsOnMainThread += engine::IsMainThread();
         ++connections;
         engine::Clock::Get().Sleep(secondsToConnect);
         if (connectionsInVain > 0 && connectionsInVain-- > 0)
@@ -50,17 +50,17 @@ public:
         return SDKApi::WriteAmplifierParamVeltra2(sensor, amplifier, status);
     }
     uint8_t DisconnectSensor(SdkHandle sensor, OpStatus& status) override {
-        callsOnMainThread += engine::OnMainThread();
+        callsOnMainThread += engine::IsMainThread();
         if (disconnectsToFail > 0 && disconnectsToFail-- > 0)
             return status.Success = false;
         return SDKApi::DisconnectSensor(sensor, status);
     }
     void FreeSensor(SdkHandle sensor) override {
-        callsOnMainThread += sensor && engine::OnMainThread();
+        callsOnMainThread += sensor && engine::IsMainThread();
         SDKApi::FreeSensor(sensor);
     }
     void FreeScanner(SdkHandle scanner) override {
-        callsOnMainThread += scanner && engine::OnMainThread();
+        callsOnMainThread += scanner && engine::IsMainThread();
         SDKApi::FreeScanner(scanner);
     }
 

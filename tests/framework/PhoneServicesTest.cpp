@@ -104,7 +104,7 @@ TEST_F(PhoneServices, BluetoothIsSwitchedOnOnlyWithItsPermissionAndTellsOnTheMai
     using Status = AndroidBluetoothProvider::EBluetoothStatus;
     std::vector<Status> states;
     manager.Bluetooth().OnBluetoothStatusChanged.Set(engine::Callback<Status>([&](Status state) {
-        EXPECT_TRUE(engine::OnMainThread());
+        EXPECT_TRUE(engine::IsMainThread());
         states.push_back(state);
     }));
     phone.SetAdapter(false);

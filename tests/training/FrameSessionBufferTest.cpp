@@ -137,7 +137,7 @@ TEST_F(AdaptationTest, LongRedTimeCallsForANewCalibrationOnce) {
     Start(records::AdaptationType::COLUMN);
     int required = 0;
     engine::Callback<devices::EDeviceCalibrationState> listener([&](auto state) {
-        EXPECT_TRUE(engine::OnMainThread());
+        EXPECT_TRUE(engine::IsMainThread());
         required += state == devices::EDeviceCalibrationState::REQUIRED;
     });
     auto& changed = devices::DeviceDataSignals::Instance().DeviceCalibrationStateChanged;

@@ -129,7 +129,7 @@ TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
     std::array<State, 4> contact;
     auto& signals = devices::DeviceSignals::Instance();
     signals.ResistanceStatesReceived.Add(
-        engine::OnMain(engine::Callback<State, State, State, State>([&](State o1, State o2, State t3, State t4) {
+        engine::RelayToMain(engine::Callback<State, State, State, State>([&](State o1, State o2, State t3, State t4) {
             contact = {o1, o2, t3, t4};
         })));
     for (auto type : {LEVeltraBlack, LEHeadband, LEVeltra2, LEVeltraPro, LEVeltraSorel}) {

@@ -3,9 +3,9 @@
 #include "backend/Backend.h"
 #include "cloud/auth/AuthManager.h"
 #include "cloud/data/DecodeNode.h"
-#include "engine/core/Follow.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "engine/core/SetSubscribed.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/texts/GetString.h"
 
@@ -291,11 +291,11 @@ void RealtimeDatabaseManager::ResetCache() {
 }
 
 void RealtimeDatabaseManager::FollowReload(bool follow) {
-    using engine::Follow;
-    Follow(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
-    Follow(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
-    Follow(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
-    Follow(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
+    using engine::SetSubscribed;
+    SetSubscribed(statistics.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
+    SetSubscribed(scores.cache.OnReSave, {this, &RealtimeDatabaseManager::OnReloadToCacheComplete}, follow);
+    SetSubscribed(ReadStatisticListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
+    SetSubscribed(ReadScoreGameListOnFaulted, {this, &RealtimeDatabaseManager::OnCacheReloadFail}, follow);
 }
 
 void RealtimeDatabaseManager::ReloadToCache() {

@@ -1,9 +1,9 @@
 #include "cloud/data/RemoteConfigManager.h"
 
 #include "backend/Backend.h"
-#include "engine/core/Follow.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
+#include "engine/core/SetSubscribed.h"
 #include "engine/core/Worker.h"
 
 #include <map>
@@ -139,14 +139,14 @@ void RemoteConfigManager::ReadEegCalibrationOverrides() {
 }
 
 void RemoteConfigManager::FollowReload(bool follow) {
-    using engine::Follow;
+    using engine::SetSubscribed;
     isReloading = follow;
     ForEach([&](auto& setting) {
-        Follow(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete}, follow);
-        Follow(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, follow);
+        SetSubscribed(setting.cache.OnReSave, {this, &RemoteConfigManager::OnReloadToCacheComplete}, follow);
+        SetSubscribed(setting.faulted, {this, &RemoteConfigManager::OnCacheReloadFail}, follow);
     });
-    Follow(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, follow);
-    Follow(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, follow);
+    SetSubscribed(FetchAllOnCompleted, {this, &RemoteConfigManager::ReadAll}, follow);
+    SetSubscribed(FetchAllOnFaulted, {this, &RemoteConfigManager::FailFetch}, follow);
 }
 
 void RemoteConfigManager::ReloadToCache() {

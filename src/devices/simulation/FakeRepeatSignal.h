@@ -43,11 +43,11 @@ private:
         StopUpdate();
         updateDelay = ticksPerSecond > 0 ? GetUpdateDelay(ticksPerSecond) : 0;
         if (ticksPerSecond > 0)
-            ReplaceLoop(engine::Loop("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
+            ReplaceLoop(engine::WorkerThread("fake signal", [this](std::stop_token stop) { UpdateTick(stop); }));
     }
 
     /// Locks because several threads may start and stop a signal. The old loop ends after the lock is released.
-    void ReplaceLoop(engine::Loop other) {
+    void ReplaceLoop(engine::WorkerThread other) {
         std::lock_guard lock(loopMutex);
         std::swap(loop, other);
     }
@@ -60,7 +60,7 @@ private:
     std::atomic<float> ticksPerSecond;
     std::atomic<int> updateDelay = 0;
     std::mutex loopMutex;
-    engine::Loop loop;
+    engine::WorkerThread loop;
 };
 
 /// A signal that computes each value from the previous one.

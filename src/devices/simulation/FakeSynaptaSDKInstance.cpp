@@ -27,7 +27,7 @@ struct FakeSynaptaSDKInstance::Registry {
     std::mutex mutex;
     std::map<Guid, std::shared_ptr<FakeObjectBase>> fakeObjects;
     std::vector<std::shared_ptr<FakeSensorBase>> fakeSensorChannels;
-    engine::Loop update;
+    engine::WorkerThread update;
 
     std::vector<std::shared_ptr<FakeObjectBase>> Snapshot() {
         std::lock_guard lock(mutex);
@@ -44,7 +44,7 @@ FakeSynaptaSDKInstance::Registry& FakeSynaptaSDKInstance::Get() {
 }
 
 void FakeSynaptaSDKInstance::StartUpdate() {
-    Get().update = engine::Loop("fake sensors", [](std::stop_token stop) {
+    Get().update = engine::WorkerThread("fake sensors", [](std::stop_token stop) {
         while (engine::Clock::Get().Sleep(updateDelayMs / 1000.0, stop))
             UpdateAllFakeObjects();
     });

@@ -106,8 +106,9 @@ private:
     static void CallOnMainThread(Target& target, Args... args) {
         if (target.lifetime.expired())
             return;
-        if (!OnMainThread())
-            throw std::logic_error("a main-thread object was called from another thread: wrap its callback in OnMain");
+        if (!IsMainThread())
+            throw std::logic_error(
+                "a main-thread object was called from another thread: wrap its callback in RelayToMain");
         target.Call(args...);
     }
 
@@ -144,7 +145,7 @@ private:
     };
 
     template <class... Others>
-    friend Callback<Others...> OnMain(Callback<Others...> callback);
+    friend Callback<Others...> RelayToMain(Callback<Others...> callback);
 
     std::shared_ptr<Target> target;
 };
@@ -152,7 +153,7 @@ private:
 /// Wraps a callback of a main-thread object for events that other threads raise: it posts the call to the main thread,
 /// with copies of the arguments. Wrappers of equal callbacks are equal, so wrap the callback again to unsubscribe it.
 template <class... Args>
-Callback<Args...> OnMain(Callback<Args...> callback) {
+Callback<Args...> RelayToMain(Callback<Args...> callback) {
     struct Relay final : Callback<Args...>::Target {
         Callback<Args...> callback;
 

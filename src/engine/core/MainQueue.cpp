@@ -9,7 +9,7 @@ namespace engine {
 
 static std::atomic<std::thread::id> mainThread = std::this_thread::get_id();
 
-bool OnMainThread() {
+bool IsMainThread() {
     return std::this_thread::get_id() == mainThread;
 }
 void BecomeMainThread() {

@@ -28,7 +28,7 @@ private:
 void Post(std::function<void()> action);
 
 /// Returns true on the thread that runs the scenes: the program's first one, unless another called BecomeMainThread().
-bool OnMainThread();
+bool IsMainThread();
 void BecomeMainThread();
 
 } // namespace engine

@@ -98,13 +98,13 @@ void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body
     });
 }
 
-Loop::Loop(std::string name, std::function<void(std::stop_token)> work)
+WorkerThread::WorkerThread(std::string name, std::function<void(std::stop_token)> work)
     : thread([name = std::move(name), work = std::move(work)](std::stop_token stop) {
           pthread_setname_np(pthread_self(), name.substr(0, 15).c_str());
           Guarded(name, [&] { work(stop); });
       }) {}
 
-Loop& Loop::operator=(Loop&& other) {
+WorkerThread& WorkerThread::operator=(WorkerThread&& other) {
     if (this != &other) {
         Stop();
         thread = std::move(other.thread);
@@ -112,7 +112,7 @@ Loop& Loop::operator=(Loop&& other) {
     return *this;
 }
 
-void Loop::Stop() {
+void WorkerThread::Stop() {
     if (!thread.joinable())
         return;
     thread.request_stop();

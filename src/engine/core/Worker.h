@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Runs `work` on a pool thread. The pool grows on demand, so work may block for seconds. Use a Loop for work that
-/// lasts as long as its owner.
+/// Runs `work` on a pool thread. The pool grows on demand, so work may block for seconds. Use a WorkerThread for work
+/// that lasts as long as its owner.
 void RunInBackground(std::function<void()> work);
 
 enum class TaskOutcome {
@@ -32,13 +32,13 @@ bool WaitForBackground(double realSeconds);
 
 /// A thread of its own for long-lived work. Stop() requests the work to end and waits for it. When the work itself
 /// calls Stop(), it doesn't wait.
-class Loop {
+class WorkerThread {
 public:
-    Loop() = default;
-    Loop(std::string name, std::function<void(std::stop_token)> work);
-    Loop(Loop&&) = default;
-    Loop& operator=(Loop&& other);
-    ~Loop() { Stop(); }
+    WorkerThread() = default;
+    WorkerThread(std::string name, std::function<void(std::stop_token)> work);
+    WorkerThread(WorkerThread&&) = default;
+    WorkerThread& operator=(WorkerThread&& other);
+    ~WorkerThread() { Stop(); }
 
     void Stop();
     bool IsRunning() const { return thread.joinable(); }

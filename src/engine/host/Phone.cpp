@@ -47,7 +47,7 @@ Phone& Phone::Get() {
 }
 
 Phone::Phone() : applicationVersion(APPLICATION_VERSION), systemLanguage(LanguageOfDesktop()) {
-    adapterLoop = Loop("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
+    adapterThread = WorkerThread("adapter", [this](std::stop_token stop) { TellAdapterStates(stop); });
 }
 
 void Phone::SetSystemLanguage(const std::string& name) {

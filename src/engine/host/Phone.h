@@ -111,7 +111,7 @@ private:
     std::mutex adapterMutex;
     std::condition_variable_any adapterChanged;
     std::deque<AdapterState> adapterStates;
-    Loop adapterLoop;
+    WorkerThread adapterThread;
 };
 
 /// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian", and one unknown to phones "Unknown".

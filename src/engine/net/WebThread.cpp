@@ -15,12 +15,13 @@ CURLM* OpenMulti() {
 /// because the libraries that it uses are shut down too.
 WebThread& WebThread::Get() {
     static auto* thread = new WebThread;
-    static const std::unique_ptr<Loop, void (*)(Loop*)> end(&thread->loop, [](Loop* loop) { loop->Stop(); });
+    static const std::unique_ptr<WorkerThread, void (*)(WorkerThread*)> end(
+        &thread->worker, [](WorkerThread* worker) { worker->Stop(); });
     return *thread;
 }
 
 WebThread::WebThread()
-    : multi(OpenMulti(), curl_multi_cleanup), loop("web", [this](std::stop_token stop) { Run(stop); }) {}
+    : multi(OpenMulti(), curl_multi_cleanup), worker("web", [this](std::stop_token stop) { Run(stop); }) {}
 
 void WebThread::Add(std::shared_ptr<WebExchange> exchange) {
     {

@@ -106,7 +106,7 @@ private:
     std::vector<uint8_t> spare; ///< memory to reuse for the next picture
     std::vector<std::deque<Sound>> sounds;
 
-    Loop worker; ///< last, so that it ends before what it uses
+    WorkerThread worker; ///< last, so that it ends before what it uses
 };
 
 } // namespace engine

@@ -109,7 +109,7 @@ private:
         needUpd = true;
         if (worker.IsRunning())
             return;
-        worker = engine::Loop("ring", [this](std::stop_token stop) {
+        worker = engine::WorkerThread("ring", [this](std::stop_token stop) {
             do
                 Notify();
             while (engine::Clock::Get().Sleep(FREQUENCY_INVOKE_MAX_MS * 0.001, stop));
@@ -136,7 +136,7 @@ private:
     int32_t tail = 0; ///< the oldest item
     int32_t lastPt = 0; ///< position where the next notification starts
     bool needUpd = false;
-    engine::Loop worker; ///< declared last, so that it stops before the other members are destroyed
+    engine::WorkerThread worker; ///< declared last, so that it stops before the other members are destroyed
 };
 
 } // namespace framework

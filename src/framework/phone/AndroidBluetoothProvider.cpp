@@ -14,7 +14,7 @@ void Report(AndroidJavaCallback* callback, engine::AdapterState state) {
 
 AndroidBluetoothProvider::AndroidBluetoothProvider() {
     // Adapter events come on another thread, so forward them to the main thread.
-    const auto raise = engine::OnMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
+    const auto raise = engine::RelayToMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
     engine::Phone::Get().onAdapterState.Add({statusCallback, &Report});
 }

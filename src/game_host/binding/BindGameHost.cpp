@@ -20,7 +20,7 @@ public:
         return game && game->IsInitialized();
     }
     void CreateGameProvider(bool withDontDestroy) override {
-        session->Follow();
+        session->Subscribe();
         training::DeviceManager::Instance()->CurrentGameTime = [] {
             auto* game = GameInstanceUtil::Game();
             return game ? game->Status().CurrentGameTime() : 0;

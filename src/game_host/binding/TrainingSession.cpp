@@ -11,7 +11,7 @@ static DeviceManager& Manager() {
     return *DeviceManager::Instance();
 }
 
-void TrainingSession::Follow() {
+void TrainingSession::Subscribe() {
     auto self = shared_from_this();
     auto& signals = DeviceDataSignals::Instance();
     Manager().Data().OnGameStatusChanged.AddOnce({self, &TrainingSession::OnStatus});
@@ -26,19 +26,19 @@ void TrainingSession::Follow() {
 
 template <class State>
 void TrainingSession::OnDevice(State) {
-    OnMainThread([this] { OnDeviceChanged(); });
+    RunOnMainThread([this] { OnDeviceChanged(); });
 }
 
 void TrainingSession::OnZone(records::EFrameZoneType zone) {
-    OnMainThread([this, zone] { OnFrameZoneChanged(zone); });
+    RunOnMainThread([this, zone] { OnFrameZoneChanged(zone); });
 }
 
 void TrainingSession::OnCalibration(records::ECalibrationStatus status) {
-    OnMainThread([this, status] { OnCalibrationStatusChanged(status); });
+    RunOnMainThread([this, status] { OnCalibrationStatusChanged(status); });
 }
 
-void TrainingSession::OnMainThread(std::function<void()> tell) {
-    if (engine::OnMainThread())
+void TrainingSession::RunOnMainThread(std::function<void()> tell) {
+    if (engine::IsMainThread())
         tell();
     else
         engine::Post([self = shared_from_this(), tell = std::move(tell)] { tell(); });

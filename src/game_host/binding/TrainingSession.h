@@ -8,7 +8,7 @@ namespace game_host {
 /// The application's training session. Passes on the sensor's signals on the main thread.
 class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
 public:
-    void Follow(); ///< subscribes to session and sensor, which must exist; further calls do nothing
+    void Subscribe(); ///< subscribes to session and sensor, which must exist; further calls do nothing
 
     void GameStarted() override;
     void GameStopped() override;
@@ -32,7 +32,7 @@ private:
     void OnDevice(State);
     void OnZone(records::EFrameZoneType zone);
     void OnCalibration(records::ECalibrationStatus status);
-    void OnMainThread(std::function<void()> tell); ///< at once if this is the main thread, otherwise queued
+    void RunOnMainThread(std::function<void()> tell); ///< at once if this is the main thread, otherwise queued
 };
 
 } // namespace game_host

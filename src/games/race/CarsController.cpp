@@ -2,8 +2,8 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
-#include "engine/core/PartOfWay.h"
 #include "engine/core/Rounding.h"
+#include "engine/core/SmoothingFactor.h"
 #include "engine/host/Input.h"
 #include "game_host/core/ApplicationManager.h"
 
@@ -195,7 +195,7 @@ void CarsController::OnUpdate(float seconds) {
         const float z = cam->GetTransform().LocalPosition().z;
         const float speedPart = PlayerSpeedMax() > 0 ? PlayerSpeed() / PlayerSpeedMax() : 0;
         const float wanted = camOffset.z + camMoveZOffset * speedPart;
-        const float part = engine::PartOfWay(camSmooth, seconds);
+        const float part = engine::SmoothingFactor(camSmooth, seconds);
         cam->GetTransform().SetLocalPosition({camOffset.x, camOffset.y, engine::Lerp(z, wanted, part)});
     }
     UpdateOpponent(seconds);

@@ -3,7 +3,7 @@
 #include "cloud/content/ContentDataManager.h"
 #include "cloud/data/RealtimeDatabaseManager.h"
 #include "cloud/PersistentDataManager.h"
-#include "engine/core/Follow.h"
+#include "engine/core/SetSubscribed.h"
 #include "framework/IUserDialogs.h"
 #include "framework/RuntimeAppContext.h"
 #include "startup/ApplicationInstance.h"
@@ -53,8 +53,8 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
 /// Watches for failed writes, because on a slow disk the session is still being saved when this screen opens.
 void GameResultsScreen::FollowWrites(bool follow) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
-    engine::Follow(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
-    engine::Follow(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
+    engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
+    engine::SetSubscribed(database.WriteScoreGameOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);
 }
 
 void GameResultsScreen::WarnOfFullPhone() {

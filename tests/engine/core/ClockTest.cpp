@@ -20,7 +20,7 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
     double start = clock.Seconds(), frames = clock.Time(), real = RealSeconds();
     int64_t wall = clock.UnixMilliseconds();
     std::atomic<int> ticks = 0;
-    Loop worker("ticks", [&](std::stop_token stop) {
+    WorkerThread worker("ticks", [&](std::stop_token stop) {
         while (clock.Sleep(0.1, stop))
             ++ticks;
     });
@@ -44,7 +44,7 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
     auto& clock = Clock::Get();
     clock.SetManual(true);
     std::atomic<bool> awake = false;
-    Loop sleeper("sleeper", [&](std::stop_token stop) { awake = clock.Sleep(100, stop); });
+    WorkerThread sleeper("sleeper", [&](std::stop_token stop) { awake = clock.Sleep(100, stop); });
     std::this_thread::sleep_for(std::chrono::milliseconds(20));
     EXPECT_FALSE(awake);
     EXPECT_TRUE(Eventually([&] { return awake.load(); }, [&] { clock.Advance(1); }));

@@ -89,12 +89,12 @@ TEST(Event, OtherThreadsReachMainThreadObjectsThroughARelay) {
     Callback<const std::string&> direct(&label, &Label::Set);
     event.Add(direct);
     std::thread([&] { EXPECT_THROW(event.Raise("wrong"), std::logic_error); }).join();
-    event.Set(OnMain(direct));
+    event.Set(RelayToMain(direct));
     std::thread([&] { event.Raise("found"); }).join();
     EXPECT_EQ(label.text, "");
     MainQueue::Get().Run();
     EXPECT_EQ(label.text, "found");
-    event.Remove(OnMain(direct));
+    event.Remove(RelayToMain(direct));
     EXPECT_FALSE(event.HasHandlers());
 }
 

@@ -15,7 +15,7 @@ TEST(Phone, TellsEveryAdapterStateInOrderOnAnotherThread) {
     bool foreign = true;
     Callback<AdapterState> listener([&](AdapterState state) {
         std::lock_guard lock(mutex);
-        foreign = foreign && !OnMainThread();
+        foreign = foreign && !IsMainThread();
         seen.push_back(state);
         changed.notify_one();
     });

@@ -1,9 +1,9 @@
 #include "games/relax/pictures/RelaxImageGameMode.h"
 
-#include "engine/core/Follow.h"
 #include "engine/core/Log.h"
 #include "engine/core/Maths.h"
-#include "engine/core/PartOfWay.h"
+#include "engine/core/SetSubscribed.h"
+#include "engine/core/SmoothingFactor.h"
 #include "framework/texts/SLocalizationManager.h"
 
 namespace games::relax {
@@ -30,12 +30,12 @@ void RelaxImageGameMode::UnsignCallbacks() {
 }
 
 void RelaxImageGameMode::FollowScreen(bool follow) {
-    engine::Follow(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, follow);
-    engine::Follow(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, follow);
-    engine::Follow(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::SelectNewLevel}, follow);
-    engine::Follow(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, follow);
-    engine::Follow(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicSelected}, follow);
-    engine::Follow(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, follow);
+    engine::SetSubscribed(gameScreen->OnDoneClicked, {this, &RelaxImageGameMode::OnItemDone}, follow);
+    engine::SetSubscribed(gameScreen->OnSkipClicked, {this, &RelaxImageGameMode::OnItemSkiped}, follow);
+    engine::SetSubscribed(gameScreen->OnNewLevelSelected, {this, &RelaxImageGameMode::SelectNewLevel}, follow);
+    engine::SetSubscribed(gameScreen->OnGameRestartClick, {this, &RelaxImageGameMode::OnGameRestarted}, follow);
+    engine::SetSubscribed(gameScreen->OnMusicSelectedChanged, {this, &RelaxImageGameMode::OnMusicSelected}, follow);
+    engine::SetSubscribed(gameScreen->OnGameExitClick, {this, &RelaxImageGameMode::CallExit}, follow);
 }
 
 void RelaxImageGameMode::Init() {
@@ -150,7 +150,7 @@ void RelaxImageGameMode::UpdateTimer(float seconds) {
     const bool isForward = deviceToTimerCorrelation == records::EBFBGameToDeviceValueCorrelation::Forward;
     const float value = engine::Clamp01(0.5f + (float(DataValue()) * 0.01f - 0.5f) * timerContrast);
     const float aim = isForward ? value : 1 - value;
-    timerMultiplier = engine::Lerp(timerMultiplier, aim, engine::PartOfWay(timerInterpolationSpeed, seconds));
+    timerMultiplier = engine::Lerp(timerMultiplier, aim, engine::SmoothingFactor(timerInterpolationSpeed, seconds));
     const auto& difficulty = CurrentDifficulty();
     timerTarget = difficulty.MinTimer + timerMultiplier * (difficulty.MaxTimer - difficulty.MinTimer);
     if (itemTimer < timerTarget)

@@ -1,7 +1,7 @@
 #include "ui/shell/calibration/DeviceCalibrationScreen.h"
 
-#include "engine/core/Follow.h"
 #include "engine/core/Log.h"
+#include "engine/core/SetSubscribed.h"
 #include "engine/sound/AudioListener.h"
 #include "training/DeviceManager.h"
 #include "ui/shell/developers/ChartDebugPopup.h"
@@ -52,17 +52,20 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
 void DeviceCalibrationScreen::Listen(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
-    engine::Follow(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
-    engine::Follow(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal}, isOn);
+    engine::SetSubscribed(device.OnReceivedSignalPackChanged, {calibration, &EegCalibration::ProcessSignalPack}, isOn);
+    engine::SetSubscribed(device.OnAdditionalSignalChanged, {calibration, &EegCalibration::ProcessAdditionalSignal},
+                          isOn);
 
-    engine::Follow(framework::ApplicationSignals::Instance().AppPause, {this, &DeviceCalibrationScreen::GiveUpStage},
-                   isOn);
-    engine::Follow(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
+    engine::SetSubscribed(framework::ApplicationSignals::Instance().AppPause,
+                          {this, &DeviceCalibrationScreen::GiveUpStage}, isOn);
+    engine::SetSubscribed(acceptButtonView->OnClick, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
     if (autoNextStepOnDelay)
-        engine::Follow(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick}, isOn);
-    engine::Follow(calibration->OnCurrentStageComplete, {this, &DeviceCalibrationScreen::CompleteCurStage}, isOn);
-    engine::Follow(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
-    engine::Follow(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+        engine::SetSubscribed(acceptButtonView->OnEnableDelayEnd, {this, &DeviceCalibrationScreen::OnAcceptClick},
+                              isOn);
+    engine::SetSubscribed(calibration->OnCurrentStageComplete, {this, &DeviceCalibrationScreen::CompleteCurStage},
+                          isOn);
+    engine::SetSubscribed(calibration->OnFoundedBigArtifacts, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
+    engine::SetSubscribed(calibration->OnTimeOut, {this, &DeviceCalibrationScreen::ErrorStage}, isOn);
 }
 
 void DeviceCalibrationScreen::OnBackPressed() {

@@ -3,7 +3,7 @@
 #include "cloud/auth/AuthManager.h"
 #include "cloud/content/ContentDataManager.h"
 #include "engine/core/EnumNames.h"
-#include "engine/core/Follow.h"
+#include "engine/core/SetSubscribed.h"
 #include "framework/ApplicationSignals.h"
 #include "framework/RuntimeAppContext.h"
 #include "framework/texts/TextSizeResolver.h"
@@ -105,9 +105,9 @@ void BiofeedbackHUD::FollowDownloads(bool on) {
     auto* toast = ToastDialog::Instance();
     if (!content || !toast)
         return;
-    engine::Follow(content->OnContentLoadProgressMainInit, {toast, &ToastDialog::InitProgress}, on);
-    engine::Follow(content->OnContentLoadProgressMain, {toast, &ToastDialog::OnProgressMain}, on);
-    engine::Follow(content->OnContentLoadProgressSecond, {toast, &ToastDialog::OnProgressSecond}, on);
+    engine::SetSubscribed(content->OnContentLoadProgressMainInit, {toast, &ToastDialog::InitProgress}, on);
+    engine::SetSubscribed(content->OnContentLoadProgressMain, {toast, &ToastDialog::OnProgressMain}, on);
+    engine::SetSubscribed(content->OnContentLoadProgressSecond, {toast, &ToastDialog::OnProgressSecond}, on);
 }
 
 void BiofeedbackHUD::FollowAccount() {

@@ -12,7 +12,7 @@ using devices::DeviceSignals;
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
 VeltraDevicePreparationProvider::OnStates() {
-    return engine::OnMain(engine::Callback<State, State, State, State>(
+    return engine::RelayToMain(engine::Callback<State, State, State, State>(
         this, &VeltraDevicePreparationProvider::ResistanceStateValueChanged));
 }
 

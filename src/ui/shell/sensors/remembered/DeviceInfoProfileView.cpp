@@ -22,14 +22,14 @@ void DeviceInfoProfileView::Init(const records::DeviceInfo& info) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.AddOnce(
-        engine::OnMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+        engine::RelayToMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
 }
 
 void DeviceInfoProfileView::Deinint() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
         {this, &DeviceInfoProfileView::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::OnMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
+        engine::RelayToMain(engine::Callback<int>(this, &DeviceInfoProfileView::OnPowerChanged)));
     deviceInfo = {};
 }
 

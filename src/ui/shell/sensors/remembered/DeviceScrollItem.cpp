@@ -16,14 +16,14 @@ void DeviceScrollItem::Init(const records::DeviceDesc& desc) {
     SetDeviceName(desc.name);
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce({this, &DeviceScrollItem::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.AddOnce(
-        engine::OnMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+        engine::RelayToMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
     UpdateItem();
 }
 
 void DeviceScrollItem::OnHide() {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove({this, &DeviceScrollItem::OnConnectionChanged});
     DeviceSignals::Instance().DevicePowerValueChanged.Remove(
-        engine::OnMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
+        engine::RelayToMain(engine::Callback<int>(this, &DeviceScrollItem::OnPowerChanged)));
 }
 
 void DeviceScrollItem::UpdateItem() {

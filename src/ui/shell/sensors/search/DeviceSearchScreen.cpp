@@ -86,7 +86,8 @@ void DeviceSearchScreen::AwaitLateDevice() {
 }
 
 engine::Callback<devices::EDeviceConnectionState> DeviceSearchScreen::OnLate() {
-    return engine::OnMain(engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateDevice));
+    return engine::RelayToMain(
+        engine::Callback<devices::EDeviceConnectionState>(this, &DeviceSearchScreen::OnLateDevice));
 }
 
 void DeviceSearchScreen::OnLateDevice(devices::EDeviceConnectionState) {
