@@ -64,7 +64,7 @@ private:
 
 /// Discards the draw lists of texts and buttons.
 struct BlindCanvas : engine::Canvas {
-    void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
+    void Draw(std::shared_ptr<const engine::DrawList> drawList) override { benchmark::DoNotOptimize(drawList.get()); }
 };
 
 /// Returns the megabytes that belong to this process alone, without mapped files.

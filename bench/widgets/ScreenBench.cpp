@@ -13,7 +13,7 @@ using namespace widgets;
 
 /// Discards the draw list.
 struct BlindCanvas : engine::Canvas {
-    void Draw(std::shared_ptr<const engine::QuadSheet> sheet) override { benchmark::DoNotOptimize(sheet.get()); }
+    void Draw(std::shared_ptr<const engine::DrawList> drawList) override { benchmark::DoNotOptimize(drawList.get()); }
 };
 
 /// Keeps freed memory, as a running application does. Otherwise the system would take it back after every screen, and

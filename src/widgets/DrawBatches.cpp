@@ -55,7 +55,7 @@ static uint64_t Mix(uint64_t hash, const Rect& rect) {
     return hash;
 }
 
-/// Returns a hash of what the sheet depends on, except the widgets' geometry.
+/// Returns a hash of what the draw list depends on, except the widgets' geometry.
 uint64_t DrawBatches::Signature(const DrawOrder& order) const {
     uint64_t hash = Mix(1, order.Screen());
     for (auto& item : visible) {
@@ -71,7 +71,7 @@ uint64_t DrawBatches::Signature(const DrawOrder& order) const {
 QuadRun& DrawBatches::RunFor(const Item& item, const std::optional<Rect>& clip) {
     auto texture = item.widget->GetTexture();
     const engine::Blending blending = item.widget->GetBlending();
-    auto& runs = sheet->runs;
+    auto& runs = drawList->runs;
     if (runCount > 0) {
         QuadRun& last = runs[runCount - 1];
         if (last.texture == texture && last.blending == blending && last.clip == clip)
@@ -100,16 +100,16 @@ static void AddVertices(const Geometry& geometry, const glm::mat4& matrix, std::
 }
 
 void DrawBatches::BeginSheet() {
-    std::swap(sheet, former);
-    if (!sheet || sheet.use_count() > 1)
-        sheet = std::make_shared<engine::QuadSheet>();
+    std::swap(drawList, former);
+    if (!drawList || drawList.use_count() > 1)
+        drawList = std::make_shared<engine::DrawList>();
     runCount = 0;
 }
 
 void DrawBatches::MakeRuns(const DrawOrder& order) {
     BeginSheet();
-    sheet->view = order.Screen();
-    auto& runs = sheet->runs;
+    drawList->view = order.Screen();
+    auto& runs = drawList->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
     // Reserves the memory of each run at once, because growing it step by step costs more than filling it.
     sizes.clear();

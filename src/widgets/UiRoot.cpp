@@ -1,7 +1,7 @@
 #include "widgets/UiRoot.h"
 
 #include "engine/render/Display.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "engine/scene/World.h"
 
 namespace widgets {
@@ -28,12 +28,12 @@ void UiRoot::OnDisabled() {
 }
 
 float UiRoot::PixelSizeAdjustment() {
-    glm::vec2 pixels = glm::max(engine::Stage::Get().ScreenSize(), glm::ivec2(1));
+    glm::vec2 pixels = glm::max(engine::RenderRegistry::Get().ScreenSize(), glm::ivec2(1));
     return std::max(float(shortSide) / std::min(pixels.x, pixels.y), float(longSide) / std::max(pixels.x, pixels.y));
 }
 
 glm::vec2 UiRoot::ScreenUnits() {
-    return glm::roundEven(glm::vec2(engine::Stage::Get().ScreenSize()) * PixelSizeAdjustment());
+    return glm::roundEven(glm::vec2(engine::RenderRegistry::Get().ScreenSize()) * PixelSizeAdjustment());
 }
 
 glm::vec2 UiRoot::WorldToViewport(glm::vec3 point) const {
@@ -45,7 +45,7 @@ glm::vec3 UiRoot::ViewportToWorld(glm::vec2 place) const {
 }
 
 glm::vec3 UiRoot::ScreenToWorld(glm::vec2 pixels) const {
-    return ViewportToWorld(pixels / glm::vec2(engine::Stage::Get().ScreenSize()));
+    return ViewportToWorld(pixels / glm::vec2(engine::RenderRegistry::Get().ScreenSize()));
 }
 
 void UiRoot::Layout() {
@@ -68,7 +68,7 @@ void UiRoot::DrawFrame() {
 
 void UiRoot::Draw(engine::Canvas& canvas) {
     batches.Update(order);
-    canvas.Draw(batches.Sheet());
+    canvas.Draw(batches.List());
 }
 
 } // namespace widgets

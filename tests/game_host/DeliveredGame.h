@@ -4,7 +4,7 @@
 
 #include "engine/physics/Physics.h"
 #include "engine/render/RenderComponents.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "framework/core/RegisterCoreComponents.h"
 #include "framework/texts/SLocalizationManager.h"
 #include "game_host/core/ApplicationManager.h"
@@ -20,7 +20,7 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         frameTime = 0.05;
-        engine::Stage::Get().SetScreenSize({1920, 1080});
+        engine::RenderRegistry::Get().SetScreenSize({1920, 1080});
         static const bool registered = [] {
             engine::RegisterRenderComponents();
             engine::RegisterPhysicsComponents();
@@ -37,7 +37,7 @@ protected:
         ApplicationManager::Instance().Deinit();
         for (auto& folder : folders)
             engine::UnmountAssets(folder);
-        engine::Stage::Get().SetScreenSize({1080, 1920});
+        engine::RenderRegistry::Get().SetScreenSize({1080, 1920});
     }
 
     /// Opens the game's first page for a user with this record.

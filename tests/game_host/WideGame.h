@@ -3,7 +3,7 @@
 #include "GameFixture.h"
 
 #include "engine/render/Camera.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 namespace game_host {
 
@@ -13,7 +13,7 @@ protected:
     void SetUp() override {
         GameTest::SetUp();
         frameTime = 0.0625;
-        engine::Stage::Get().SetScreenSize({1920, 1080});
+        engine::RenderRegistry::Get().SetScreenSize({1920, 1080});
         auto& view = Add("view").Add<engine::Camera>();
         view.orthographic = true;
         view.GetTransform().SetPosition({0, 0, -50});
@@ -22,7 +22,7 @@ protected:
     }
     void TearDown() override {
         GameTest::TearDown();
-        engine::Stage::Get().SetScreenSize({1080, 1920});
+        engine::RenderRegistry::Get().SetScreenSize({1080, 1920});
     }
 };
 

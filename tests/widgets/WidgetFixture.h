@@ -5,7 +5,7 @@
 #include "engine/assets/AssetFiles.h"
 #include "engine/core/Clock.h"
 #include "engine/core/Log.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "engine/scene/SceneReader.h"
 #include "engine/scene/World.h"
 #include "widgets/charts/RegisterCharts.h"
@@ -31,7 +31,7 @@ protected:
         }();
         (void)once;
         engine::Clock::Get().SetManual(true);
-        engine::Stage::Get().SetScreenSize({1080, 1920});
+        engine::RenderRegistry::Get().SetScreenSize({1080, 1920});
         InputRouter::Get().Reset();
     }
     void TearDown() override {
@@ -71,13 +71,13 @@ protected:
     }
 
     /// Returns what the screen draws.
-    static std::shared_ptr<const engine::QuadSheet> Drawn() {
+    static std::shared_ptr<const engine::DrawList> Drawn() {
         struct Canvas : engine::Canvas {
-            std::shared_ptr<const engine::QuadSheet> sheet;
-            void Draw(std::shared_ptr<const engine::QuadSheet> drawn) override { sheet = std::move(drawn); }
+            std::shared_ptr<const engine::DrawList> drawList;
+            void Draw(std::shared_ptr<const engine::DrawList> drawn) override { drawList = std::move(drawn); }
         } canvas;
         UiRoot::All()[0]->Draw(canvas);
-        return canvas.sheet;
+        return canvas.drawList;
     }
 
     struct Files : engine::AssetSource {

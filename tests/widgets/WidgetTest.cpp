@@ -26,7 +26,7 @@ TEST_F(WidgetTest, EveryScreenHasRoomForAPhonesUnits) {
                                   {{1080, 2340}, {750, 1625}},
                                   {{1536, 2048}, {1000, 1334}},
                                   {{2340, 1080}, {1625, 750}}}) {
-        engine::Stage::Get().SetScreenSize(pixels);
+        engine::RenderRegistry::Get().SetScreenSize(pixels);
         EXPECT_EQ(UiRoot::ScreenUnits(), units) << pixels.x << " x " << pixels.y;
     }
 }
@@ -548,8 +548,8 @@ TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
     using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size without clipped parts
     const auto quads = [] {
         std::vector<Quad> all;
-        const auto sheet = Drawn();
-        for (const auto& run : sheet->runs)
+        const auto drawList = Drawn();
+        for (const auto& run : drawList->runs)
             for (size_t i = 0; i < run.vertices.size(); i += 4) {
                 const auto& [r, g, b, a] = run.vertices[i].color;
                 const glm::vec2 size = glm::abs(run.vertices[i + 2].position - run.vertices[i].position);

@@ -3,7 +3,7 @@
 #include "engine/host/Input.h"
 #include "engine/host/Phone.h"
 #include "engine/render/Display.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 namespace engine {
 
@@ -27,14 +27,14 @@ void SideBySideViewer::Start() {
     camera->orthographic = false;
     Phone::Get().head = {0, 0};
     if (auto* display = Display::Get())
-        display->SetEyes(eyeDistance);
+        display->SetStereo(eyeDistance);
     ReloadParameters();
     UpdateScreen();
 }
 
 void SideBySideViewer::Stop() {
     if (auto* display = Display::Get())
-        display->SetEyes(0);
+        display->SetStereo(0);
     if (!camera)
         return;
     camera->orthographic = before.orthographic;

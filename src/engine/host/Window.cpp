@@ -100,14 +100,14 @@ void Window::ReadEvents() {
         Guarded("Window", [&] { Read(event); });
     }
     FollowViewer();
-    display.FollowDesk();
+    display.RefitWindow();
 }
 
 void Window::FollowSleep(double seconds) {
     constexpr double least = 1;
     if (seconds - slept > least) {
         Phone::Get().FallAsleep();
-        display.Renew(); // some drivers lose the contents of GPU memory
+        display.MarkContextLost(); // some drivers lose the contents of GPU memory
     }
     slept = std::max(slept, seconds);
 }

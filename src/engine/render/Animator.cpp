@@ -5,7 +5,7 @@
 namespace engine {
 
 void Animator::OnEnabled() {
-    Stage::Get().animated.Add(*this);
+    RenderRegistry::Get().animated.Add(*this);
     triggers.clear();
     FindParts();
     current = 0;
@@ -17,7 +17,7 @@ void Animator::OnEnabled() {
 }
 
 void Animator::OnDisabled() {
-    Stage::Get().animated.Remove(*this);
+    RenderRegistry::Get().animated.Remove(*this);
 }
 
 /// Finds the objects of each state's tracks and stores their rest poses. Does so only once for each state, because

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 #include <string>
 #include <string_view>

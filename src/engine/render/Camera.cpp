@@ -1,6 +1,6 @@
 #include "engine/render/Camera.h"
 
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 #include <glm/gtc/matrix_transform.hpp>
 
@@ -8,7 +8,7 @@ namespace engine {
 
 Camera* Camera::Main() {
     Camera* main = nullptr;
-    Stage::Get().cameras.ForEach([&](Camera& camera) {
+    RenderRegistry::Get().cameras.ForEach([&](Camera& camera) {
         if (!main && !camera.target && camera.IsActiveAndEnabled())
             main = &camera;
     });
@@ -16,15 +16,15 @@ Camera* Camera::Main() {
 }
 
 void Camera::OnEnabled() {
-    Stage::Get().cameras.Add(*this);
+    RenderRegistry::Get().cameras.Add(*this);
 }
 
 void Camera::OnDisabled() {
-    Stage::Get().cameras.Remove(*this);
+    RenderRegistry::Get().cameras.Remove(*this);
 }
 
 glm::ivec2 Camera::PixelSize() const {
-    return target ? glm::ivec2(target->Width(), target->Height()) : Stage::Get().ScreenSize();
+    return target ? glm::ivec2(target->Width(), target->Height()) : RenderRegistry::Get().ScreenSize();
 }
 
 float Camera::Aspect() const {
@@ -85,7 +85,7 @@ Camera::Ray Camera::ScreenRay(glm::vec2 point) const {
 }
 
 void Camera::Render() {
-    Stage::Get().drawCamera(*this);
+    RenderRegistry::Get().drawCamera(*this);
 }
 
 } // namespace engine

@@ -1,6 +1,6 @@
 #include "engine/render/CameraView.h"
 
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 
 namespace engine {
 
@@ -22,8 +22,8 @@ bool CameraView::Sees(const Bounds& bounds) const {
     return true;
 }
 
-bool CameraView::Sees(const Visual& visual) const {
-    return (layers >> (visual.GetObject().layer & 31) & 1) && Sees(visual.WorldBounds());
+bool CameraView::Sees(const Renderer& renderer) const {
+    return (layers >> (renderer.GetObject().layer & 31) & 1) && Sees(renderer.WorldBounds());
 }
 
 } // namespace engine

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-class Visual;
+class Renderer;
 
 /// A snapshot of a camera's view. `toClip` and `planes` take positions relative to the camera, because floats are too
 /// coarse far from the world's origin.
@@ -19,7 +19,7 @@ struct CameraView {
 
     void FindPlanes();
     bool Sees(const Bounds& bounds) const;
-    bool Sees(const Visual& visual) const; ///< also checks the visual's layer
+    bool Sees(const Renderer& renderer) const; ///< also checks the renderer's layer
 };
 
 } // namespace engine

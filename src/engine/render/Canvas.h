@@ -46,8 +46,8 @@ struct QuadRun {
     std::vector<QuadVertex> vertices; ///< four per quad
 };
 
-/// The draw list of one UI screen. Don't change it after passing it to a canvas: pass a new sheet instead.
-struct QuadSheet {
+/// The draw list of one UI screen. Don't change it after passing it to a canvas: pass a new draw list instead.
+struct DrawList {
     Rect view; ///< the part of the canvas that fills the display
     std::vector<QuadRun> runs; ///< in drawing order, the topmost last
 };
@@ -57,8 +57,8 @@ class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    /// Draws the sheet in this frame, above the sheets of earlier calls.
-    virtual void Draw(std::shared_ptr<const QuadSheet> sheet) = 0;
+    /// Draws the draw list in this frame, above the draw lists of earlier calls.
+    virtual void Draw(std::shared_ptr<const DrawList> drawList) = 0;
 };
 
 } // namespace engine

@@ -43,14 +43,14 @@ Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(r
     drawers = std::make_unique<Drawers>();
     MakeScreen();
     current = this;
-    Stage::Get().SetScreenSize(resolution);
-    Stage::Get().drawCamera = {this, &Display::DrawCamera};
+    RenderRegistry::Get().SetScreenSize(resolution);
+    RenderRegistry::Get().drawCamera = {this, &Display::DrawCamera};
     World::Get().onPicture.Add({this, &Display::DrawPicture});
 }
 
 Display::~Display() {
     EndLifetime();
-    Stage::Get().drawCamera = nullptr;
+    RenderRegistry::Get().drawCamera = nullptr;
     drawers.reset();
     screen.reset();
     Gpu::SetReady(false);
@@ -131,7 +131,7 @@ void Display::OpenWindow(const std::string& title) {
     hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     if (!hasWindow)
         return;
-    OutliveDesk(window);
+    SurviveDisplayServerExit(window);
     deskSize = DeskSize();
     ResizeWindow();
     SDL_ShowWindow(window);
@@ -140,7 +140,7 @@ void Display::OpenWindow(const std::string& title) {
 void Display::ResizeWindow() {
     wanted = resolution;
     if (isDeskChanging || !CanBeShown(window))
-        return; // FollowDesk() does it later
+        return; // RefitWindow() does it later
     const SDL_Rect place = UsualPlace(SDL_GetWindowDisplayIndex(window), resolution);
     wanted = {place.w, place.h};
     if (SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN))
@@ -170,7 +170,7 @@ void Display::PresentAgain() {
     TurnWindow();
 }
 
-void Display::FollowDesk() {
+void Display::RefitWindow() {
     // Milliseconds. Polls, because events about monitors arrive before the usable area is updated.
     constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
@@ -204,7 +204,7 @@ void Display::SetResolution(glm::ivec2 pixels) {
     if (pixels == resolution)
         return;
     resolution = pixels;
-    Stage::Get().SetScreenSize(pixels);
+    RenderRegistry::Get().SetScreenSize(pixels);
     MakeScreen();
     if (hasWindow)
         ResizeWindow();
@@ -217,14 +217,14 @@ void Display::SetVsync(bool on) {
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
     constexpr int part = 60; // percent of the screen's size, because each eye sees the UI in half of the screen
-    const glm::ivec2 sheetsSize = resolution * part / 100;
-    sheetsPicture.reset();
+    const glm::ivec2 overlaySize = resolution * part / 100;
+    overlayTexture.reset();
     if (eyeDistance > 0)
-        sheetsPicture = std::make_shared<Texture>(sheetsSize.x, sheetsSize.y, Texture::Format::Target);
+        overlayTexture = std::make_shared<Texture>(overlaySize.x, overlaySize.y, Texture::Format::Target);
     MakeSmoothBuffers();
 }
 
-void Display::SetEyes(float apart) {
+void Display::SetStereo(float apart) {
     eyeDistance = apart;
     MakeScreen();
 }
@@ -257,21 +257,21 @@ void Display::MakeSmoothBuffers() {
 }
 
 void Display::DrawPicture() {
-    std::swap(sheets, handed);
+    std::swap(drawLists, handed);
     handed.clear();
     if (!drawing)
         return Clock::Get().StayAwake(); // it is unknown whether anything changed, so keep the clock running
     if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
-    const PixelArea area = sheetsPicture ? FindSeen() : FindChanged();
+    const PixelArea area = overlayTexture ? FindSeen() : FindChanged();
     if (area.IsEmpty())
         return;
     DrawCameras(area);
-    if (!sheetsPicture)
+    if (!overlayTexture)
         DrawSheets(resolution, area);
     Resolve(area);
-    changes.Remember(sheets);
+    dirtyRegion.Remember(drawLists);
     lastDrawn = Clock::Get().Time();
     Clock::Get().StayAwake();
     whole = false;
@@ -281,7 +281,7 @@ void Display::DrawPicture() {
 void Display::OrderCameras() {
     ordered.clear();
     auto rank = [](const Camera* camera) { return std::pair(!camera->target, camera->order); };
-    Stage::Get().cameras.ForEach(
+    RenderRegistry::Get().cameras.ForEach(
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
 }
 
@@ -289,11 +289,11 @@ void Display::OrderCameras() {
 /// moved, and otherwise only the part of the UI that changed.
 PixelArea Display::FindChanged() {
     const auto groundBefore =
-        std::exchange(ground, Stage::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
+        std::exchange(ground, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
     const PixelArea all{{0, 0}, resolution};
     if (whole || (ground && ground != groundBefore))
         return all;
-    const PixelArea changed = changes.Find(sheets, resolution);
+    const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
     if (ground)
         return changed;
     constexpr double atLeast = 0.025; // seconds; skips every other frame at 60 per second
@@ -305,12 +305,12 @@ PixelArea Display::FindChanged() {
 /// empty area.
 PixelArea Display::FindSeen() {
     ground.reset();
-    const glm::ivec2 size = sheetsPicture->Size();
-    const PixelArea changed = whole ? PixelArea{{0, 0}, size} : changes.Find(sheets, size);
+    const glm::ivec2 size = overlayTexture->Size();
+    const PixelArea changed = whole ? PixelArea{{0, 0}, size} : dirtyRegion.Find(drawLists, size);
     const bool haveCamerasMoved = HaveCamerasMoved();
     if (changed.IsEmpty())
         return haveCamerasMoved ? PixelArea{{0, 0}, resolution} : PixelArea();
-    GpuTextures::DrawInto(*sheetsPicture);
+    GpuTextures::DrawInto(*overlayTexture);
     Fill(changed, Ground());
     DrawSheets(size, changed);
     return {{0, 0}, resolution};
@@ -329,8 +329,8 @@ bool Display::HaveCamerasMoved() {
 
 /// Draws into the bound framebuffer, which must have this size.
 void Display::DrawSheets(glm::ivec2 size, const PixelArea& area) {
-    for (auto& sheet : sheets)
-        drawers->quads.Draw(*sheet, size, area);
+    for (auto& drawList : drawLists)
+        drawers->quads.Draw(*drawList, size, area);
 }
 
 /// Returns the colour that the cameras leave on the screen when they see nothing.
@@ -343,7 +343,7 @@ Color Display::Ground() const {
 }
 
 void Display::DrawCameras(const PixelArea& area) {
-    Guarded("Preparing a picture", [] { Stage::Get().onBeforePicture.Raise(); });
+    Guarded("Preparing a picture", [] { RenderRegistry::Get().onBeforePicture.Raise(); });
     BindScreen();
     Fill(area, ground.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)
@@ -369,7 +369,7 @@ void Display::DrawCamera(Camera& camera) {
         BindScreen();
     const glm::ivec2 size = camera.PixelSize();
     const bool keepPicture = !camera.target && camera.background.a <= 0;
-    if (camera.target || !sheetsPicture) {
+    if (camera.target || !overlayTexture) {
         drawers->scenes.Draw(camera, keepPicture, {{0, 0}, size});
     } else {
         const int middle = size.x / 2;

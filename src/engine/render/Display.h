@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/render/SheetChanges.h"
-#include "engine/render/Stage.h"
+#include "engine/render/DirtyRegion.h"
+#include "engine/render/RenderRegistry.h"
 #include "engine/render/Texture.h"
 
 #include <memory>
@@ -16,7 +16,7 @@ namespace engine {
 ///
 ///     Display display({1080, 1920}, "Trainer");
 ///     while (…) {
-///         World::Get().RunFrame(); // draws what the cameras see, and over it the sheets that the canvas was given
+///         World::Get().RunFrame(); // draws what the cameras see, and over it the draw lists that the canvas was given
 ///         display.Present();
 ///     }
 ///
@@ -32,7 +32,7 @@ public:
 
     glm::ivec2 Resolution() const { return resolution; }
     void SetResolution(glm::ivec2 pixels); ///< also resizes the window; call it when the phone rotates
-    /// Off skips drawing, for a clock that runs faster than real time. Visual::IsSeen() stays up to date.
+    /// Off skips drawing, for a clock that runs faster than real time. Renderer::IsSeen() stays up to date.
     void SetDrawing(bool on) { drawing = on; }
     bool IsDrawing() const { return drawing; }
     void SetVsync(bool on);
@@ -40,20 +40,20 @@ public:
     void SetSmooth(bool on);
     bool IsSmooth() const { return samples > 1; }
     /// Stereo: renders the scene side by side from two eyes this far apart; 0 turns it off. The UI isn't drawn over the
-    /// scene then, but into `SheetsPicture`, for a surface in the scene. The scene is only redrawn when the UI changes
+    /// scene then, but into `OverlayTexture`, for a surface in the scene. The scene is only redrawn when the UI changes
     /// or a camera moves, so nothing else in it may move.
-    void SetEyes(float apart);
-    const std::shared_ptr<Texture>& SheetsPicture() const { return sheetsPicture; } ///< the UI; null without stereo
+    void SetStereo(float apart);
+    const std::shared_ptr<Texture>& OverlayTexture() const { return overlayTexture; } ///< the UI; null without stereo
 
     Canvas& GetCanvas() { return *this; }
     void Present(); ///< shows the frame in the window if it is new
     void PresentAgain(); ///< makes Present() show the frame again, after the window was resized or uncovered
     /// Resizes the window if it no longer fits the desktop, for example after a tablet was rotated or a monitor
     /// unplugged. Not every window manager does so. Call regularly.
-    void FollowDesk();
+    void RefitWindow();
     void DrawWhole() { whole = true; } ///< redraws all of the next frame, not only what changed
     /// Call when the GPU context may be lost. It is created again, with all its data, when something has to be drawn.
-    void Renew() { isLost = true; }
+    void MarkContextLost() { isLost = true; }
     Picture Read(); ///< returns the current frame
     Picture Read(Texture& target); ///< returns what a camera drew into the texture
 
@@ -74,7 +74,7 @@ private:
     void MakeSmoothBuffers();
     void MakeContext();
     Rect WindowPart(glm::vec2 windowSize) const;
-    void Draw(std::shared_ptr<const QuadSheet> sheet) override { handed.push_back(std::move(sheet)); }
+    void Draw(std::shared_ptr<const DrawList> drawList) override { handed.push_back(std::move(drawList)); }
     void DrawPicture();
     void OrderCameras();
     PixelArea FindChanged();
@@ -105,12 +105,12 @@ private:
     std::shared_ptr<Texture> screen;
     std::unique_ptr<Drawers> drawers;
     float eyeDistance = 0;
-    std::shared_ptr<Texture> sheetsPicture;
+    std::shared_ptr<Texture> overlayTexture;
     std::vector<Camera*> ordered;
     std::vector<std::pair<glm::vec3, glm::mat4>> lastViews; ///< of each camera in the last stereo frame
-    SheetChanges::Sheets handed; ///< sheets for the next frame
-    SheetChanges::Sheets sheets;
-    SheetChanges changes;
+    DirtyRegion::DrawLists handed; ///< draw lists for the next frame
+    DirtyRegion::DrawLists drawLists;
+    DirtyRegion dirtyRegion;
     std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees something
 };
 

@@ -25,10 +25,10 @@ public:
 private:
     friend class ShaderProgram;
     friend class SceneDrawer;
-    struct OnGpu;
+    struct GpuData;
 
     size_t size;
-    std::unique_ptr<OnGpu> onGpu;
+    std::unique_ptr<GpuData> gpuData;
 };
 
 } // namespace engine

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-struct GpuBuffer::OnGpu {
+struct GpuBuffer::GpuData {
     GpuObject buffer{GpuKind::Buffer};
 };
 

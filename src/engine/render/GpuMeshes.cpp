@@ -40,13 +40,13 @@ void Describe(GLuint place, GLuint slot, GLint count, size_t offset, GLenum type
 } // namespace
 
 void GpuMeshes::Bind(Mesh& mesh) {
-    if (!mesh.onGpu || !mesh.onGpu->vertices.IsAlive())
+    if (!mesh.gpuData || !mesh.gpuData->vertices.IsAlive())
         Upload(mesh);
-    glBindVertexArray(mesh.onGpu->layout);
+    glBindVertexArray(mesh.gpuData->layout);
 }
 
 void GpuMeshes::Upload(Mesh& mesh) {
-    auto& gpu = *(mesh.onGpu = std::make_unique<Mesh::OnGpu>());
+    auto& gpu = *(mesh.gpuData = std::make_unique<Mesh::GpuData>());
     glBindVertexArray(gpu.layout);
     auto vertices = WithOutward(mesh.vertices);
     glBindBuffer(GL_ARRAY_BUFFER, gpu.vertices);

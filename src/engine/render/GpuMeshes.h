@@ -5,7 +5,7 @@
 
 namespace engine {
 
-struct Mesh::OnGpu {
+struct Mesh::GpuData {
     GpuObject layout{GpuKind::VertexArray};
     GpuObject vertices{GpuKind::Buffer};
     GpuObject triangles{GpuKind::Buffer};

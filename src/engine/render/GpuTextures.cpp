@@ -20,7 +20,7 @@ void GpuTextures::Bind(int unit, Texture* texture, Texture::Wrap wrap) {
         texture = white.get();
     glActiveTexture(GL_TEXTURE0 + unit);
     Prepare(*texture);
-    glBindTexture(GL_TEXTURE_2D, texture->onGpu->texture);
+    glBindTexture(GL_TEXTURE_2D, texture->gpuData->texture);
     bool repeats = wrap == Texture::Wrap::Repeat || texture->wrap == Texture::Wrap::Repeat;
     bool isTarget = texture->format == Texture::Format::Target;
     auto filter = isTarget ? Texture::Filter::Smooth : texture->filter;
@@ -32,14 +32,14 @@ void GpuTextures::Prepare(Texture& texture) {
         return PrepareTarget(texture);
     bool isColor = texture.format == Texture::Format::Color;
     GLenum format = isColor ? GL_RGBA : GL_RED;
-    if (!texture.onGpu || !texture.onGpu->texture.IsAlive()) {
-        texture.onGpu = std::make_unique<Texture::OnGpu>();
-        glBindTexture(GL_TEXTURE_2D, texture.onGpu->texture);
+    if (!texture.gpuData || !texture.gpuData->texture.IsAlive()) {
+        texture.gpuData = std::make_unique<Texture::GpuData>();
+        glBindTexture(GL_TEXTURE_2D, texture.gpuData->texture);
         int levels = 1;
         while (texture.filter == Texture::Filter::Mipmaps && std::max(texture.width, texture.height) >> levels)
             ++levels;
         glTexStorage2D(GL_TEXTURE_2D, levels, isColor ? GL_RGBA8 : GL_R8, texture.width, texture.height);
-        texture.onGpu->hasMipmaps = levels > 1;
+        texture.gpuData->hasMipmaps = levels > 1;
         GLint white[] = {GL_ONE, GL_ONE, GL_ONE, GL_RED};
         for (int channel = 0; channel < 4 && !isColor; ++channel)
             glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_R + channel, white[channel]);
@@ -49,12 +49,12 @@ void GpuTextures::Prepare(Texture& texture) {
     if (texture.changedFrom >= texture.changedTo)
         return;
     const auto pixels = texture.Pixels();
-    glBindTexture(GL_TEXTURE_2D, texture.onGpu->texture);
+    glBindTexture(GL_TEXTURE_2D, texture.gpuData->texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     size_t rowBytes = pixels.size() / texture.height;
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, texture.changedFrom, texture.width, texture.changedTo - texture.changedFrom,
                     format, GL_UNSIGNED_BYTE, pixels.data() + rowBytes * texture.changedFrom);
-    if (texture.onGpu->hasMipmaps)
+    if (texture.gpuData->hasMipmaps)
         UploadMipmaps(texture, pixels);
     texture.changedFrom = texture.height;
     texture.changedTo = 0;
@@ -87,9 +87,9 @@ void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t>
 }
 
 void GpuTextures::PrepareTarget(Texture& texture) {
-    if (texture.onGpu && texture.onGpu->texture.IsAlive())
+    if (texture.gpuData && texture.gpuData->texture.IsAlive())
         return;
-    auto& gpu = *(texture.onGpu = std::make_unique<Texture::OnGpu>());
+    auto& gpu = *(texture.gpuData = std::make_unique<Texture::GpuData>());
     gpu.framebuffer = GpuObject(GpuKind::Framebuffer);
     gpu.depth = GpuObject(GpuKind::Renderbuffer);
     glBindTexture(GL_TEXTURE_2D, gpu.texture);
@@ -108,7 +108,7 @@ void GpuTextures::PrepareTarget(Texture& texture) {
 
 GLuint GpuTextures::Framebuffer(Texture& target) {
     PrepareTarget(target);
-    return target.onGpu->framebuffer;
+    return target.gpuData->framebuffer;
 }
 
 void GpuTextures::DrawInto(Texture& target) {

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-struct Texture::OnGpu {
+struct Texture::GpuData {
     GpuObject texture{GpuKind::Texture};
     GpuObject framebuffer, depth; ///< only for Format::Target
     bool hasMipmaps = false;

@@ -1,12 +1,12 @@
 #include "engine/render/Light.h"
 
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 namespace engine {
 
 Light* Light::Ambient() {
     Light* found = nullptr;
-    Stage::Get().lights.ForEach([&](Light& light) {
+    RenderRegistry::Get().lights.ForEach([&](Light& light) {
         if (!found && light.kind == Kind::Ambient && light.IsActiveAndEnabled())
             found = &light;
     });
@@ -14,11 +14,11 @@ Light* Light::Ambient() {
 }
 
 void Light::OnEnabled() {
-    Stage::Get().lights.Add(*this);
+    RenderRegistry::Get().lights.Add(*this);
 }
 
 void Light::OnDisabled() {
-    Stage::Get().lights.Remove(*this);
+    RenderRegistry::Get().lights.Remove(*this);
 }
 
 } // namespace engine

@@ -5,7 +5,7 @@
 #include "engine/render/AssetCache.h"
 #include "engine/render/GpuMeshes.h"
 #include "engine/render/MeshFile.h"
-#include "engine/render/Solids.h"
+#include "engine/render/Primitives.h"
 
 namespace engine {
 
@@ -37,13 +37,13 @@ Mesh::Mesh(std::vector<Vertex> vertices, std::vector<uint32_t> triangles) {
 std::shared_ptr<Mesh> Mesh::Load(const std::string& name) {
     static AssetCache<Mesh> cache;
     return cache.Get(name, [&] {
-        if (auto solid = MakeSolid(name))
+        if (auto solid = MakePrimitive(name))
             return solid;
         try {
             return LoadFile(name);
         } catch (const std::exception& error) {
             Log::Fault(name + ": " + error.what());
-            return MakeSolid("cube");
+            return MakePrimitive("cube");
         }
     });
 }
@@ -56,7 +56,7 @@ void Mesh::Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangl
         throw std::invalid_argument("a triangle needs three corners");
     vertices = std::move(newVertices);
     triangles = std::move(newTriangles);
-    onGpu.reset();
+    gpuData.reset();
     bounds = {};
     if (vertices.empty())
         return;
@@ -85,7 +85,7 @@ void Mesh::ComputeNormals() {
         float length = glm::length(vertex.normal);
         vertex.normal = length > 0 ? vertex.normal / length : glm::vec3(0, 1, 0);
     }
-    onGpu.reset();
+    gpuData.reset();
 }
 
 } // namespace engine

@@ -39,12 +39,12 @@ public:
 
 private:
     friend class GpuMeshes;
-    struct OnGpu;
+    struct GpuData;
 
     std::vector<Vertex> vertices;
     std::vector<uint32_t> triangles;
     Bounds bounds;
-    std::unique_ptr<OnGpu> onGpu;
+    std::unique_ptr<GpuData> gpuData;
 };
 
 using MeshRef = AssetRef<Mesh>;

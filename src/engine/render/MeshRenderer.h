@@ -1,10 +1,10 @@
 #pragma once
 
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 
 namespace engine {
 
-class MeshRenderer : public Visual {
+class MeshRenderer : public Renderer {
 public:
     MeshRef mesh;
     bool body = false; ///< unused: GroupExtents() measures a creature by its first mesh
@@ -13,7 +13,7 @@ public:
     Mesh* GetMesh() const override { return mesh.get(); }
 
 private:
-    BOOST_DESCRIBE_CLASS(MeshRenderer, (Visual), (mesh, body), (), ())
+    BOOST_DESCRIBE_CLASS(MeshRenderer, (Renderer), (mesh, body), (), ())
 };
 
 } // namespace engine

@@ -24,10 +24,10 @@ ParticleSystem::ParticleSystem() {
 }
 
 void ParticleSystem::OnEnabled() {
-    Visual::OnEnabled();
+    Renderer::OnEnabled();
     if (!texture && !(material && material->texture))
         texture = Texture::SoftDot();
-    Stage::Get().animated.Add(*this);
+    RenderRegistry::Get().animated.Add(*this);
     Clear();
     if (playOnEnable)
         Play();
@@ -35,8 +35,8 @@ void ParticleSystem::OnEnabled() {
 }
 
 void ParticleSystem::OnDisabled() {
-    Stage::Get().animated.Remove(*this);
-    Visual::OnDisabled();
+    RenderRegistry::Get().animated.Remove(*this);
+    Renderer::OnDisabled();
 }
 
 void ParticleSystem::Play() {

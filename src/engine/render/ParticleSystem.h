@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/core/Random.h"
-#include "engine/render/Stage.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
+#include "engine/render/RenderRegistry.h"
 
 #include <string_view>
 
@@ -22,7 +22,7 @@ struct FloatRange {
 
 /// Emits many small textured quads, for smoke, sparks or snow. Without a texture of its own or its material's, they are
 /// soft dots. Enabling the object removes old particles.
-class ParticleSystem : public Visual, public Animated {
+class ParticleSystem : public Renderer, public Animated {
 public:
     enum class Shape {
         Cone, ///< from a disc, along z within `shapeAngle`
@@ -59,7 +59,7 @@ public:
     size_t Count() const { return particles.size(); }
 
     Bounds LocalBounds() const override { return bounds; }
-    Bounds WorldBounds() const override { return inWorld ? bounds : Visual::WorldBounds(); }
+    Bounds WorldBounds() const override { return inWorld ? bounds : Renderer::WorldBounds(); }
     Mesh* GetMesh() const override { return particles.empty() ? nullptr : quad.get(); }
     void Place(const CameraView& view, std::vector<Instance>& instances) const override;
     void Animate(float seconds) override;
@@ -91,7 +91,7 @@ private:
     float due = 0; ///< particles to emit, including a fraction that is left for the next frame
 
     BOOST_DESCRIBE_NESTED_ENUM(Shape, Cone, Sphere, Box)
-    BOOST_DESCRIBE_CLASS(ParticleSystem, (Visual),
+    BOOST_DESCRIBE_CLASS(ParticleSystem, (Renderer),
                          (duration, loop, playOnEnable, rate, burst, limit, lifetime, startSpeed, startSize,
                           startRotation, spin, startColor, endColor, sizeCurve, gravity, shape, shapeRadius, shapeAngle,
                           shapeScale, inWorld, Play, Stop),

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "engine/render/Renderer.h"
 #include "engine/render/ShaderProgram.h"
-#include "engine/render/Visual.h"
 
 namespace engine {
 
 /// Draws triangles that a shader program generates. Only the GPU knows how many.
-class ProceduralRenderer : public Visual {
+class ProceduralRenderer : public Renderer {
 public:
     std::optional<ShaderProgram> program;
     std::shared_ptr<GpuBuffer> arguments; ///< for glDrawArraysIndirect: vertex count, instance count, first vertex, 0
@@ -18,7 +18,7 @@ public:
     Mesh* GetMesh() const override { return nullptr; }
 
 private:
-    BOOST_DESCRIBE_CLASS(ProceduralRenderer, (Visual), (), (), ())
+    BOOST_DESCRIBE_CLASS(ProceduralRenderer, (Renderer), (), (), ())
 };
 
 } // namespace engine

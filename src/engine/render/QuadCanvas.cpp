@@ -61,10 +61,10 @@ static void UseBlending(Blending blending) {
                         adds ? GL_ZERO : GL_ONE, adds ? GL_ONE : GL_ONE_MINUS_SRC_ALPHA);
 }
 
-void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area) {
-    const Rect& view = sheet.view;
+void QuadCanvas::Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area) {
+    const Rect& view = drawList.view;
     glBindVertexArray(layout);
-    Upload(sheet);
+    Upload(drawList);
     glUseProgram(program);
     glUniform4f(viewPlace, view.min.x, view.min.y, view.Size().x, view.Size().y);
     glViewport(0, 0, pixels.x, pixels.y);
@@ -73,7 +73,7 @@ void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea
     glEnable(GL_BLEND);
     glEnable(GL_SCISSOR_TEST);
     size_t quad = 0;
-    for (auto& run : sheet.runs) {
+    for (auto& run : drawList.runs) {
         size_t count = run.vertices.size() / 4, first = std::exchange(quad, quad + count);
         const PixelArea part = ClipOf(run, view, pixels).Within(area);
         if (count == 0 || part.IsEmpty())
@@ -89,9 +89,9 @@ void QuadCanvas::Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea
     glBindVertexArray(0);
 }
 
-void QuadCanvas::Upload(const QuadSheet& sheet) {
+void QuadCanvas::Upload(const DrawList& drawList) {
     vertices.clear();
-    for (auto& run : sheet.runs)
+    for (auto& run : drawList.runs)
         vertices.insert(vertices.end(), run.vertices.begin(),
                         run.vertices.begin() + ptrdiff_t(run.vertices.size() / 4 * 4));
     ReserveQuads(vertices.size() / 4);

@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// Draws sheets of quads into the bound framebuffer.
+/// Draws lists of quads into the bound framebuffer.
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
     /// Draws only inside `area`.
-    void Draw(const QuadSheet& sheet, glm::ivec2 pixels, const PixelArea& area);
+    void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area);
 
 private:
-    void Upload(const QuadSheet& sheet);
+    void Upload(const DrawList& drawList);
     void ReserveQuads(size_t count);
 
     GpuTextures& textures;

@@ -4,7 +4,7 @@
 #include "engine/render/GpuMeshes.h"
 #include "engine/render/Light.h"
 #include "engine/render/ProceduralRenderer.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 
 namespace engine {
 
@@ -37,7 +37,7 @@ void SceneDrawer::FindLights(const Camera& camera) {
     lighting = {};
     sun = nullptr;
     viewFeatures = 0;
-    auto& lights = Stage::Get().lights;
+    auto& lights = RenderRegistry::Get().lights;
     lights.ForEach([&](Light& light) {
         if (!sun && light.kind == Light::Kind::Directional && light.shadows > 0 && light.intensity > 0)
             sun = &light;
@@ -84,8 +84,8 @@ void SceneDrawer::AddLight(const Light& light) {
         lighting.lightCount.x = count;
 }
 
-static bool ThrowsShadow(const Visual& visual) {
-    auto look = visual.material ? visual.material->look : Material::Look::Lit;
+static bool ThrowsShadow(const Renderer& renderer) {
+    auto look = renderer.material ? renderer.material->look : Material::Look::Lit;
     return look == Material::Look::Lit || look == Material::Look::Vines;
 }
 
@@ -93,33 +93,33 @@ void SceneDrawer::Collect() {
     items.clear();
     instances.clear();
     procedural.clear();
-    Stage::Get().visuals.ForEach([&](Visual& visual) {
-        bool seen = view.Sees(visual);
-        bool throwsShadow = sun && ThrowsShadow(visual) && shadows.Casters().Sees(visual);
+    RenderRegistry::Get().renderers.ForEach([&](Renderer& renderer) {
+        bool seen = view.Sees(renderer);
+        bool throwsShadow = sun && ThrowsShadow(renderer) && shadows.Casters().Sees(renderer);
         if (seen || throwsShadow)
-            Add(visual, seen, throwsShadow);
+            Add(renderer, seen, throwsShadow);
     });
 }
 
-void SceneDrawer::Add(const Visual& visual, bool seen, bool throwsShadow) {
-    Mesh* mesh = visual.GetMesh();
+void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
+    Mesh* mesh = renderer.GetMesh();
     if (!mesh) {
-        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&visual))
+        if (auto* made = dynamic_cast<const ProceduralRenderer*>(&renderer))
             procedural.push_back(made);
         return;
     }
     if (mesh->Triangles().empty())
         return;
     size_t first = instances.size();
-    visual.Place(view, instances);
+    renderer.Place(view, instances);
     if (instances.size() == first)
         return;
-    const Material* material = visual.material ? visual.material.get() : &lit;
-    Texture* texture = visual.texture ? visual.texture.get() : material->texture.get();
+    const Material* material = renderer.material ? renderer.material.get() : &lit;
+    Texture* texture = renderer.texture ? renderer.texture.get() : material->texture.get();
     auto& rows = instances[first].rows;
     bool mirrored = glm::dot(glm::vec3(rows[0]), glm::cross(glm::vec3(rows[1]), glm::vec3(rows[2]))) < 0;
-    float distance = glm::dot(visual.WorldBounds().center - view.position, view.forward);
-    items.push_back({mesh, material, texture, first, instances.size() - first, distance, visual.order,
+    float distance = glm::dot(renderer.WorldBounds().center - view.position, view.forward);
+    items.push_back({mesh, material, texture, first, instances.size() - first, distance, renderer.order,
                      material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
@@ -278,7 +278,7 @@ void SceneDrawer::DrawInstances(const Item& item) {
 void SceneDrawer::DrawProcedural(const CameraView& from) {
     for (auto* each : procedural) {
         const bool isWanted = from.Sees(*each) && (&from == &view || each->throwsShadow);
-        if (!isWanted || !each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->onGpu)
+        if (!isWanted || !each->program || !each->program->IsUsable() || !each->arguments || !each->arguments->gpuData)
             continue;
         GLuint program = each->program->Use();
         auto set = [&](const char* name, glm::vec4 value) {
@@ -290,7 +290,7 @@ void SceneDrawer::DrawProcedural(const CameraView& from) {
         glUniformMatrix4fv(glGetUniformLocation(program, "toClip"), 1, GL_FALSE, &from.toClip[0][0]);
         glDisable(GL_CULL_FACE);
         glBindVertexArray(emptyLayout);
-        glBindBuffer(GL_DRAW_INDIRECT_BUFFER, each->arguments->onGpu->buffer);
+        glBindBuffer(GL_DRAW_INDIRECT_BUFFER, each->arguments->gpuData->buffer);
         glDrawArraysIndirect(GL_TRIANGLES, nullptr);
     }
 }

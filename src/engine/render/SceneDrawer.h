@@ -3,9 +3,9 @@
 #include "engine/render/Camera.h"
 #include "engine/render/GpuTextures.h"
 #include "engine/render/PixelArea.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/SceneShaders.h"
 #include "engine/render/SunShadows.h"
-#include "engine/render/Visual.h"
 
 #include <tuple>
 #include <vector>
@@ -26,7 +26,7 @@ public:
     void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
 
 private:
-    /// One visual, or several that are drawn in one call.
+    /// One renderer, or several that are drawn in one call.
     struct Item {
         Mesh* mesh;
         const Material* material;
@@ -46,7 +46,7 @@ private:
     void FindLights(const Camera& camera);
     void AddLight(const Light& light);
     void Collect();
-    void Add(const Visual& visual, bool seen, bool throwsShadow);
+    void Add(const Renderer& renderer, bool seen, bool throwsShadow);
     void Sort();
     void UploadInstances();
     void BindView(const glm::mat4& toClip);

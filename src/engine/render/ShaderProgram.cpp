@@ -119,7 +119,7 @@ void ShaderProgram::Apply(const ShaderValues& source, int& textures) const {
 }
 
 void ShaderProgram::BindBuffer(const std::string& name, const GpuBuffer& buffer) const {
-    if (!buffer.onGpu)
+    if (!buffer.gpuData)
         return;
     GLuint program = compiled->program;
     GLint binding = 0;
@@ -128,7 +128,7 @@ void ShaderProgram::BindBuffer(const std::string& name, const GpuBuffer& buffer)
     GLuint block = glGetProgramResourceIndex(program, GL_SHADER_STORAGE_BLOCK, name.c_str());
     if (block != GL_INVALID_INDEX) {
         glGetProgramResourceiv(program, GL_SHADER_STORAGE_BLOCK, block, 1, &wanted, 1, &count, &binding);
-        glBindBufferBase(GL_SHADER_STORAGE_BUFFER, GLuint(binding), buffer.onGpu->buffer);
+        glBindBufferBase(GL_SHADER_STORAGE_BUFFER, GLuint(binding), buffer.gpuData->buffer);
         return;
     }
     GLuint counter = glGetProgramResourceIndex(program, GL_UNIFORM, name.c_str());
@@ -140,7 +140,7 @@ void ShaderProgram::BindBuffer(const std::string& name, const GpuBuffer& buffer)
     if (list < 0)
         return;
     glGetProgramResourceiv(program, GL_ATOMIC_COUNTER_BUFFER, GLuint(list), 1, &wanted, 1, &count, &binding);
-    glBindBufferBase(GL_ATOMIC_COUNTER_BUFFER, GLuint(binding), buffer.onGpu->buffer);
+    glBindBufferBase(GL_ATOMIC_COUNTER_BUFFER, GLuint(binding), buffer.gpuData->buffer);
 }
 
 } // namespace engine

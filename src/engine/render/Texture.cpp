@@ -102,7 +102,7 @@ unsigned Texture::Version() {
 }
 
 bool Texture::IsAlive() const {
-    return onGpu && onGpu->texture.IsAlive();
+    return gpuData && gpuData->texture.IsAlive();
 }
 
 std::shared_ptr<Texture> Texture::Load(const std::string& name) {

@@ -63,7 +63,7 @@ public:
 
 private:
     friend class GpuTextures;
-    struct OnGpu;
+    struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
     std::span<uint8_t> Own(); ///< the pixels in memory, without waiting for `make`
     void AwaitPixels();
@@ -77,7 +77,7 @@ private:
     std::vector<uint8_t> coverage;
     std::function<Picture()> make; ///< null if the pixels can't be made again
     std::future<Picture> expected; ///< fills `picture` when it is next needed
-    std::unique_ptr<OnGpu> onGpu;
+    std::unique_ptr<GpuData> gpuData;
     unsigned version = 0;
     int changedFrom = 0; ///< first row to upload to the GPU; `changedTo` is the row after the last
     int changedTo = 0;

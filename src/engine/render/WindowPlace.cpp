@@ -86,7 +86,7 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
     return SDL_RectEquals(&seen, &place);
 }
 
-void OutliveDesk(SDL_Window* window) {
+void SurviveDisplayServerExit(SDL_Window* window) {
     const auto x11 = X11Of(window);
     if (!x11)
         return; // SDL reports the end of other display servers itself

@@ -21,7 +21,7 @@ bool FitsDesk(SDL_Window* window, bool wholly);
 
 /// Makes the end of the X server, as at logout, close the application like its window's close button. Without this,
 /// Xlib ends the process at once.
-void OutliveDesk(SDL_Window* window);
+void SurviveDisplayServerExit(SDL_Window* window);
 /// Returns false if no monitor is connected or the X server has ended. Many monitors count as disconnected while they
 /// are switched off. SDL then crashes or hangs when the window is drawn, resized, raised or closed.
 bool CanBeShown(SDL_Window* window);

@@ -16,7 +16,7 @@ void FeedbackColor::Apply(float part) {
     if (auto* widget = Get<widgets::Widget>())
         widget->color = color;
     else
-        Get<engine::Visual>()->color = color;
+        Get<engine::Renderer>()->color = color;
 }
 
 void FeedbackHaze::Apply(float part) {

@@ -10,7 +10,7 @@ namespace game_host {
 class ViewerScreen : public engine::Component {
 public:
     engine::Ref<engine::Object> dot; ///< marks where the user looks, while the head moves or a button is there
-    engine::Ref<engine::Visual> dark; ///< surrounds the head
+    engine::Ref<engine::Renderer> dark; ///< surrounds the head
 
     void SetDarkness(float part); ///< of the whole room, 0..1
 

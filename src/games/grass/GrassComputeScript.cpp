@@ -43,7 +43,7 @@ void GrassComputeScript::OnEnabled() {
     MakeBuffers();
     SetValues();
     FindInteractors();
-    engine::Stage::Get().onBeforePicture.AddOnce({this, &GrassComputeScript::Grow});
+    engine::RenderRegistry::Get().onBeforePicture.AddOnce({this, &GrassComputeScript::Grow});
 }
 
 bool GrassComputeScript::IsSupportedGpu(std::string gpuName) {
@@ -144,7 +144,7 @@ void GrassComputeScript::TellInteractors() {
 void GrassComputeScript::OnDisabled() {
     if (!blades)
         return;
-    engine::Stage::Get().onBeforePicture.Remove({this, &GrassComputeScript::Grow});
+    engine::RenderRegistry::Get().onBeforePicture.Remove({this, &GrassComputeScript::Grow});
     blades->Destroy();
     blades = nullptr;
     ownGrowing.reset();

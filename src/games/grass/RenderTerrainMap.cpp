@@ -1,7 +1,7 @@
 #include "games/grass/RenderTerrainMap.h"
 
+#include "engine/render/RenderRegistry.h"
 #include "engine/render/ShaderProgram.h"
-#include "engine/render/Stage.h"
 
 namespace games::grass {
 
@@ -16,7 +16,7 @@ void RenderTerrainMap::OnCreated() {
 
 void RenderTerrainMap::OnEnabled() {
     isDrawn = false;
-    engine::Stage::Get().onBeforePicture.AddOnce({this, &RenderTerrainMap::OnBeforePicture});
+    engine::RenderRegistry::Get().onBeforePicture.AddOnce({this, &RenderTerrainMap::OnBeforePicture});
 }
 
 void RenderTerrainMap::OnBeforePicture() {
@@ -45,7 +45,7 @@ void RenderTerrainMap::DrawDiffuseMap() {
 
 /// Clears the shader values, because the next scene may have grass without a map.
 void RenderTerrainMap::OnDisabled() {
-    engine::Stage::Get().onBeforePicture.Remove({this, &RenderTerrainMap::OnBeforePicture});
+    engine::RenderRegistry::Get().onBeforePicture.Remove({this, &RenderTerrainMap::OnBeforePicture});
     auto& shaders = engine::ShaderValues::Global();
     shaders.Set("_OrthographicCamSize", 0.f);
     shaders.Set("_TerrainDiffuse", std::shared_ptr<engine::Texture>());

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 
 namespace games::grass {
 
@@ -12,7 +12,7 @@ class RenderTerrainMap : public engine::Component {
 public:
     engine::Ref<engine::Camera> camToDrawWith; ///< looks straight down; null: the first camera on this object or below
     int layer = -1; ///< mask of the layers that the map shows
-    std::vector<engine::Ref<engine::Visual>> renderers; ///< the ground
+    std::vector<engine::Ref<engine::Renderer>> renderers; ///< the ground
     int resolution = 512;
     float adjustScaling = 2.5f; ///< ratio of the ground's diagonal to half the map's width
     bool realTimeDiffuse = false; ///< renders the map in each frame

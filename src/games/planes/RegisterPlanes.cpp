@@ -15,7 +15,7 @@
 #include "games/planes/hud/PlanesGamesSampleHUD.h"
 #include "games/planes/play/ApplicationController.h"
 #include "games/planes/play/Bee.h"
-#include "games/planes/play/StreamVisual.h"
+#include "games/planes/play/StreamRenderer.h"
 #include "games/planes/things/DestroyBoom.h"
 
 namespace games::planes {

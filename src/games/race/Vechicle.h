@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 #include "engine/sound/AudioSource.h"
 #include "games/race/GameBehaviour.h"
 #include "games/race/Obstacle.h"
@@ -21,7 +21,7 @@ public:
     engine::Event<VechicleState> OnLineChanged, OnObstacleBypassed, OnOpponentBypassed;
 
     std::vector<engine::Ref<engine::Object>> FrontWheels, RearWheels;
-    engine::Ref<engine::Visual> bodyRenderer; ///< needs a material that no other object uses
+    engine::Ref<engine::Renderer> bodyRenderer; ///< needs a material that no other object uses
     VechicleState state = VechicleState::Player;
     RoadLine positionOnRoad = RoadLine::EdgeLeft;
     glm::vec4 lines{-7.5f, -3, 3, 7.5f}; ///< x of each lane

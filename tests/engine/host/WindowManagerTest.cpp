@@ -135,7 +135,7 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
     QuadRun quad;
     for (glm::vec2 corner : {mark.min, {mark.max.x, mark.min.y}, mark.max, {mark.min.x, mark.max.y}})
         quad.vertices.push_back({corner, {}, {255, 0, 255, 255}});
-    const auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {1, 1}}, {quad}});
+    const auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {1, 1}}, {quad}});
 
     WindowManager manager;
     Display display({1080, 1920}, "Phone");
@@ -143,7 +143,7 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
     const auto frame = [&] {
         window.ReadEvents();
         Input::Get().BeginFrame();
-        display.GetCanvas().Draw(sheet);
+        display.GetCanvas().Draw(drawList);
         World::Get().Draw();
         display.Present();
     };

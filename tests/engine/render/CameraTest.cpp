@@ -1,6 +1,6 @@
 #include "engine/render/Camera.h"
 #include "engine/render/MeshRenderer.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "RenderFixture.h"
 
 using namespace engine;
@@ -11,7 +11,7 @@ class CameraTest : public RenderTest {
 protected:
     void SetUp() override {
         RenderTest::SetUp();
-        Stage::Get().SetScreenSize({1000, 2000});
+        RenderRegistry::Get().SetScreenSize({1000, 2000});
     }
     Scene& scene = World::Get().AddScene("test");
 };

@@ -24,14 +24,14 @@ static void DrawPanel(Canvas& canvas) {
     std::array<uint8_t, 4> stroke{255, 255, 255, 255};
     glyph->Update(0, 0, 4, 1, stroke);
     glyph->Update(0, 0, 1, 4, stroke);
-    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {}});
-    sheet->runs.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
-    sheet->runs.push_back({Texture::Load("pictures/arrow.png"),
-                           {},
-                           Rect{{30, 20}, {70, 50}},
-                           quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
-    sheet->runs.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
-    canvas.Draw(sheet);
+    auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {}});
+    drawList->runs.push_back({nullptr, {}, {}, quad({20, 20}, {240, 80}, {30, 30, 60, 200})});
+    drawList->runs.push_back({Texture::Load("pictures/arrow.png"),
+                              {},
+                              Rect{{30, 20}, {70, 50}},
+                              quad({30, 20}, {90, 80}, {255, 255, 255, 255})});
+    drawList->runs.push_back({glyph, {}, {}, quad({120, 30}, {160, 70}, {255, 120, 40, 255})});
+    canvas.Draw(drawList);
 }
 
 TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
@@ -42,16 +42,16 @@ TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
 }
 
 /// Returns squares of 40 units, 10 units apart, in these colours from the left.
-static std::shared_ptr<QuadSheet> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
-    auto sheet = std::make_shared<QuadSheet>(QuadSheet{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
+static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
+    auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;
     for (auto color : colors) {
         for (glm::vec2 corner : {glm::vec2(0, 0), {0, 1}, {1, 1}, {1, 0}})
-            sheet->runs[0].vertices.push_back(
+            drawList->runs[0].vertices.push_back(
                 {glm::vec2(left, 100) + corner * 40.f, corner, {color.r, color.g, color.b, 200}});
         left += 50;
     }
-    return sheet;
+    return drawList;
 }
 
 TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
@@ -60,36 +60,36 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
     auto same = Squares({red, red, red}, texture);
     struct Step {
         const char* what;
-        std::shared_ptr<QuadSheet> sheet;
+        std::shared_ptr<DrawList> drawList;
         float from, to; ///< the range of x that is drawn again, in units
     };
     const std::vector<Step> steps{
         {"the first picture", same, 0, 360},
-        {"the same sheet", same, 0, 0},
+        {"the same drawList", same, 0, 0},
         {"another one that looks the same", Squares({red, red, red}, texture), 0, 0},
         {"the second square", Squares({red, green, red}, texture), 60, 100},
         {"two, and what lies between", Squares({blue, green, blue}, texture), 10, 150},
         {"one more", Squares({blue, green, blue, red}, texture), 160, 200},
         {"one fewer, at the beginning", Squares({green, blue, red}, texture), 10, 200},
     };
-    SheetChanges changes;
+    DirtyRegion changes;
     for (auto& step : steps) {
         SCOPED_TRACE(step.what);
-        const PixelArea area = changes.Find({step.sheet}, {720, 540});
+        const PixelArea area = changes.Find({step.drawList}, {720, 540});
         EXPECT_NEAR(float(area.min.x), step.from * 2, 1);
         EXPECT_NEAR(float(area.max.x), step.to * 2, 1);
-        changes.Remember({step.sheet});
+        changes.Remember({step.drawList});
 
-        display.GetCanvas().Draw(step.sheet);
+        display.GetCanvas().Draw(step.drawList);
         Frame();
         const Picture part = display.Read();
         display.DrawWhole();
-        display.GetCanvas().Draw(step.sheet);
+        display.GetCanvas().Draw(step.drawList);
         Frame();
         EXPECT_EQ(Difference(part, display.Read()), 0);
     }
     texture->Update(Picture(2, 2, Picture::Pixel(90)));
-    EXPECT_EQ(changes.Find({steps.back().sheet}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
+    EXPECT_EQ(changes.Find({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
 }
 
 TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
@@ -118,7 +118,7 @@ TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
     written->Update(1, 0, 1, 1, std::array<uint8_t, 1>{255});
     draw(0);
     const Picture before = draw(60);
-    display.Renew();
+    display.MarkContextLost();
     EXPECT_EQ(Difference(before, draw(60)), 0);
 }
 
@@ -166,17 +166,17 @@ TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
     auto& ball = Add<MeshRenderer>(scene, "ball", {0, 0, -4});
     ball.mesh = Mesh::Load("sphere");
     ball.material = Material::Load("plain");
-    display.SetEyes(2);
+    display.SetStereo(2);
     auto& surface = Add<MeshRenderer>(scene, "surface", {0, 0, 10});
     surface.mesh = Mesh::Load("quad");
     surface.material = Material::Load("plain");
-    surface.texture = display.SheetsPicture();
+    surface.texture = display.OverlayTexture();
     surface.GetTransform().SetLocalScale({20, 20, 1});
     auto show = [&](glm::u8vec3 color) {
-        auto sheet = Squares({color}, nullptr);
-        for (auto& vertex : sheet->runs[0].vertices)
+        auto drawList = Squares({color}, nullptr);
+        for (auto& vertex : drawList->runs[0].vertices)
             vertex = {vertex.uv * glm::vec2(360, 270), vertex.uv, {color.r, color.g, color.b, 255}};
-        display.GetCanvas().Draw(sheet);
+        display.GetCanvas().Draw(drawList);
         Frame();
         return display.Read();
     };
@@ -186,7 +186,7 @@ TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
     EXPECT_EQ(Pixel(picture, 180 + 78, 270), white) << "the left eye has the near ball on its right";
     EXPECT_EQ(Pixel(picture, 540 - 78, 270), white);
     EXPECT_EQ(Pixel(picture, 180, 400), glm::ivec3(red));
-    EXPECT_EQ(Pixel(picture, 540, 400), glm::ivec3(red)) << "the sheets lie on their surface";
+    EXPECT_EQ(Pixel(picture, 540, 400), glm::ivec3(red)) << "the drawLists lie on their surface";
     EXPECT_EQ(counter.Take(), 1);
 
     show(red);
@@ -197,7 +197,7 @@ TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
     EXPECT_EQ(Pixel(show(green), 180, 400), glm::ivec3(green));
     EXPECT_EQ(counter.Take(), 1);
 
-    display.SetEyes(0);
+    display.SetStereo(0);
     EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "over the scene again";
 }
 
@@ -209,10 +209,10 @@ TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
     auto picturesOf = [&](bool isGentle, bool screenSlides) {
         camera.gentle = isGentle;
         for (int i = 0; i < 12; ++i) {
-            auto sheet = Squares({{255, 0, 0}}, nullptr);
-            for (auto& vertex : sheet->runs[0].vertices)
+            auto drawList = Squares({{255, 0, 0}}, nullptr);
+            for (auto& vertex : drawList->runs[0].vertices)
                 vertex.position = (vertex.position - glm::vec2(10, 100)) * (screenSlides ? 8.f : 1.f) + float(i);
-            display.GetCanvas().Draw(sheet);
+            display.GetCanvas().Draw(drawList);
             Frame(1.0 / 60);
         }
         return counter.Take();

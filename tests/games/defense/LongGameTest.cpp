@@ -81,7 +81,7 @@ protected:
             for (auto* creature : world.FindAll<AnimationController>())
                 isStriking |= creature->animator->CurrentState() == "Attack";
             if (auto* shade = world.Find<LightningEffect>())
-                shadow = std::max(shadow, shade->Get<engine::Visual>()->color.a);
+                shadow = std::max(shadow, shade->Get<engine::Renderer>()->color.a);
             if (auto* shade = world.Find<EnemyAttackEffect>())
                 veil = std::max(veil, shade->image->Alpha());
         }

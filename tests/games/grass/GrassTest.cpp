@@ -105,7 +105,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
     Add("walker").Add<ShaderInteractor>().radius = 2;
     grass->SetActive(true);
     Frame();
-    display.Renew(); // data that is written only once has to be restored
+    display.MarkContextLost(); // data that is written only once has to be restored
     Frame();
     EXPECT_GT(Vertices(), 0);
     float nearest = 10;

@@ -253,7 +253,7 @@ TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
     std::vector<int> times;
     for (float value : {0.1f, 0.5f}) {
         session.device.value = value;
-        Frames(16 * 40); // until flow has risen or dropped
+        Frames(16 * 40); // until recent success has risen or dropped
         int passed = 0;
         const auto& island = sights.sights[0]->transform;
         for (int i = 0; i < 16 * 200; ++i) {

@@ -23,7 +23,7 @@ void AimArea::SetScaleSize(float scaleSize) {
 }
 
 void AimArea::SetAreaViewColor(engine::Color color) {
-    if (auto* view = areaViewGO ? areaViewGO->Get<engine::Visual>() : nullptr)
+    if (auto* view = areaViewGO ? areaViewGO->Get<engine::Renderer>() : nullptr)
         view->color = color;
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Camera.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 #include "games/defense/day/EmbientLightController.h"
 
 namespace games::defense {
@@ -15,7 +15,7 @@ public:
     engine::Color twilightColor{1, 1, 1, 0}; ///< blended over them while the sun is low; alpha is the strength
     /// Shines while the sun is low, because sun and moon hardly light the ground then.
     engine::Ref<engine::Light> afterglow;
-    std::vector<engine::Ref<engine::Visual>> onlyAtNight; ///< stars, lanterns: their alpha rises at night
+    std::vector<engine::Ref<engine::Renderer>> onlyAtNight; ///< stars, lanterns: their alpha rises at night
 
     void OnFrame(float) override {
         const float low = engine::Clamp01(1 - std::abs(lights->sunLight->GetTransform().Forward().y) / 0.6f);
@@ -25,8 +25,8 @@ public:
             afterglow->intensity = low * twilightColor.a;
         camera->background = {glm::vec3(sky), 1};
         camera->haze = {glm::vec3(sky), camera->haze.a};
-        for (auto& visual : onlyAtNight)
-            visual->color.a = 1 - lights->Daylight();
+        for (auto& renderer : onlyAtNight)
+            renderer->color.a = 1 - lights->Daylight();
     }
 
 private:

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/core/Maths.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 #include "games/defense/cast/TargetObserver.h"
 #include "widgets/Widget.h"
 
@@ -53,7 +53,7 @@ public:
     }
 
 protected:
-    void SetAlpha(float alpha) override { Get<engine::Visual>()->color.a = alpha; }
+    void SetAlpha(float alpha) override { Get<engine::Renderer>()->color.a = alpha; }
 
 private:
     BOOST_DESCRIBE_CLASS(LightningEffect, (Dimming), (targetObserver), (), ())

@@ -44,7 +44,7 @@ private:
 /// Shows a texture for the zone of the value.
 class ScopeColor : public game_host::GameComponent {
 public:
-    engine::Ref<engine::Visual> scopeRenderer;
+    engine::Ref<engine::Renderer> scopeRenderer;
     engine::TextureRef greenScope, orangeScope, redScope;
 
     void OnGameTick(float) override;
@@ -56,7 +56,7 @@ private:
 /// Shows the whole scope in green when it is fully charged.
 class CircleScopeColor : public game_host::GameComponent {
 public:
-    engine::Ref<engine::Visual> leftScopeRenderer, rightScopeRenderer, topScopeRenderer, bottomScopeRenderer;
+    engine::Ref<engine::Renderer> leftScopeRenderer, rightScopeRenderer, topScopeRenderer, bottomScopeRenderer;
     engine::TextureRef blueScope, greenScope, redScope;
 
     void OnGameTick(float) override;

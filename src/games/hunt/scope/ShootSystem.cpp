@@ -1,7 +1,7 @@
 #include "games/hunt/scope/ShootSystem.h"
 
 #include "engine/physics/Physics.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "games/hunt/scope/MainCamera.h"
 #include "widgets/UiRoot.h"
 
@@ -12,7 +12,8 @@ void ShootSystem::Shoot() {
         return;
     const auto& screen = *crosshair->GetObject().GetAbove<widgets::UiRoot>();
     const glm::vec2 place = screen.WorldToViewport(crosshair->GetTransform().Position());
-    const auto ray = MainCamera::Instance()->Get->ScreenRay(place * glm::vec2(engine::Stage::Get().ScreenSize()));
+    const auto ray =
+        MainCamera::Instance()->Get->ScreenRay(place * glm::vec2(engine::RenderRegistry::Get().ScreenSize()));
     weaponShooting();
     const auto hit = engine::Physics::Get().CastSphere(ray.origin, shootRadius, ray.direction,
                                                        engine::Physics::unlimited, raycastLayers);

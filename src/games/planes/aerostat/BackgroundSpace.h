@@ -10,7 +10,7 @@ class BackgroundSpace : public flight::Base {
 public:
     /// A layer that fades in.
     struct RendererItem {
-        engine::Ref<engine::Visual> space;
+        engine::Ref<engine::Renderer> space;
         float maxAlpha = 1;
 
         BOOST_DESCRIBE_CLASS(RendererItem, (), (space, maxAlpha), (), ())

@@ -2,7 +2,7 @@
 
 #include "engine/core/Format.h"
 #include "engine/core/Log.h"
-#include "engine/render/Stage.h"
+#include "engine/render/RenderRegistry.h"
 #include "game_host/core/ApplicationManager.h"
 #include "game_host/session/GameInstanceUtil.h"
 
@@ -42,7 +42,7 @@ void PlanesGamesSampleController::DeInit() {
 }
 
 void DebugInfo::OnFrame(float) {
-    const auto screen = engine::Stage::Get().ScreenSize();
+    const auto screen = engine::RenderRegistry::Get().ScreenSize();
     LabelResolution->text = Format("Resoulution: {0} x {1}", screen.x, screen.y);
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/render/Light.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 #include "games/space/battle/PlayerSpaceship.h"
 #include "games/space/models/ThingModels.h"
 
@@ -10,7 +10,7 @@ namespace games::space {
 /// Marks the middle of the target frame on a ship's lane, where the ship should be.
 class Probe : public framework::core::Entity<ModelProbe> {
 public:
-    std::vector<engine::Ref<engine::Visual>> renderers;
+    std::vector<engine::Ref<engine::Renderer>> renderers;
     std::vector<engine::Ref<engine::Light>> lights;
 
     void SetPlayer(PlayerSpaceship* player) { spaceship = player; }

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/render/Animator.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 
 namespace games::space {
 
 /// Protects a ship while it is up.
 class Shield : public engine::Component {
 public:
-    std::vector<engine::Ref<engine::Visual>> shieldRenderers; ///< the shield first, then two glows
+    std::vector<engine::Ref<engine::Renderer>> shieldRenderers; ///< the shield first, then two glows
     engine::Ref<engine::Animator> animator; ///< has "ShieldUp" and "ShieldDown"
     engine::Ref<engine::Object> keptOffTemplate; ///< effect of a hit that the shield has stopped
 

@@ -1,4 +1,4 @@
-#include "games/planes/play/StreamVisual.h"
+#include "games/planes/play/StreamRenderer.h"
 
 #include <cmath>
 
@@ -6,7 +6,8 @@ namespace games::planes {
 
 using engine::Lerp;
 
-engine::Instance StreamVisual::Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to, float height) const {
+engine::Instance StreamRenderer::Piece(const engine::CameraView& view, glm::vec2 from, glm::vec2 to,
+                                       float height) const {
     const glm::vec2 along = to - from, middle = (from + to) * 0.5f;
     const glm::mat4 place({along, 0, 0}, {0, height, 0, 0}, {0, 0, 1, 0}, {middle, GetTransform().Position().z, 1});
     return {place, view.position, color};

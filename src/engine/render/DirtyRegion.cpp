@@ -1,4 +1,4 @@
-#include "engine/render/SheetChanges.h"
+#include "engine/render/DirtyRegion.h"
 
 #include "engine/render/Texture.h"
 
@@ -19,19 +19,19 @@ static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels)
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
 }
 
-PixelArea SheetChanges::Find(const Sheets& sheets, glm::ivec2 pixels) {
+PixelArea DirtyRegion::Find(const DrawLists& drawLists, glm::ivec2 pixels) {
     const PixelArea all{{0, 0}, pixels};
-    if (sheets.size() != drawn.size())
+    if (drawLists.size() != drawn.size())
         return all;
     PixelArea area;
-    for (size_t i = 0; i < sheets.size(); ++i) {
-        const Rect &view = sheets[i]->view, &viewBefore = drawn[i]->view;
+    for (size_t i = 0; i < drawLists.size(); ++i) {
+        const Rect &view = drawLists[i]->view, &viewBefore = drawn[i]->view;
         if (view != viewBefore)
             return all;
         changed = Nothing;
-        if (sheets[i] != drawn[i])
-            AddDifferences(*drawn[i], *sheets[i]);
-        for (auto& run : sheets[i]->runs)
+        if (drawLists[i] != drawn[i])
+            AddDifferences(*drawn[i], *drawLists[i]);
+        for (auto& run : drawLists[i]->runs)
             if (HasChanged(run.texture))
                 for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
                     Add({&run, &run.vertices[corner]});
@@ -40,35 +40,35 @@ PixelArea SheetChanges::Find(const Sheets& sheets, glm::ivec2 pixels) {
     return area;
 }
 
-void SheetChanges::Remember(const Sheets& sheets) {
-    drawn = sheets;
+void DirtyRegion::Remember(const DrawLists& drawLists) {
+    drawn = drawLists;
     textures.clear();
-    for (auto& sheet : drawn)
-        for (auto& run : sheet->runs)
+    for (auto& drawList : drawn)
+        for (auto& run : drawList->runs)
             if (run.texture)
                 textures.emplace_back(run.texture.get(), run.texture->Version());
 }
 
-bool SheetChanges::HasChanged(const std::shared_ptr<Texture>& texture) const {
+bool DirtyRegion::HasChanged(const std::shared_ptr<Texture>& texture) const {
     auto found = std::ranges::find(textures, texture.get(), &std::pair<Texture*, unsigned>::first);
     return found != textures.end() && found->second != texture->Version();
 }
 
-void SheetChanges::List(const QuadSheet& sheet, Quads& quads) {
+void DirtyRegion::List(const DrawList& drawList, Quads& quads) {
     quads.clear();
-    for (auto& run : sheet.runs)
+    for (auto& run : drawList.runs)
         for (size_t corner = 0; corner + 4 <= run.vertices.size(); corner += 4)
             quads.push_back({&run, &run.vertices[corner]});
 }
 
-bool SheetChanges::Quad::operator==(const Quad& other) const {
+bool DirtyRegion::Quad::operator==(const Quad& other) const {
     return std::memcmp(corners, other.corners, 4 * sizeof(QuadVertex)) == 0 && run->texture == other.run->texture &&
            run->blending == other.run->blending && run->clip == other.run->clip;
 }
 
 /// Adds the quads that differ. Skips equal quads at the beginning and end, and also equal ones between them if both
-/// sheets have the same number of quads.
-void SheetChanges::AddDifferences(const QuadSheet& before, const QuadSheet& after) {
+/// draw lists have the same number of quads.
+void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
     List(before, former);
     List(after, latter);
     std::span<const Quad> a(former), b(latter);
@@ -91,7 +91,7 @@ void SheetChanges::AddDifferences(const QuadSheet& before, const QuadSheet& afte
     }
 }
 
-void SheetChanges::Add(const Quad& quad) {
+void DirtyRegion::Add(const Quad& quad) {
     Rect rect = Nothing;
     for (int i = 0; i < 4; ++i) {
         rect.min = glm::min(rect.min, quad.corners[i].position);

@@ -11,14 +11,14 @@
 namespace engine {
 
 /// Base of components that cameras can see. Provides the mesh and its transforms, which SceneDrawer draws.
-class Visual : public Component {
+class Renderer : public Component {
 public:
-    MaterialRef material; ///< shared by all visuals that name it; null looks lit
-    Color color{1}; ///< tints only this visual
-    TextureRef texture; ///< replaces the material's texture for this visual
-    int order = 0; ///< transparent visuals with a higher order are drawn later
+    MaterialRef material; ///< shared by all renderers that name it; null looks lit
+    Color color{1}; ///< tints only this renderer
+    TextureRef texture; ///< replaces the material's texture for this renderer
+    int order = 0; ///< transparent renderers with a higher order are drawn later
 
-    /// Returns a copy of the material for this visual alone, made at the first call.
+    /// Returns a copy of the material for this renderer alone, made at the first call.
     Material& OwnMaterial();
 
     virtual Bounds WorldBounds() const { return LocalBounds().Transformed(GetTransform().ToWorld()); }
@@ -33,14 +33,14 @@ public:
     void OnDisabled() override;
 
 private:
-    friend class Stage;
+    friend class RenderRegistry;
     void TellInvisible();
 
     MaterialRef ownMaterial;
     bool isSeen = false;
     bool wasSeen = false;
 
-    BOOST_DESCRIBE_CLASS(Visual, (Component), (material, color, texture, order), (), ())
+    BOOST_DESCRIBE_CLASS(Renderer, (Component), (material, color, texture, order), (), ())
 };
 
 } // namespace engine

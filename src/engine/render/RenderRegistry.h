@@ -9,7 +9,7 @@ namespace engine {
 
 class Camera;
 class Light;
-class Visual;
+class Renderer;
 
 /// Base of components that animate themselves, after all OnFrame() calls and before drawing.
 class Animated {
@@ -18,11 +18,11 @@ public:
     virtual void Animate(float seconds) = 0;
 };
 
-/// Lists the cameras, lights, visuals and animated components of all scenes, and finds out what the cameras see. Works
-/// without a display.
-class Stage : public Tracked {
+/// Lists the cameras, lights, renderers and animated components of all scenes, and finds out what the cameras see.
+/// Works without a display.
+class RenderRegistry : public Tracked {
 public:
-    static Stage& Get();
+    static RenderRegistry& Get();
 
     /// Pixels of the phone's display.
     glm::ivec2 ScreenSize() const { return screenSize; }
@@ -30,7 +30,7 @@ public:
 
     LiveList<Camera> cameras;
     LiveList<Light> lights;
-    LiveList<Visual> visuals;
+    LiveList<Renderer> renderers;
     LiveList<Animated> animated;
 
     /// Returns whether any camera has anything in view. If not, only the UI can change the frame.
@@ -44,13 +44,13 @@ public:
     Callback<Camera&> drawCamera;
 
 private:
-    Stage();
+    RenderRegistry();
     void Animate(float seconds);
     void Look(); ///< updates what the cameras see
 
     glm::ivec2 screenSize{1080, 1920};
     bool isAnythingSeen = false;
-    std::vector<Ref<Visual>> lost;
+    std::vector<Ref<Renderer>> lost;
 };
 
 } // namespace engine

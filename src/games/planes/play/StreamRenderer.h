@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/render/Mesh.h"
-#include "engine/render/Visual.h"
+#include "engine/render/Renderer.h"
 #include "games/planes/play/Stream.h"
 
 namespace games::planes {
 
 /// Base of renderers that draw the stream as pieces along its course.
-class StreamVisual : public engine::Visual {
+class StreamRenderer : public engine::Renderer {
 public:
     engine::Ref<Stream> stream;
 
@@ -22,11 +22,11 @@ protected:
 private:
     engine::MeshRef quad = engine::Mesh::Load("quad");
 
-    BOOST_DESCRIBE_CLASS(StreamVisual, (Visual), (stream), (), ())
+    BOOST_DESCRIBE_CLASS(StreamRenderer, (Visual), (stream), (), ())
 };
 
 /// Fills the whole stream, or a band along one of its edges.
-class StreamBand : public StreamVisual {
+class StreamBand : public StreamRenderer {
 public:
     float low = 0, high = 1; ///< ends of the band, as fractions of the target frame
     float below = 0, above = 0; ///< how far the band extends beyond them
@@ -34,11 +34,11 @@ public:
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(StreamBand, (StreamVisual), (low, high, below, above), (), ())
+    BOOST_DESCRIBE_CLASS(StreamBand, (StreamRenderer), (low, high, below, above), (), ())
 };
 
 /// Light strokes that drift along in the stream.
-class StreamStrokes : public StreamVisual {
+class StreamStrokes : public StreamRenderer {
 public:
     int count = 40;
     glm::vec2 length{1, 2.5f};
@@ -47,7 +47,7 @@ public:
     void Place(const engine::CameraView& view, std::vector<engine::Instance>& instances) const override;
 
 private:
-    BOOST_DESCRIBE_CLASS(StreamStrokes, (StreamVisual), (count, length, thickness), (), ())
+    BOOST_DESCRIBE_CLASS(StreamStrokes, (StreamRenderer), (count, length, thickness), (), ())
 };
 
 } // namespace games::planes

@@ -1,4 +1,4 @@
-#include "engine/render/Solids.h"
+#include "engine/render/Primitives.h"
 
 #include <cmath>
 #include <numbers>
@@ -99,7 +99,7 @@ std::shared_ptr<Mesh> Cone(float topRadius) {
 
 } // namespace
 
-std::shared_ptr<Mesh> MakeSolid(const std::string& name) {
+std::shared_ptr<Mesh> MakePrimitive(const std::string& name) {
     if (name == "cube")
         return Cube();
     if (name == "sphere")

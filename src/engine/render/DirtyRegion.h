@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/render/Canvas.h"
+#include "engine/render/PixelArea.h"
+
+namespace engine {
+
+/// Finds the part of the screen where new draw lists differ from the ones that were drawn last.
+class DirtyRegion {
+public:
+    using DrawLists = std::vector<std::shared_ptr<const DrawList>>;
+
+    /// Returns an empty area if nothing changed. A draw list that was already drawn isn't compared again.
+    PixelArea Find(const DrawLists& drawLists, glm::ivec2 pixels);
+    void Remember(const DrawLists& drawLists);
+
+private:
+    struct Quad {
+        const QuadRun* run;
+        const QuadVertex* corners;
+        bool operator==(const Quad& other) const;
+    };
+    using Quads = std::vector<Quad>;
+
+    static void List(const DrawList& drawList, Quads& quads);
+    void AddDifferences(const DrawList& before, const DrawList& after);
+    void Add(const Quad& quad);
+    bool HasChanged(const std::shared_ptr<Texture>& texture) const;
+
+    DrawLists drawn;
+    std::vector<std::pair<Texture*, unsigned>> textures; ///< of the drawn draw lists, with their versions at that time
+    Quads former, latter;
+    Rect changed; ///< area found so far in the current draw list, in its units
+};
+
+} // namespace engine

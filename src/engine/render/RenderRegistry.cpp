@@ -1,0 +1,43 @@
+#include "engine/render/RenderRegistry.h"
+
+#include "engine/core/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Renderer.h"
+
+namespace engine {
+
+/// Never destroyed, because components unregister from it until the program ends.
+RenderRegistry& RenderRegistry::Get() {
+    static RenderRegistry& registry = *new RenderRegistry;
+    return registry;
+}
+
+RenderRegistry::RenderRegistry() {
+    World::Get().onAnimate.Add({this, &RenderRegistry::Animate});
+    World::Get().onDraw.Add({this, &RenderRegistry::Look});
+}
+
+void RenderRegistry::Animate(float seconds) {
+    animated.ForEach([=](Animated& each) { Guarded("Animation", [&] { each.Animate(seconds); }); });
+}
+
+void RenderRegistry::Look() {
+    renderers.ForEach([](Renderer& renderer) { renderer.isSeen = false; });
+    cameras.ForEach([&](Camera& camera) {
+        CameraView view = camera.View();
+        renderers.ForEach([&](Renderer& renderer) { renderer.isSeen = renderer.isSeen || view.Sees(renderer); });
+    });
+    isAnythingSeen = false;
+    renderers.ForEach([&](Renderer& renderer) {
+        isAnythingSeen |= renderer.isSeen;
+        if (renderer.wasSeen && !renderer.isSeen)
+            lost.emplace_back(&renderer);
+        renderer.wasSeen = renderer.isSeen;
+    });
+    for (size_t i = 0; i < lost.size(); ++i)
+        if (Renderer* renderer = lost[i])
+            renderer->TellInvisible();
+    lost.clear();
+}
+
+} // namespace engine
