@@ -3,8 +3,8 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Text.h"
-#include "engine/host/KeptFiles.h"
 #include "engine/host/Preferences.h"
+#include "engine/host/RetryingFileWriter.h"
 #include "framework/ApplicationConstants.h"
 #include "framework/phone/INotificationProvider.h"
 #include "framework/Utility.h"
@@ -13,7 +13,7 @@
 
 namespace cloud {
 
-using engine::KeptFiles;
+using engine::RetryingFileWriter;
 using engine::Log::Error;
 using framework::ApplicationConstants;
 
@@ -27,7 +27,7 @@ void LogDamage(const std::filesystem::path& path, const std::string& outcome) {
 template <class Record>
 void WriteRecord(const std::filesystem::path& path, const Record& record) {
     const std::string json = engine::ToJson(record);
-    KeptFiles::Get().Write(path, record.IsBase64Encoded() ? engine::ToBase64(json) : json);
+    RetryingFileWriter::Get().Write(path, record.IsBase64Encoded() ? engine::ToBase64(json) : json);
 }
 
 template <class Record>
@@ -69,7 +69,7 @@ std::unique_ptr<Record> LoadRecord(const std::filesystem::path& path, engine::Ca
 /// Whether the record in memory is newer than its file, because the last write still waits for disk space.
 template <class Record>
 bool IsNewer(const std::unique_ptr<Record>& record, const std::filesystem::path& path) {
-    return record && KeptFiles::Get().IsWaiting(path);
+    return record && RetryingFileWriter::Get().IsWaiting(path);
 }
 
 /// Deletes the temporary files of interrupted saves.
@@ -147,7 +147,7 @@ void PersistentDataManager::LoadUserPhotoCache() {
 }
 
 void PersistentDataManager::CleanData() {
-    KeptFiles::Get().Forget(PersistentDataDirPath());
+    RetryingFileWriter::Get().Forget(PersistentDataDirPath());
     framework::Utility::DeleteDirectory(PersistentDataDirPath(), true);
     OnPersistentDataLoaded.Clear();
 
@@ -174,7 +174,7 @@ void PersistentDataManager::SaveUserDataCallback() {
 void PersistentDataManager::SaveUserPhotoCacheDataCallback() {
     std::ostringstream writer;
     userPhotoCacheData->Serialize(writer);
-    KeptFiles::Get().Write(UserPhotoCacheDataFilePath(), writer.str());
+    RetryingFileWriter::Get().Write(UserPhotoCacheDataFilePath(), writer.str());
 }
 
 std::string PersistentDataManager::ForcedContentRelease() {

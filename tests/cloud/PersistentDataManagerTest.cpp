@@ -2,8 +2,8 @@
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 #include "engine/core/Text.h"
-#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
+#include "engine/host/RetryingFileWriter.h"
 #include "framework/phone/INotificationProvider.h"
 
 #include <gtest/gtest.h>
@@ -118,7 +118,7 @@ TEST_F(PersistentData, WhatAFullDiskRefusesCountsAndIsSavedLaterUnlessTheUserSig
         if (signsOut)
             Manager().CleanData();
         engine::Delete(place);
-        engine::KeptFiles::Get().TryAgain();
+        engine::RetryingFileWriter::Get().TryAgain();
         EXPECT_EQ(std::filesystem::exists(PersistentDataManager::UserDataPath()), !signsOut);
     }
 }

@@ -26,7 +26,7 @@ TEST_F(DocsGameTest, IsPlayed) {
     Screen().OnIntro();
     Seconds(10.5);
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 10);
-    TakePicture("DocsGame");
+    TakeScreenshot("DocsGame");
     session.device.value = 0.9f;
     Seconds(5);
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 10);

@@ -77,7 +77,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_FALSE(Shows("calibrateRequired")) << "one thing after the other";
     EXPECT_TRUE(Status().IsMenuPaused());
     Seconds(4);
-    TakePicture("Game-wait");
+    TakeScreenshot("Game-wait");
     EXPECT_EQ(Seen(), "LISTENING TO YOUR SIGNAL…\nTime | 0:00:00");
 
     session.Change([](auto& device) { device.windowFilled = true; });
@@ -85,7 +85,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_FALSE(Shows("intro"));
     EXPECT_TRUE(Shows("calibrateRequired"));
     EXPECT_FALSE(Sends());
-    TakePicture("Game-required");
+    TakeScreenshot("Game-required");
     EXPECT_EQ(Seen(), "FIRST LINE SECOND\nCONTINUE\nTime | 0:00:00");
     Screen().OnExit();
     Frames(1);
@@ -106,7 +106,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_EQ(Find("overlay/calibrate/text").Get<widgets::Label>()->text, "Breathe");
     EXPECT_EQ(Find("overlay/calibrate/progress/percent").Get<widgets::Label>()->text, "40 %");
     EXPECT_FLOAT_EQ(Screen().progressBar->Value(), 0.4f);
-    TakePicture("Game-calibration");
+    TakeScreenshot("Game-calibration");
     EXPECT_EQ(Seen(), "BREATHE\n40 %\nTime | 0:00:00");
 
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
@@ -164,7 +164,7 @@ TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
     EXPECT_TRUE(Shows("error"));
     EXPECT_TRUE(framework::RuntimeAppContext::Instance().HasGameFailed);
     EXPECT_TRUE(Status().IsPaused());
-    TakePicture("Game-error");
+    TakeScreenshot("Game-error");
     EXPECT_EQ(Seen(), "THIS GAME COULD NOT START. PLEASE TRY IT ONCE MORE.\nBACK\nTime | 0:00:00");
     Screen().OnExit();
     EXPECT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }));
@@ -213,7 +213,7 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
     Frames(3);
     EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
-    TakePicture("Game-warnings");
+    TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenBelow(Find("overlay/warnings")),
               "<icon-headband> | <icon-user> | Press the contacts to your skin | <icon-battery-empty>");
 
@@ -275,7 +275,7 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     engine::Phone::Get().onPause(true);
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData().value_or(StateData()).MaxPoints, 12);
     EXPECT_TRUE(session.device.isCalibrationHeld);
-    TakePicture("Game-pause");
+    TakeScreenshot("Game-pause");
     EXPECT_EQ(Seen(), "PAUSED. TAP TO CONTINUE\nTime | 0:00:05");
     Seconds(1);
     EXPECT_GT(Screen().shade->Alpha(), 0);
@@ -304,7 +304,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     }
     EXPECT_FALSE(Sends());
     Frames(2);
-    TakePicture("Game-quit");
+    TakeScreenshot("Game-quit");
     EXPECT_EQ(Seen(), "END THIS SESSION?\nIt is still too short to be kept.\nYES | NO\nTime | 0:00:50");
     const auto& note = *Find("overlay/confirmQuit/note").Get<widgets::Label>();
     EXPECT_EQ(note.text, framework::GetString("game_exit_text_short"));
@@ -320,7 +320,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_EQ(engine::AudioListener::Volume(), 0);
     Screen().OnExit();
     EXPECT_FALSE(Shows("confirmQuit")) << "there is one question at a time";
-    TakePicture("Game-timeout");
+    TakeScreenshot("Game-timeout");
     EXPECT_EQ(Seen(), "YOUR TIME IS UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
     Screen().OnTimeoutContinue();
     EXPECT_FALSE(Shows("timeout"));

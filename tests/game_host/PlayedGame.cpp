@@ -102,7 +102,7 @@ void PlayedGame::Seconds(double seconds) {
     Frames(int(seconds / frameTime + 0.5));
 }
 
-void PlayedGame::TakePicture(const std::string& name) {
+void PlayedGame::TakeScreenshot(const std::string& name) {
     display->SetDrawing(true);
     Frames(1);
     engine::WriteFile(BUILD_FOLDER "/pictures/" + name + ".png", display->Read().EncodePng());

@@ -24,7 +24,7 @@ protected:
     engine::Object& Find(const std::string& path) { return *engine::World::Get().FindObject(path); }
 
     /// Saves a screenshot to build/pictures, for people to review.
-    void TakePicture(const std::string& name);
+    void TakeScreenshot(const std::string& name);
 
 private:
     struct Files;

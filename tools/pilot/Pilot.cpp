@@ -342,7 +342,7 @@ void Pilot::ChangePhone(const Words& words) {
 void Pilot::TakeShot(const Words& words) {
     Start();
     engine::Display::Get()->SetSmooth(true); // screenshots are rare, and made for people
-    engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakePicture().EncodePng(true));
+    engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakeScreenshot().EncodePng(true));
 }
 
 void Pilot::Dump(const Words& words) {

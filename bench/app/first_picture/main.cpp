@@ -12,7 +12,7 @@ int main(int, char** arguments) {
     engine::SetDataFolder(arguments[1]);
     app::Application application(engine::Host::View::Hidden, app::Application::firstScene);
     application.GetHost().RunFrame();
-    application.GetHost().TakePicture();
+    application.GetHost().TakeScreenshot();
     timespec work;
     clock_gettime(CLOCK_THREAD_CPUTIME_ID, &work);
     std::cout << double(work.tv_sec) * 1e3 + double(work.tv_nsec) / 1e6 << std::endl;

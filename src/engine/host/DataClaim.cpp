@@ -14,7 +14,7 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
-static bool isToBeClaimed = false; ///< the folder couldn't be written yet, so IsCalledForward() tries again
+static bool isToBeClaimed = false; ///< the folder couldn't be written yet, so TakeActivationRequest() tries again
 
 static flock WholeFile() {
     flock lock{};
@@ -52,7 +52,7 @@ bool ClaimDataFolder() {
     return Claim();
 }
 
-bool IsCalledForward() {
+bool TakeActivationRequest() {
     if (isToBeClaimed && !Claim())
         Phone::Get().Quit(); // another instance that also waited for the folder was faster
     return isCalled.exchange(false);

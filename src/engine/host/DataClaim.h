@@ -4,12 +4,12 @@
 namespace engine {
 
 /// Locks the data folder until this process ends, even by a crash. If another instance has it, asks that one to raise
-/// its window, and returns false. Returns true if the folder can't be written yet; IsCalledForward() then locks it
-/// later.
+/// its window, and returns false. Returns true if the folder can't be written yet; TakeActivationRequest() then locks
+/// it later.
 bool ClaimDataFolder();
 
 /// Returns true once after another start of the application has asked for this one's window. Call in every frame: this
 /// also locks a data folder that has become writable, or quits if another instance has locked it first.
-bool IsCalledForward();
+bool TakeActivationRequest();
 
 } // namespace engine

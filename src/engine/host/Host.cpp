@@ -6,9 +6,9 @@
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
 #include "engine/host/Input.h"
-#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
+#include "engine/host/RetryingFileWriter.h"
 #include "engine/scene/World.h"
 #include "engine/sound/SoundDevice.h"
 
@@ -60,7 +60,7 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
 Host::~Host() {
     Guarded("Quitting", [] { Phone::Get().onQuit.Raise(); });
     World::Get().UnloadAll();
-    KeptFiles::Get().TryAgain();
+    RetryingFileWriter::Get().TryAgain();
     SetDesktopPresent(false);
 }
 
@@ -83,7 +83,7 @@ void Host::RunFrame() {
     }
     KeepDesktopAwake();
     Guarded("Notifications", [] { LocalNotifications::Get().Update(); });
-    KeptFiles::Get().Update();
+    RetryingFileWriter::Get().Update();
     if (Phone::Get().IsPaused()) {
         display.Present(); // repeats the last frame, in case the window was uncovered during the pause
         return clock.PassTime();
@@ -116,7 +116,7 @@ void Host::FollowPhone() {
     display.SetResolution(Phone::Get().ScreenSize());
 }
 
-Picture Host::TakePicture() {
+Picture Host::TakeScreenshot() {
     display.SetDrawing(true);
     display.DrawWhole();
     World::Get().Draw();

@@ -23,7 +23,7 @@ public:
 
     void Run(); ///< until Phone::Quit()
     void RunFrame(); ///< waits until the next frame is due, and runs it unless the application is paused
-    Picture TakePicture(); ///< a screenshot of the current state
+    Picture TakeScreenshot(); ///< a screenshot of the current state
 
 private:
     void ChooseWhetherToDraw();

@@ -51,8 +51,8 @@ void Input::LetGo() {
     std::set<int> ids;
     for (auto& touch : touches)
         ids.insert(touch.id);
-    for (auto& happening : coming)
-        if (auto* touch = std::get_if<Touch>(&happening))
+    for (auto& event : coming)
+        if (auto* touch = std::get_if<Touch>(&event))
             ids.insert(touch->id);
     for (int id : ids)
         Cancel(id);
@@ -82,10 +82,10 @@ void Input::Reset() {
 }
 
 /// Returns false if this event, and all later ones, must wait for the next frame.
-bool Input::Take(const Happening& happening) {
-    if (auto* touch = std::get_if<Touch>(&happening))
+bool Input::Take(const InputEvent& event) {
+    if (auto* touch = std::get_if<Touch>(&event))
         return TakeTouch(*touch);
-    if (auto* change = std::get_if<KeyChange>(&happening)) {
+    if (auto* change = std::get_if<KeyChange>(&event)) {
         auto& key = keys[size_t(change->key)];
         // A pressed key waits for the next frame if text was typed before it, unless the key is held: then that text is
         // its own. A released key waits while any press is new, so that Ctrl is still down for its shortcut.
@@ -95,10 +95,10 @@ bool Input::Take(const Happening& happening) {
         key.typed |= change->down;
         key.wentUp |= !change->down && key.down;
         key.down = change->down;
-    } else if (auto* typing = std::get_if<Typing>(&happening)) {
+    } else if (auto* typing = std::get_if<Typing>(&event)) {
         text += typing->text;
     } else {
-        scroll += std::get<Wheel>(happening).notches;
+        scroll += std::get<Wheel>(event).notches;
     }
     return true;
 }

@@ -97,13 +97,13 @@ private:
     struct Wheel {
         glm::vec2 notches;
     };
-    using Happening = std::variant<Touch, KeyChange, Typing, Wheel>;
+    using InputEvent = std::variant<Touch, KeyChange, Typing, Wheel>;
 
     const KeyState& Of(Key key) const { return keys[size_t(key)]; }
-    bool Take(const Happening& happening);
+    bool Take(const InputEvent& event);
     bool TakeTouch(const Touch& change);
 
-    std::deque<Happening> coming;
+    std::deque<InputEvent> coming;
     std::vector<Touch> touches;
     KeyState keys[keyCount];
     std::string text;

@@ -6,8 +6,8 @@
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
 #include "engine/host/Desktop.h"
-#include "engine/host/KeptFiles.h"
 #include "engine/host/Phone.h"
+#include "engine/host/RetryingFileWriter.h"
 
 #include <algorithm>
 
@@ -92,7 +92,7 @@ void LocalNotifications::Update() {
 }
 
 void LocalNotifications::Save() const {
-    Guarded("[LocalNotifications] not saved", [&] { KeptFiles::Get().Write(file, ToJson(schedule)); });
+    Guarded("[LocalNotifications] not saved", [&] { RetryingFileWriter::Get().Write(file, ToJson(schedule)); });
 }
 
 } // namespace engine

@@ -3,7 +3,7 @@
 #include "engine/core/Files.h"
 #include "engine/core/Json.h"
 #include "engine/core/Log.h"
-#include "engine/host/KeptFiles.h"
+#include "engine/host/RetryingFileWriter.h"
 
 namespace engine {
 
@@ -39,7 +39,7 @@ void Preferences::Delete(const std::string& key) {
 }
 
 void Preferences::Save() const {
-    KeptFiles::Get().Write(file, ToJson(values));
+    RetryingFileWriter::Get().Write(file, ToJson(values));
 }
 
 } // namespace engine

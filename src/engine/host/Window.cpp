@@ -92,7 +92,7 @@ bool Window::HasEvents() {
 }
 
 void Window::ReadEvents() {
-    if (IsCalledForward())
+    if (TakeActivationRequest())
         ComeForward();
     SDL_Event event;
     while (SDL_PollEvent(&event)) {

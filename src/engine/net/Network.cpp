@@ -11,7 +11,7 @@ Network& Network::Get() {
     return *network;
 }
 
-bool Network::Carry(uint64_t bytes, const std::function<bool(float part)>& onPart) const {
+bool Network::SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart) const {
     constexpr double betweenLooks = 0.05;
     const auto& clock = Clock::Get();
     const double firstByte = clock.Seconds() + secondsToAnswer;

@@ -25,7 +25,7 @@ public:
 
     /// Waits as long as a transfer of this size takes, by the clock. Calls `onPart` with the fraction that has arrived,
     /// and stops if that returns false. Returns true when everything has arrived. Throws NetworkError.
-    bool Carry(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
+    bool SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
 
     // Properties of a slow connection.
 

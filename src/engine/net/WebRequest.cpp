@@ -45,7 +45,7 @@ WebSource SourceOf(const std::string& address) {
 /// Delays the response as the network would. Throws if this exceeds the timeout.
 void Receive(WebExchange& exchange, uint64_t size) {
     const double timeout = exchange.options.timeout, began = Clock::Get().Seconds();
-    Network::Get().Carry(size, [&](float part) {
+    Network::Get().SimulateTransfer(size, [&](float part) {
         if (timeout > 0 && Clock::Get().Seconds() - began > timeout)
             throw std::runtime_error("no complete answer in time");
         exchange.progress = part;

@@ -4,10 +4,10 @@
 #include "engine/core/Log.h"
 #include "engine/core/TimeZone.h"
 #include "engine/host/DataClaim.h"
-#include "engine/host/KeptFiles.h"
 #include "engine/host/LocalNotifications.h"
 #include "engine/host/Phone.h"
 #include "engine/host/Preferences.h"
+#include "engine/host/RetryingFileWriter.h"
 
 #include <gtest/gtest.h>
 
@@ -124,7 +124,7 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
 
     EXPECT_THROW(Preferences(folder / "full" / "preferences.json").Set("best", "7"), std::filesystem::filesystem_error);
     Delete(folder / "full");
-    KeptFiles::Get().Update();
+    RetryingFileWriter::Get().Update();
     EXPECT_EQ(LocalNotifications(folder / "full" / "notifications.json").StatusOf(1), NotificationStatus::Scheduled);
     EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7") << "now there is room";
     clock.SetUnixMilliseconds(today);
@@ -174,8 +174,8 @@ TEST_F(HostStores, OnlyOneApplicationUsesTheDataFolderUntilItsProcessEnds) {
         const bool isAllowed = ClaimDataFolder();
         Delete(folder);
         MakeFolder(folder);
-        tell(isAllowed && !IsCalledForward()); // IsCalledForward() claims the folder once it can be created
-        while (!IsCalledForward())
+        tell(isAllowed && !TakeActivationRequest()); // TakeActivationRequest() claims the folder once it can be created
+        while (!TakeActivationRequest())
             usleep(1000);
         tell(true);
         for (;;)
@@ -186,7 +186,7 @@ TEST_F(HostStores, OnlyOneApplicationUsesTheDataFolderUntilItsProcessEnds) {
         return read(words[0], &word, 1) == 1 && word == 'y';
     };
     EXPECT_TRUE(hear());
-    IsCalledForward();
+    TakeActivationRequest();
     EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other application was faster";
     EXPECT_TRUE(hear()) << "it is called forward";
     EXPECT_FALSE(ClaimDataFolder());

@@ -27,7 +27,7 @@ static void Shoot(engine::Host& host, double from, double to, double picturesPer
             if (engine::Phone::Get().IsQuitting())
                 throw std::runtime_error("ended before the film was whole");
         } while (time < next - 1e-6);
-        auto picture = host.TakePicture();
+        auto picture = host.TakeScreenshot();
         auto pixels = picture.Pixels();
         if (std::fwrite(pixels.data(), sizeof pixels[0], pixels.size(), stdout) < pixels.size())
             throw std::runtime_error("nobody reads the pictures any more");

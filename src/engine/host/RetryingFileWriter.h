@@ -9,9 +9,9 @@ namespace engine {
 
 /// Writes small files, and retries if that fails, for example on a full disk. The last attempt is made when the
 /// application ends. Main thread only.
-class KeptFiles {
+class RetryingFileWriter {
 public:
-    static KeptFiles& Get();
+    static RetryingFileWriter& Get();
 
     /// Replaces the file, which only its owner may read. If this fails, throws like WriteFile(), and retries later.
     void Write(const std::filesystem::path& file, const std::string& content);

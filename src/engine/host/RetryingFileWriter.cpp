@@ -1,26 +1,26 @@
-#include "engine/host/KeptFiles.h"
+#include "engine/host/RetryingFileWriter.h"
 
 #include "engine/core/Clock.h"
 #include "engine/core/Files.h"
 
 namespace engine {
 
-KeptFiles& KeptFiles::Get() {
-    static auto* files = new KeptFiles;
+RetryingFileWriter& RetryingFileWriter::Get() {
+    static auto* files = new RetryingFileWriter;
     return *files;
 }
 
-void KeptFiles::Write(const std::filesystem::path& file, const std::string& content) {
+void RetryingFileWriter::Write(const std::filesystem::path& file, const std::string& content) {
     waiting[file] = content; // replaces an older version, which must not be written after this one
     WriteFile(file, content, Access::Private);
     waiting.erase(file);
 }
 
-void KeptFiles::Forget(const std::filesystem::path& folder) {
+void RetryingFileWriter::Forget(const std::filesystem::path& folder) {
     std::erase_if(waiting, [&](const auto& each) { return each.first.parent_path() == folder; });
 }
 
-void KeptFiles::Update() {
+void RetryingFileWriter::Update() {
     constexpr int64_t betweenTries = 10 * Clock::second;
     if (waiting.empty() || Clock::Get().Now() < nextTry)
         return;
@@ -28,7 +28,7 @@ void KeptFiles::Update() {
     nextTry = Clock::Get().Now() + betweenTries;
 }
 
-void KeptFiles::TryAgain() {
+void RetryingFileWriter::TryAgain() {
     std::erase_if(waiting, [](const auto& each) {
         try {
             WriteFile(each.first, each.second, Access::Private);
