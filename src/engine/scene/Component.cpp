@@ -50,7 +50,7 @@ void Component::Destroy() {
     leaving = true;
     EndLifetime();
     StopAllRoutines();
-    World::Get().lifecycle.Leave(*this);
+    World::Get().lifecycle.QueueDestroy(*this);
 }
 
 } // namespace engine

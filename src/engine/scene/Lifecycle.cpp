@@ -159,20 +159,20 @@ void Lifecycle::End(Object& object) {
         End(*child);
 }
 
-void Lifecycle::EndLeaving() {
+void Lifecycle::DestroyQueued() {
     double now = Clock::Get().Time();
-    for (size_t i = 0; i < leavingLater.size(); ++i)
-        if (auto& [time, object] = leavingLater[i]; time <= now && object)
+    for (size_t i = 0; i < queuedLater.size(); ++i)
+        if (auto& [time, object] = queuedLater[i]; time <= now && object)
             object->Destroy();
-    std::erase_if(leavingLater, [&](auto& each) { return each.first <= now; });
+    std::erase_if(queuedLater, [&](auto& each) { return each.first <= now; });
     std::vector<std::unique_ptr<Object>> objects;
     std::vector<Component*> components;
-    while (!leavingObjects.empty() || !leavingComponents.empty()) {
-        for (auto* component : std::exchange(leavingComponents, {})) {
+    while (!queuedObjects.empty() || !queuedComponents.empty()) {
+        for (auto* component : std::exchange(queuedComponents, {})) {
             End(*component);
             components.push_back(component);
         }
-        for (auto& object : std::exchange(leavingObjects, {})) {
+        for (auto& object : std::exchange(queuedObjects, {})) {
             Sleep(*object);
             End(*object);
             objects.push_back(std::move(object));
@@ -186,7 +186,7 @@ void Lifecycle::EndLeaving() {
 }
 
 void Lifecycle::Empty(Scene& scene) {
-    EndLeaving();
+    DestroyQueued();
     scene.live = false;
     while (NextToEnd(scene.roots)) {
         for (auto* root : scene.Roots())
@@ -194,7 +194,7 @@ void Lifecycle::Empty(Scene& scene) {
                 Sleep(*root);
         while (auto* root = NextToEnd(scene.roots))
             End(*root);
-        EndLeaving();
+        DestroyQueued();
     }
     Forget();
     scene.roots.clear();

@@ -18,9 +18,9 @@ public:
 
     // Destroyed objects and components get their last callbacks at the end of the frame.
 
-    void Leave(std::unique_ptr<Object> object) { leavingObjects.push_back(std::move(object)); }
-    void Leave(Component& component) { leavingComponents.push_back(&component); }
-    void LeaveAt(double time, Object& object) { leavingLater.emplace_back(time, &object); }
+    void QueueDestroy(std::unique_ptr<Object> object) { queuedObjects.push_back(std::move(object)); }
+    void QueueDestroy(Component& component) { queuedComponents.push_back(&component); }
+    void QueueDestroyAt(double time, Object& object) { queuedLater.emplace_back(time, &object); }
 
     // The steps of a frame. If a callback throws, the error is logged with the component's path, and the others run.
 
@@ -31,7 +31,7 @@ public:
     void Frame(float seconds);
     void LateFrame(float seconds);
     void RunRoutines(RunningRoutine::Phase phase);
-    void EndLeaving();
+    void DestroyQueued();
 
     /// Destroys everything in the scene. All components get their last callbacks before any is freed. These callbacks
     /// may destroy, move and add objects, but added ones are never activated.
@@ -49,9 +49,9 @@ private:
     std::vector<Component*> pendingStarts;
     std::vector<Component*> fixedSteps, frames, lateFrames;
     std::vector<std::shared_ptr<RunningRoutine>> routines;
-    std::vector<std::unique_ptr<Object>> leavingObjects;
-    std::vector<Component*> leavingComponents;
-    std::vector<std::pair<double, Ref<Object>>> leavingLater;
+    std::vector<std::unique_ptr<Object>> queuedObjects;
+    std::vector<Component*> queuedComponents;
+    std::vector<std::pair<double, Ref<Object>>> queuedLater;
 };
 
 } // namespace engine

@@ -155,7 +155,7 @@ void Object::Destroy() {
         return;
     std::vector<Component*> withRoutines;
     EndLifetimes(withRoutines);
-    World::Get().lifecycle.Leave(Detach());
+    World::Get().lifecycle.QueueDestroy(Detach());
     for (auto* component : withRoutines)
         component->StopAllRoutines();
 }
@@ -166,7 +166,7 @@ void Object::DestroyChildren() {
 }
 
 void Object::DestroyAfter(float seconds) {
-    World::Get().lifecycle.LeaveAt(Clock::Get().Time() + seconds, *this);
+    World::Get().lifecycle.QueueDestroyAt(Clock::Get().Time() + seconds, *this);
 }
 
 } // namespace engine

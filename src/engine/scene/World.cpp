@@ -32,7 +32,7 @@ void World::RunFrame() {
     lifecycle.LateFrame(seconds);
     Draw();
     lifecycle.RunRoutines(RunningRoutine::Phase::EndOfFrame);
-    lifecycle.EndLeaving();
+    lifecycle.DestroyQueued();
     inFrame = false;
     ContinueLoads();
 }
