@@ -60,7 +60,7 @@ void Contacts::Remove(Collider& collider) {
                 pair.first = nullptr;
 }
 
-void Contacts::Follow(const std::vector<Collider*>& colliders) {
+void Contacts::UpdateBounds(const std::vector<Collider*>& colliders) {
     for (auto* collider : colliders) {
         if (collider->filter != collider->CurrentFilter()) {
             Take(*collider);
@@ -97,7 +97,7 @@ static bool TriggerStoodStill(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }
 
-void Contacts::Tell(const std::vector<Collider*>& colliders) {
+void Contacts::RaiseTriggerEvents(const std::vector<Collider*>& colliders) {
     before.swap(touching);
     FindPairs();
     std::ranges::set_difference(touching, before, std::back_inserter(entered));

@@ -16,9 +16,9 @@ public:
     void Add(Collider& collider);
     void Remove(Collider& collider);
     /// Updates the tree after changes of the colliders' transforms, layers and masks.
-    void Follow(const std::vector<Collider*>& colliders);
+    void UpdateBounds(const std::vector<Collider*>& colliders);
     /// Finds all overlaps again and calls the trigger callbacks.
-    void Tell(const std::vector<Collider*>& colliders);
+    void RaiseTriggerEvents(const std::vector<Collider*>& colliders);
 
     size_t Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const;
     std::optional<CastHit> Cast(glm::vec3 from, float radius, glm::vec3 direction, float length, LayerMask mask) const;

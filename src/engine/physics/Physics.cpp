@@ -52,18 +52,18 @@ void Physics::FindCarriers() {
 void Physics::Step(float seconds) {
     FindCarriers();
     bodies->Step(seconds, gravity, rigidbodies, colliders);
-    contacts->Follow(colliders);
-    contacts->Tell(colliders);
+    contacts->UpdateBounds(colliders);
+    contacts->RaiseTriggerEvents(colliders);
 }
 
 size_t Physics::OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) {
-    contacts->Follow(colliders);
+    contacts->UpdateBounds(colliders);
     return contacts->Overlap(center, radius, found, mask);
 }
 
 std::optional<CastHit> Physics::CastSphere(glm::vec3 from, float radius, glm::vec3 direction, float length,
                                            LayerMask mask) {
-    contacts->Follow(colliders);
+    contacts->UpdateBounds(colliders);
     return contacts->Cast(from, radius, direction, length, mask);
 }
 

@@ -23,7 +23,7 @@ void AudioSource::Playback::Sound(Voice::Settings settings, bool loop) {
         voice = std::make_unique<Voice>();
     settings.volume *= factor;
     voice->Apply(settings);
-    voice->Follow(clip, time, loop);
+    voice->SyncTo(clip, time, loop);
 }
 
 void AudioSource::OnEnabled() {

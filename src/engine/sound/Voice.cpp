@@ -47,7 +47,7 @@ void Voice::Apply(const Settings& settings) {
     alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
 }
 
-void Voice::Follow(const AudioClip& clip, double time, bool loop) {
+void Voice::SyncTo(const AudioClip& clip, double time, bool loop) {
     if (!source || time >= clip.Length())
         return;
     if (pitch <= 0)
@@ -123,7 +123,7 @@ void StreamVoice::Clear() {
     alSourceRewind(source);
 }
 
-void StreamVoice::Follow(double time) {
+void StreamVoice::SyncTo(double time) {
     if (!source)
         return;
     if (pitch <= 0)

@@ -28,7 +28,7 @@ public:
 
     void Apply(const Settings& settings);
     /// Plays the clip at this time. Call in every frame: playback jumps only if it has drifted too far.
-    void Follow(const AudioClip& clip, double time, bool loop);
+    void SyncTo(const AudioClip& clip, double time, bool loop);
     void Pause();
 
 protected:
@@ -47,7 +47,7 @@ public:
     /// Adds samples that begin at `time` in the stream. `tempo` changes their speed, but not their pitch.
     void Queue(const Samples& samples, double time, double tempo = 1);
     /// Plays the queued sound at this time of the stream. Call in every frame. Drops sound that is far off in time.
-    void Follow(double time);
+    void SyncTo(double time);
     void Clear();
     std::optional<double> End() const; ///< of the queued sound, in the stream; nullopt if there is none
 

@@ -47,7 +47,7 @@ std::string VideoDecoder::Error() {
     return error;
 }
 
-void VideoDecoder::Follow(double playerTime, double playerRate, bool repeats) {
+void VideoDecoder::SyncTo(double playerTime, double playerRate, bool repeats) {
     Lock lock(mutex);
     time = playerTime;
     rate = playerRate;

@@ -39,11 +39,11 @@ public:
     std::string Error();
 
     /// Sets the player's time, and its rate in seconds of the video per second.
-    void Follow(double time, double rate, bool loop);
+    void SyncTo(double time, double rate, bool loop);
     void Restart(); ///< from time 0 on
     bool IsPrepared(); ///< the first picture is decoded
     bool IsAhead(); ///< there is nothing to decode until the player advances
-    /// Gets the picture for the time of the last Follow(). Returns false if there is no new one.
+    /// Gets the picture for the time of the last SyncTo(). Returns false if there is no new one.
     bool TakePicture(Picture& picture);
     /// Returns the next sound of a track if it begins before this time.
     std::optional<Sound> TakeSound(size_t track, double before);

@@ -138,7 +138,7 @@ void VideoPlayer::OnLateFrame(float) {
             Log::Fault("Video: " + error);
         return onError.Raise(error);
     }
-    decoder->Follow(time, state == State::Playing ? Rate() : 0, loop);
+    decoder->SyncTo(time, state == State::Playing ? Rate() : 0, loop);
     ShowPicture();
     if (state == State::Playing)
         for (int i = 0; IsPrepared() && i < TrackCount(); ++i)
@@ -174,7 +174,7 @@ void VideoPlayer::PlaySound(size_t index) {
         if (next->time + next->samples.Seconds() > time)
             track.voice->Queue(next->samples, next->time, std::max(speed, 0.f));
     track.voice->Apply(SettingsOf(track));
-    track.voice->Follow(time);
+    track.voice->SyncTo(time);
 }
 
 void VideoPlayer::PauseSound() {

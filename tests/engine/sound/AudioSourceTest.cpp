@@ -119,7 +119,7 @@ TEST_F(AudioSourceTest, AStreamThatJumpsBeforeItsFirstSoundForgetsWhatWasQueued)
     StreamVoice voice;
     voice.Apply({});
     voice.Queue({.data = std::vector<int16_t>(4800)}, 0);
-    voice.Follow(5);
+    voice.SyncTo(5);
     EXPECT_FALSE(voice.End());
 }
 
