@@ -25,7 +25,7 @@ void Mailbox::Show(const std::shared_ptr<backend::Accounts>& accounts, const bac
 }
 
 void Mailbox::OnStarted() {
-    widgets::InputRouter::Get().CameUp({this, &Mailbox::Close});
+    widgets::InputRouter::Get().PushBackHandler({this, &Mailbox::Close});
     if (passwordForm->IsActive())
         password->Select();
 }

@@ -19,7 +19,7 @@ void PictureChooser::Show(const std::string& title, engine::FilePicker::Answer a
 }
 
 void PictureChooser::OnStarted() {
-    widgets::InputRouter::Get().CameUp({this, &PictureChooser::Cancel});
+    widgets::InputRouter::Get().PushBackHandler({this, &PictureChooser::Cancel});
     const auto offer = RelayToMain(Files(this, &PictureChooser::Offer));
     const engine::Callback<> end(this, &PictureChooser::NoteIfEmpty);
     engine::StartTask(

@@ -2,7 +2,7 @@
 
 #include "framework/Signal.h"
 #include "framework/Singleton.h"
-#include "widgets/text/LiveText.h"
+#include "widgets/text/LocalizedText.h"
 
 #include <cstdint>
 #include <string>
@@ -24,7 +24,7 @@ public:
     Signal<> UnsubscribeToastProgress;
     Signal<> ToastHideMsgAndProgress;
     /// Text for the user, text for the log, and a callback for when the network is available again.
-    Signal<widgets::LiveText, std::string, engine::Callback<>> ToastOnNetworkFailover;
+    Signal<widgets::LocalizedText, std::string, engine::Callback<>> ToastOnNetworkFailover;
     Signal<> AuthFailed;
     Signal<> AuthCompleted;
 };

@@ -22,7 +22,7 @@ struct DialogLook {
 /// Dialogs and toasts for the lower layers of the application. The UI sets the implementation at start-up.
 class IUserDialogs {
 public:
-    using Text = widgets::LiveText;
+    using Text = widgets::LocalizedText;
 
     virtual ~IUserDialogs() = default;
 

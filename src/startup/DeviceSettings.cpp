@@ -84,8 +84,8 @@ void DeviceSettings::SetSelectedDeviceSignalFilterType(records::EDeviceSignalFil
     PersistentDataManager::Instance()->SetSelectedDeviceSignalFilterType(type);
 }
 
-void DeviceSettings::ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
-                                          const widgets::LiveText& btnLabel, std::function<void()> onDone) {
+void DeviceSettings::ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
+                                          const widgets::LocalizedText& btnLabel, std::function<void()> onDone) {
     framework::IUserDialogs::Get().ShowOneButtonsDialog(title, msg, btnLabel, engine::Callback<>(std::move(onDone)));
 }
 

@@ -27,8 +27,8 @@ public:
     records::SorelWhiteList SorelWhiteList() const override { return *sorelWhiteList.load(); }
     records::SearchBlockList SearchBlockList() const override { return *searchBlockList.load(); }
 
-    void ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
-                              const widgets::LiveText& btnLabel, std::function<void()> onDone) override;
+    void ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
+                              const widgets::LocalizedText& btnLabel, std::function<void()> onDone) override;
     float MusicVolume() const override;
 
 private:

@@ -6,7 +6,7 @@
 #include "records/EGameDeviceType.h"
 #include "records/SearchBlockList.h"
 #include "records/SorelWhiteList.h"
-#include "widgets/text/LiveText.h"
+#include "widgets/text/LocalizedText.h"
 
 #include <functional>
 #include <string>
@@ -33,8 +33,8 @@ public:
     virtual records::SearchBlockList SearchBlockList() const = 0;
 
     /// `onDone` runs when the button or the close cross is pressed.
-    virtual void ShowOneButtonsDialog(const widgets::LiveText& title, const widgets::LiveText& msg,
-                                      const widgets::LiveText& btnLabel, std::function<void()> onDone) = 0;
+    virtual void ShowOneButtonsDialog(const widgets::LocalizedText& title, const widgets::LocalizedText& msg,
+                                      const widgets::LocalizedText& btnLabel, std::function<void()> onDone) = 0;
     /// Returns the system's music volume, 0 to 1. Throws if it can't be read.
     virtual float MusicVolume() const = 0;
 };

@@ -63,7 +63,7 @@ void Area::Settle(unsigned pass) {
     UpdateAnchors();
 }
 
-std::optional<Area::Span> Area::NewSpan(const Side& low, const Side& high, int axis) {
+std::optional<Area::Span> Area::NewSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis) {
     if (!low.target && !high.target)
         return std::nullopt;
     if (low.target && high.target)
@@ -79,8 +79,8 @@ std::optional<Area::Span> Area::NewSpan(const Side& low, const Side& high, int a
 }
 
 /// Returns the anchored position of the edge, in the units of this object's parent.
-float Area::EdgeOf(const Side& side, int axis) const {
-    Object& target = *side.target;
+float Area::EdgeOf(const EdgeAnchor& anchor, int axis) const {
+    Object& target = *anchor.target;
     Rect rect = LocalRectOf(target);
     Object* parent = GetObject().Parent();
     if (&target != parent) {
@@ -93,7 +93,7 @@ float Area::EdgeOf(const Side& side, int axis) const {
         }
         rect = {min, max};
     }
-    return rect.min[axis] + (rect.max[axis] - rect.min[axis]) * side.relative + side.absolute;
+    return rect.min[axis] + (rect.max[axis] - rect.min[axis]) * anchor.relative + anchor.absolute;
 }
 
 void Area::TieToParent() {

@@ -2,7 +2,7 @@
 
 #include "engine/render/Canvas.h"
 #include "engine/scene/Component.h"
-#include "widgets/drawing/Side.h"
+#include "widgets/drawing/EdgeAnchor.h"
 
 namespace widgets {
 
@@ -15,7 +15,7 @@ BOOST_DESCRIBE_ENUM(AnchorUpdate, OnEnable, EveryFrame)
 /// Without anchors, nothing changes. Targets that are anchored themselves are placed first.
 class Area : public engine::Component {
 public:
-    Side left{nullptr, 0}, right{nullptr, 1}, bottom{nullptr, 0}, top{nullptr, 1};
+    EdgeAnchor left{nullptr, 0}, right{nullptr, 1}, bottom{nullptr, 0}, top{nullptr, 1};
     std::optional<Inset> inset; ///< for scene files: anchors all four sides to the parent
     AnchorUpdate updateMode = AnchorUpdate::EveryFrame;
 
@@ -60,8 +60,8 @@ protected:
 private:
     void ResolveSides();
     void TieToParent();
-    std::optional<Span> NewSpan(const Side& low, const Side& high, int axis);
-    float EdgeOf(const Side& side, int axis) const;
+    std::optional<Span> NewSpan(const EdgeAnchor& low, const EdgeAnchor& high, int axis);
+    float EdgeOf(const EdgeAnchor& anchor, int axis) const;
 
     bool placeDue = true;
     unsigned settled = 0;

@@ -178,7 +178,7 @@ void InputRouter::Select(Object* object) {
     Tell(selected, "Select", [](auto& each) { each.OnSelect(true); });
 }
 
-void InputRouter::CameUp(engine::Callback<> close) {
+void InputRouter::PushBackHandler(engine::Callback<> close) {
     Select(nullptr);
     onBack.push_back(std::move(close));
 }

@@ -20,8 +20,8 @@ public:
     void Touch(int id, TouchPhase phase, glm::vec2 position);
     void Hover(glm::vec2 position); ///< the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
-    /// Returns true if the key was used. The back key goes to the selected field, otherwise to the last CameUp()
-    /// handler.
+    /// Returns true if the key was used. The back key goes to the selected field, otherwise to the last
+    /// PushBackHandler() handler.
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
@@ -36,9 +36,9 @@ public:
 
     /// Call when something opens on top of the screen. The back key then calls `close`, and the text field below is
     /// deselected. The handler that was added last is called first.
-    void CameUp(engine::Callback<> close);
+    void PushBackHandler(engine::Callback<> close);
     /// Removes the handler. Only needed if its owner isn't destroyed.
-    void WentAway(const engine::Callback<>& close) { std::erase(onBack, close); }
+    void RemoveBackHandler(const engine::Callback<>& close) { std::erase(onBack, close); }
 
     // The system's clipboard.
 

@@ -23,7 +23,7 @@ void Label::OnCreated() {
         SetTextKey(textKey);
 }
 
-void Label::SetText(LiveText shown) {
+void Label::SetText(LocalizedText shown) {
     textKey.clear();
     live = std::move(shown);
     text = live.Now();

@@ -2,7 +2,7 @@
 
 #include "widgets/Keys.h"
 #include "widgets/text/LabelSettings.h"
-#include "widgets/text/LiveText.h"
+#include "widgets/text/LocalizedText.h"
 #include "widgets/Widget.h"
 
 namespace widgets {
@@ -16,7 +16,7 @@ public:
     std::function<std::string(const std::string&)> customModifier;
 
     /// Shows a text and translates it again when the language changes, until `text` is set.
-    void SetText(LiveText shown);
+    void SetText(LocalizedText shown);
     void SetTextKey(const std::string& key); ///< shows the text of a key, and follows the language
     const std::string& TextKey() const { return textKey; }
 
@@ -124,7 +124,7 @@ private:
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
     std::string textKey;
-    LiveText live; ///< the last text from SetText()
+    LocalizedText live; ///< the last text from SetText()
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};

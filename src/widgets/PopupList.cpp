@@ -91,7 +91,7 @@ void PopupList::Show() {
         panel->UpdateAnchors();
     if (auto* scroll = list->Get<ScrollView>())
         scroll->ResetPosition();
-    InputRouter::Get().CameUp({this, &PopupList::CloseSelf});
+    InputRouter::Get().PushBackHandler({this, &PopupList::CloseSelf});
     InvokeOnOpenChange();
 }
 
@@ -139,7 +139,7 @@ void PopupList::CloseSelf() {
     dropDown->Destroy();
     dropDown = nullptr;
     openList = nullptr;
-    InputRouter::Get().WentAway({this, &PopupList::CloseSelf});
+    InputRouter::Get().RemoveBackHandler({this, &PopupList::CloseSelf});
     InvokeOnOpenChange();
 }
 

@@ -29,8 +29,8 @@ struct FakeSettings : IDeviceSettings {
     records::DeviceWhiteListSettings WhiteListSettings() const override { return whiteList; }
     records::SorelWhiteList SorelWhiteList() const override { return {}; }
     records::SearchBlockList SearchBlockList() const override { return {}; }
-    void ShowOneButtonsDialog(const widgets::LiveText&, const widgets::LiveText&, const widgets::LiveText&,
-                              std::function<void()> onDone) override {
+    void ShowOneButtonsDialog(const widgets::LocalizedText&, const widgets::LocalizedText&,
+                              const widgets::LocalizedText&, std::function<void()> onDone) override {
         onDone();
     }
     float MusicVolume() const override { return musicVolume; }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "framework/texts/SLocalizationManager.h"
-#include "widgets/text/LiveText.h"
+#include "widgets/text/LocalizedText.h"
 
 namespace framework {
 
 /// The text of a key, in the user's language.
-inline widgets::LiveText GetString(const std::string& key) {
+inline widgets::LocalizedText GetString(const std::string& key) {
     return [key] { return SLocalizationManager::Instance().GetString(key); };
 }
 

@@ -8,13 +8,13 @@ static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
 static constexpr int dotSteps = 4; ///< zero to three dots
 static constexpr int leastProgress = 5; ///< percent, so that the bar is visible from the start
 
-void CalibrationWindowController::Show(const widgets::LiveText& text) {
+void CalibrationWindowController::Show(const widgets::LocalizedText& text) {
     OutOfTime(text, true);
     progressAtShow = -1;
     GetObject().SetActive(true);
 }
 
-void CalibrationWindowController::OutOfTime(const widgets::LiveText& text, bool waitData) {
+void CalibrationWindowController::OutOfTime(const widgets::LocalizedText& text, bool waitData) {
     if (!calibrationText)
         return;
     baseText = text;

@@ -14,8 +14,8 @@ public:
     engine::Ref<widgets::ProgressBar> progressBar;
     float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if the percentage is hidden
 
-    void Show(const widgets::LiveText& text); ///< shows the dots until data arrives
-    void OutOfTime(const widgets::LiveText& text, bool waitData);
+    void Show(const widgets::LocalizedText& text); ///< shows the dots until data arrives
+    void OutOfTime(const widgets::LocalizedText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
 
@@ -25,7 +25,7 @@ private:
     void ShowText(float seconds);
     void ShowProgress(int progress, float seconds);
 
-    widgets::LiveText baseText;
+    widgets::LocalizedText baseText;
     bool waitsForData = false;
     int progressAtShow = -1; ///< progress when the window was shown, maybe of the last calibration; -1: not read yet
     float dotsTime = 0;

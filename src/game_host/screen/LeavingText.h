@@ -6,7 +6,7 @@
 namespace game_host {
 
 /// Returns the text for the question whether to leave the game: it says whether the results will be stored.
-inline widgets::LiveText LeavingText() {
+inline widgets::LocalizedText LeavingText() {
     using framework::GetString;
     const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();
     return isKept ? GetString("game_exit_text") : GetString("game_exit_text_short");

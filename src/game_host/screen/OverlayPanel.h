@@ -22,7 +22,7 @@ public:
     void SetCovered(bool on); ///< hides the panel while a more important one is shown; it stays open
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
-    void SetNote(const widgets::LiveText& shown) { note->SetText(shown); }
+    void SetNote(const widgets::LocalizedText& shown) { note->SetText(shown); }
 
     void OnStarted() override; ///< sets the text sizes for this phone
     void OnFrame(float) override; ///< moves buttons and card to fit the text

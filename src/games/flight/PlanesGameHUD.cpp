@@ -18,7 +18,7 @@ game_host::IGameDevice& PlanesGameHUD::Device() {
     return *GameInstanceUtil::Game()->GetDeviceFor(0);
 }
 
-void PlanesGameHUD::SetText(widgets::Label* label, const widgets::LiveText& text) {
+void PlanesGameHUD::SetText(widgets::Label* label, const widgets::LocalizedText& text) {
     if (label)
         label->SetText(text);
 }

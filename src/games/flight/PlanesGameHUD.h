@@ -23,7 +23,7 @@ protected:
 
     static game_host::PlayerModel& Player();
     static game_host::IGameDevice& Device();
-    static void SetText(widgets::Label* label, const widgets::LiveText& text);
+    static void SetText(widgets::Label* label, const widgets::LocalizedText& text);
 
 private:
     BOOST_DESCRIBE_CLASS(PlanesGameHUD, (GameHUDBase),

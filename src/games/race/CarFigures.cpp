@@ -10,7 +10,7 @@ namespace games::race {
 using engine::Format;
 using framework::GetString;
 
-void CarFigures::SetText(widgets::Label* label, const widgets::LiveText& text) {
+void CarFigures::SetText(widgets::Label* label, const widgets::LocalizedText& text) {
     if (label)
         label->SetText(text);
 }

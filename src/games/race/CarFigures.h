@@ -38,7 +38,7 @@ protected:
     virtual void ShowSpeed(float speed, float max) = 0;
     virtual void ShowValue(int value, records::Frame frame) = 0;
 
-    static void SetText(widgets::Label* label, const widgets::LiveText& text);
+    static void SetText(widgets::Label* label, const widgets::LocalizedText& text);
     static void Show(widgets::Label* label, bool visible);
 
 private:

@@ -12,8 +12,8 @@ devices::DeviceSimulator& Simulator() {
     return manager ? manager->Simulator() : withoutManagement;
 }
 
-void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
-                  widgets::Side top) {
+void AnchorToRoot(engine::Component& panel, widgets::EdgeAnchor left, widgets::EdgeAnchor bottom,
+                  widgets::EdgeAnchor right, widgets::EdgeAnchor top) {
     auto* root = panel.GetObject().GetAbove<widgets::UiRoot>();
     auto* widget = panel.Get<widgets::Widget>();
     if (!root || !widget)

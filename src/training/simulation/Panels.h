@@ -12,8 +12,8 @@ namespace training::simulation {
 devices::DeviceSimulator& Simulator();
 
 /// Anchors the panel's widget to the root of its UI. Each side has a relative position, 0 to 1, and an offset.
-void AnchorToRoot(engine::Component& panel, widgets::Side left, widgets::Side bottom, widgets::Side right,
-                  widgets::Side top);
+void AnchorToRoot(engine::Component& panel, widgets::EdgeAnchor left, widgets::EdgeAnchor bottom,
+                  widgets::EdgeAnchor right, widgets::EdgeAnchor top);
 
 /// Calls `method` on each click. Does nothing if the panel lacks the button.
 template <class Panel>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "widgets/drawing/Side.h"
+#include "widgets/drawing/EdgeAnchor.h"
 #include "widgets/Palette.h"
 #include "widgets/text/DynamicFont.h"
 

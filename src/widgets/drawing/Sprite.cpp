@@ -4,8 +4,8 @@
 #include "engine/assets/VectorPicture.h"
 #include "engine/core/Log.h"
 #include "engine/scene/FieldReader.h"
+#include "widgets/drawing/EdgeAnchor.h"
 #include "widgets/drawing/ShelfPacker.h"
-#include "widgets/drawing/Side.h"
 #include "widgets/drawing/SpriteAtlas.h"
 
 #include <pugixml.hpp>

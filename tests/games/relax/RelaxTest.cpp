@@ -16,19 +16,19 @@ public:
     void Initialize(RelaxGameEntryPoint&) override {}
     void ShowError(RelaxGameEntryPoint&) override {}
     void DeInitialize() override {}
-    void ShowIntroDialogWithoutBtn(const widgets::LiveText& text) override { waiting = text; }
-    void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) override {
+    void ShowIntroDialogWithoutBtn(const widgets::LocalizedText& text) override { waiting = text; }
+    void ShowIntroDialog(const std::vector<widgets::LocalizedText>& texts, engine::Callback<> onContinue) override {
         pages = texts;
         accept = std::move(onContinue);
         if (pages.empty())
             accept();
     }
-    void SetCalibrationText(const widgets::LiveText& text) override { calibration = text; }
+    void SetCalibrationText(const widgets::LocalizedText& text) override { calibration = text; }
     void SetCloseBtnEnabled(bool) override {}
     void StartSceneEnd() override {}
 
     std::string waiting, calibration;
-    std::vector<widgets::LiveText> pages;
+    std::vector<widgets::LocalizedText> pages;
     engine::Callback<> accept;
 
     BOOST_DESCRIBE_CLASS(FakeScreen, (Component), (), (), ())

@@ -2,7 +2,7 @@
 
 namespace games::relax {
 
-void InfoStepsDialog::Show(const widgets::LiveText& header, std::vector<widgets::LiveText> pages,
+void InfoStepsDialog::Show(const widgets::LocalizedText& header, std::vector<widgets::LocalizedText> pages,
                            engine::Callback<> whenDone, bool disableAcceptBtn) {
     texts = std::move(pages);
     current = 0;

@@ -11,8 +11,8 @@ public:
     engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< texts of the accept and the decline button
 
     /// Calls whenDone after the last page, or at once if there are no pages.
-    void Show(const widgets::LiveText& header, std::vector<widgets::LiveText> pages, engine::Callback<> whenDone,
-              bool disableAcceptBtn);
+    void Show(const widgets::LocalizedText& header, std::vector<widgets::LocalizedText> pages,
+              engine::Callback<> whenDone, bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }
     void Reset();
     bool HasNext() const { return current + 1 < texts.size(); }
@@ -25,7 +25,7 @@ private:
     void ShowPage();
     void ShowButtonTexts();
 
-    std::vector<widgets::LiveText> texts;
+    std::vector<widgets::LocalizedText> texts;
     size_t current = 0;
     engine::Callback<> onStepsEnd;
 

@@ -7,7 +7,7 @@ namespace games::relax {
 /// A dialog with a title and a text.
 class InfoDialog : public game_host::ADDialog {
 public:
-    void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept,
+    void Show(const widgets::LocalizedText& header, const widgets::LocalizedText& content, engine::Callback<> onAccept,
               engine::Callback<> onDecline) {
         if (headerText)
             headerText->SetText(header);
@@ -40,7 +40,8 @@ private:
 /// Shows a message with a single button.
 class WarningDialog : public InfoDialog {
 public:
-    void Show(const widgets::LiveText& header, const widgets::LiveText& content, engine::Callback<> onAccept) {
+    void Show(const widgets::LocalizedText& header, const widgets::LocalizedText& content,
+              engine::Callback<> onAccept) {
         InfoDialog::Show(header, content, std::move(onAccept), {});
     }
 

@@ -62,10 +62,10 @@ engine::Routine RelaxGameMode::WaitGameReadyRoutine() {
         PreLaunch();
 }
 
-std::vector<widgets::LiveText> RelaxGameMode::CalibrationRequests() const {
+std::vector<widgets::LocalizedText> RelaxGameMode::CalibrationRequests() const {
     const auto& content = Game().GameContentData();
     const size_t count = content.GetGameCalibrationRequests().size();
-    std::vector<widgets::LiveText> texts;
+    std::vector<widgets::LocalizedText> texts;
     for (size_t i = 0; i < count; ++i)
         texts.push_back([&content, i] {
             const auto requests = content.GetGameCalibrationRequests();

@@ -83,7 +83,7 @@ private:
     void WaitForValues();
     engine::Routine WaitGameReadyRoutine();
     void PreLaunch();
-    std::vector<widgets::LiveText> CalibrationRequests() const;
+    std::vector<widgets::LocalizedText> CalibrationRequests() const;
     void CalibrateAndStart();
     void StartReady();
     void StartMatch();

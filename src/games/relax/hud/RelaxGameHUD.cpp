@@ -67,20 +67,20 @@ engine::Routine RelaxGameHUD::FadeIn() {
 
 // Texts
 
-void RelaxGameHUD::ShowIntroDialogWithoutBtn(const widgets::LiveText& text) {
+void RelaxGameHUD::ShowIntroDialogWithoutBtn(const widgets::LocalizedText& text) {
     IntroduceDialog->Show("", {text}, {}, true);
 }
 
-void RelaxGameHUD::ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) {
+void RelaxGameHUD::ShowIntroDialog(const std::vector<widgets::LocalizedText>& texts, engine::Callback<> onContinue) {
     IntroduceDialog->Show("", texts, std::move(onContinue), false);
 }
 
-void RelaxGameHUD::SetCalibrationText(const widgets::LiveText& text) {
+void RelaxGameHUD::SetCalibrationText(const widgets::LocalizedText& text) {
     if (!text.empty())
         calibrationText = text;
 }
 
-void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const widgets::LiveText& text) {
+void RelaxGameHUD::ShowCalibrationStatus(bool isShow, const widgets::LocalizedText& text) {
     if (isShow)
         calibrationWindowController->Show(text);
     else

@@ -38,14 +38,14 @@ public:
     void Initialize(RelaxGameEntryPoint& entry) override;
     void ShowError(RelaxGameEntryPoint& entry) override;
     void DeInitialize() override;
-    void ShowIntroDialogWithoutBtn(const widgets::LiveText& text) override;
-    void ShowIntroDialog(const std::vector<widgets::LiveText>& texts, engine::Callback<> onContinue) override;
-    void SetCalibrationText(const widgets::LiveText& text) override;
+    void ShowIntroDialogWithoutBtn(const widgets::LocalizedText& text) override;
+    void ShowIntroDialog(const std::vector<widgets::LocalizedText>& texts, engine::Callback<> onContinue) override;
+    void SetCalibrationText(const widgets::LocalizedText& text) override;
     void SetCloseBtnEnabled(bool value) override;
     void StartSceneEnd() override;
 
     void ShowMenu(bool show);
-    void ShowCalibrationStatus(bool isShow, const widgets::LiveText& text);
+    void ShowCalibrationStatus(bool isShow, const widgets::LocalizedText& text);
     void SetXrEnabled(bool value);
     void OnMenuButton();
     void ClickMuteHandler();
@@ -84,8 +84,8 @@ private:
     bool isMenuButtonActive = true; ///< taps can show it
     float menuTime = 0; ///< seconds until the menu button disappears
     double touchTime = 0; ///< when the touch began
-    widgets::LiveText calibrationText; ///< only for the next calibration
-    widgets::LiveText ownCalibrationText; ///< the game's own text for the running calibration
+    widgets::LocalizedText calibrationText; ///< only for the next calibration
+    widgets::LocalizedText ownCalibrationText; ///< the game's own text for the running calibration
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< at the last poll
     std::optional<DeviceState> deviceState; ///< at the last poll
 

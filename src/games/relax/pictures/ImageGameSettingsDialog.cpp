@@ -26,8 +26,8 @@ void ImageGameSettingsDialog::SetButton(widgets::Button* button, widgets::Label*
         button->GetObject().SetActive(bool(answer.action));
 }
 
-void ImageGameSettingsDialog::Init(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept,
-                                   Answer decline, engine::Callback<> onClose) {
+void ImageGameSettingsDialog::Init(const widgets::LocalizedText& header, const widgets::LocalizedText& content,
+                                   Answer accept, Answer decline, engine::Callback<> onClose) {
     if (HeaderText)
         HeaderText->SetText(header);
     if (ContentText)
@@ -51,21 +51,21 @@ void ImageGameSettingsDialog::Show(bool content, bool music, bool levels) {
     GetObject().SetActive(true);
 }
 
-void ImageGameSettingsDialog::ShowSettings(const widgets::LiveText& header, bool showToggleOnly,
+void ImageGameSettingsDialog::ShowSettings(const widgets::LocalizedText& header, bool showToggleOnly,
                                            engine::Callback<> onClose) {
     Init(header, "", {}, {}, std::move(onClose));
     Show(false, !showToggleOnly, true);
 }
 
-void ImageGameSettingsDialog::ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline,
-                                           const widgets::LiveText& content) {
+void ImageGameSettingsDialog::ShowSetLevel(const widgets::LocalizedText& header, Answer accept, Answer decline,
+                                           const widgets::LocalizedText& content) {
     StressDecline(false);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(!content.empty(), false, true);
 }
 
-void ImageGameSettingsDialog::ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept,
-                                       Answer decline, bool stressDecline) {
+void ImageGameSettingsDialog::ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content,
+                                       Answer accept, Answer decline, bool stressDecline) {
     StressDecline(stressDecline);
     Init(header, content, std::move(accept), std::move(decline), {});
     Show(true, false, false);
@@ -109,7 +109,7 @@ void ImageGameSettingsDialog::OnToggleSelect() {
         selectedLevelI = int(on - toggles.begin());
 }
 
-void ImageGameSettingsDialog::SetLevelsNames(const std::vector<widgets::LiveText>& names) {
+void ImageGameSettingsDialog::SetLevelsNames(const std::vector<widgets::LocalizedText>& names) {
     for (size_t i = 0; i < std::min(names.size(), togglesLabels.size()); ++i)
         togglesLabels[i]->SetText(names[i]);
 }

@@ -11,7 +11,7 @@ namespace games::relax {
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
-        widgets::LiveText text; ///< text of its button; if empty, the button keeps its text
+        widgets::LocalizedText text; ///< text of its button; if empty, the button keeps its text
         engine::Callback<> action; ///< if empty, there is no button
     };
 
@@ -26,22 +26,23 @@ public:
     int SelectedLevelI() const { return selectedLevelI; }
     bool IsShown() const { return GetObject().IsActiveInHierarchy(); }
 
-    void ShowSettings(const widgets::LiveText& header, bool showToggleOnly, engine::Callback<> onClose);
-    void ShowSetLevel(const widgets::LiveText& header, Answer accept, Answer decline,
-                      const widgets::LiveText& content = {});
-    void ShowText(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
+    void ShowSettings(const widgets::LocalizedText& header, bool showToggleOnly, engine::Callback<> onClose);
+    void ShowSetLevel(const widgets::LocalizedText& header, Answer accept, Answer decline,
+                      const widgets::LocalizedText& content = {});
+    void ShowText(const widgets::LocalizedText& header, const widgets::LocalizedText& content, Answer accept,
+                  Answer decline,
                   bool stressDecline = false); ///< stressDecline highlights the decline button
     void Hide();
     void Dismiss() { onCloseClick ? Close() : Decline(); }
     void SetAutoHide(bool value) { autoHide = value; }
-    void SetLevelsNames(const std::vector<widgets::LiveText>& names);
+    void SetLevelsNames(const std::vector<widgets::LocalizedText>& names);
     void SelectLevelWithoutNotify(int index);
 
     void OnCreated() override;
 
 private:
-    void Init(const widgets::LiveText& header, const widgets::LiveText& content, Answer accept, Answer decline,
-              engine::Callback<> onClose);
+    void Init(const widgets::LocalizedText& header, const widgets::LocalizedText& content, Answer accept,
+              Answer decline, engine::Callback<> onClose);
     void Show(bool content, bool music, bool levels);
     void StressDecline(bool value);
     static void SetButton(widgets::Button* button, widgets::Label* label, const Answer& answer);

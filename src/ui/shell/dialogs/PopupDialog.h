@@ -22,7 +22,7 @@ class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
     using Look = framework::DialogLook;
-    using Text = widgets::LiveText;
+    using Text = widgets::LocalizedText;
 
     static constexpr int BODY_SIZE_SMALL = 155, BODY_SIZE_MED = 205, BODY_SIZE_BIG = 260;
     static constexpr int BODY_SIZE_BIGGER = 500, BODY_SIZE_BIGGEST = 800;

@@ -118,7 +118,7 @@ void ToastDialog::ShowClientNeedUpdate() {
         failover->ShowClientNeedUpdate();
 }
 
-void ToastDialog::OnNetworkFailover(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
+void ToastDialog::OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                                     engine::Callback<> retryCallback) {
     if (HasParts(userToastMsg))
         failover->Show(userToastMsg, errorMsg, std::move(retryCallback));

@@ -36,7 +36,7 @@ public:
 
     /// Runs a request on the main thread in the next frame, in the order of the calls. May be called from any thread.
     static void Request(std::function<void(ToastDialog&)> request);
-    void OnNetworkFailover(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
+    void OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                            engine::Callback<> retryCallback);
 
     void OnTweenFinish();

@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-void ToastFailover::Show(const widgets::LiveText& userToastMsg, const std::string& errorMsg,
+void ToastFailover::Show(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                          engine::Callback<> retryCallback) {
     const std::string place = "[ToastDialog][OnNetworkFailover()] ";
     if (reconnectInProgress || isClientNeedUpdateMode)
@@ -31,7 +31,7 @@ void ToastFailover::ShowClientNeedUpdate() {
     SlideIn(GetString("need_update_app"), GetString("btn_game_update"));
 }
 
-void ToastFailover::SlideIn(const widgets::LiveText& text, const widgets::LiveText& buttonText) {
+void ToastFailover::SlideIn(const widgets::LocalizedText& text, const widgets::LocalizedText& buttonText) {
     message->SetText(text);
     retryLabel->SetText(buttonText);
     panel->SetActive(true);

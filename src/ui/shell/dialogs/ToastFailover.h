@@ -21,7 +21,8 @@ public:
     engine::Ref<engine::Object> spinner; ///< visible while it tries to reconnect
 
     /// Calls `retryCallback` once the network is back. While one failure is being handled, others are only logged.
-    void Show(const widgets::LiveText& userToastMsg, const std::string& errorMsg, engine::Callback<> retryCallback);
+    void Show(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
+              engine::Callback<> retryCallback);
     void ShowClientNeedUpdate(); ///< stays until the application ends
     void OnRetryClick();
     void OnSlideEnd();
@@ -29,14 +30,14 @@ public:
     void OnCreated() override { panel->SetActive(false); }
 
 private:
-    void SlideIn(const widgets::LiveText& text, const widgets::LiveText& buttonText);
+    void SlideIn(const widgets::LocalizedText& text, const widgets::LocalizedText& buttonText);
     void ShowSearching(bool searches);
     engine::Routine Reconnect();
     void ReportFailure();
     void End();
 
     engine::Callback<> onNetwork;
-    widgets::LiveText whileSearching;
+    widgets::LocalizedText whileSearching;
     std::string failoverErrorMsg;
     bool reconnectInProgress = false;
     bool isReported = false;

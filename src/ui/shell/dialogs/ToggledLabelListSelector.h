@@ -6,14 +6,14 @@
 namespace ui::shell {
 
 /// A list of texts to select from.
-class ToggledLabelListSelector : public ToggledListSelector<widgets::LiveText> {
+class ToggledLabelListSelector : public ToggledListSelector<widgets::LocalizedText> {
 public:
     void SetFontSize(int size) {
         UpdateItems<ToggledListLabelItem>([size](ToggledListLabelItem& item) { item.SetFontSize(size); });
     }
 
 private:
-    BOOST_DESCRIBE_CLASS(ToggledLabelListSelector, (ToggledListSelector<widgets::LiveText>), (), (), ())
+    BOOST_DESCRIBE_CLASS(ToggledLabelListSelector, (ToggledListSelector<widgets::LocalizedText>), (), (), ())
 };
 
 } // namespace ui::shell

@@ -6,17 +6,17 @@
 namespace ui::shell {
 
 /// A row with a text.
-class ToggledListLabelItem : public ToggledListItemBase<widgets::LiveText> {
+class ToggledListLabelItem : public ToggledListItemBase<widgets::LocalizedText> {
 public:
     engine::Ref<widgets::Label> label;
 
     void SetFontSize(int size) { label->fontSize = size; }
 
 protected:
-    void InitData(const widgets::LiveText& text) override { label->SetText(text); }
+    void InitData(const widgets::LocalizedText& text) override { label->SetText(text); }
 
 private:
-    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (ToggledListItemBase<widgets::LiveText>), (label), (), ())
+    BOOST_DESCRIBE_CLASS(ToggledListLabelItem, (ToggledListItemBase<widgets::LocalizedText>), (label), (), ())
 };
 
 } // namespace ui::shell

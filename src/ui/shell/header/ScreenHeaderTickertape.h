@@ -18,7 +18,7 @@ private:
     void Begin(widgets::Label& label);
     void StandStill();
 
-    widgets::Side left, right; ///< the title's original anchors while it scrolls
+    widgets::EdgeAnchor left, right; ///< the title's original anchors while it scrolls
     std::string running; ///< the text that scrolls; otherwise empty
     float passed = 0; ///< fraction of a full pass
 

@@ -93,7 +93,8 @@ void BiofeedbackHUD::FollowMessages() {
     signals.ToastHideMsgAndProgress.Add(
         {this, [](BiofeedbackHUD*) { ToastDialog::Request(&ToastDialog::HideMsgAndProgress); }});
     signals.ToastOnNetworkFailover.Add(
-        {this, [](BiofeedbackHUD*, widgets::LiveText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
+        {this,
+         [](BiofeedbackHUD*, widgets::LocalizedText userToastMsg, std::string errorMsg, engine::Callback<> retry) {
              ToastDialog::Request([=](ToastDialog& toast) { toast.OnNetworkFailover(userToastMsg, errorMsg, retry); });
          }});
     signals.SubscribeToastProgress.Add({this, [](BiofeedbackHUD* hud) { hud->FollowDownloads(true); }});

@@ -18,7 +18,7 @@ protected:
     /// Returns the HUD's icons for this family of sensors, or its first icons if it has none for them.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    static widgets::LiveText BatteryText(bool isConnected); ///< the charge, or that the sensor isn't connected
+    static widgets::LocalizedText BatteryText(bool isConnected); ///< the charge, or that the sensor isn't connected
 
     engine::Ref<widgets::Image> mainRect; ///< the background
     engine::Ref<widgets::Label> DeviceName;

@@ -16,7 +16,7 @@ public:
 
     void Close() { GetObject().Destroy(); }
 
-    void OnStarted() override { widgets::InputRouter::Get().CameUp({this, &TextPage::Close}); }
+    void OnStarted() override { widgets::InputRouter::Get().PushBackHandler({this, &TextPage::Close}); }
 
 private:
     BOOST_DESCRIBE_CLASS(TextPage, (Component), (Close), (), ())

@@ -213,7 +213,7 @@ void StartUpSequence::OnAppLoaded() {
 }
 
 void StartUpSequence::StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey,
-                                               const widgets::LiveText& text) {
+                                               const widgets::LocalizedText& text) {
     const engine::Callback<> again([accept] {
         Info("[WelcomeScreen][StartRepeatAttempt] accept repeat attempt");
         accept();

@@ -50,8 +50,9 @@ private:
     void OnSyncProfileFail();
     void OnAppLoaded();
 
-    void StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
-                                  const widgets::LiveText& text = framework::GetString("start_repeat_attempt_text"));
+    void
+    StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
+                             const widgets::LocalizedText& text = framework::GetString("start_repeat_attempt_text"));
     /// Wraps a step so that it does nothing once the content is being loaded again.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 

@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-void DeviceToggledButton::SetDevice(const widgets::LiveText& name, std::shared_ptr<engine::Texture> image) {
+void DeviceToggledButton::SetDevice(const widgets::LocalizedText& name, std::shared_ptr<engine::Texture> image) {
     deviceName->SetText(name);
     deviceImage->SetTexture(std::move(image));
 }

@@ -11,7 +11,7 @@ class DeviceToggledButton : public engine::Component {
 public:
     engine::Event<DeviceToggledButton&> OnClicked;
 
-    void SetDevice(const widgets::LiveText& name, std::shared_ptr<engine::Texture> deviceImage);
+    void SetDevice(const widgets::LocalizedText& name, std::shared_ptr<engine::Texture> deviceImage);
     void SetColors(engine::Color selected, engine::Color unselected, engine::Color knob);
     void SetSelected(bool value);
     bool IsSelected() const { return isSelected; }

@@ -8,8 +8,8 @@ namespace ui::shell {
 static constexpr int margin = 40; ///< above and below the card's contents
 static constexpr float shortestLook = 0.4f; ///< seconds; earlier taps were meant for the previous page
 
-void InstructionsDialog::ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text,
-                                    const widgets::LiveText& btnText, engine::Callback<> onNextClicked) {
+void InstructionsDialog::ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
+                                    const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {
     ShowPaged({.header = header, .text = text, .btnText = btnText}, 0, 0, std::move(onNextClicked));
 }
 
@@ -27,10 +27,10 @@ void InstructionsDialog::ShowPaged(const Page& page, int pageCount, int pageInde
     ShowPage(page, pageCount, pageIndex);
 }
 
-void InstructionsDialog::ShowDevicesList(const widgets::LiveText& header,
-                                         const std::vector<widgets::LiveText>& deviceNames,
+void InstructionsDialog::ShowDevicesList(const widgets::LocalizedText& header,
+                                         const std::vector<widgets::LocalizedText>& deviceNames,
                                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
-                                         const widgets::LiveText& btnText, engine::Callback<> onNextClicked) {
+                                         const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {
     ShowPaged({.header = header, .btnText = btnText}, 0, 0, std::move(onNextClicked));
     constexpr engine::Color gray{0.5f, 0.5f, 0.5f, 1};
     deviceChoiseList->SetColors(widgets::Palette::ColorVeltra, gray, widgets::Palette::ColorVeltra);

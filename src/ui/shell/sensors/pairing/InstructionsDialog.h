@@ -11,20 +11,20 @@ namespace ui::shell {
 class InstructionsDialog : public engine::Component {
 public:
     struct Page {
-        widgets::LiveText header, text;
-        widgets::LiveText infoText; ///< further details, opened by a button of their own
-        widgets::LiveText btnText;
+        widgets::LocalizedText header, text;
+        widgets::LocalizedText infoText; ///< further details, opened by a button of their own
+        widgets::LocalizedText btnText;
         std::shared_ptr<engine::Texture> contentImage;
     };
 
-    void ShowSimple(const widgets::LiveText& header, const widgets::LiveText& text, const widgets::LiveText& btnText,
-                    engine::Callback<> onNextClicked);
+    void ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
+                    const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked);
     void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
     /// Shows one of several pages. The caller shows the next one itself.
     void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
-    void ShowDevicesList(const widgets::LiveText& header, const std::vector<widgets::LiveText>& deviceNames,
+    void ShowDevicesList(const widgets::LocalizedText& header, const std::vector<widgets::LocalizedText>& deviceNames,
                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
-                         const widgets::LiveText& btnText, engine::Callback<> onNextClicked);
+                         const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked);
     void Hide();
 
     int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }

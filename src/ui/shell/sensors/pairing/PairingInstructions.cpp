@@ -75,7 +75,7 @@ bool PairingInstructions::Begin(const records::DeviceInfo& device) {
 
 void PairingInstructions::StartDeviceChoice(engine::Callback<> onSearch) {
     onSearchAgain = std::move(onSearch);
-    std::vector<widgets::LiveText> names;
+    std::vector<widgets::LocalizedText> names;
     std::vector<std::shared_ptr<engine::Texture>> pictures;
     for (auto& each : items) {
         names.push_back(GetString(each.name));

@@ -10,7 +10,7 @@ void ToggledDeviceList::OnCreated() {
         button->OnClicked.Add({this, &ToggledDeviceList::OnButtonClicked});
 }
 
-void ToggledDeviceList::SetDevices(const std::vector<widgets::LiveText>& names,
+void ToggledDeviceList::SetDevices(const std::vector<widgets::LocalizedText>& names,
                                    const std::vector<std::shared_ptr<engine::Texture>>& images) {
     OnHide();
     neededBtnCount = int(std::min({names.size(), images.size(), buttons.size()}));

@@ -10,7 +10,7 @@ public:
     engine::Event<int> OnSelected; ///< raised only if another model is selected
     engine::Event<int> OnSelectedChanged; ///< raised also if the same model is selected again
 
-    void SetDevices(const std::vector<widgets::LiveText>& names,
+    void SetDevices(const std::vector<widgets::LocalizedText>& names,
                     const std::vector<std::shared_ptr<engine::Texture>>& images);
     void Select(int index);
     void SetColors(engine::Color selected, engine::Color unselected, engine::Color knob);

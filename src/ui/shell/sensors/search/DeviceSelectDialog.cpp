@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-void DeviceSelectDialog::Show(const widgets::LiveText& title, const std::vector<records::DeviceInfo>& devices,
+void DeviceSelectDialog::Show(const widgets::LocalizedText& title, const std::vector<records::DeviceInfo>& devices,
                               engine::Callback<> onStartDeviceSearch,
                               engine::Callback<records::DeviceInfo> onDeviceSelected) {
     titleLabel->SetText(title);

@@ -10,7 +10,7 @@ public:
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
     bool IsShowing() const { return dialogContent->IsActive(); }
-    void Show(const widgets::LiveText& title, const std::vector<records::DeviceInfo>& devices,
+    void Show(const widgets::LocalizedText& title, const std::vector<records::DeviceInfo>& devices,
               engine::Callback<> onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected);
     void Hide();
     void UnselectAll() { devicesListDialog->UnselectAll(); }

@@ -10,7 +10,7 @@ namespace widgets {
 ///
 /// In scene files, "20" is 20 units from the parent's same edge, and "50% -10" is 10 units before the parent's middle.
 /// "#icon.right 20" follows another object's edge, and "#icon 25%" a position between its edges.
-struct Side {
+struct EdgeAnchor {
     engine::Ref<engine::Object> target;
     float relative = 0;
     float absolute = 0;
@@ -23,10 +23,10 @@ struct Side {
         toParent = false;
     }
 
-    BOOST_DESCRIBE_CLASS(Side, (), (target, relative, absolute, toParent), (), ())
+    BOOST_DESCRIBE_CLASS(EdgeAnchor, (), (target, relative, absolute, toParent), (), ())
 };
 
-void ReadValue(const engine::FieldReader& reader, Side& side);
+void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor);
 
 /// Distances of all four edges from the parent's, inwards. As text: "0", "30 10" (horizontal, vertical), or "left
 /// bottom right top".

@@ -10,15 +10,15 @@ namespace widgets {
 /// text in the language in which it was made.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });
-class LiveText : public std::string {
+class LocalizedText : public std::string {
 public:
-    LiveText() = default;
-    LiveText(std::string fixed) : std::string(std::move(fixed)) {}
-    LiveText(const char* fixed) : std::string(fixed) {}
+    LocalizedText() = default;
+    LocalizedText(std::string fixed) : std::string(std::move(fixed)) {}
+    LocalizedText(const char* fixed) : std::string(fixed) {}
     /// `make` is called whenever the language changes, so its captures must live as long as any label that shows the
     /// text.
     template <std::invocable Make>
-    LiveText(Make make) : std::string(make()), make(std::move(make)) {}
+    LocalizedText(Make make) : std::string(make()), make(std::move(make)) {}
 
     bool IsOld() const { return make && version != TextKeys::Version(); }
     /// Returns the text in the current language.

@@ -1,4 +1,4 @@
-#include "widgets/drawing/Side.h"
+#include "widgets/drawing/EdgeAnchor.h"
 
 namespace widgets {
 
@@ -14,24 +14,24 @@ static std::optional<float> NamedPlace(std::string_view edge) {
     return std::nullopt;
 }
 
-void ReadValue(const engine::FieldReader& reader, Side& side) {
-    side.toParent = true;
-    side.target = nullptr;
-    side.absolute = 0;
+void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor) {
+    anchor.toParent = true;
+    anchor.target = nullptr;
+    anchor.absolute = 0;
     for (auto& word : engine::Split(reader.Text(), " ")) {
         if (word.empty())
             continue;
         if (word[0] == '#') {
             auto dot = word.rfind('.');
             auto place = dot == word.npos ? std::nullopt : NamedPlace(std::string_view(word).substr(dot + 1));
-            side.relative = place.value_or(side.relative);
-            side.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
-            side.toParent = false;
+            anchor.relative = place.value_or(anchor.relative);
+            anchor.target = &reader.FindObject(std::string_view(word).substr(0, place ? dot : word.npos));
+            anchor.toParent = false;
         } else if (word.back() == '%') {
-            engine::ReadText(std::string_view(word).substr(0, word.size() - 1), side.relative);
-            side.relative /= 100;
+            engine::ReadText(std::string_view(word).substr(0, word.size() - 1), anchor.relative);
+            anchor.relative /= 100;
         } else {
-            engine::ReadText(word, side.absolute);
+            engine::ReadText(word, anchor.absolute);
         }
     }
 }
