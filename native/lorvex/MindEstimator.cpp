@@ -43,15 +43,15 @@ MindEstimator::MindEstimator(const Settings& settings)
     listened.fill(listeningSeconds * perSecond);
 }
 
-MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
+MindData MindEstimator::Estimate(const std::array<const Hemisphere*, 2>& hemispheres) {
     Rhythms window;
     for (int i = 0; i < 2; i++) {
-        window.clean[i] = sides[i] != nullptr;
-        if (!sides[i])
+        window.clean[i] = hemispheres[i] != nullptr;
+        if (!hemispheres[i])
             continue;
-        window.alpha[i] = sides[i]->ShortAlpha() + sensorNoise;
-        window.beta[i] = sides[i]->ShortBeta() + sensorNoise;
-        window.background[i] = sides[i]->Background() + backgroundNoise;
+        window.alpha[i] = hemispheres[i]->ShortAlpha() + sensorNoise;
+        window.beta[i] = hemispheres[i]->ShortBeta() + sensorNoise;
+        window.background[i] = hemispheres[i]->Background() + backgroundNoise;
     }
     if ((wasClean[0] && !window.clean[0]) || (wasClean[1] && !window.clean[1]))
         StepBack();
@@ -89,7 +89,7 @@ MindData MindEstimator::Estimate(const std::array<const Side*, 2>& sides) {
 }
 
 /// Keeps some weight on the previous gain, otherwise the value would jump with the first new window.
-void MindEstimator::ListenAnew(int side) {
+void MindEstimator::ResetGain(int side) {
     listened[side] = perSecond / 5;
 }
 
@@ -168,7 +168,7 @@ void MindEstimator::Relate(Rhythms& window) const {
     }
 }
 
-void MindEstimator::TakeRest(int windows) {
+void MindEstimator::SetBaseline(int windows) {
     auto first = history.end() - std::min<size_t>(windows, history.size());
     std::array<double, 2> alpha{};
     std::array<double, 2> beta{};
@@ -205,7 +205,7 @@ void MindEstimator::TakeRest(int windows) {
         course.push_back(levels);
     }
     MeasureRest(course);
-    calmer = keener = Allowance();
+    calmer = keener = BaselineCompensation();
     settling = settlingSeconds * perSecond;
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Allowance.h"
+#include "BaselineCompensation.h"
+#include "Hemisphere.h"
 #include "LevelTracker.h"
-#include "Side.h"
 
 #include <array>
 #include <deque>
@@ -18,7 +18,7 @@ public:
 
     /// Returns the estimate for the newest window of each side. Pass null for a side that is missing or disturbed. If
     /// both are null, returns the previous estimate.
-    MindData Estimate(const std::array<const Side*, 2>& sides);
+    MindData Estimate(const std::array<const Hemisphere*, 2>& hemispheres);
 
     /// Call while nobody wears the electrodes. Sets relaxation and attention to 50, which is neutral.
     void Reset();
@@ -27,10 +27,10 @@ public:
     void Forget(int windows);
 
     /// Call while a side isn't worn: its gain may differ after it is put back, so it is learned again.
-    void ListenAnew(int side);
+    void ResetGain(int side);
 
     /// Measures the user's resting baseline from the latest `windows` windows.
-    void TakeRest(int windows);
+    void SetBaseline(int windows);
 
     bool independent = false; ///< attention comes from beta alone, instead of being the opposite of relaxation
     bool useAlpha = true;
@@ -77,8 +77,8 @@ private:
     double restBeta = 0;
     int restWindows = 0; ///< windows that restAlpha and restBeta were averaged from
     int settling = 0; ///< windows that may still refine the baseline
-    Allowance calmer;
-    Allowance keener;
+    BaselineCompensation calmer;
+    BaselineCompensation keener;
 
     Levels levels;
     std::deque<Levels> before; ///< previous levels, to undo the start of an artifact that was detected later

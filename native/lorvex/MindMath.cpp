@@ -32,7 +32,7 @@ double Share(double part, double whole) {
 } // namespace
 
 MindMath::MindMath(const Settings& settings)
-    : settings(Checked(settings)), sides{Side(settings), Side(settings)}, estimator(settings),
+    : settings(Checked(settings)), hemispheres{Hemisphere(settings), Hemisphere(settings)}, estimator(settings),
       windowWeights(settings.lib.fft_window) {
     keptBands.fill(true);
     bandWeights.fill(1);
@@ -67,8 +67,8 @@ void MindMath::Process(int64_t wanted) {
     size_t used = 0;
     while (used < pending.size() && wanted > 0) {
         auto& sample = pending[used++];
-        sides[0].Push(sample.LeftBipolar);
-        sides[1].Push(sample.RightBipolar);
+        hemispheres[0].Push(sample.LeftBipolar);
+        hemispheres[1].Push(sample.RightBipolar);
         samples++;
         if (samples * lib.process_win_freq < (windows + 1) * lib.sampling_rate)
             continue;
@@ -89,22 +89,22 @@ void MindMath::ProcessFor(SideType side) {
 }
 
 void MindMath::ProcessWindow() {
-    std::array<const Side*, 2> clean{};
+    std::array<const Hemisphere*, 2> clean{};
     bool artifact = true;
     bool isWorn = false;
     bool cameOff = false;
     for (int i = 0; i < 2; i++) {
-        bool wasWorn = sides[i].IsWorn();
-        sides[i].Judge();
+        bool wasWorn = hemispheres[i].IsWorn();
+        hemispheres[i].Judge();
         if (!IsInUse(i))
             continue;
-        isWorn = isWorn || sides[i].IsWorn();
-        cameOff = cameOff || (wasWorn && !sides[i].IsWorn());
-        if (calibrated && !sides[i].IsWorn())
-            estimator.ListenAnew(i);
-        artifact = artifact && sides[i].IsBadWindow();
-        if (!sides[i].IsDisturbed())
-            clean[i] = &sides[i];
+        isWorn = isWorn || hemispheres[i].IsWorn();
+        cameOff = cameOff || (wasWorn && !hemispheres[i].IsWorn());
+        if (calibrated && !hemispheres[i].IsWorn())
+            estimator.ResetGain(i);
+        artifact = artifact && hemispheres[i].IsBadWindow();
+        if (!hemispheres[i].IsDisturbed())
+            clean[i] = &hemispheres[i];
     }
     held = artifact ? heldAfterArtifact : std::max(0, held - 1);
     if (held > 0)
@@ -131,7 +131,7 @@ void MindMath::ForgetUnworn() {
     estimator.Forget(unworn);
     calibrationWindows = std::max(0, calibrationWindows - unworn);
     if (calibrated && windows - calibratedAt < unworn)
-        TakeRest();
+        SetBaseline();
 }
 
 void MindMath::MeasureBands() {
@@ -140,7 +140,7 @@ void MindMath::MeasureBands() {
     for (int i = 0; i < 2; i++) {
         if (!IsInUse(i))
             continue;
-        auto side = sides[i].LongBands(windowWeights);
+        auto side = hemispheres[i].LongBands(windowWeights);
         for (int band = 0; band < BandCount; band++)
             bands[band] += side[band] / (priority == SideType::NONE ? 2 : 1);
     }
@@ -165,7 +165,7 @@ void MindMath::StartCalibration() {
 void MindMath::Calibrate() {
     if (++calibrationWindows < WindowsToCalibrate())
         return;
-    TakeRest();
+    SetBaseline();
     calibrating = false;
     calibrated = true;
     calibratedAt = windows;
@@ -173,9 +173,9 @@ void MindMath::Calibrate() {
 
 /// Also uses the windows just before the calibration, as many as its first spectrum covers: more signal gives a
 /// steadier baseline.
-void MindMath::TakeRest() {
+void MindMath::SetBaseline() {
     int before = int(int64_t(settings.lib.fft_window) * settings.lib.process_win_freq / settings.lib.sampling_rate);
-    estimator.TakeRest(calibrationWindows + before);
+    estimator.SetBaseline(calibrationWindows + before);
 }
 
 int64_t MindMath::WindowsToCalibrate() const {
@@ -230,16 +230,16 @@ bool MindMath::IsInUse(int side) const {
 
 bool MindMath::IsArtifactedWindow(SideType side) const {
     if (side == SideType::NONE)
-        return sides[0].IsBadWindow() && sides[1].IsBadWindow();
-    return sides[side == SideType::LEFT ? 0 : 1].IsBadWindow();
+        return hemispheres[0].IsBadWindow() && hemispheres[1].IsBadWindow();
+    return hemispheres[side == SideType::LEFT ? 0 : 1].IsBadWindow();
 }
 
 bool MindMath::IsArtifactedSequence() const {
-    return (!IsInUse(0) || sides[0].IsArtifacted()) && (!IsInUse(1) || sides[1].IsArtifacted());
+    return (!IsInUse(0) || hemispheres[0].IsArtifacted()) && (!IsInUse(1) || hemispheres[1].IsArtifacted());
 }
 
 bool MindMath::AreBothSidesArtifacted() const {
-    return sides[0].IsArtifacted() && sides[1].IsArtifacted();
+    return hemispheres[0].IsArtifacted() && hemispheres[1].IsArtifacted();
 }
 
 size_t MindMath::MostRecords() const {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "Hemisphere.h"
 #include "MindEstimator.h"
-#include "Side.h"
 
 #include <deque>
 #include <span>
@@ -52,13 +52,13 @@ private:
     void ForgetUnworn();
     void MeasureBands();
     void Calibrate();
-    void TakeRest();
+    void SetBaseline();
     bool IsInUse(int side) const;
     size_t MostRecords() const;
     int64_t WindowsToCalibrate() const;
 
     Settings settings;
-    std::array<Side, 2> sides;
+    std::array<Hemisphere, 2> hemispheres;
     MindEstimator estimator;
     SideType priority = SideType::NONE;
 

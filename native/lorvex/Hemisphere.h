@@ -22,9 +22,9 @@ using BandPowers = std::array<double, BandCount>;
 
 /// The signal of one hemisphere in microvolts, and the analysis of its newest windows: a short window, quick enough to
 /// control a game, and a long one of `fft_window` samples for the band percentages.
-class Side {
+class Hemisphere {
 public:
-    explicit Side(const Settings& settings);
+    explicit Hemisphere(const Settings& settings);
 
     void Push(double volt);
     void Judge();

@@ -1,4 +1,4 @@
-#include "Side.h"
+#include "Hemisphere.h"
 
 #include <algorithm>
 #include <cmath>
@@ -26,26 +26,26 @@ int Windows(int64_t count) {
 
 } // namespace
 
-Side::Side(const Settings& settings)
+Hemisphere::Hemisphere(const Settings& settings)
     : settings(settings), shortWindow(settings.lib.sampling_rate, shortSeconds),
       wornCheck(settings.lib.sampling_rate, settings.lib.process_win_freq), longTransform(settings.lib.fft_window),
       capacity(std::max({settings.lib.fft_window, shortWindow.Length(), wornCheck.Length()})), ring(2 * capacity),
       badWindows(Windows(settings.artifacts.num_wins_for_quality_avg)),
       disturbedWindows(Windows(int64_t(settings.artifacts.global_artwin_sec) * settings.lib.process_win_freq)) {}
 
-void Side::Push(double volt) {
+void Hemisphere::Push(double volt) {
     if (std::isfinite(volt))
         lastGood = std::clamp(volt, -largestVolt, largestVolt) * microvolt;
     ring[next] = ring[next + capacity] = lastGood;
     next = (next + 1) % capacity;
 }
 
-std::span<const double> Side::Latest(int samples) const {
+std::span<const double> Hemisphere::Latest(int samples) const {
     return {&ring[next + capacity - samples], size_t(samples)};
 }
 
 /// Averages the signal over one mains period before it checks the amplitude, because mains hum is no artifact.
-void Side::MeasureAmplitude() {
+void Hemisphere::MeasureAmplitude() {
     auto samples = shortWindow.Level();
     size_t period = std::max<size_t>(1, std::lround(settings.lib.sampling_rate / mainsHertz));
     double border = settings.artifacts.art_bord * double(period);
@@ -77,7 +77,7 @@ void Side::MeasureAmplitude() {
              steepest > jumpOutOfLine * std::sqrt(steps * share);
 }
 
-void Side::Judge() {
+void Hemisphere::Judge() {
     shortWindow.Measure(Latest(shortWindow.Length()));
     MeasureAmplitude();
     shortAlpha = shortWindow.Power({8, 12});
@@ -90,7 +90,7 @@ void Side::Judge() {
     disturbedWindows.Add(disturbed);
 }
 
-bool Side::IsOutOfBounds() const {
+bool Hemisphere::IsOutOfBounds() const {
     auto& limits = settings.artifacts;
     double asInLongWindow = settings.lib.fft_window / 2.0;
     // The gap between 44 and 66 Hz leaves out mains hum of 50 and 60 Hz.
@@ -101,12 +101,12 @@ bool Side::IsOutOfBounds() const {
            (limits.spect_art_by_totalp && variance * asInLongWindow > limits.total_pow_border);
 }
 
-bool Side::IsArtifacted() const {
+bool Hemisphere::IsArtifacted() const {
     return !IsWorn() || badWindows.Value() > badShare ||
            disturbedWindows.Value() * 100 > settings.artifacts.allowed_percent_artpoints;
 }
 
-BandPowers Side::LongBands(std::span<const double> weights) {
+BandPowers Hemisphere::LongBands(std::span<const double> weights) {
     constexpr std::array<double, BandCount + 1> borders{0.5, 4, 8, 13, 30, 45};
     int length = settings.lib.fft_window;
     auto samples = Latest(length);

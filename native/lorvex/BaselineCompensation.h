@@ -6,7 +6,7 @@ namespace lorvex {
 
 /// Compensates for a baseline that was calibrated in an unusually good moment: raises the change while it stays
 /// slightly below zero. The compensation is limited, so that a real decline still shows.
-class Allowance {
+class BaselineCompensation {
 public:
     /// `change` is the difference from the baseline; higher is better. Returns the compensated change.
     double Add(double change, double seconds) {
