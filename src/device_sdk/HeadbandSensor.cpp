@@ -21,13 +21,13 @@ void HeadbandSensor::Unregister() {
 }
 
 void HeadbandSensor::ResistCallbackHeadband(SdkHandle, HeadbandResistData data, void* user) {
-    Tell<HeadbandSensor>(user, [&](HeadbandSensor& self, auto sensor) {
+    WithSensor<HeadbandSensor>(user, [&](HeadbandSensor& self, auto sensor) {
         self.resistDataRecived(sensor, {data.O1, data.O2, data.T3, data.T4});
     });
 }
 
 void HeadbandSensor::SignalDataCallbackHeadband(SdkHandle, const HeadbandSignalData* data, int32_t count, void* user) {
-    Tell<HeadbandSensor>(
+    WithSensor<HeadbandSensor>(
         user, [&](HeadbandSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
 }
 

@@ -22,12 +22,12 @@ void MiotraNextSensor::Unregister() {
 }
 
 void MiotraNextSensor::AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user) {
-    Tell<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
+    WithSensor<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
 }
 
 void MiotraNextSensor::SignalCallbackMiotraNext(SdkHandle, const synaptasdk2::MiotraNextChannelDataNative* data,
                                                 int32_t count, void* user) {
-    Tell<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
+    WithSensor<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
         std::vector<MiotraSignalData> records;
         for (auto& record : ConvertBatch(data, count))
             records.push_back({record.PackNum, std::move(record.Samples)});
@@ -37,7 +37,7 @@ void MiotraNextSensor::SignalCallbackMiotraNext(SdkHandle, const synaptasdk2::Mi
 
 void MiotraNextSensor::EnvelopeCallbackMiotraNext(SdkHandle, const synaptasdk2::MiotraNextChannelDataNative* data,
                                                   int32_t count, void* user) {
-    Tell<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
+    WithSensor<MiotraNextSensor>(user, [&](MiotraNextSensor& self, auto sensor) {
         self.envelopeDataRecived(sensor, ConvertBatch(data, count));
     });
 }

@@ -29,24 +29,24 @@ void MiotraSensor::Unregister() {
 }
 
 void MiotraSensor::MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
-    Tell<MiotraSensor>(user,
-                       [&](MiotraSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
+    WithSensor<MiotraSensor>(
+        user, [&](MiotraSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
 }
 
 void MiotraSensor::QuaternionDataCallback(SdkHandle, const QuaternionData* data, intptr_t count, void* user) {
-    Tell<MiotraSensor>(
+    WithSensor<MiotraSensor>(
         user, [&](MiotraSensor& self, auto sensor) { self.quaternionDataRecived(sensor, Batch(data, count)); });
 }
 
 void MiotraSensor::SignalCallbackMiotra(SdkHandle, const synaptasdk2::MiotraSignalDataNative* data, int32_t count,
                                         void* user) {
-    Tell<MiotraSensor>(
+    WithSensor<MiotraSensor>(
         user, [&](MiotraSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
 }
 
 void MiotraSensor::RespirationCallbackMiotra(SdkHandle, const synaptasdk2::MiotraRespirationDataNative* data,
                                              int32_t count, void* user) {
-    Tell<MiotraSensor>(user, [&](MiotraSensor& self, auto sensor) {
+    WithSensor<MiotraSensor>(user, [&](MiotraSensor& self, auto sensor) {
         std::vector<MiotraRespirationData> records;
         for (auto& record : ConvertBatch(data, count))
             records.push_back({record.PackNum, std::move(record.Samples)});
@@ -55,8 +55,8 @@ void MiotraSensor::RespirationCallbackMiotra(SdkHandle, const synaptasdk2::Miotr
 }
 
 void MiotraSensor::EnvelopeDataCallbackMiotra(SdkHandle, const MiotraEnvelopeData* data, int32_t count, void* user) {
-    Tell<MiotraSensor>(user,
-                       [&](MiotraSensor& self, auto sensor) { self.envelopeDataRecived(sensor, Batch(data, count)); });
+    WithSensor<MiotraSensor>(
+        user, [&](MiotraSensor& self, auto sensor) { self.envelopeDataRecived(sensor, Batch(data, count)); });
 }
 
 void MiotraSensor::SetSamplingFrequency(SensorSamplingFrequency frequency) {

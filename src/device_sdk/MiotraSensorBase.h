@@ -41,8 +41,8 @@ public:
 
 protected:
     static void ElectrodeStateCallbackMiotra(SdkHandle, MiotraElectrodeState state, void* user) {
-        Tell<MiotraSensorBase>(user,
-                               [&](MiotraSensorBase& self, auto sensor) { self.electrodeStateChanged(sensor, state); });
+        WithSensor<MiotraSensorBase>(
+            user, [&](MiotraSensorBase& self, auto sensor) { self.electrodeStateChanged(sensor, state); });
     }
 
     MiotraSignalDataRecived signalDataRecived;

@@ -64,15 +64,15 @@ protected:
 
 private:
     static void AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user) {
-        Base::template Tell<MotionSensor>(user,
-                                          [&](MotionSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
+        Base::template WithSensor<MotionSensor>(
+            user, [&](MotionSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
     }
     static void FPGDataCallback(SdkHandle, const FPGData* data, int32_t count, void* user) {
-        Base::template Tell<MotionSensor>(
+        Base::template WithSensor<MotionSensor>(
             user, [&](MotionSensor& self, auto sensor) { self.fpgDataRecived(sensor, Batch(data, count)); });
     }
     static void MEMSDataCallback(SdkHandle, const MEMSData* data, intptr_t count, void* user) {
-        Base::template Tell<MotionSensor>(
+        Base::template WithSensor<MotionSensor>(
             user, [&](MotionSensor& self, auto sensor) { self.memsDataRecived(sensor, Batch(data, count)); });
     }
 

@@ -17,11 +17,12 @@ void PhotoStimSensor::Unregister() {
 }
 
 void PhotoStimSensor::PhotoStimModeCallbackSensor(SdkHandle, SensorStimulMode mode, void* user) {
-    Tell<PhotoStimSensor>(user, [&](PhotoStimSensor& self, auto sensor) { self.modeChanged(sensor, mode); });
+    WithSensor<PhotoStimSensor>(user, [&](PhotoStimSensor& self, auto sensor) { self.modeChanged(sensor, mode); });
 }
 
 void PhotoStimSensor::PhotoStimSyncStateCallbackSensor(SdkHandle, SensorStimulSyncState state, void* user) {
-    Tell<PhotoStimSensor>(user, [&](PhotoStimSensor& self, auto sensor) { self.syncStateChanged(sensor, state); });
+    WithSensor<PhotoStimSensor>(user,
+                                [&](PhotoStimSensor& self, auto sensor) { self.syncStateChanged(sensor, state); });
 }
 
 SensorStimulMode PhotoStimSensor::PhotoStimMode() const {

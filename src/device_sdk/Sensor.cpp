@@ -35,15 +35,15 @@ void Sensor::Remove(void (ISDKApi::*operation)(SdkHandle), SdkHandle& registrati
 }
 
 void Sensor::BatteryCallback(SdkHandle, int32_t battPower, void* user) {
-    Tell<Sensor>(user, [&](Sensor& self, auto sensor) { self.batteryChanged(sensor, battPower); });
+    WithSensor<Sensor>(user, [&](Sensor& self, auto sensor) { self.batteryChanged(sensor, battPower); });
 }
 
 void Sensor::BatteryVoltageCallback(SdkHandle, int32_t battVoltage, void* user) {
-    Tell<Sensor>(user, [&](Sensor& self, auto sensor) { self.batteryVoltageChanged(sensor, battVoltage); });
+    WithSensor<Sensor>(user, [&](Sensor& self, auto sensor) { self.batteryVoltageChanged(sensor, battVoltage); });
 }
 
 void Sensor::ConnectionStateCallback(SdkHandle, SensorState state, void* user) {
-    Tell<Sensor>(user, [&](Sensor& self, auto sensor) { self.sensorStateChanged(sensor, state); });
+    WithSensor<Sensor>(user, [&](Sensor& self, auto sensor) { self.sensorStateChanged(sensor, state); });
 }
 
 /// Reads a list. Its length is the reported count, even if the library fills fewer entries.

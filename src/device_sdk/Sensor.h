@@ -91,7 +91,7 @@ protected:
 
     /// Finds the sensor of a library callback, and runs `work` with it. Exceptions don't get back into the library.
     template <class T, class Work>
-    static void Tell(const void* user, Work work) noexcept {
+    static void WithSensor(const void* user, Work work) noexcept {
         engine::Guarded("A handler of a sensor's event failed", [&] {
             if (auto sensor = CallbackToken::Resolve<T>(user))
                 work(*sensor, std::shared_ptr<ISensor>(sensor));

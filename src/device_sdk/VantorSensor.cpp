@@ -35,18 +35,18 @@ void VantorSensor::Unregister() {
 }
 
 void VantorSensor::AmpModeCallbackSensor(SdkHandle, SensorAmpMode mode, void* user) {
-    Tell<VantorSensor>(user, [&](VantorSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
+    WithSensor<VantorSensor>(user, [&](VantorSensor& self, auto sensor) { self.ampModeChanged(sensor, mode); });
 }
 
 void VantorSensor::SignalCallbackVantorSensor(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data,
                                               int32_t count, void* user) {
-    Tell<VantorSensor>(
+    WithSensor<VantorSensor>(
         user, [&](VantorSensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
 }
 
 void VantorSensor::ResistCallbackVantorSensor(SdkHandle, const synaptasdk2::ResistChannelsDataNative* data,
                                               int32_t count, void* user) {
-    Tell<VantorSensor>(
+    WithSensor<VantorSensor>(
         user, [&](VantorSensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertBatch(data, count)); });
 }
 
@@ -54,28 +54,29 @@ void VantorSensor::SignalResistCallbackVantorSensor(SdkHandle, const synaptasdk2
                                                     int32_t signalCount,
                                                     const synaptasdk2::ResistChannelsDataNative* resist,
                                                     int32_t resistCount, void* user) {
-    Tell<VantorSensor>(user, [&](VantorSensor& self, auto sensor) {
+    WithSensor<VantorSensor>(user, [&](VantorSensor& self, auto sensor) {
         self.signalResistDataRecived(sensor, ConvertBatch(signal, signalCount), ConvertBatch(resist, resistCount));
     });
 }
 
 void VantorSensor::SignalRawCallbackVantorSensor(SdkHandle, const uint8_t* data, int32_t count, void* user) {
-    Tell<VantorSensor>(user,
-                       [&](VantorSensor& self, auto sensor) { self.signalRawDataRecived(sensor, Batch(data, count)); });
+    WithSensor<VantorSensor>(
+        user, [&](VantorSensor& self, auto sensor) { self.signalRawDataRecived(sensor, Batch(data, count)); });
 }
 
 void VantorSensor::FileStreamReadCallbackVantorSensor(SdkHandle, const synaptasdk2::SensorFileDataNative* data,
                                                       int32_t count, void* user) {
-    Tell<VantorSensor>(
+    WithSensor<VantorSensor>(
         user, [&](VantorSensor& self, auto sensor) { self.fileStreamReadRecived(sensor, ConvertBatch(data, count)); });
 }
 
 void VantorSensor::PhotoStimModeCallbackSensor(SdkHandle, SensorStimulMode mode, void* user) {
-    Tell<VantorSensor>(user, [&](VantorSensor& self, auto sensor) { self.photoStimModeChanged(sensor, mode); });
+    WithSensor<VantorSensor>(user, [&](VantorSensor& self, auto sensor) { self.photoStimModeChanged(sensor, mode); });
 }
 
 void VantorSensor::PhotoStimSyncStateCallbackSensor(SdkHandle, SensorStimulSyncState state, void* user) {
-    Tell<VantorSensor>(user, [&](VantorSensor& self, auto sensor) { self.photoStimSyncStateChanged(sensor, state); });
+    WithSensor<VantorSensor>(user,
+                             [&](VantorSensor& self, auto sensor) { self.photoStimSyncStateChanged(sensor, state); });
 }
 
 uint32_t VantorSensor::SurveyId() const {

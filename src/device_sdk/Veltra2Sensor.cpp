@@ -36,13 +36,13 @@ void Veltra2Sensor::SetAmplifierParamVeltra2(const Veltra2AmplifierParam& amplif
 
 void Veltra2Sensor::ResistCallbackVeltra2(SdkHandle, const synaptasdk2::ResistRefChannelsDataNative* data,
                                           int32_t count, void* user) {
-    Tell<Veltra2Sensor>(
+    WithSensor<Veltra2Sensor>(
         user, [&](Veltra2Sensor& self, auto sensor) { self.resistDataRecived(sensor, ConvertBatch(data, count)); });
 }
 
 void Veltra2Sensor::SignalCallbackVeltra2(SdkHandle, const synaptasdk2::SignalChannelsDataNative* data, int32_t count,
                                           void* user) {
-    Tell<Veltra2Sensor>(
+    WithSensor<Veltra2Sensor>(
         user, [&](Veltra2Sensor& self, auto sensor) { self.signalDataRecived(sensor, ConvertBatch(data, count)); });
 }
 

@@ -23,12 +23,12 @@ void VeltraSensor::SetGain(SensorGain gain) {
 }
 
 void VeltraSensor::ResistCallbackVeltra(SdkHandle, VeltraResistData data, void* user) {
-    Tell<VeltraSensor>(user, [&](VeltraSensor& self, auto sensor) { self.resistDataRecived(sensor, data); });
+    WithSensor<VeltraSensor>(user, [&](VeltraSensor& self, auto sensor) { self.resistDataRecived(sensor, data); });
 }
 
 void VeltraSensor::SignalDataCallbackVeltra(SdkHandle, const VeltraSignalData* data, int32_t count, void* user) {
-    Tell<VeltraSensor>(user,
-                       [&](VeltraSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
+    WithSensor<VeltraSensor>(
+        user, [&](VeltraSensor& self, auto sensor) { self.signalDataRecived(sensor, Batch(data, count)); });
 }
 
 } // namespace device_sdk

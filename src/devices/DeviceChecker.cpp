@@ -77,7 +77,7 @@ void DeviceChecker::Run::ScanResultsChecking(const std::vector<SensorInfo>& info
                                info.Name, "PairingRequired"));
             continue;
         }
-        auto turn = access->TakeTurn(stop);
+        auto turn = access->AcquireConnectLock(stop);
         if (turn && !connection->LastConnected())
             Check(info, line);
     }

@@ -64,7 +64,7 @@ void DeviceConnection::DropFormerSensor() {
 }
 
 void DeviceConnection::RunAttempt(Attempt& attempt, std::stop_token stop) {
-    auto turn = attempt.access->TakeTurn(stop);
+    auto turn = attempt.access->AcquireConnectLock(stop);
     if (!turn)
         return;
     attempt.began = true;

@@ -34,7 +34,7 @@ public:
     SensorPtr LastConnected() const; ///< the current sensor, in range or not
     EDeviceConnectionState ConnectionState() const { return connectionState; }
     bool IsConnected() const { return connectionState == EDeviceConnectionState::DEVICE_CONNECTED; }
-    uint64_t Number() const { return number; }
+    uint64_t ConnectionId() const { return number; }
 
     /// `onEnd` is called once, on the main thread.
     void Connect(const records::DeviceInfo& deviceInfo, bool needReConnect, Action onEnd);

@@ -22,7 +22,7 @@ void DeviceParameterChangedAction::ComputeConnectionState(const SensorPtr& senso
     engine::Post([self = shared_from_this(), sensor, sensorState, connection, onEnd = std::move(onEnd)] {
         if (!self->isInited())
             return;
-        if (connection == self->provider->connection().Number())
+        if (connection == self->provider->connection().ConnectionId())
             self->StartCompute(sensor, sensorState, onEnd);
         else
             Call(onEnd);
@@ -51,11 +51,11 @@ void DeviceParameterChangedAction::SetupSensor(const SensorPtr& sensor, const Ac
     Log::Info("[DeviceParameterChangedAction][StartCompute] device connected");
     Log::Info("[DeviceParameterChangedAction][StartCompute] try setup device");
     auto onResult = [this, sensor, onEnd, setup = ++latestSetup,
-                     connection = provider->connection().Number()](DeviceConfigureAction::EResult result) {
+                     connection = provider->connection().ConnectionId()](DeviceConfigureAction::EResult result) {
         if (result != DeviceConfigureAction::EResult::Completed)
             Log::Error("[DeviceParameterChangedAction][StartCompute] setup device fail");
         Log::Info("[DeviceParameterChangedAction][StartCompute] setup device result: " + EnumName(result));
-        if (setup != latestSetup || connection != provider->connection().Number())
+        if (setup != latestSetup || connection != provider->connection().ConnectionId())
             return Call(onEnd);
         if (!IsStillThere(sensor)) {
             Log::Info("[DeviceParameterChangedAction][StartCompute] connection changed, new compute call for " +

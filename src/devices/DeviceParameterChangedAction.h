@@ -14,8 +14,8 @@ class DeviceParameterChangedAction : public ProviderTempBase,
 public:
     using Action = std::function<void()>;
 
-    /// Callable from any thread; the work is posted to the main thread. `connection` is the DeviceConnection::Number()
-    /// that the state belongs to. If that is outdated, only `onEnd` is called.
+    /// Callable from any thread; the work is posted to the main thread. `connection` is the
+    /// DeviceConnection::ConnectionId() that the state belongs to. If that is outdated, only `onEnd` is called.
     void ComputeConnectionState(const SensorPtr& sensor, device_sdk::SensorState sensorState, uint64_t connection,
                                 Action onEnd = nullptr);
 

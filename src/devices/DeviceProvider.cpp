@@ -246,7 +246,7 @@ void DeviceProvider::SignSensorStateChanged() {
         return Log::Error("[DeviceProvider][SignSensorStateChanged] device is null!");
     Log::Info("[DeviceProvider][SignSensorStateChanged]");
     sensorStateWatch = std::make_shared<SensorStateWatch>(
-        SensorStateWatch{sensor, parts.parameterChangedAction, parts.connection->Number()});
+        SensorStateWatch{sensor, parts.parameterChangedAction, parts.connection->ConnectionId()});
     sensor->EventSensorStateChanged().Add({sensorStateWatch, &SensorStateWatch::Tell});
 }
 
@@ -261,7 +261,7 @@ void DeviceProvider::UnsignSensorStateChanged() {
 void DeviceProvider::ForceStopDeviceConnection() {
     Log::Info("[DeviceProvider][ForceStopDeviceConnection]");
     parts.parameterChangedAction->ComputeConnectionState(currentSensor(), SensorState::StateOutOfRange,
-                                                         parts.connection->Number());
+                                                         parts.connection->ConnectionId());
 }
 
 void DeviceProvider::ShowVerifyDialogIfNeed() {

@@ -6,7 +6,7 @@
 
 namespace devices {
 
-std::shared_ptr<void> SensorAccess::TakeTurn(std::stop_token stop) {
+std::shared_ptr<void> SensorAccess::AcquireConnectLock(std::stop_token stop) {
     std::unique_lock lock(mutex);
     if (!changed.wait(lock, stop, [&] { return !taken && leaving == 0; }) || stop.stop_requested())
         return nullptr;

@@ -15,7 +15,7 @@ class SensorAccess : public std::enable_shared_from_this<SensorAccess> {
 public:
     /// Waits for permission to connect, which lasts until the returned pointer is released. Returns null if stopped.
     /// Call on a worker thread.
-    std::shared_ptr<void> TakeTurn(std::stop_token stop);
+    std::shared_ptr<void> AcquireConnectLock(std::stop_token stop);
 
     enum class After { Dispose, Keep };
     /// Disconnects a sensor in the background. Then calls `done` on the main thread with the exception, or null.
