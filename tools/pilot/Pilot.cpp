@@ -164,7 +164,7 @@ static void ScrollTowards(engine::Object& object, glm::vec2 place) {
     Input::Get().TurnWheel({0, place.y > middle.y ? 1 : -1});
 }
 
-glm::vec2 Pilot::Reach(const std::string& path) {
+glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
     NeedScreen();
     std::string obstacle;
     glm::vec2 place{-1};
@@ -197,12 +197,12 @@ glm::vec2 Pilot::Reach(const std::string& path) {
 }
 
 void Pilot::Tap(const Words& words) {
-    hand.Tap(Reach(words[0]));
+    hand.Tap(WaitUntilTappable(words[0]));
 }
 
 void Pilot::Hold(const Words& words) {
     double seconds = Number(words[1]);
-    hand.Press(0, Reach(words[0]));
+    hand.Press(0, WaitUntilTappable(words[0]));
     Pass(seconds);
     hand.Release(0);
 }
@@ -214,7 +214,7 @@ static glm::vec2 WayOf(const std::string& x, const std::string& y) {
 void Pilot::Drag(const Words& words) {
     double seconds = words.size() > 3 ? Number(words[3]) : 0;
     auto way = WayOf(words[1], words[2]);
-    hand.Press(0, Reach(words[0]));
+    hand.Press(0, WaitUntilTappable(words[0]));
     hand.Move(0, way, seconds);
     hand.Release(0);
 }
@@ -230,7 +230,7 @@ static int FingerOf(const std::vector<std::string>& words, size_t place) {
 
 void Pilot::Press(const Words& words) {
     int finger = FingerOf(words, 1);
-    hand.Press(finger, Reach(words[0]));
+    hand.Press(finger, WaitUntilTappable(words[0]));
 }
 
 void Pilot::Move(const Words& words) {
@@ -245,7 +245,7 @@ void Pilot::Release(const Words& words) {
 
 /// Replaces the text of a field.
 void Pilot::Type(const Words& words) {
-    hand.Tap(Reach(words[0]));
+    hand.Tap(WaitUntilTappable(words[0]));
     auto* selected = widgets::InputRouter::Get().Selected();
     auto& object = NeedObject(words[0]);
     if (!selected || (!selected->IsBelow(object) && !object.IsBelow(*selected)))

@@ -60,7 +60,7 @@ private:
     /// Runs frames until `ready` returns true. Returns false if that takes longer than `seconds` of the clock.
     bool RunUntil(double seconds, const std::function<bool()>& ready);
     /// Waits until an object has stopped moving and can be touched. Returns its position in pixels.
-    glm::vec2 Reach(const std::string& path);
+    glm::vec2 WaitUntilTappable(const std::string& path);
 
     std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;

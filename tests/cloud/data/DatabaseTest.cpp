@@ -13,10 +13,10 @@ protected:
         Manager().InitialSignIn();
         auto& database = Database();
         database.ReadStatisticListOnCompleted.Add(
-            {this, [this](const std::vector<records::Statistic>& list) { Told("statistics", list); }});
+            {this, [this](const std::vector<records::Statistic>& list) { AddEvent("statistics", list); }});
         database.ReadStatisticListOnFaulted.Add(Tell("no statistics"));
         database.ReadScoreGameListOnCompleted.Add(
-            {this, [this](const std::vector<records::ScoreGame>& list) { Told("scores", list); }});
+            {this, [this](const std::vector<records::ScoreGame>& list) { AddEvent("scores", list); }});
         database.WriteStatisticOnFaulted.Add(Tell("not written"));
         database.ReloadToCacheOnCompleted.Add(Tell("reloaded"));
         database.ReloadToCacheOnFaulted.Add(Tell("not reloaded"));
@@ -39,7 +39,7 @@ protected:
         return {this, [this, what] { events.push_back(what); }};
     }
     template <class T>
-    void Told(std::string what, const std::vector<T>& list) {
+    void AddEvent(std::string what, const std::vector<T>& list) {
         for (auto& item : list)
             what += " " + item.id;
         events.push_back(what);
@@ -186,7 +186,7 @@ TEST_F(DatabaseTest, RecordsAreCollectedWithAQueryForEachValue) {
     const auto load = [this](const std::vector<records::Methodology>& methods, const Lines& expected) {
         cloud::RealtimeDatabaseLoadSequense<records::Statistic> loader;
         loader.OnReadDataOnCompleted.Add(
-            {this, [this](const std::vector<records::Statistic>& list) { Told("found", list); }});
+            {this, [this](const std::vector<records::Statistic>& list) { AddEvent("found", list); }});
         loader.OnReadDataOnFaulted.Add(Tell("fault"));
         loader.Start(Manager().UserId() + "/Statistics", "id", methods);
         ExpectEvents(expected);

@@ -46,7 +46,7 @@ public:
     Companion(const Companion&) = delete;
     Companion& operator=(const Companion&) = delete;
 
-    const std::string& Told() const { return told; } ///< its first line
+    const std::string& FirstLine() const { return told; } ///< its first line
     void End() {
         if (process == 0)
             return;

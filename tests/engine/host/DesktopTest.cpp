@@ -16,10 +16,10 @@ namespace {
 class LockedDesktop {
 public:
     LockedDesktop() {
-        SetEnvironment("DBUS_SESSION_BUS_ADDRESS", bus.Told());
+        SetEnvironment("DBUS_SESSION_BUS_ADDRESS", bus.FirstLine());
         constexpr auto asProgram = GDBusConnectionFlags(G_DBUS_CONNECTION_FLAGS_AUTHENTICATION_CLIENT |
                                                         G_DBUS_CONNECTION_FLAGS_MESSAGE_BUS_CONNECTION);
-        screens = g_dbus_connection_new_for_address_sync(bus.Told().c_str(), asProgram, nullptr, nullptr, nullptr);
+        screens = g_dbus_connection_new_for_address_sync(bus.FirstLine().c_str(), asProgram, nullptr, nullptr, nullptr);
         SetDesktopPresent(true);
     }
     ~LockedDesktop() {

@@ -29,7 +29,7 @@ class WindowManager {
 public:
     explicit WindowManager(const char* size = "1280x800x24")
         : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size}) {
-        SetEnvironment("DISPLAY", ":" + screen.Told());
+        SetEnvironment("DISPLAY", ":" + screen.FirstLine());
         // Takes precedence over a driver that the environment names.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
 

@@ -29,7 +29,7 @@ protected:
         story.clear();
     }
     static Listener& Listen(Object& object) { return object.Add<Listener>(); }
-    static std::string Told() {
+    static std::string ReceivedEvents() {
         Step();
         return std::exchange(story, "");
     }
@@ -46,29 +46,29 @@ TEST_F(ContactsTest, EntersStaysAndLeavesAreToldToTheOwnObjectsOfBoth) {
     Listen(gate);
 
     Move(walker, 0.5f);
-    EXPECT_EQ(Told(), "W+G G+W ");
+    EXPECT_EQ(ReceivedEvents(), "W+G G+W ");
     Move(walker, 0);
-    EXPECT_EQ(Told(), "W=G G=W ");
-    EXPECT_EQ(Told(), "W=G G=W ") << "standing in the very middle";
+    EXPECT_EQ(ReceivedEvents(), "W=G G=W ");
+    EXPECT_EQ(ReceivedEvents(), "W=G G=W ") << "standing in the very middle";
     Move(walker, 1.01f);
-    EXPECT_EQ(Told(), "W-G G-W ");
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "W-G G-W ");
+    EXPECT_EQ(ReceivedEvents(), "");
 }
 
 TEST_F(ContactsTest, SolidsAloneAndLayersThatDontMeetTellNothing) {
     auto& one = AddBox("1", {0, 0, 0}, {1, 1, 1});
     auto& other = AddBox("2", {0, 0, 0}, {1, 1, 1});
     Listen(one);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
 
     other.layer = 3;
     one.Get<Collider>()->mask = LayerMask::FromText("1 2");
     other.Get<Collider>()->isTrigger = true;
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
     one.Get<Collider>()->mask = LayerMask::FromText("1 3");
-    EXPECT_EQ(Told(), "1+2 ") << "a change of the mask holds at once";
+    EXPECT_EQ(ReceivedEvents(), "1+2 ") << "a change of the mask holds at once";
     other.Get<Collider>()->mask = LayerMask::FromText("none");
-    EXPECT_EQ(Told(), "1-2 ") << "both sides have to agree";
+    EXPECT_EQ(ReceivedEvents(), "1-2 ") << "both sides have to agree";
 }
 
 TEST_F(ContactsTest, OnlyWhereThingsStandAtTheStepCounts) {
@@ -76,34 +76,34 @@ TEST_F(ContactsTest, OnlyWhereThingsStandAtTheStepCounts) {
     Listen(bullet);
     AddBox("T", {0, 0, 0}, {1, 1, 1});
     Move(bullet, 9);
-    EXPECT_EQ(Told(), "") << "it was moved on before the first step";
+    EXPECT_EQ(ReceivedEvents(), "") << "it was moved on before the first step";
 }
 
 TEST_F(ContactsTest, SwitchingAColliderOnInsideAnotherEntersAgain) {
     auto& spell = AddBall("S", {0, 0, 0});
     Listen(spell);
     AddBox("T", {0, 0, 0}, {1, 1, 1});
-    EXPECT_EQ(Told(), "S+T ");
+    EXPECT_EQ(ReceivedEvents(), "S+T ");
     spell.Get<Collider>()->SetEnabled(false);
-    EXPECT_EQ(Told(), "") << "no exit for one that was switched off";
+    EXPECT_EQ(ReceivedEvents(), "") << "no exit for one that was switched off";
     spell.Get<Collider>()->SetEnabled(true);
-    EXPECT_EQ(Told(), "S+T ");
+    EXPECT_EQ(ReceivedEvents(), "S+T ");
     spell.SetActive(false);
     spell.SetActive(true);
-    EXPECT_EQ(Told(), "S+T ") << "even between two steps";
+    EXPECT_EQ(ReceivedEvents(), "S+T ") << "even between two steps";
 }
 
 TEST_F(ContactsTest, ATriggerThatWasMovedAwayIsNotLeft) {
     auto& car = AddBox("C", {0, 0, 0}, {1, 1, 1});
     auto& block = AddBox("Block", {0, 0, 0}, {4, 4, 4}, true);
     Listen(car);
-    EXPECT_EQ(Told(), "C+Block ");
+    EXPECT_EQ(ReceivedEvents(), "C+Block ");
     Move(block, 50);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
     Move(car, 50);
-    EXPECT_EQ(Told(), "C+Block ");
+    EXPECT_EQ(ReceivedEvents(), "C+Block ");
     Move(car, 60);
-    EXPECT_EQ(Told(), "C-Block ");
+    EXPECT_EQ(ReceivedEvents(), "C-Block ");
 }
 
 TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHearing) {
@@ -116,14 +116,14 @@ TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHea
     // The bullet's handler deactivates it. The ship is still notified of their contact. The healer isn't, as its
     // contact had not been reported yet.
     Listen(bullet).then = [&] { bullet.SetActive(false); };
-    EXPECT_EQ(Told(), "B+S S+B ");
+    EXPECT_EQ(ReceivedEvents(), "B+S S+B ");
 
     bullet.SetActive(true);
     bullet.Get<Listener>()->then = [&] { bullet.Destroy(); };
     Ref<Object> gone = &bullet;
-    EXPECT_EQ(Told(), "S+B B+S ");
+    EXPECT_EQ(ReceivedEvents(), "S+B B+S ");
     EXPECT_FALSE(gone);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
 }
 
 TEST_F(ContactsTest, SceneFilesAuthorCollidersAndCopiesKeepThem) {
@@ -147,7 +147,7 @@ TEST_F(ContactsTest, AHandlerThatThrowsIsLoggedAndTheRestGoOn) {
     Listen(one).then = [] { throw std::runtime_error("no way"); };
     LogCapture log;
     Log::SetOutput(false);
-    EXPECT_EQ(Told(), "1+2 2+1 ");
+    EXPECT_EQ(ReceivedEvents(), "1+2 2+1 ");
     Log::SetOutput(true);
     EXPECT_TRUE(log.Contains("Listener.OnTriggerEnter of 1: no way"));
 }

@@ -29,7 +29,7 @@ protected:
         for (int i = 0; i < std::lround(seconds / 0.05); ++i)
             Frame(0.05);
     }
-    std::string Told() { return std::exchange(fighter->told, ""); }
+    std::string ReceivedEvents() { return std::exchange(fighter->told, ""); }
 
     sample::Fighter* fighter = nullptr;
     Animator* animator = nullptr;
@@ -43,12 +43,12 @@ TEST_F(AnimatorTest, TriggerLatchesAndEventsAndExitsAreTold) {
     animator->SetTrigger("attack");
     Run(0.3);
     EXPECT_EQ(animator->CurrentState(), "Attack");
-    EXPECT_EQ(Told(), "left Idle ");
+    EXPECT_EQ(ReceivedEvents(), "left Idle ");
     animator->SetTrigger("attack");
     Run(0.3);
-    EXPECT_EQ(Told(), "cast ");
+    EXPECT_EQ(ReceivedEvents(), "cast ");
     Run(0.5);
-    EXPECT_EQ(Told(), "left Attack left Idle ") << "the second trigger waited for its turn";
+    EXPECT_EQ(ReceivedEvents(), "left Attack left Idle ") << "the second trigger waited for its turn";
     EXPECT_EQ(animator->CurrentState(), "Attack");
     EXPECT_NEAR(arm->LocalPosition().x, 1, 0.01) << "the part is back in its place";
 }
@@ -59,7 +59,7 @@ TEST_F(AnimatorTest, PlayingTheCurrentStateGoesOn) {
         animator->Play("Attack");
         Frame(0.05);
     }
-    EXPECT_EQ(Told(), "left Idle cast ");
+    EXPECT_EQ(ReceivedEvents(), "left Idle cast ");
     animator->GetObject().SetActive(false);
     animator->GetObject().SetActive(true);
     EXPECT_EQ(animator->CurrentState(), "Idle") << "starts anew";
@@ -79,7 +79,7 @@ TEST_F(AnimatorTest, ParameterHoldsItsState) {
 TEST_F(AnimatorTest, ADestroyedOneCallsNobodyAnyMore) {
     animator->Play("Attack");
     Run(0.35);
-    EXPECT_EQ(Told(), "left Idle ");
+    EXPECT_EQ(ReceivedEvents(), "left Idle ");
     struct Killer : Component {
         Object* victim = nullptr;
         std::string* told = nullptr;

@@ -83,7 +83,7 @@ protected:
         Clock::Get().BeginFrame();
         World::Get().RunFrame();
     }
-    static std::string Told() { return std::exchange(story, ""); }
+    static std::string ReceivedEvents() { return std::exchange(story, ""); }
 
     Scene& scene = World::Get().AddScene("test");
 };
@@ -105,17 +105,17 @@ TEST_F(SceneTest, CallbacksComeInFileOrderParentsFirstAndTheMainDisplayStartsLas
         <object name="C"><Teller enabled="false"/></object></scene>)";
     MountAssets(files);
     auto& loaded = World::Get().Load("order");
-    EXPECT_EQ(Told(), "Dc Ac Bc Cc De Ae Be ");
+    EXPECT_EQ(ReceivedEvents(), "Dc Ac Bc Cc De Ae Be ");
     Frame(0);
-    EXPECT_EQ(Told(), "As Bs Ds Df Af Bf Dl Al Bl ");
+    EXPECT_EQ(ReceivedEvents(), "As Bs Ds Df Af Bf Dl Al Bl ");
 
     loaded.Find("A/I")->SetActive(true);
-    EXPECT_EQ(Told(), "Ic Ie ");
+    EXPECT_EQ(ReceivedEvents(), "Ic Ie ");
     loaded.Find("C")->Get<Teller>()->SetEnabled(true);
-    EXPECT_EQ(Told(), "Ce ");
+    EXPECT_EQ(ReceivedEvents(), "Ce ");
     loaded.Find("D")->Destroy();
     Frame();
-    EXPECT_EQ(Told(), "Is Cs Ap Bp Cp Ip Af Bf Cf If Al Bl Cl Il Dx Dd ");
+    EXPECT_EQ(ReceivedEvents(), "Is Cs Ap Bp Cp Ip Af Bf Cf If Al Bl Cl Il Dx Dd ");
 
     files->texts["scenes/next.scene.xml"] = R"(<scene uses="sample"><object name="N"><Teller/></object></scene>)";
     Scene* from = &loaded;
@@ -126,7 +126,7 @@ TEST_F(SceneTest, CallbacksComeInFileOrderParentsFirstAndTheMainDisplayStartsLas
     }));
     World::Get().Load("next");
     World::Get().activeSceneChanged.Clear();
-    EXPECT_EQ(Told(), "Ax Bx Ix Cx Ad Bd Id Cd Nc Ne changed ");
+    EXPECT_EQ(ReceivedEvents(), "Ax Bx Ix Cx Ad Bd Id Cd Nc Ne changed ");
     UnmountAssets(files);
 }
 
@@ -137,15 +137,15 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     Ref<Object> toObject = &object;
     Ref<Component> toComponent = &teller;
     Frame();
-    Told();
+    ReceivedEvents();
     object.Destroy();
     EXPECT_FALSE(toObject);
     EXPECT_EQ(toComponent, nullptr);
     EXPECT_EQ(parent.ChildCount(), 0u);
     EXPECT_EQ(World::Get().Find<Teller>(true), nullptr);
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
     Frame();
-    EXPECT_EQ(Told(), "Ox Od ");
+    EXPECT_EQ(ReceivedEvents(), "Ox Od ");
 
     struct Watcher : Component {
         Ref<Object> other;
@@ -156,7 +156,7 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     first.other = &second.GetObject();
     second.other = &first.GetObject();
     World::Get().Unload(scene);
-    EXPECT_EQ(Told(), "there gone ") << "with a whole scene, references hold until the target's own turn";
+    EXPECT_EQ(ReceivedEvents(), "there gone ") << "with a whole scene, references hold until the target's own turn";
 }
 
 /// Calls functions of the test when it is disabled or destroyed.
@@ -180,7 +180,7 @@ TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddOthers) {
     auto& child = b->GetObject().AddChild("b");
     child.Add<Heir>();
     Frame();
-    Told();
+    ReceivedEvents();
     a->atDisabled = [&] { World::Get().KeepAcrossScenes(e->GetObject()); };
     a->atDestroyed = [&] {
         child.SetParent(nullptr);
@@ -191,20 +191,20 @@ TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddOthers) {
             a->GetObject().AddChild("late").Add<Teller>();
     };
     World::Get().Unload(scene);
-    EXPECT_EQ(Told(), "Ax Bx bx Cx Dx Ad Bd Dd bd Cd ");
+    EXPECT_EQ(ReceivedEvents(), "Ax Bx bx Cx Dx Ad Bd Dd bd Cd ");
     Frame();
-    EXPECT_EQ(Told(), "Ep Ef El ") << "what was taken out in time lives on";
+    EXPECT_EQ(ReceivedEvents(), "Ep Ef El ") << "what was taken out in time lives on";
 }
 
 TEST_F(SceneTest, EachEndIsToldOnce) {
     auto& object = scene.Add("O");
     auto& teller = object.Add<Teller>();
     Frame();
-    Told();
+    ReceivedEvents();
     teller.Destroy();
     object.Destroy();
     Frame();
-    EXPECT_EQ(Told(), "Ox Od ");
+    EXPECT_EQ(ReceivedEvents(), "Ox Od ");
 }
 
 TEST_F(SceneTest, AnObjectThatIsSwitchedOnAgainWhileItGoesOffStaysOn) {
@@ -213,11 +213,11 @@ TEST_F(SceneTest, AnObjectThatIsSwitchedOnAgainWhileItGoesOffStaysOn) {
     parent.AddChild("C").Add<Teller>();
     first.atDisabled = [&] { parent.SetActive(true); };
     Frame();
-    Told();
+    ReceivedEvents();
     parent.SetActive(false);
-    EXPECT_EQ(Told(), "Px Pe ");
+    EXPECT_EQ(ReceivedEvents(), "Px Pe ");
     Frame();
-    EXPECT_EQ(Told(), "Pp Cp Pf Cf Pl Cl ");
+    EXPECT_EQ(ReceivedEvents(), "Pp Cp Pf Cf Pl Cl ");
 }
 
 struct Worker : Component {
@@ -261,18 +261,18 @@ struct Worker : Component {
 TEST_F(SceneTest, RoutinesWaitAsTheyAskAndEndWithTheirObject) {
     auto& worker = scene.Add("W").Add<Worker>();
     auto handle = worker.StartRoutine(worker.Work());
-    EXPECT_EQ(Told(), "first ");
+    EXPECT_EQ(ReceivedEvents(), "first ");
     for (int i = 0; i < 5; ++i)
         Frame(0.02);
-    EXPECT_EQ(Told(), "frame | | | | | ");
+    EXPECT_EQ(ReceivedEvents(), "frame | | | | | ");
     worker.SetEnabled(false);
     Frame(0.03);
-    EXPECT_EQ(Told(), "seconds inner ") << "switching the component off leaves its routines";
+    EXPECT_EQ(ReceivedEvents(), "seconds inner ") << "switching the component off leaves its routines";
     worker.ready = true;
     Frame();
-    EXPECT_EQ(Told(), "ready outer end still ");
+    EXPECT_EQ(ReceivedEvents(), "ready outer end still ");
     Frame();
-    EXPECT_EQ(Told(), "");
+    EXPECT_EQ(ReceivedEvents(), "");
     EXPECT_FALSE(handle.IsRunning());
 
     auto& other = scene.Add("other").Add<Worker>();
@@ -281,7 +281,7 @@ TEST_F(SceneTest, RoutinesWaitAsTheyAskAndEndWithTheirObject) {
     Frame();
     Frame();
     Frame();
-    EXPECT_EQ(Told(), "| inner failed | | ");
+    EXPECT_EQ(ReceivedEvents(), "| inner failed | | ");
     EXPECT_TRUE(log.Contains("unheard"));
 }
 
@@ -344,7 +344,7 @@ TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
     world.ReleaseUnusedAssets(Callback<>([&] { story += oak || pine ? "too early" : "released"; }));
     EXPECT_TRUE(pine) << "whoever asks may still have it in hand";
     Frame();
-    EXPECT_EQ(Told(), "released");
+    EXPECT_EQ(ReceivedEvents(), "released");
     EXPECT_FALSE(oak);
     EXPECT_FALSE(pine);
 }

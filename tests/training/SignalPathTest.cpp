@@ -8,7 +8,7 @@ using device_sdk::SimulatedSensors;
 using enum devices::EDeviceCalibrationState;
 using enum records::EFrameZoneType;
 
-class RoadTest : public ApplicationTest {
+class SignalPathTest : public ApplicationTest {
 protected:
     void StartReady(const std::string& rest) {
         ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
@@ -32,7 +32,7 @@ protected:
     }
 };
 
-TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
+TEST_F(SignalPathTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     engine::LogCapture log;
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     EXPECT_NEAR(MeanColumn(10), 50, 10) << "the calibrated baseline is in the middle";
@@ -62,7 +62,7 @@ TEST_F(RoadTest, AMinuteOfRelaxingIsGreenAndOneOfConcentratingIsNot) {
     EXPECT_EQ(log.Count(engine::LogLevel::Exception), 0u);
 }
 
-TEST_F(RoadTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAfterwards) {
+TEST_F(SignalPathTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAfterwards) {
     SimulatedSensors::Steer("focus 0.25");
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("contact all 0");
@@ -77,7 +77,7 @@ TEST_F(RoadTest, WhoGrowsCalmWithAHeadbandPutBackIsNotCalmWithoutTryingAfterward
     EXPECT_NEAR(MeanColumn(15), 50, 7);
 }
 
-TEST_F(RoadTest, ConcentrationIsTheOppositeOfRelaxation) {
+TEST_F(SignalPathTest, ConcentrationIsTheOppositeOfRelaxation) {
     services.methodology.methodTypes = {records::MethodType::EEG_BETA};
     ASSERT_NO_FATAL_FAILURE(StartReady("relax 0.35"));
     SimulatedSensors::Steer("relax 0.8");
@@ -88,7 +88,7 @@ TEST_F(RoadTest, ConcentrationIsTheOppositeOfRelaxation) {
     EXPECT_GT(MeanColumn(5), 70);
 }
 
-TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
+TEST_F(SignalPathTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra2));
     Manager().GameStarted();
     Manager().StartCalibration();
@@ -123,7 +123,7 @@ TEST_F(RoadTest, ASecondGenerationHeadbandAndABodySensorTrainToo) {
     EXPECT_EQ(Manager().ReadValueF(), last) << "nobody is measured any more";
 }
 
-TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
+TEST_F(SignalPathTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
     using enum records::EDeviceType;
     using State = devices::EResistanceState;
     std::array<State, 4> contact;
@@ -157,7 +157,7 @@ TEST_F(RoadTest, EveryHeadbandIsHeardAndTellsWhichElectrodeIsLoose) {
     signals.ResistanceStatesReceived.Clear();
 }
 
-TEST_F(RoadTest, TheSideThatSitsBetterIsMeasured) {
+TEST_F(SignalPathTest, TheSideThatSitsBetterIsMeasured) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("resist T3 2600000");
     std::atomic<bool> hasSettled = false;
@@ -175,7 +175,7 @@ TEST_F(RoadTest, TheSideThatSitsBetterIsMeasured) {
     EXPECT_TRUE(log.Contains("side priority RIGHT"));
 }
 
-TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
+TEST_F(SignalPathTest, ALostHeadbandComesBackIntoTheSession) {
     auto loseAndRegain = [this] {
         SimulatedSensors::Steer("range 0");
         ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
@@ -201,7 +201,7 @@ TEST_F(RoadTest, ALostHeadbandComesBackIntoTheSession) {
     EXPECT_GT(MeanColumn(3), 65);
 }
 
-TEST_F(RoadTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
+TEST_F(SignalPathTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("relax 0.35");
     Manager().GameStarted();
@@ -221,7 +221,7 @@ TEST_F(RoadTest, WhatHappensInAShortPauseIsNotTakenForTheRest) {
     EXPECT_NEAR(MeanColumn(10), 50, 10);
 }
 
-TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
+TEST_F(SignalPathTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("range 0");
     ASSERT_TRUE(Until([&] { return !Manager().IsConnected(); }, 20));
@@ -232,7 +232,7 @@ TEST_F(RoadTest, ACalibrationStartedOutOfReachBeginsWhenTheHeadbandIsBack) {
     EXPECT_TRUE(Until([&] { return Manager().CalibrationState() == READY; }, 90));
 }
 
-TEST_F(RoadTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
+TEST_F(SignalPathTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
     services.methodology.methodTypes = {records::MethodType::EMG};
     services.methodology.devTypes = {records::EGameDeviceType::Miotra};
     SimulatedSensors::Steer("devices 1");
@@ -253,7 +253,7 @@ TEST_F(RoadTest, ABodySensorThatComesIntoARunningGameIsFilteredAndHeardAtOnce) {
             EXPECT_EQ(entry.text.find(failure), std::string::npos) << entry.text;
 }
 
-TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
+TEST_F(SignalPathTest, AHeadbandThatNobodyWearsDoesNotPlay) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     SimulatedSensors::Steer("contact all 0");
     Manager().GameStarted();
@@ -278,7 +278,7 @@ TEST_F(RoadTest, AHeadbandThatNobodyWearsDoesNotPlay) {
 }
 
 /// Some parts of device management rely on this order.
-TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
+TEST_F(SignalPathTest, ASessionStartsAndStopsInOrder) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     engine::LogCapture log;
     Manager().GameStarted();
@@ -300,7 +300,7 @@ TEST_F(RoadTest, ASessionStartsAndStopsInOrder) {
     EXPECT_EQ(step, order.size()) << "missing or too early: " << order[std::min(step, order.size() - 1)];
 }
 
-TEST_F(RoadTest, SessionsComeAndGoWhileTheSignalFlows) {
+TEST_F(SignalPathTest, SessionsComeAndGoWhileTheSignalFlows) {
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     for (int i = 0; i < 500; ++i) {
         Manager().GameStarted();
