@@ -6,7 +6,8 @@
 
 using namespace engine;
 
-/// Measures a frame with a fixed step, in which this many triggers move, and some collide.
+/// Measures a frame with one fixed step, in which all triggers move and some of them collide. The argument is the
+/// number of triggers.
 static void MovingTriggers(benchmark::State& state) {
     Clock::Get().SetManual(true);
     auto& scene = World::Get().AddScene("bench");

@@ -15,7 +15,7 @@ public:
     virtual std::optional<std::string> Read(std::string_view name) const = 0;
 };
 
-/// A folder of asset files. Rejects names that lead out of it.
+/// A folder of asset files. Read() returns nullopt for names that lead out of the folder.
 class AssetFolder : public AssetSource {
 public:
     explicit AssetFolder(std::filesystem::path folder) : folder(std::move(folder)) {}
@@ -25,20 +25,21 @@ private:
     std::filesystem::path folder;
 };
 
-/// Adds a source of scenes, images and sounds. The source that was mounted last is searched first. Any thread.
+/// Adds a source of scenes, images and sounds. The source that was mounted last is searched first. Thread-safe.
 void MountAssets(std::shared_ptr<const AssetSource> source);
 void UnmountAssets(const std::shared_ptr<const AssetSource>& source);
-/// Sets a folder whose files take precedence over all sources, even later ones. An empty path removes it.
+/// Sets a folder whose files take precedence over all mounted sources. An empty path unsets it.
 void SetPrivateAssets(const std::filesystem::path& folder);
-/// Returns the path of the private file with this name, if there is one.
+/// Returns the path of this file in the folder set by SetPrivateAssets(), or nullopt if the file isn't there.
 std::optional<std::filesystem::path> FindPrivateAsset(std::string_view name);
-/// Increases with each change of the sources, so that caches can tell whether a file may have changed.
+/// Returns a number that increases with each change of the sources. A cache compares it to find out whether its files
+/// may have changed.
 unsigned AssetMountChanges();
 
-/// Returns the file's bytes, or nullopt if no source has it. Names have "/" between folders.
+/// Returns the file's content, or nullopt if no source has the file. Folders in the name are separated by "/".
 std::optional<std::string> ReadAsset(std::string_view name);
 
-/// Returns false for a name that leads out of its source: an absolute one, or one that contains "..".
+/// Returns false if the name is empty, or could lead out of its source because it is absolute or contains "..".
 bool IsSafeAssetName(std::string_view name);
 
 } // namespace engine

@@ -19,7 +19,8 @@ constexpr std::array DataEndings{".xml", ".json", ".txt", ".csv",  ".png",  ".jp
 constexpr std::string_view SceneEnding = ".scene.xml";
 
 zip* Open(const std::filesystem::path& file) {
-    // Opening uses the C library's time zone, whose own lock the thread sanitiser doesn't see.
+    // Prevents a false alarm of the thread sanitiser: zip_open() reads the C library's time zone, and the sanitiser
+    // doesn't detect the library's own lock.
     static std::mutex timeZone;
     const std::lock_guard lock(timeZone);
     int code = 0;
@@ -83,7 +84,8 @@ std::optional<std::string> Bundle::Read(std::string_view name) const {
                                                                  zip_fclose);
     if (!file)
         Fail(name, zip_strerror(archive.get()));
-    // One byte more than the stated size reveals a wrong size. Reaching the end makes the library verify the checksum.
+    // Tries to read one byte more than the stated size, to detect a wrong size. Reaching the end also makes the library
+    // verify the checksum.
     std::string content(found->second.size + 1, '\0');
     size_t size = 0;
     while (size < content.size()) {

@@ -17,29 +17,31 @@ struct zip;
 
 namespace engine {
 
-/// The message names the bundle and the file in it.
+/// Thrown if a bundle can't be read or written. The message contains the name of the bundle, and of the file in it that
+/// caused the error.
 class BundleError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// An archive of asset files: scenes, meshes, images, sounds. It may contain only data files. Opening fails if it
-/// contains anything else, a name that leads out of it, or too much data.
+/// An archive of asset files: scenes, meshes, images, sounds. Opening fails if it contains anything but data files, a
+/// path that leads out of the archive, or too much data.
 class Bundle : public AssetSource {
 public:
     static constexpr uint64_t MaxFileSize = 256 << 20;
     static constexpr uint64_t MaxSize = 1 << 30;
     static constexpr int64_t MaxFiles = 10'000;
 
-    /// Throws BundleError.
+    /// Throws BundleError if the file isn't a valid bundle.
     explicit Bundle(const std::filesystem::path& file);
 
-    /// Returns the file's bytes, or nullopt if there is no such file. Throws BundleError if it is damaged. Any thread.
+    /// Returns the file's content, or nullopt if there is no such file. Throws BundleError if the file is damaged.
+    /// Thread-safe.
     std::optional<std::string> Read(std::string_view name) const override;
 
     bool Holds(std::string_view name) const { return entries.contains(name); }
     std::vector<std::string> Names() const;
-    /// Returns the names of the scene files.
+    /// Returns the names of all scene files in the bundle.
     std::vector<std::string> ScenePaths() const;
 
     /// Returns true if a bundle may contain a file of this name: a relative path with the extension of a data format.

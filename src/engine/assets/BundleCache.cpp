@@ -15,7 +15,8 @@ namespace {
 
 constexpr std::string_view HexDigits = "0123456789abcdef";
 
-/// Deletes interrupted downloads. A recent one may still be running, in another instance of the application.
+/// Deletes interrupted downloads. Keeps files that changed in the last hour, because another instance of the
+/// application may still be downloading them.
 void DeleteOldFiles(const fs::path& folder) {
     std::error_code error;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder, error))
@@ -29,7 +30,8 @@ std::string ShortName(std::string_view name) {
 
 } // namespace
 
-/// Never destroyed, because a download may still be stored when the process ends.
+/// Returns an object that is never destroyed, because a worker thread may still be storing a download when the process
+/// ends.
 BundleCache& BundleCache::Get() {
     static auto* cache = new BundleCache;
     return *cache;
@@ -88,7 +90,7 @@ void BundleCache::Store(std::string_view name, std::string_view hash, const fs::
     fs::rename(file, target, error);
     if (!error)
         return;
-    // The download may be on another disk.
+    // Renaming fails if the download is on another disk, so copy the file.
     WriteFile(target, ReadBytes(file), Access::Private);
     Delete(file);
 }

@@ -10,10 +10,11 @@
 
 namespace engine {
 
-/// Downloaded bundles on disk, each identified by its name and version. A name may contain folders or be a URL: only
-/// its last part counts. A version is the hash of the bundle's bytes, in hexadecimal digits. For the main thread.
+/// Downloaded bundles on disk, each identified by its name and version. A name may contain folders or be a URL, but
+/// only the part after the last "/" is used. A version is the hash of the bundle's content, in hexadecimal digits.
 ///
-/// A loaded bundle is mounted, so that ReadAsset() finds its files. Data read from it stays valid after unloading.
+/// A loaded bundle is mounted, so that ReadAsset() finds its files. Data that was read from it stays valid after
+/// unloading. Use this class only on the main thread, except for Store().
 class BundleCache {
 public:
     static BundleCache& Get();
@@ -22,24 +23,26 @@ public:
     ~BundleCache() { UnloadAll(); }
     BundleCache(const BundleCache&) = delete;
 
-    /// Sets the folder for the bundles. Until then, the cache isn't ready and is empty.
+    /// Sets the folder for the bundles. Before this call, the cache is empty and IsReady() returns false.
     void Open(const std::filesystem::path& folder);
     bool IsReady() const { return !folder.empty(); }
 
     bool IsCached(std::string_view name, std::string_view hash) const;
-    bool IsWhole(std::string_view name, std::string_view hash) const; ///< compares the hash, which reads the whole file
-    /// Delete versions from the disk. Return true if none of them is left. Loaded bundles stay loaded.
+    /// Returns true if the version is cached and has the right hash. Reads the whole file.
+    bool IsWhole(std::string_view name, std::string_view hash) const;
+    /// These functions delete versions from the disk, and return false if one couldn't be deleted. Loaded bundles stay
+    /// loaded.
     bool DropOtherVersions(std::string_view name, std::string_view hash);
     bool DropAllVersions(std::string_view name);
 
     /// Returns an unused path on the cache's own disk, for a download.
     std::filesystem::path NewFile() const;
-    /// Moves a downloaded file into the cache. Throws BundleError if it isn't this version, or isn't a valid bundle.
-    /// Reads the whole file. Any thread.
+    /// Moves a downloaded file into the cache. Throws BundleError if the file has another hash or isn't a valid bundle.
+    /// Reads the whole file. Can be called on any thread.
     void Store(std::string_view name, std::string_view hash, const std::filesystem::path& file);
 
-    /// Loads and mounts a bundle, unless this version is already loaded. Returns null if the version isn't cached.
-    /// Deletes a damaged bundle and throws BundleError.
+    /// Loads and mounts a bundle, unless this version is already loaded. Returns null if the version isn't cached. If
+    /// the bundle is damaged, deletes it and throws BundleError.
     std::shared_ptr<const Bundle> Load(std::string_view name, std::string_view hash);
     void Unload(std::string_view name);
     void UnloadAll();

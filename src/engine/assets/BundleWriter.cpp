@@ -19,7 +19,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-/// A fixed date, so that the same files always give the same bytes.
+/// The date of all files in a bundle, in DOS format. It is fixed, so that packing the same files always gives the same
+/// bytes.
 constexpr uint16_t Date = (2020 - 1980) << 9 | 1 << 5 | 1;
 
 std::vector<std::string> FilesBelow(const fs::path& folder) {

@@ -6,18 +6,18 @@
 
 namespace engine {
 
-/// The data about a bundle that a manifest contains.
+/// The hash, checksum and size of a bundle, as listed in a manifest.
 struct BundleInfo {
-    std::string hash; ///< of the content, 32 hexadecimal digits
+    std::string hash; ///< hash of the bundle's content, as 32 hexadecimal digits
     uint32_t crc = 0;
     int64_t fileSize = 0;
 };
 
-/// Reads the whole file; throws BundleError when it can't.
+/// Computes the hash, checksum and size of a bundle. Throws BundleError if the file can't be read.
 BundleInfo DescribeBundle(const std::filesystem::path& file);
 
-/// Packs all files below a folder into one bundle, uncompressed, so that loading costs no time. Throws BundleError for
-/// a file that a bundle may not hold.
+/// Packs all files below a folder into one bundle, without compression, so that it loads fast. Throws BundleError if a
+/// bundle may not contain one of the files.
 BundleInfo WriteBundle(const std::filesystem::path& folder, const std::filesystem::path& file);
 
 } // namespace engine

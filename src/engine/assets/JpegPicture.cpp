@@ -13,10 +13,10 @@ namespace engine {
 
 namespace {
 
-/// Limit for the size of the file's own image, because the library needs memory for it even if it shrinks the result.
+/// Maximum number of pixels in the file. The library needs memory for all of them, even if it returns a smaller image.
 constexpr int64_t mostPixels = 250'000'000;
 
-/// Returns the Exif orientation, 1 to 8: how the camera was held.
+/// Returns the Exif orientation: 1 to 8, depending on how the camera was held.
 int ReadOrientation(std::span<const uint8_t> bytes) {
     const std::unique_ptr<ExifData, void (*)(ExifData*)> data(
         exif_data_new_from_data(bytes.data(), unsigned(bytes.size())), exif_data_unref);
@@ -34,7 +34,7 @@ Picture Turned(const Picture& stored, int orientation) {
     const bool isFromBelow = orientation == 3 || orientation == 4 || orientation == 6 || orientation == 7;
     const int width = stored.Width(), height = stored.Height();
     Picture turned(isOnItsSide ? height : width, isOnItsSide ? width : height);
-    for (int row = 0; row < turned.Height(); ++row) // from the top, as in Exif
+    for (int row = 0; row < turned.Height(); ++row) // rows are counted from the top, as in Exif
         for (int column = 0; column < turned.Width(); ++column) {
             const int x = isOnItsSide ? row : column, y = isOnItsSide ? column : row;
             turned.At(column, turned.Height() - 1 - row) =
@@ -43,7 +43,7 @@ Picture Turned(const Picture& stored, int orientation) {
     return turned;
 }
 
-/// Finds the smallest scale that the library can decode to, and whose longer side is still long enough.
+/// Returns the smallest scale that the library offers and that keeps the longer side at least `longerSide` pixels long.
 tjscalingfactor FindScale(int longer, int longerSide) {
     int count = 0;
     const tjscalingfactor* all = tjGetScalingFactors(&count);
@@ -68,7 +68,8 @@ Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide) {
     const int failed = tjDecompress2(reader.get(), bytes.data(), bytes.size(), &picture.At(0, 0).r, picture.Width(),
                                      4 * picture.Width(), picture.Height(), TJPF_RGBA, TJFLAG_BOTTOMUP);
     const std::string problem = failed ? tjGetErrorStr2(reader.get()) : "";
-    // Extra bytes between segments are common and harmless. A missing end is an error.
+    // Ignores warnings about extra bytes between segments, which are common and harmless. A truncated file only causes
+    // a warning too, but counts as an error.
     if (failed && (tjGetErrorCode(reader.get()) == TJERR_FATAL || problem.find("Premature end") != std::string::npos))
         throw PictureError("picture: " + problem);
     return Turned(picture, ReadOrientation(bytes));

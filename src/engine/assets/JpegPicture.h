@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Decodes a JPEG, rotated as the camera was held. A large image may be shrunk while decoding, but its longer side
-/// stays at least `longerSide`. Throws PictureError.
+/// Decodes a JPEG and rotates it by its Exif orientation. A large image may be scaled down while decoding, but its
+/// longer side keeps at least `longerSide` pixels. Throws PictureError if the image is damaged or too large.
 Picture DecodeJpeg(std::span<const uint8_t> bytes, int longerSide);
 
 } // namespace engine

@@ -24,7 +24,7 @@ void CheckSize(int64_t width, int64_t height) {
         throw PictureTooLarge("picture: size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
 }
 
-/// Frees the PNG library's memory, also after an error.
+/// An image of the PNG library. Frees the library's memory automatically, even after an error.
 struct PngImage : png_image {
     PngImage() : png_image{} { version = PNG_IMAGE_VERSION; }
     ~PngImage() { png_image_free(this); }
@@ -43,7 +43,8 @@ Picture DecodePng(std::span<const uint8_t> bytes) {
     return picture;
 }
 
-/// Decodes a PNG or JPEG. A large JPEG may be shrunk while decoding, but its longer side stays at least `longerSide`.
+/// Decodes a PNG or JPEG. A large JPEG may be scaled down while decoding, but its longer side keeps at least
+/// `longerSide` pixels.
 Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
     static constexpr uint8_t pngStart[] = {0x89, 'P', 'N', 'G'}, jpegStart[] = {0xFF, 0xD8};
     if (bytes.size() >= 4 && std::equal(std::begin(pngStart), std::end(pngStart), bytes.begin()))
@@ -53,7 +54,7 @@ Picture DecodeNear(std::span<const uint8_t> bytes, int longerSide) {
     Fail("neither PNG nor JPEG");
 }
 
-/// Averages all pixels that a new pixel covers, so that even a much smaller picture looks right.
+/// Scales a picture down. Each new pixel is the average of all pixels that it covers, which prevents aliasing.
 Picture Shrunk(const Picture& picture, int width, int height) {
     Picture result(width, height);
     for (int y = 0; y < height; ++y) {

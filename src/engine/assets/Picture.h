@@ -15,7 +15,7 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// Pixels in memory: red, green, blue, alpha; row by row from the bottom left.
+/// An image in memory. The pixels are stored row by row from the bottom left, as red, green, blue and alpha.
 class Picture {
 public:
     using Pixel = glm::u8vec4;
@@ -24,14 +24,15 @@ public:
     static constexpr int64_t MaxPixels = 50'000'000;
 
     Picture() = default;
-    /// Throws PictureError for a size that isn't positive or is too large.
+    /// Fills the picture with one colour. Throws PictureError if the size isn't positive or is too large.
     Picture(int width, int height, Pixel fill = Pixel(0));
 
-    /// Decodes a PNG or JPEG. Throws PictureError if the bytes are neither, are damaged, or the picture is too large.
+    /// Decodes a PNG or JPEG. Throws PictureError if the data is damaged or has another format, or if the picture is
+    /// too large.
     static Picture Decode(std::span<const uint8_t> bytes);
-    /// Decodes a PNG or JPEG, and shrinks it if its longer side exceeds `longerSide`.
+    /// Decodes a PNG or JPEG, and scales it down if its longer side exceeds `longerSide` pixels.
     static Picture DecodeWithin(std::span<const uint8_t> bytes, int longerSide);
-    /// `quickToRead` halves the decoding time, but adds a quarter to the size.
+    /// Encodes the picture as PNG. `quickToRead` halves the time to decode the file, but makes it a quarter larger.
     std::vector<uint8_t> EncodePng(bool quickToRead = false) const;
 
     int Width() const { return width; }
@@ -41,13 +42,14 @@ public:
     std::span<Pixel> Pixels() { return pixels; }
     std::span<const Pixel> Pixels() const { return pixels; }
 
-    /// Returns the colour at (u, v), interpolated from the four nearest pixels, with channels from 0 to 1. A pixel's
-    /// position is its lower left corner: u = x / width gives exactly pixel x. Edge pixels continue outside.
+    /// Returns the colour at (u, v), interpolated between the four nearest pixels. Its channels are from 0 to 1. A
+    /// pixel's position is its lower left corner, so u = x / width returns exactly pixel x. Positions outside the
+    /// picture return the colour of the nearest edge.
     glm::vec4 Sample(float u, float v) const;
-    /// Returns a scaled copy. Its pixels are sampled at (x / newWidth, y / newHeight).
+    /// Returns a scaled copy. Its pixel (x, y) is Sample(x / newWidth, y / newHeight).
     Picture Scaled(int newWidth, int newHeight) const;
 
-    /// Returns a copy of a block. Throws std::out_of_range if the block isn't inside the picture.
+    /// Returns a copy of this rectangle. Throws std::out_of_range if it isn't completely inside the picture.
     Picture Block(int x, int y, int blockWidth, int blockHeight) const;
 
 private:

@@ -14,7 +14,7 @@ namespace engine {
 
 using Pixel = Picture::Pixel;
 
-/// Converts a colour from premultiplied alpha.
+/// Converts a colour from premultiplied to straight alpha.
 static Pixel Straight(uint32_t argb) {
     uint32_t alpha = argb >> 24;
     if (alpha == 0)
@@ -27,12 +27,13 @@ static Pixel Straight(uint32_t argb) {
     return Pixel(channel(16), channel(8), channel(0), alpha);
 }
 
-/// Returns the first pixel that isn't transparent, or the third if all are.
+/// Returns the first pixel that isn't fully transparent, or the third pixel if all are.
 static Pixel Seen(const Pixel& first, const Pixel& second, const Pixel& third) {
     return first.a ? first : second.a ? second : third;
 }
 
-/// Gives transparent pixels the colour of visible neighbours, because texture filtering blends it in.
+/// Gives transparent pixels the colour of visible neighbours. Otherwise, texture filtering would blend black into the
+/// edges.
 static void SpreadColors(Picture& picture) {
     const int width = picture.Width(), height = picture.Height();
     Picture sideways = picture;
@@ -52,8 +53,9 @@ static void SpreadColors(Picture& picture) {
     }
 }
 
-/// Locks the SVG library against the end of the process, which unloads it even while other threads use it. The exit
-/// handler waits for running calls and blocks new ones.
+/// Call this before using the SVG library, and hold the returned lock until you are done. At the end of the process,
+/// the library is unloaded even if other threads still use it. Therefore, an exit handler waits until no lock is held,
+/// and blocks new ones.
 static std::shared_lock<std::shared_mutex> UseLibrary() {
     static std::mutex entrance;
     static std::shared_mutex inside;

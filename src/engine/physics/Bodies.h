@@ -30,7 +30,7 @@ private:
 
     struct Solver;
     std::unique_ptr<Solver> solver;
-    /// By Rigidbody if it is dynamic, otherwise by Collider.
+    /// Bodies by owner: a dynamic Rigidbody, or a Collider that doesn't belong to one.
     std::unordered_map<const Component*, std::unique_ptr<SolidBody>> solids;
     std::vector<Rigidbody*> moving;
 };

@@ -8,21 +8,21 @@ namespace engine {
 
 class Rigidbody;
 
-/// Gives its object a shape that others collide with. If at least one of two overlapping colliders is a trigger, the
-/// components of both colliders' objects get OnTriggerEnter, OnTriggerStay and OnTriggerExit. Solid colliders also push
-/// rigid bodies; triggers don't.
+/// Gives its object a shape for collisions. If two colliders overlap and at least one of them is a trigger, the
+/// components of both objects get OnTriggerEnter(), OnTriggerStay() and OnTriggerExit(). Solid colliders push rigid
+/// bodies; triggers don't.
 ///
-/// Two colliders collide only if each has the layer of the other's object in its mask.
+/// Two colliders collide only if the mask of each contains the layer of the other's object.
 class Collider : public Component {
 public:
     bool isTrigger = false;
-    glm::vec3 center{0}; ///< in the object's own space
-    LayerMask mask; ///< the layers that it collides with
+    glm::vec3 center{0}; ///< centre in the object's local space
+    LayerMask mask; ///< layers that this collider collides with
 
     void OnEnabled() override;
     void OnDisabled() override;
 
-    virtual Volume GetVolume() const = 0; ///< in world space, at this moment
+    virtual Volume GetVolume() const = 0; ///< returns the occupied space in world coordinates, by the current transform
 
 private:
     friend class Contacts;
@@ -37,19 +37,19 @@ private:
     };
     Filter CurrentFilter() const;
 
-    uint64_t serial = 0; ///< new each time the collider is enabled
-    void* proxy = nullptr; ///< its node in the tree of all colliders
-    Filter filter; ///< as last inserted into the tree
+    uint64_t serial = 0; ///< unique number, which changes each time the collider is enabled
+    void* proxy = nullptr; ///< this collider's node in the tree of all colliders
+    Filter filter; ///< values when the collider was last inserted into the tree
     Volume volume;
-    bool moved = false; ///< since the last step
-    Rigidbody* body = nullptr; ///< the one that it belongs to
+    bool moved = false; ///< true if `volume` has changed since the last fixed step
+    Rigidbody* body = nullptr; ///< the Rigidbody that this collider belongs to, or null
 
     BOOST_DESCRIBE_CLASS(Collider, (Component), (isTrigger, center, mask), (), ())
 };
 
 class SphereCollider : public Collider {
 public:
-    float radius = 0.5f; ///< multiplied by the largest part of the object's scale
+    float radius = 0.5f; ///< in local units; scaled by the largest component of the object's scale
 
     Volume GetVolume() const override;
 

@@ -10,12 +10,13 @@ static Collider& Owner(const btBroadphaseProxy* proxy) {
     return *static_cast<Collider*>(proxy->m_clientObject);
 }
 
-/// A destroyed object keeps its components until the end of the frame, but they must not collide any more.
+/// Returns true if the collider's object was destroyed. Its components exist until the end of the frame, but must not
+/// collide any more.
 static bool IsGone(const Collider& collider) {
     return collider.Lifetime().expired();
 }
 
-/// Excludes pairs that raise no trigger events from the tree's list.
+/// Excludes pairs that can't raise trigger events.
 struct TriggerFilter : btOverlapFilterCallback {
     bool needBroadphaseCollision(btBroadphaseProxy* one, btBroadphaseProxy* other) const override {
         auto &a = Owner(one), &b = Owner(other);
@@ -92,7 +93,8 @@ void Contacts::FindPairs() {
     std::ranges::sort(touching);
 }
 
-/// Only a trigger that hasn't moved reports an exit. Moving the trigger itself away isn't one.
+/// Returns true for a trigger that hasn't moved. Objects can only leave such a trigger: moving the trigger itself away
+/// from them raises no OnTriggerExit().
 static bool TriggerStoodStill(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }
@@ -125,7 +127,8 @@ void Contacts::TellAll(std::vector<Pair>& pairs, const char* name, Handler handl
     pairs.clear();
 }
 
-/// Collects the receivers first, so that the callbacks of one side can't prevent those of the other.
+/// Calls the handler on all components of both objects. Collects the components first, so that a handler can't prevent
+/// the other calls, for example by deactivating its object.
 void Contacts::TellBoth(const Pair& pair, const char* name, Handler handler) {
     receivers.clear();
     for (auto [own, other] : {std::pair(pair.first, pair.second), std::pair(pair.second, pair.first)})

@@ -7,7 +7,7 @@ class btDbvtBroadphase;
 
 namespace engine {
 
-/// Finds overlapping colliders, and calls the trigger callbacks of their components at each fixed step.
+/// Finds overlapping colliders at each fixed step, and calls OnTriggerEnter(), OnTriggerStay() and OnTriggerExit().
 class Contacts {
 public:
     Contacts();
@@ -17,14 +17,14 @@ public:
     void Remove(Collider& collider);
     /// Updates the tree after changes of the colliders' transforms, layers and masks.
     void UpdateBounds(const std::vector<Collider*>& colliders);
-    /// Finds all overlaps again and calls the trigger callbacks.
+    /// Finds all current overlaps, and calls the trigger handlers for overlaps that began, continue or ended.
     void RaiseTriggerEvents(const std::vector<Collider*>& colliders);
 
     size_t Overlap(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask) const;
     std::optional<CastHit> Cast(glm::vec3 from, float radius, glm::vec3 direction, float length, LayerMask mask) const;
 
 private:
-    /// Two overlapping colliders, the one that was enabled earlier first.
+    /// Two overlapping colliders. `first` was enabled earlier than `second`.
     struct Pair {
         Collider* first;
         Collider* second;
@@ -48,7 +48,7 @@ private:
     uint64_t lastSerial = 0;
     std::vector<Pair> touching;
     std::vector<Pair> before;
-    std::vector<Pair> entered, stayed, left; ///< callbacks still to call
+    std::vector<Pair> entered, stayed, left; ///< overlaps whose trigger handlers haven't been called yet
     std::vector<std::pair<Component*, Collider*>> receivers;
 };
 

@@ -18,19 +18,19 @@ struct CastHit {
     Ref<Collider> collider;
     glm::vec3 point{0};
     glm::vec3 normal{0};
-    float distance = 0; ///< that the ray or the sphere's centre has travelled
+    float distance = 0; ///< distance that the ray or the sphere's centre travels until the hit
 };
 
-/// Manages all colliders and rigid bodies. Searches use the transforms at the time of the call, and include triggers.
+/// Manages all colliders and rigid bodies. Overlap and cast queries use the current transforms, and also find triggers.
 class Physics {
 public:
     static constexpr float unlimited = std::numeric_limits<float>::max();
 
     static Physics& Get();
 
-    /// Fills `found` with colliders that overlap the sphere, as far as there is room. Returns their number.
+    /// Writes the colliders that overlap the sphere to `found`, until it is full. Returns their number.
     size_t OverlapSphere(glm::vec3 center, float radius, std::span<Collider*> found, LayerMask mask = {});
-    /// Return the nearest hit. Colliders that overlap the start are ignored.
+    /// CastRay() and CastSphere() return the nearest hit, or nullopt. They ignore colliders that overlap the start.
     std::optional<CastHit> CastRay(glm::vec3 from, glm::vec3 direction, float length = unlimited, LayerMask mask = {}) {
         return CastSphere(from, 0, direction, length, mask);
     }
@@ -56,7 +56,7 @@ private:
     std::unique_ptr<Contacts> contacts;
     std::unique_ptr<Bodies> bodies;
     bool carriersChanged = false;
-    unsigned knownMoves = 0; ///< World::Moves() at the last step
+    unsigned knownMoves = 0; ///< value of World::Moves() at the last fixed step
 };
 
 void RegisterPhysicsComponents();

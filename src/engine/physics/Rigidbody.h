@@ -6,15 +6,15 @@
 
 namespace engine {
 
-/// Lets forces and collisions move its object. Its shape consists of the solid colliders on the object and its
-/// descendants. Writing the transform moves the body, but keeps its velocities.
+/// Moves its object by forces and collisions. The shape of the body consists of the solid colliders on the object and
+/// its descendants. Setting the object's transform moves the body, but keeps its velocities.
 class Rigidbody : public Component {
 public:
     float mass = 1;
     bool useGravity = true;
-    bool isKinematic = false; ///< moved by its transform alone; still pushes others
-    glm::vec3 velocity{0}; ///< units per second
-    glm::vec3 angularVelocity{0}; ///< radians per second, about the world's axes
+    bool isKinematic = false; ///< if true, only the transform moves the body, which still pushes others
+    glm::vec3 velocity{0}; ///< in units per second
+    glm::vec3 angularVelocity{0}; ///< in radians per second, around the world's axes
 
     /// Applies a force throughout the next fixed step.
     void AddForce(glm::vec3 push) { force += push; }

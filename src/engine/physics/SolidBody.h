@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A body in Bullet's world, made of solid colliders that move together.
+/// A body in the Bullet physics library, made of solid colliders that move together.
 class SolidBody {
 public:
     explicit SolidBody(btDiscreteDynamicsWorld& world) : world(world) {}
@@ -14,15 +14,16 @@ public:
 
     void BeginParts() { next.clear(); }
     void AddPart(const Collider& collider, const Transform& origin);
-    /// Applies the parts that were added since BeginParts(). With a mass of 0, only its transform moves the body.
+    /// Applies the parts that were added since BeginParts(). If the mass is 0, only SetTarget() and MoveToTarget() move
+    /// the body.
     void EndParts(float mass);
 
-    /// For a body that only its transform moves: places it at the fraction `part`, 0 to 1, of the way to the target.
+    /// Sets the transform that a body with a mass of 0 must reach at the end of this fixed step.
     void SetTarget(const Transform& transform);
-    void MoveToTarget(float part);
+    void MoveToTarget(float part); ///< moves the body to this fraction of the way to the target, from 0 to 1
 
     btRigidBody& Bullet() { return *body; }
-    bool isUsed = false; ///< in this step
+    bool isUsed = false; ///< set again in each fixed step; unused bodies are removed
 
 private:
     struct Part {

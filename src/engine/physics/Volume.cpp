@@ -17,8 +17,8 @@ bool Volume::OverlapsSphere(glm::vec3 point, float sphereRadius) const {
     return glm::dot(gap, gap) < reach * reach || gap == glm::vec3(0);
 }
 
-/// Separating axis test: two boxes are apart if their projections on one of 15 axes are. These are the axes of both
-/// boxes, and the cross products of each pair.
+/// Separating axis test: two boxes don't overlap if their projections onto one of 15 axes don't. These are the axes of
+/// both boxes, and the cross products of each pair of axes.
 static bool BoxesOverlap(const Volume& a, const Volume& b) {
     glm::vec3 between = b.center - a.center;
     auto apart = [&](glm::vec3 line) {
@@ -44,7 +44,8 @@ bool Volume::Overlaps(const Volume& other) const {
     return BoxesOverlap(*this, other);
 }
 
-/// Repeatedly advances the sphere to the plane through the nearest point of the box, as it can't collide before.
+/// Repeatedly moves the sphere forward to the plane through the nearest point of the box, because it can't hit the box
+/// before that plane.
 std::optional<Volume::Hit> Volume::Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const {
     if (OverlapsSphere(from, sphereRadius))
         return std::nullopt;

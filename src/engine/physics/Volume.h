@@ -14,7 +14,7 @@ struct Volume {
     float radius = 0;
 
     glm::vec3 Extents() const; ///< half the size of the axis-aligned bounding box
-    glm::vec3 ClosestCorePoint(glm::vec3 point) const; ///< of the box, without the radius
+    glm::vec3 ClosestCorePoint(glm::vec3 point) const; ///< closest point of the box, ignoring the radius
     bool OverlapsSphere(glm::vec3 point, float sphereRadius) const;
     bool Overlaps(const Volume& other) const; ///< false if they only touch
 
@@ -22,8 +22,8 @@ struct Volume {
         float distance;
         glm::vec3 normal;
     };
-    /// Returns where a sphere that moves along the unit vector `direction` first touches the volume, or nullopt if it
-    /// overlaps the volume at the start.
+    /// Returns where a sphere that moves along the unit vector `direction` first touches the volume. Returns nullopt if
+    /// it doesn't touch the volume, or overlaps it at the start.
     std::optional<Hit> Cast(glm::vec3 from, glm::vec3 direction, float sphereRadius, float length) const;
 
     bool operator==(const Volume&) const = default;

@@ -20,7 +20,7 @@ void Animator::OnDisabled() {
     RenderRegistry::Get().animated.Remove(*this);
 }
 
-/// Finds the objects of each state's tracks and stores their rest poses. Does so only once for each state, because
+/// Finds the objects that the tracks animate, and stores their rest poses. Does this only once for each state, because
 /// animated objects have left their rest pose.
 void Animator::FindParts() {
     while (trackParts.size() < state.size()) {
@@ -134,7 +134,7 @@ void Animator::Advance(float seconds) {
     RaiseEvents(BeforeStart, time);
 }
 
-/// Raises the events after `from` and up to `to`. Stops if a handler changes the state.
+/// Calls the methods of all events after `from` and up to `to`. Stops if one of them changes the state.
 void Animator::RaiseEvents(float from, float to) {
     auto entry = entries;
     auto& events = state[current].event;

@@ -23,12 +23,12 @@ enum class AnimatedValue {
 BOOST_DESCRIBE_ENUM(AnimatedValue, PositionX, PositionY, PositionZ, RotationX, RotationY, RotationZ, ScaleX, ScaleY,
                     ScaleZ, Scale)
 
-/// Animates one value of one object, relative to its rest pose: positions and degrees are added to it, scales multiply
-/// it.
+/// Animates one value of one object, relative to its rest pose. Positions and rotations, in degrees, are added to those
+/// of the rest pose. Scales are multiplied.
 struct AnimationTrack {
     std::string part; ///< path of the object below the animator's object
     AnimatedValue value = AnimatedValue::PositionX;
-    Curve keys; ///< value over seconds
+    Curve keys; ///< the value over time, in seconds
 };
 BOOST_DESCRIBE_STRUCT(AnimationTrack, (), (part, value, keys))
 
@@ -38,7 +38,7 @@ struct AnimationEvent {
 };
 BOOST_DESCRIBE_STRUCT(AnimationEvent, (), (time, call))
 
-/// One animation, and the state that follows it.
+/// A state of an animator: one animation, and the state that follows it.
 struct AnimationState {
     std::string name;
     float length = 1; ///< seconds
@@ -52,7 +52,7 @@ BOOST_DESCRIBE_STRUCT(AnimationState, (), (name, length, loop, next, track, even
 /// A change from one state to another. It happens as soon as the trigger is set and the parameter has the value; an
 /// empty trigger or parameter name isn't checked.
 struct AnimationTransition {
-    std::string from; ///< empty: any state except `to`
+    std::string from; ///< if empty, the transition applies to all states except `to`
     std::string to;
     std::string trigger;
     std::string parameter;
@@ -68,7 +68,7 @@ BOOST_DESCRIBE_STRUCT(AnimationTransition, (), (from, to, trigger, parameter, va
 ///       <transition from="Idle" to="Attack" trigger="attack"/>
 ///     </Animator>
 ///
-/// Enabling the object resets it to the first state.
+/// Enabling the object restarts the animator in its first state.
 class Animator : public Component, public Animated {
 public:
     std::vector<AnimationState> state;
@@ -100,13 +100,14 @@ private:
     struct Part {
         std::string path;
         Ref<Object> object;
-        Pose rest; ///< rest pose, without animation
-        Pose offset; ///< of the current state, relative to `rest`
+        Pose rest; ///< pose without animation
+        Pose offset; ///< animated pose, relative to `rest`
         Pose before; ///< `offset` when the current state was entered, to blend from
     };
 
     void FindParts();
-    size_t Find(std::string_view stateName) const; ///< returns state.size() if there is no such state, which it logs
+    /// Returns the state's index. If there is no such state, logs an error and returns state.size().
+    size_t Find(std::string_view stateName) const;
     void Enter(size_t index);
     void FollowTransitions();
     void Advance(float seconds);
@@ -119,7 +120,7 @@ private:
     std::vector<std::string> triggers;
     std::vector<std::pair<std::string, bool>> parameters;
     size_t current = 0;
-    unsigned entries = 0; ///< counts entered states, so that callers notice when an event handler changes the state
+    unsigned entries = 0; ///< number of states entered so far, to detect that an event handler changed the state
     float time = BeforeStart;
     float faded = 0;
 

@@ -6,8 +6,7 @@
 
 namespace engine {
 
-/// A shared texture, mesh or material, as a field that scene files can set by the asset's name. Use it like a
-/// std::shared_ptr.
+/// A std::shared_ptr to a texture, mesh or material. Scene and material files set such a field by the asset's name.
 template <class T>
 struct AssetRef : std::shared_ptr<T> {
     using std::shared_ptr<T>::shared_ptr;

@@ -32,7 +32,7 @@ float Camera::Aspect() const {
     return aspect > 0 ? aspect : size.x / size.y;
 }
 
-/// Returns half of the view's width and height at this distance.
+/// Returns half of the view's width and height at this distance from the camera.
 glm::vec2 Camera::HalfSizeAt(float depth) const {
     float halfHeight = orthographic ? orthographicSize : depth * std::tan(glm::radians(fieldOfView) / 2);
     return {halfHeight * Aspect(), halfHeight};

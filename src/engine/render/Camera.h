@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// Renders the scene along its object's z axis. Screen points are in pixels from the bottom left, viewport points in
-/// 0..1. Their z is the distance in front of the camera.
+/// Renders the scene along its object's z axis. Screen positions are in pixels from the bottom left, viewport positions
+/// are from 0 to 1. Their z is the distance in front of the camera.
 class Camera : public Component {
 public:
     struct Ray {
@@ -17,23 +17,23 @@ public:
 
     bool orthographic = false;
     float orthographicSize = 5; ///< half of the view's height, in world units
-    float fieldOfView = 60; ///< vertical, in degrees
+    float fieldOfView = 60; ///< vertical angle of view, in degrees
     float nearClip = 0.3f;
     float farClip = 1000;
-    float aspect = 0; ///< width / height; 0 uses that of the target or screen
-    Color background{0, 0, 0, 1}; ///< alpha 0 keeps what earlier cameras drew on the screen
-    Color haze{0}; ///< fog colour that lit surfaces fade into with distance; alpha is the greatest strength
+    float aspect = 0; ///< width / height of the view; 0 uses the aspect ratio of the render target or screen
+    Color background{0, 0, 0, 1}; ///< if its alpha is 0, the camera draws over the image of earlier cameras
+    Color haze{0}; ///< fog colour that lit surfaces fade to with distance; its alpha is the maximum strength
     glm::vec2 hazeRange{10, 60};
     int order = 0; ///< cameras with a lower order draw first
     int layers = -1; ///< bit mask of the layers that the camera shows
-    bool gentle = false; ///< everything in view moves slowly, so 30 frames per second are enough
-    std::shared_ptr<Texture> target; ///< texture to draw into; null draws to the screen
+    bool gentle = false; ///< set this if everything in view moves slowly, so that 30 frames per second are enough
+    std::shared_ptr<Texture> target; ///< texture to draw to; if null, the camera draws to the screen
     Event<> onRendered;
 
     /// Returns the first enabled camera that draws to the screen, or null.
     static Camera* Main();
 
-    glm::ivec2 PixelSize() const; ///< of the target or screen
+    glm::ivec2 PixelSize() const; ///< size of the render target, or of the screen if there is none
     float Aspect() const;
     void ResetAspect() { aspect = 0; }
     CameraView View() const;
@@ -44,7 +44,7 @@ public:
     glm::vec3 ScreenToWorld(glm::vec3 point) const;
     Ray ScreenRay(glm::vec2 point) const;
 
-    /// Renders now, even if the camera is disabled. Does nothing without a display.
+    /// Renders immediately, even if the camera is disabled. Does nothing without a display.
     void Render();
 
     void OnEnabled() override;

@@ -8,13 +8,14 @@ namespace engine {
 
 class Renderer;
 
-/// A snapshot of a camera's view. `toClip` and `planes` take positions relative to the camera, because floats are too
-/// coarse far from the world's origin.
+/// A snapshot of a camera's view. `toClip` and `planes` apply to positions relative to the camera, because floats are
+/// too imprecise far from the world's origin.
 struct CameraView {
     glm::vec3 position{0};
     glm::vec3 right{1, 0, 0}, up{0, 1, 0}, forward{0, 0, 1};
-    glm::mat4 toClip{1}; ///< takes positions relative to the camera
-    std::array<glm::vec4, 6> planes{}; ///< of the view frustum, relative to the camera; distances are positive inside
+    glm::mat4 toClip{1}; ///< transforms positions relative to the camera to clip space
+    /// The planes of the view frustum, relative to the camera. Distances from them are positive inside.
+    std::array<glm::vec4, 6> planes{};
     int layers = -1;
 
     void FindPlanes();

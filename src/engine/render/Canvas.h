@@ -12,10 +12,10 @@ namespace engine {
 
 class Texture;
 
-/// A corner of a quad. The four corners follow each other around the quad.
+/// A corner of a quad. The four corners of a quad must be in order around it.
 struct QuadVertex {
-    glm::vec2 position; ///< in the canvas's units, y up
-    glm::vec2 uv; ///< 0,0 is the texture's lower left corner
+    glm::vec2 position; ///< in canvas units; y points up
+    glm::vec2 uv; ///< position in the texture; 0,0 is its lower left corner
     std::array<uint8_t, 4> color{255, 255, 255, 255};
 };
 
@@ -30,19 +30,19 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-/// How colours are blended with what is below them.
+/// The blend mode of quads.
 struct Blending {
     bool premultiplied = false; ///< colours are already multiplied by their alpha
-    bool additive = false; ///< adds to what is below instead of covering it
+    bool additive = false; ///< colours are added to those below instead of covering them
 
     bool operator==(const Blending&) const = default;
 };
 
-/// Quads with the same texture, clip and blending, drawn in one call.
+/// Quads with the same texture, clip rectangle and blend mode, drawn in one call.
 struct QuadRun {
-    std::shared_ptr<Texture> texture; ///< null draws plain colours
+    std::shared_ptr<Texture> texture; ///< if null, the quads have plain colours
     Blending blending;
-    std::optional<Rect> clip; ///< in the canvas's units; nullopt clips nothing
+    std::optional<Rect> clip; ///< visible rectangle, in canvas units; nullopt shows everything
     std::vector<QuadVertex> vertices; ///< four per quad
 };
 

@@ -14,7 +14,7 @@ static PixelArea PixelsOf(const Rect& rect, const Rect& view, glm::ivec2 pixels)
     if (rect.min.x > rect.max.x || rect.min.y > rect.max.y)
         return {};
     const glm::vec2 scale = glm::vec2(pixels) / view.Size(), most(pixels);
-    constexpr float margin = 1; // because positions are rounded when they are drawn
+    constexpr float margin = 1; // pixels; needed because positions are rounded when they are drawn
     return {glm::clamp(glm::floor((rect.min - view.min) * scale) - margin, glm::vec2(0), most),
             glm::clamp(glm::ceil((rect.max - view.min) * scale) + margin, glm::vec2(0), most)};
 }
@@ -66,8 +66,8 @@ bool DirtyRegion::Quad::operator==(const Quad& other) const {
            run->blending == other.run->blending && run->clip == other.run->clip;
 }
 
-/// Adds the quads that differ. Skips equal quads at the beginning and end, and also equal ones between them if both
-/// draw lists have the same number of quads.
+/// Adds the quads that differ. Skips equal quads at the beginning and end of both draw lists. Also skips equal quads
+/// between them if the draw lists have the same length.
 void DirtyRegion::AddDifferences(const DrawList& before, const DrawList& after) {
     List(before, former);
     List(after, latter);

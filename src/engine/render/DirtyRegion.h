@@ -10,7 +10,8 @@ class DirtyRegion {
 public:
     using DrawLists = std::vector<std::shared_ptr<const DrawList>>;
 
-    /// Returns an empty area if nothing changed. A draw list that was already drawn isn't compared again.
+    /// Returns the area to redraw on a screen of this size, or an empty area if nothing changed. Doesn't compare draw
+    /// lists that were already drawn, because they never change.
     PixelArea Find(const DrawLists& drawLists, glm::ivec2 pixels);
     void Remember(const DrawLists& drawLists);
 
@@ -28,9 +29,10 @@ private:
     bool HasChanged(const std::shared_ptr<Texture>& texture) const;
 
     DrawLists drawn;
-    std::vector<std::pair<Texture*, unsigned>> textures; ///< of the drawn draw lists, with their versions at that time
+    /// The textures of the last draw lists, with the versions that were drawn.
+    std::vector<std::pair<Texture*, unsigned>> textures;
     Quads former, latter;
-    Rect changed; ///< area found so far in the current draw list, in its units
+    Rect changed; ///< changed area found so far in the current draw list, in canvas units
 };
 
 } // namespace engine

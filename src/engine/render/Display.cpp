@@ -27,7 +27,8 @@ struct Display::Drawers {
     GpuTextures textures;
     SceneDrawer scenes{textures, !IsSoftware()};
     QuadCanvas quads{textures};
-    GpuObject smoothFramebuffer, smoothColor, smoothDepth; ///< multisampled; only exist while IsSmooth()
+    /// Multisampled buffers. They only exist while IsSmooth() returns true.
+    GpuObject smoothFramebuffer, smoothColor, smoothDepth;
 };
 
 Display* Display::Get() {
@@ -56,14 +57,14 @@ Display::~Display() {
     Gpu::SetReady(false);
     current = nullptr;
     if (!CanBeShown(window))
-        return; // SDL would crash
+        return; // the SDL functions below would crash
     SDL_GL_DeleteContext(context);
     SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-/// Starts SDL's video system with EGL if the desktop has 8 bits per colour. EGL always draws with 8 bits, so that a
-/// window with another pixel format would show wrong colours. Such desktops use GLX, if it is available.
+/// Starts SDL's video system. Uses EGL if the desktop has 8 bits per colour channel. On other desktops, uses GLX if it
+/// is available, because EGL would show wrong colours there.
 static bool StartVideo() {
     const auto start = [](const char* egl) {
         SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, egl);
@@ -90,7 +91,8 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 1);
-    const SDL_Rect place = UsualPlace(0, phone); // Wayland compositors keep the size of the first frame
+    // Creates the window in its final size, because Wayland compositors keep the size of the first frame.
+    const SDL_Rect place = UsualPlace(0, phone);
     SDL_Window* window =
         SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, place.w, place.h,
                          SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
@@ -103,7 +105,8 @@ static SDL_Window* TryDriver(const std::string& title, glm::ivec2 phone, void*& 
     return nullptr;
 }
 
-/// Falls back to software rendering if the GPU doesn't offer OpenGL ES 3.1, as with old GPUs and some virtual machines.
+/// Opens a window. Falls back to software rendering if the GPU doesn't support OpenGL ES 3.1, which is the case for old
+/// GPUs and some virtual machines.
 static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& context) {
     if (auto* window = TryDriver(title, phone, context))
         return window;
@@ -111,12 +114,12 @@ static SDL_Window* TryWindow(const std::string& title, glm::ivec2 phone, void*& 
     const auto before = GetEnvironment(wish);
     SetEnvironment(wish, "1");
     auto* window = TryDriver(title, phone, context);
-    SetEnvironment(wish, before); // so that a browser started from here still uses the GPU
+    SetEnvironment(wish, before); // so that a browser started by this process still uses the GPU
     return window;
 }
 
 void Display::OpenWindow(const std::string& title) {
-    // Otherwise a tiled window would take any size and be clipped.
+    // Uses libdecor on Wayland. Without it, SDL would draw a tiled window in the requested size, which is then clipped.
     SDL_SetHint(SDL_HINT_VIDEO_WAYLAND_PREFER_LIBDECOR, "1");
     if (!HasDesktop())
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -149,8 +152,8 @@ void Display::ResizeWindow() {
         wanted = {0, 0};
 }
 
-/// Gives the window the phone's orientation as soon as the desktop allows it. It may have been maximised or tiled when
-/// the phone was rotated.
+/// Resizes the window to the phone's orientation as soon as the desktop allows it. The window may have been maximised
+/// or tiled when the phone was rotated.
 void Display::TurnWindow() {
     if (wanted.x == 0)
         return;
@@ -159,7 +162,7 @@ void Display::TurnWindow() {
     const bool liesAsPhone = (size.x > size.y) == (resolution.x > resolution.y);
     if (!liesAsPhone)
         ResizeWindow();
-    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // some desktops round sizes
+    else if (glm::all(glm::lessThanEqual(size, wanted + 1))) // + 1 because some desktops round sizes
         wanted = {0, 0};
 }
 
@@ -171,7 +174,8 @@ void Display::PresentAgain() {
 }
 
 void Display::RefitWindow() {
-    // Milliseconds. Polls, because events about monitors arrive before the usable area is updated.
+    // Milliseconds between checks. Events about monitors can't replace them, because they arrive before the usable area
+    // is updated.
     constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
@@ -188,7 +192,7 @@ void Display::RefitWindow() {
         PresentAgain();
 }
 
-/// Replaces a lost GPU context. All GPU data counts as lost then, and is uploaded again when it is next used.
+/// Replaces a lost GPU context. All GPU data becomes invalid, and is uploaded again when it is next used.
 void Display::MakeContext() {
     auto* made = SDL_GL_CreateContext(window);
     if (!made)
@@ -216,7 +220,7 @@ void Display::SetVsync(bool on) {
 
 void Display::MakeScreen() {
     screen = std::make_shared<Texture>(resolution.x, resolution.y, Texture::Format::Target);
-    constexpr int part = 60; // percent of the screen's size, because each eye sees the UI in half of the screen
+    constexpr int part = 60; // percent of the screen's size; enough because each eye sees the UI in half of the screen
     const glm::ivec2 overlaySize = resolution * part / 100;
     overlayTexture.reset();
     if (eyeDistance > 0)
@@ -260,7 +264,7 @@ void Display::DrawPicture() {
     std::swap(drawLists, handed);
     handed.clear();
     if (!drawing)
-        return Clock::Get().StayAwake(); // it is unknown whether anything changed, so keep the clock running
+        return Clock::Get().StayAwake(); // changes aren't detected without drawing, so assume one
     if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();
@@ -285,8 +289,8 @@ void Display::OrderCameras() {
         [&](Camera& camera) { ordered.insert(std::ranges::upper_bound(ordered, rank(&camera), {}, rank), &camera); });
 }
 
-/// Returns the area to redraw. That is the whole screen while a camera sees something, because anything there may have
-/// moved, and otherwise only the part of the UI that changed.
+/// Returns the area to redraw. While a camera sees an object, this is the whole screen, because any object may have
+/// moved. Otherwise, it is the part of the UI that changed.
 PixelArea Display::FindChanged() {
     const auto groundBefore =
         std::exchange(ground, RenderRegistry::Get().IsAnythingSeen() ? std::nullopt : std::optional(Ground()));
@@ -296,13 +300,13 @@ PixelArea Display::FindChanged() {
     const PixelArea changed = dirtyRegion.Find(drawLists, resolution);
     if (ground)
         return changed;
-    constexpr double atLeast = 0.025; // seconds; skips every other frame at 60 per second
+    constexpr double atLeast = 0.025; // seconds between frames; skips every other frame at 60 frames per second
     const bool canWait = std::ranges::any_of(ordered, &Camera::gentle) && changed.Count() < all.Count() / 4;
     return canWait && Clock::Get().Time() - lastDrawn < atLeast ? PixelArea() : all;
 }
 
-/// Stereo: updates the texture with the UI. Returns the whole screen if the UI changed or a camera moved, otherwise an
-/// empty area.
+/// In stereo, updates the texture with the UI. Returns the whole screen if the UI changed or a camera moved, otherwise
+/// an empty area.
 PixelArea Display::FindSeen() {
     ground.reset();
     const glm::ivec2 size = overlayTexture->Size();
@@ -327,13 +331,13 @@ bool Display::HaveCamerasMoved() {
     return moved;
 }
 
-/// Draws into the bound framebuffer, which must have this size.
+/// Draws the UI into the bound framebuffer, which must have this size.
 void Display::DrawSheets(glm::ivec2 size, const PixelArea& area) {
     for (auto& drawList : drawLists)
         drawers->quads.Draw(*drawList, size, area);
 }
 
-/// Returns the colour that the cameras leave on the screen when they see nothing.
+/// Returns the colour that fills the screen while the cameras see no objects.
 Color Display::Ground() const {
     Color color(0, 0, 0, 1);
     for (auto* camera : ordered)
@@ -396,11 +400,12 @@ void Display::Resolve(const PixelArea& area) {
     glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-/// Returns the part of the window that the phone's screen fills, from the bottom left.
+/// Returns the part of the window that shows the phone's screen, measured from the bottom left.
 Rect Display::WindowPart(glm::vec2 windowSize) const {
     glm::vec2 phone = resolution;
     glm::vec2 size = phone * std::min(windowSize.x / phone.x, windowSize.y / phone.y);
-    // Rounds borders of less than a pixel to 0: a window of whole pixels rarely has exactly the phone's aspect ratio.
+    // Rounds borders of less than a pixel to 0, because a window of whole pixels rarely has exactly the phone's aspect
+    // ratio.
     const glm::vec2 free = glm::floor((windowSize - size) * 0.5f + 0.001f);
     return {free, windowSize - free};
 }
@@ -421,7 +426,7 @@ void Display::Present() {
     glBlitFramebuffer(0, 0, resolution.x, resolution.y, int(part.min.x), int(part.min.y), int(part.max.x),
                       int(part.max.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
     if (!IsSmooth())
-        glFinish(); // software rendering happens only now
+        glFinish(); // software rendering may take a while, so finish it before the next check
     if (CanBeShown(window)) // the X server may have ended since
         SDL_GL_SwapWindow(window);
 }

@@ -7,14 +7,14 @@
 
 namespace engine {
 
-/// The OpenGL context. At most one exists, and all GPU objects are lost with it.
+/// The OpenGL context. At most one exists. All GPU objects become invalid when it ends.
 namespace Gpu {
 
 bool IsReady();
 unsigned Generation(); ///< increases with each new context
 void SetReady(bool ready);
 
-/// Compiles and links a program. Throws std::runtime_error with the compiler's messages.
+/// Compiles and links a shader program. If this fails, throws std::runtime_error with the compiler's messages.
 GLuint Compile(const std::string& vertex, const std::string& fragment);
 GLuint CompileCompute(const std::string& source);
 
@@ -26,7 +26,7 @@ enum class GpuKind { Buffer, Texture, Framebuffer, Renderbuffer, VertexArray, Pr
 class GpuObject {
 public:
     GpuObject() = default;
-    explicit GpuObject(GpuKind kind); ///< any kind except Program
+    explicit GpuObject(GpuKind kind); ///< creates an object of any kind except Program
     GpuObject(GpuKind kind, GLuint id) : kind(kind), id(id), generation(Gpu::Generation()) {}
     GpuObject(GpuObject&& other) noexcept
         : kind(other.kind), id(std::exchange(other.id, 0)), generation(other.generation) {}
@@ -38,7 +38,7 @@ public:
     }
     ~GpuObject();
 
-    /// False if it is empty or its context is gone.
+    /// Returns false if there is no OpenGL object, or if its context no longer exists.
     bool IsAlive() const { return id && Gpu::IsReady() && generation == Gpu::Generation(); }
     operator GLuint() const { return id; }
 

@@ -14,7 +14,7 @@ public:
     ~GpuBuffer();
 
     size_t Size() const { return size; }
-    bool IsAlive() const; ///< false if the GPU context was replaced since, which loses the content
+    bool IsAlive() const; ///< false if the GPU context was replaced, which loses the content
     void Write(std::span<const std::byte> bytes, size_t offset = 0);
     template <class T>
     void Write(const std::vector<T>& values) {

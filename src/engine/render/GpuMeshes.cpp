@@ -12,7 +12,7 @@ namespace {
 
 struct GpuVertex {
     Mesh::Vertex vertex;
-    glm::vec3 outward; ///< the same for all vertices at one position, so that an outline stays closed at edges
+    glm::vec3 outward; ///< average normal of all vertices at this position, so that outlines have no gaps at edges
 };
 
 std::vector<GpuVertex> WithOutward(const std::vector<Mesh::Vertex>& vertices) {

@@ -14,10 +14,10 @@ struct Mesh::GpuData {
 /// Uploads meshes to the GPU when they are first used.
 class GpuMeshes {
 public:
-    /// Attribute locations of a vertex and its instance in the shaders.
+    /// Locations of the vertex and instance attributes in the shaders.
     enum Place { Position, Normal, Uv, VertexColor, Outward, InstanceX, InstanceY, InstanceZ, InstanceColor };
     static constexpr GLuint VertexSlot = 0;
-    static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance to this slot
+    static constexpr GLuint InstanceSlot = 1; ///< the caller binds a buffer of Instance objects to this slot
 
     static void Bind(Mesh& mesh);
 

@@ -61,7 +61,7 @@ void GpuTextures::Prepare(Texture& texture) {
     texture.GiveUpPixels();
 }
 
-/// Computes mipmaps on the CPU, because a software driver needs a tenth of a second to prepare its own generator.
+/// Computes mipmaps on the CPU, because glGenerateMipmap() needs a tenth of a second to start with software rendering.
 void GpuTextures::UploadMipmaps(const Texture& texture, std::span<const uint8_t> pixels) {
     const int channels = texture.format == Texture::Format::Color ? 4 : 1;
     std::vector<uint8_t> smaller, before;

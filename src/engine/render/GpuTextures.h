@@ -16,7 +16,8 @@ class GpuTextures {
 public:
     GpuTextures();
 
-    /// Null binds a white pixel. The texture repeats if either its own `wrap` or the parameter says so.
+    /// Binds a texture, or a white pixel if it is null. The texture repeats if its own `wrap` or the parameter is
+    /// Wrap::Repeat.
     void Bind(int unit, Texture* texture, Texture::Wrap wrap = Texture::Wrap::Clamp);
     static GLuint Framebuffer(Texture& target);
     static void DrawInto(Texture& target); ///< binds the target's framebuffer

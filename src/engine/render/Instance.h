@@ -4,7 +4,7 @@
 
 namespace engine {
 
-/// One copy of a mesh to draw, in the layout that the shaders read.
+/// One copy of a mesh to draw, in the memory layout that the shaders expect.
 struct Instance {
     glm::vec4 rows[3]; ///< rows of the model matrix, with the position relative to the camera
     Color color{1};

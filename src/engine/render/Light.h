@@ -10,16 +10,17 @@ public:
     enum class Kind {
         Directional,
         Point,
-        Ambient, ///< from all directions
+        Ambient, ///< shines from all directions
     };
 
     Kind kind = Kind::Directional;
     Color color{1};
     float intensity = 1;
-    float range = 10; ///< distance at which a point light ends
-    float shadows = 0; ///< distance from the camera up to which a directional light casts shadows; 0 casts none
-    Color below{0}; ///< ambient only: light from the ground; alpha 0 uses `color` instead
-    Color edge{0}; ///< ambient only: rim light on surfaces that turn away from the viewer
+    float range = 10; ///< maximum distance that a point light reaches
+    float shadows = 0; ///< distance from the camera up to which a directional light casts shadows; 0 means no shadows
+    /// Only for ambient lights: colour of the light from the ground. If its alpha is 0, `color` is used instead.
+    Color below{0};
+    Color edge{0}; ///< only for ambient lights: colour of the rim light, which shows at the silhouettes of objects
 
     /// Returns the first enabled ambient light, or null.
     static Light* Ambient();

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// An ordered list of pointers. ForEach() may add and remove items while it runs.
+/// An ordered list of pointers. Items may be added and removed while ForEach() runs.
 template <class T>
 class LiveList {
 public:
@@ -20,7 +20,7 @@ public:
             *found = nullptr;
     }
 
-    /// Items that are added during the call wait for the next one.
+    /// Calls `visit` for each item, except for items that are added during this call.
     template <class Visit>
     void ForEach(Visit visit) {
         ++walks;

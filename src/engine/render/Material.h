@@ -9,28 +9,31 @@
 
 namespace engine {
 
-/// How a surface looks. A change affects every object that shares the material.
+/// The appearance of a surface. A change affects all objects that share the material.
 ///
-/// Authored as a file such as "materials/stone.xml": <material look="Lit" color="#ff8040" texture="pictures/a.png"/>,
-/// with any of the fields below. The quoted names beside the fields are their property names, for GetFloat() and the
-/// setters.
+/// Defined in a file such as "materials/stone.xml", with any of the fields below as attributes:
+///
+///     <material look="Lit" color="#ff8040" texture="pictures/a.png"/>
+///
+/// The quoted names beside the fields are property names for GetFloat() and the setters.
 class Material {
 public:
     enum class Look {
-        Lit, ///< opaque, lit by the scene's lights
+        Lit, ///< opaque, lit by the lights in the scene
         Plain, ///< opaque, unlit
         Transparent, ///< alpha-blended, unlit; a closed mesh shows only its nearest surface
         TransparentLit,
         Additive, ///< adds its colour to what is behind it
-        Vines, ///< lit; visible up to the fraction `grow` of the texture's height
+        Vines, ///< lit; only the lower part of the texture is visible, up to the fraction `grow` of its height
         Shield, ///< glows: `innerColor` in the middle, `rimColor` at the edges
     };
 
-    /// "lit", "plain", "transparent", "additive" and "shield" are built in. If a file is missing or broken, logs it and
-    /// returns a lit material.
+    /// Loads a material file, or returns one of the built-in materials: "lit", "plain", "transparent", "additive" or
+    /// "shield". If the file is missing or invalid, logs an error and returns a lit material.
     static std::shared_ptr<Material> Load(const std::string& name);
 
-    /// Access by property name. A property that the look doesn't have reads as 0, and setting it does nothing.
+    /// These functions get or set a property by its name. If the look doesn't have the property, GetFloat() returns 0
+    /// and the setters do nothing.
     float GetFloat(std::string_view property) const;
     void SetFloat(std::string_view property, float value);
     void SetColor(std::string_view property, Color value);
@@ -43,15 +46,16 @@ public:
     Look look = Look::Lit;
     Color color{1}; ///< "Color", "_BaseColor", "_TintColor"
     TextureRef texture; ///< "MainTexture", "_MainTex", "_BaseMap"
-    glm::vec2 textureOffset{0}; ///< 1 moves by the whole texture
+    glm::vec2 textureOffset{0}; ///< in texture sizes: 1 moves the texture by its whole width or height
     glm::vec2 textureScale{1};
     Texture::Wrap wrap = Texture::Wrap::Clamp;
     bool premultipliedAlpha = false; ///< the texture's colours are already multiplied by their alpha
     Color emissionColor{0, 0, 0, 1}; ///< "EmissionColor": added to the lit colour; may exceed 1
     TextureRef emissionTexture; ///< "EmissionMap"
-    float outlineWeight = 0; ///< "OutlineWeight": width in pixels of a display 1920 high; 0 draws no outline
+    /// "OutlineWeight": width in pixels, on a display that is 1920 pixels high; 0 draws no outline
+    float outlineWeight = 0;
     Color outlineColor{1, 0.85f, 0.3f, 1}; ///< "OutlineColor"
-    float grow = 1; ///< "Grow_": 0..1, only for Look::Vines
+    float grow = 1; ///< "Grow_": visible fraction, from 0 to 1; only for Look::Vines
     float cutOff = 0; ///< "CutOff": pixels with less alpha are discarded
     Color rimColor{1}; ///< "_RimColor": only for Look::Shield
     Color innerColor{1, 1, 1, 0.2f}; ///< "_InnerColor": only for Look::Shield

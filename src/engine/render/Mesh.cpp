@@ -9,8 +9,8 @@
 
 namespace engine {
 
-/// Loads a model file or, after a '#', one of its objects. Reads the file once for all its objects, which stay in
-/// memory as long as one of them is used.
+/// Loads a model file, or one of its objects if the name ends with '#' and the object's name. Reads the file only once:
+/// all its objects stay in memory as long as one of them is used.
 static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
     static AssetCache<Model> models;
     auto hash = std::min(name.find('#'), name.size());

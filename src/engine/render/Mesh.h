@@ -10,13 +10,13 @@
 
 namespace engine {
 
-/// A triangle mesh. The corners of a triangle are clockwise as seen from the front. Needs no display.
+/// A triangle mesh. The corners of a triangle are clockwise as seen from the front. Works without a display.
 class Mesh {
 public:
     struct Vertex {
         glm::vec3 position{0};
         glm::vec3 normal{0, 1, 0};
-        glm::vec2 uv{0}; ///< 0,0 is the texture's lower left corner
+        glm::vec2 uv{0}; ///< position in the texture; 0,0 is its lower left corner
         glm::u8vec4 color{255};
     };
 
@@ -26,14 +26,14 @@ public:
     Mesh(const Mesh&) = delete;
 
     /// Returns a primitive ("cube", "sphere", "plane", "cylinder", "cone", "capsule", "quad"), a model file such as
-    /// "models/tower.obj", or one object of it: "models/tower.obj#door". If the file is missing or broken, logs it and
-    /// returns a cube.
+    /// "models/tower.obj", or one object in it: "models/tower.obj#door". If the file is missing or invalid, logs an
+    /// error and returns a cube.
     static std::shared_ptr<Mesh> Load(const std::string& name);
 
     const std::vector<Vertex>& Vertices() const { return vertices; }
     const std::vector<uint32_t>& Triangles() const { return triangles; } ///< three indices per triangle
     void Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangles);
-    void ComputeNormals(); ///< smooth across shared vertices
+    void ComputeNormals(); ///< averages the normals of triangles that share a vertex
     const Bounds& GetBounds() const { return bounds; }
     bool IsFlat() const; ///< true for meshes without volume, such as a quad or plane
 

@@ -122,9 +122,9 @@ private:
         return known->second;
     }
 
-    /// Splits a polygon into triangles with the opposite winding: seen from the front, OBJ files list corners
-    /// anticlockwise, and Mesh needs them clockwise. Negating z changes the handedness of the axes, not what the viewer
-    /// sees.
+    /// Splits a polygon into triangles, and reverses the order of their corners: seen from the front, it is
+    /// anticlockwise in OBJ files, but clockwise in a Mesh. Negating z doesn't reverse it, because the handedness of
+    /// the axes changes as well.
     void ReadFace() {
         std::vector<uint32_t> face;
         for (auto word = Word(); !word.empty(); word = Word())
@@ -142,7 +142,7 @@ private:
     std::vector<glm::vec2> uvs;
     std::vector<glm::vec3> normals;
     std::map<std::string, Surface> surfaces;
-    Surface* surface = &surfaces[""]; ///< receives the faces that are read
+    Surface* surface = &surfaces[""]; ///< surface that new faces are added to
 };
 
 } // namespace

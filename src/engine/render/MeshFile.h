@@ -8,12 +8,12 @@
 
 namespace engine {
 
-/// The objects of a model file by name, or the whole model under the empty name.
+/// The meshes of a model file by object name. If the file is read as one mesh, its name is empty.
 using Model = std::map<std::string, Mesh, std::less<>>;
 
-/// Reads an OBJ file (v with optional colour, vt, vn, f, o, g), with a mesh for each object if `inParts`. Negates z,
-/// because OBJ files have it towards the viewer: the model then looks as in a modelling tool, and its -z is this
-/// world's forward. Throws std::runtime_error with the line number.
+/// Reads an OBJ file: v with an optional colour, vt, vn, f, o and g. If `inParts` is true, makes one mesh for each
+/// object, otherwise one for the whole file. Negates z, because the z axis of OBJ files points towards the viewer, and
+/// that of this engine away from the viewer. Throws std::runtime_error with the line number if the file is invalid.
 std::shared_ptr<Model> ReadModel(std::string_view text, bool inParts);
 
 } // namespace engine

@@ -7,7 +7,7 @@ namespace engine {
 class MeshRenderer : public Renderer {
 public:
     MeshRef mesh;
-    bool body = false; ///< unused: GroupExtents() measures a creature by its first mesh
+    bool body = false; ///< unused, but scene files may set it
 
     Bounds LocalBounds() const override { return mesh ? mesh->GetBounds() : Bounds(); }
     Mesh* GetMesh() const override { return mesh.get(); }

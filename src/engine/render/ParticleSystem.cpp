@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// A separate random generator, so that visual effects don't change the random numbers of a game.
+/// Returns a random generator that only visual effects use, so that they don't change the random numbers of a game.
 static Random& Chance() {
     static Random random(1);
     return random;

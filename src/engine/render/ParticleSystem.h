@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// A range to pick random values from. As text, "2" is always 2, and "2 5" is anything between.
+/// A range of random values. In scene files, "2" always gives 2, and "2 5" gives any value from 2 to 5.
 struct FloatRange {
     float least = 0;
     float most = 0;
@@ -20,21 +20,21 @@ struct FloatRange {
     static FloatRange FromText(std::string_view text);
 };
 
-/// Emits many small textured quads, for smoke, sparks or snow. Without a texture of its own or its material's, they are
-/// soft dots. Enabling the object removes old particles.
+/// Emits many small textured quads, for example smoke, sparks or snow. If neither the component nor its material has a
+/// texture, the particles are soft dots. Enabling the object removes existing particles.
 class ParticleSystem : public Renderer, public Animated {
 public:
     enum class Shape {
-        Cone, ///< from a disc, along z within `shapeAngle`
-        Sphere, ///< from inside a sphere, outwards
-        Box, ///< from inside a box, along z
+        Cone, ///< particles start on a disc and move along z, within `shapeAngle`
+        Sphere, ///< particles start inside a sphere and move outwards
+        Box, ///< particles start inside a box and move along z
     };
 
-    float duration = 5; ///< seconds of emission, after which it restarts if `loop`, or stops
+    float duration = 5; ///< seconds of emission, which then restarts if `loop` is true, and otherwise stops
     bool loop = true;
     bool playOnEnable = true;
     float rate = 10; ///< particles per second
-    int burst = 0; ///< particles emitted at once at each start
+    int burst = 0; ///< number of particles emitted at once at each start
     int limit = 1000; ///< maximum number of particles at a time
     FloatRange lifetime = 1;
     FloatRange startSpeed = 1;
@@ -42,14 +42,15 @@ public:
     FloatRange startRotation = 0; ///< degrees
     FloatRange spin = 0; ///< degrees per second
     Color startColor{1};
-    Color endColor{1, 1, 1, 0}; ///< factor on the start colour that a particle reaches at the end of its life
-    Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}}; ///< size factor over a particle's life, 0..1
+    Color endColor{1, 1, 1, 0}; ///< colour at the end of a particle's life, multiplied by `startColor`
+    /// Factor of a particle's size over its life. The curve's time goes from 0 to 1.
+    Curve sizeCurve{{{0, 1, 0, 0}, {1, 1, 0, 0}}};
     float gravity = 0; ///< downward acceleration, in units per second²
     Shape shape = Shape::Cone;
     float shapeRadius = 0.5f;
     float shapeAngle = 15; ///< degrees between a cone's axis and its side
-    glm::vec3 shapeScale{1}; ///< scales where particles start, not the particles
-    bool inWorld = true; ///< particles stay behind when the object moves
+    glm::vec3 shapeScale{1}; ///< scales the area where particles start, but not the particles
+    bool inWorld = true; ///< if true, existing particles don't move with the object
 
     ParticleSystem();
     void Play(); ///< restarts the emission and keeps existing particles
@@ -88,7 +89,7 @@ private:
     MeshRef quad = Mesh::Load("quad");
     bool playing = false;
     float time = 0;
-    float due = 0; ///< particles to emit, including a fraction that is left for the next frame
+    float due = 0; ///< number of particles to emit; the fraction is kept for the next frame
 
     BOOST_DESCRIBE_NESTED_ENUM(Shape, Cone, Sphere, Box)
     BOOST_DESCRIBE_CLASS(ParticleSystem, (Renderer),

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A rectangle of whole pixels, counted from the picture's bottom left.
+/// A rectangle of whole pixels, measured from the bottom left of the picture.
 struct PixelArea {
     glm::ivec2 min{0};
     glm::ivec2 max{0};
@@ -14,9 +14,9 @@ struct PixelArea {
     int Count() const { return Size().x * Size().y; }
     bool IsEmpty() const { return Count() == 0; }
 
-    /// Returns the intersection.
+    /// Returns the intersection of both areas.
     PixelArea Within(const PixelArea& other) const { return {glm::max(min, other.min), glm::min(max, other.max)}; }
-    /// Returns the smallest area that contains both.
+    /// Returns the smallest area that contains both areas.
     PixelArea With(const PixelArea& other) const {
         if (IsEmpty() || other.IsEmpty())
             return IsEmpty() ? other : *this;

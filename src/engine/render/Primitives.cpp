@@ -12,7 +12,7 @@ using Triangles = std::vector<uint32_t>;
 
 constexpr int Sides = 24;
 
-/// Adds a square face. `right` and `up` are its half axes as seen from the front.
+/// Adds a rectangular face. As seen from the front, `right` and `up` lead from its centre to its edges.
 void AddFace(Vertices& vertices, Triangles& triangles, glm::vec3 center, glm::vec3 right, glm::vec3 up) {
     auto first = uint32_t(vertices.size());
     glm::vec3 normal = glm::normalize(glm::cross(up, right));
@@ -45,11 +45,11 @@ std::shared_ptr<Mesh> Cube() {
     return std::make_shared<Mesh>(std::move(vertices), std::move(triangles));
 }
 
-/// A ring of a solid of revolution around the y axis.
+/// A ring of vertices around the y axis. Several rings form a solid of revolution.
 struct Ring {
     float radius;
     float height;
-    glm::vec2 normal; ///< x: outwards, y: upwards
+    glm::vec2 normal; ///< x points outwards, y points upwards
 };
 
 std::shared_ptr<Mesh> Turned(const std::vector<Ring>& rings) {

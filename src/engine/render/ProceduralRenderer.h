@@ -5,11 +5,12 @@
 
 namespace engine {
 
-/// Draws triangles that a shader program generates. Only the GPU knows how many.
+/// Draws triangles that a shader program generates. Their number is only stored in GPU memory.
 class ProceduralRenderer : public Renderer {
 public:
     std::optional<ShaderProgram> program;
-    std::shared_ptr<GpuBuffer> arguments; ///< for glDrawArraysIndirect: vertex count, instance count, first vertex, 0
+    /// The arguments of glDrawArraysIndirect(): vertex count, instance count, first vertex, 0.
+    std::shared_ptr<GpuBuffer> arguments;
     Bounds worldBounds;
     bool throwsShadow = false;
 

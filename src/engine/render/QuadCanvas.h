@@ -6,11 +6,11 @@
 
 namespace engine {
 
-/// Draws lists of quads into the bound framebuffer.
+/// Draws a UI screen's draw list into the bound framebuffer.
 class QuadCanvas {
 public:
     explicit QuadCanvas(GpuTextures& textures);
-    /// Draws only inside `area`.
+    /// Draws the part of the draw list inside `area`. `pixels` is the size of the framebuffer.
     void Draw(const DrawList& drawList, glm::ivec2 pixels, const PixelArea& area);
 
 private:

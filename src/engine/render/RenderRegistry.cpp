@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Never destroyed, because components unregister from it until the program ends.
+/// Returns an object that is never destroyed, because components unregister from it until the process ends.
 RenderRegistry& RenderRegistry::Get() {
     static RenderRegistry& registry = *new RenderRegistry;
     return registry;

@@ -11,20 +11,20 @@ class Camera;
 class Light;
 class Renderer;
 
-/// Base of components that animate themselves, after all OnFrame() calls and before drawing.
+/// Base class of components that are animated in each frame, after all OnFrame() calls and before drawing.
 class Animated {
 public:
     virtual ~Animated() = default;
     virtual void Animate(float seconds) = 0;
 };
 
-/// Lists the cameras, lights, renderers and animated components of all scenes, and finds out what the cameras see.
-/// Works without a display.
+/// Lists the cameras, lights, renderers and animated components of all scenes, and determines which renderers the
+/// cameras see. Works without a display.
 class RenderRegistry : public Tracked {
 public:
     static RenderRegistry& Get();
 
-    /// Pixels of the phone's display.
+    /// Returns the size of the phone's display in pixels.
     glm::ivec2 ScreenSize() const { return screenSize; }
     void SetScreenSize(glm::ivec2 size) { screenSize = size; }
 
@@ -33,20 +33,20 @@ public:
     LiveList<Renderer> renderers;
     LiveList<Animated> animated;
 
-    /// Returns whether any camera has anything in view. If not, only the UI can change the frame.
+    /// Returns true if any camera sees a renderer. If not, only the UI can change the frame.
     bool IsAnythingSeen() const { return isAnythingSeen; }
 
-    /// Raised before the cameras draw, to prepare data that only the GPU needs. Frames that aren't drawn skip it, for
-    /// example while the clock runs faster than real time.
+    /// Raised before the cameras draw, to prepare data that only the GPU needs. Not raised for frames that aren't
+    /// drawn, for example while the clock runs faster than real time.
     Event<> onBeforePicture;
 
-    /// Draws one camera now. Set by the display.
+    /// Draws one camera immediately. Set by the display.
     Callback<Camera&> drawCamera;
 
 private:
     RenderRegistry();
     void Animate(float seconds);
-    void Look(); ///< updates what the cameras see
+    void Look(); ///< updates which renderers the cameras see
 
     glm::ivec2 screenSize{1080, 1920};
     bool isAnythingSeen = false;

@@ -10,23 +10,23 @@
 
 namespace engine {
 
-/// Base of components that cameras can see. Provides the mesh and its transforms, which SceneDrawer draws.
+/// Base class of components that cameras can see. Provides the mesh and the transforms that SceneDrawer draws.
 class Renderer : public Component {
 public:
-    MaterialRef material; ///< shared by all renderers that name it; null looks lit
-    Color color{1}; ///< tints only this renderer
+    MaterialRef material; ///< shared by all renderers that use it; if null, a default lit material is used
+    Color color{1}; ///< tint of this renderer only
     TextureRef texture; ///< replaces the material's texture for this renderer
     int order = 0; ///< transparent renderers with a higher order are drawn later
 
-    /// Returns a copy of the material for this renderer alone, made at the first call.
+    /// Returns this renderer's own copy of the material. The first call makes the copy.
     Material& OwnMaterial();
 
     virtual Bounds WorldBounds() const { return LocalBounds().Transformed(GetTransform().ToWorld()); }
-    bool IsSeen() const { return wasSeen; } ///< by any camera, in the last frame
+    bool IsSeen() const { return wasSeen; } ///< true if any camera saw the renderer in the last frame
 
     virtual Bounds LocalBounds() const = 0;
-    virtual Mesh* GetMesh() const = 0; ///< null draws nothing, except in a ProceduralRenderer
-    /// Adds an instance for each copy of the mesh to draw.
+    virtual Mesh* GetMesh() const = 0; ///< if null, nothing is drawn, except by a ProceduralRenderer
+    /// Adds an instance for each copy of the mesh that must be drawn.
     virtual void Place(const CameraView& view, std::vector<Instance>& instances) const;
 
     void OnEnabled() override;

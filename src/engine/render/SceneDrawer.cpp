@@ -8,7 +8,7 @@
 
 namespace engine {
 
-/// Outline weights are in pixels of a display with this height.
+/// Material::outlineWeight is in pixels on a display with this height.
 static constexpr float OutlineHeight = 1920;
 static constexpr int ShadowUnit = 2; ///< texture unit of the shadow map
 
@@ -123,7 +123,7 @@ void SceneDrawer::Add(const Renderer& renderer, bool seen, bool throwsShadow) {
                      material->IsTransparent(), mirrored, seen, throwsShadow});
 }
 
-/// Sorts opaque items by kind. Transparent ones follow, sorted by order and then from far to near.
+/// Sorts the items: first the opaque ones by kind, then the transparent ones by order, and from far to near.
 void SceneDrawer::Sort() {
     std::sort(items.begin(), items.end(), [](const Item& a, const Item& b) {
         if (a.transparent != b.transparent)
@@ -134,8 +134,8 @@ void SceneDrawer::Sort() {
     });
 }
 
-/// Uploads the instances in the order of the items and merges neighbours of the same kind. Then sorts opaque items from
-/// near to far, to reduce overdraw.
+/// Uploads the instances in the order of the items, and merges adjacent items of the same kind. Then sorts opaque items
+/// from near to far, to reduce overdraw.
 void SceneDrawer::UploadInstances() {
     sorted.clear();
     size_t kept = 0;
@@ -166,7 +166,7 @@ void SceneDrawer::BindView(const glm::mat4& toClip) {
     glBindBufferBase(GL_UNIFORM_BUFFER, 0, viewBuffer);
 }
 
-/// Draws the shadow map. Closed meshes are drawn with their back faces, so that lit surfaces don't shadow themselves.
+/// Draws the shadow map. Only draws the back faces of closed meshes, so that lit surfaces don't shadow themselves.
 void SceneDrawer::DrawShadows() {
     BindView(shadows.Casters().toClip);
     shadows.Begin();
@@ -175,8 +175,8 @@ void SceneDrawer::DrawShadows() {
         if (!item.throwsShadow)
             continue;
         bool closed = !item.mesh->IsFlat() && item.material->IsOneSided();
-        // Moves closed meshes towards the light, which closes the gap between an object and its shadow on the ground,
-        // and others away from it, so that they don't shadow themselves.
+        // Shifts the depth of closed meshes towards the light, which closes the gap between an object and its shadow on
+        // the ground. Shifts other meshes away from the light, so that they don't shadow themselves.
         closed ? glPolygonOffset(0, -2500) : glPolygonOffset(2, 2);
         SetSides(item, closed ? GL_FRONT : GL_NONE);
         constexpr int shape = SceneShaders::Textured | SceneShaders::Cut | SceneShaders::Grown;
@@ -243,8 +243,8 @@ void SceneDrawer::DrawItem(const Item& item) {
         DrawOutline(item);
 }
 
-/// Draws transparent closed meshes one by one, each into the depth buffer first, so that only its nearest surface is
-/// visible.
+/// Draws transparent closed meshes one by one. Draws each into the depth buffer first, so that only its nearest surface
+/// is visible.
 void SceneDrawer::DrawBodies(const Item& item) {
     Item body = item;
     body.count = 1;
@@ -258,7 +258,7 @@ void SceneDrawer::DrawBodies(const Item& item) {
     }
 }
 
-/// Draws the back faces of the slightly enlarged mesh, which show around it as its outline.
+/// Draws an outline: the back faces of the slightly enlarged mesh, which are visible around the mesh.
 void SceneDrawer::DrawOutline(const Item& item) {
     shaders.Use(SceneShaders::Outline, *item.material);
     float height = 2 * item.material->outlineWeight / OutlineHeight;

@@ -15,14 +15,15 @@ namespace engine {
 class Light;
 class ProceduralRenderer;
 
-/// Draws what a camera sees. Objects with the same mesh and material are drawn in one call, so many small ones are
-/// cheap.
+/// Draws what a camera sees. Objects with the same mesh and material are drawn in one call, so that many small objects
+/// are cheap.
 class SceneDrawer {
 public:
-    /// Soft shadows take several samples per pixel, so turn them on only with a real GPU.
+    /// Soft shadows need several samples per pixel, so don't use them with software rendering.
     SceneDrawer(GpuTextures& textures, bool softShadows) : textures(textures), shaders(softShadows) {}
 
-    /// Draws into `part` of the bound framebuffer. `aside` moves the viewpoint to the camera's right, for stereo.
+    /// Draws into `part` of the bound framebuffer. `keepPicture` draws over its content instead of clearing it. `aside`
+    /// moves the viewpoint to the camera's right, for stereo.
     void Draw(const Camera& camera, bool keepPicture, const PixelArea& part, float aside = 0);
 
 private:
@@ -71,7 +72,7 @@ private:
     CameraView view;
     SceneShaders::View lighting; ///< uniforms of the view, including the lights
     const Light* sun = nullptr; ///< the light that casts shadows, or null
-    int viewFeatures = 0; ///< shader features that the lighting needs on lit surfaces
+    int viewFeatures = 0; ///< shader features that lit surfaces need in this view
     glm::vec2 pixels{1};
     std::vector<Item> items;
     std::vector<Instance> instances, sorted;

@@ -29,12 +29,15 @@ public:
     /// Uniforms that all programs share, in std140 layout.
     struct View {
         glm::mat4 toClip{1};
-        glm::mat4 toShadow{1}; ///< from positions relative to the camera to the shadow map
-        /// Directions of directional lights, then positions of point lights relative to the camera, with 1 / range².
+        glm::mat4 toShadow{1}; ///< transforms positions relative to the camera to shadow map coordinates
+        /// Directions of the directional lights, followed by positions of the point lights relative to the camera. The
+        /// w of a point light is 1 / range².
         glm::vec4 lightPlace[MaxLights]{};
         glm::vec4 lightColor[MaxLights]{};
-        glm::ivec4 lightCount{0}; ///< x: directional lights, y: all lights
-        glm::vec4 shadow{0}; ///< x: how far shadows reach, y: offset along the normal against self-shadowing
+        glm::ivec4 lightCount{0}; ///< x: number of directional lights, y: number of all lights
+        /// Shadow settings. x: maximum distance from the camera, y: offset along the normal, which prevents
+        /// self-shadowing.
+        glm::vec4 shadow{0};
         glm::vec4 above{0}, below{0}, edge{0}; ///< ambient light from the sky and the ground, and rim light
         glm::vec4 haze{0}, hazeRange{0};
     };

@@ -15,29 +15,30 @@ namespace engine {
 using ShaderValue = std::variant<int, float, glm::vec4, glm::mat4, std::vector<glm::vec4>, std::shared_ptr<Texture>,
                                  std::shared_ptr<GpuBuffer>>;
 
-/// Named values for shader programs. A buffer's name is that of its storage block or of an atomic counter in it.
+/// Named values for shader programs. A buffer must have the name of its storage block, or of an atomic counter in it.
 class ShaderValues {
 public:
     void Set(std::string_view name, ShaderValue value);
     const ShaderValue* Find(std::string_view name) const;
     const std::vector<std::pair<std::string, ShaderValue>>& All() const { return values; }
 
-    static ShaderValues& Global(); ///< set in every program
+    static ShaderValues& Global(); ///< values that are set in every program
 
 private:
     std::vector<std::pair<std::string, ShaderValue>> values;
 };
 
-/// A custom GLSL ES 3.1 program; the version line is added to the source. Copies share the compiled program and have
-/// their own values.
+/// A custom shader program in GLSL ES 3.1. The version line is added to the source automatically. Copies share the
+/// compiled program, but have their own values.
 class ShaderProgram {
 public:
     static ShaderProgram Computing(std::string source);
-    /// Draws triangles from buffers. `toClip` takes positions relative to `cameraPosition`. Both are set automatically,
-    /// as are the camera's `haze` and `hazeRange`.
+    /// Returns a program that draws triangles from buffers. These uniforms are set automatically: `toClip`, which
+    /// applies to positions relative to `cameraPosition`, `cameraPosition` itself, and the camera's `haze` and
+    /// `hazeRange`.
     static ShaderProgram Drawing(std::string vertex, std::string fragment);
 
-    /// False without a display, or if the source can't be compiled, which is logged.
+    /// Returns false if there is no display or the source can't be compiled. Logs the compiler's messages.
     bool IsUsable() const;
     glm::ivec3 GroupSize() const;
     void Run(int groupsX, int groupsY = 1, int groupsZ = 1) const;
@@ -48,7 +49,7 @@ private:
     friend class SceneDrawer;
     struct Compiled;
     explicit ShaderProgram(std::shared_ptr<Compiled> compiled) : compiled(std::move(compiled)) {}
-    unsigned Use() const; ///< makes it current with all its values; returns its OpenGL name
+    unsigned Use() const; ///< makes the program current with all its values, and returns its OpenGL name
     void Apply(const ShaderValues& source, int& textures) const;
     void BindBuffer(const std::string& name, const GpuBuffer& buffer) const;
 

@@ -8,18 +8,19 @@
 namespace engine {
 
 static constexpr int Size = 1024;
-/// Distance towards the light up to which objects cast shadows, in radii of the covered sphere.
+/// Objects cast shadows up to this distance from the centre of the covered sphere, towards the light. The unit is the
+/// radius of the sphere.
 static constexpr float Reach = 4;
 
 namespace {
 
 struct Sphere {
-    float distance; ///< from the camera to the centre
+    float distance; ///< distance from the camera to the centre
     float radius;
 };
 
-/// Returns the smallest sphere around what is in view up to this depth. Its radius stays the same when the camera
-/// rotates.
+/// Returns the smallest sphere that contains everything in view up to this depth. Its radius doesn't change when the
+/// camera rotates.
 Sphere SphereAround(const Camera& camera, float depth) {
     float upright = camera.orthographic ? camera.orthographicSize : std::tan(glm::radians(camera.fieldOfView) / 2);
     float corner = upright * std::hypot(camera.Aspect(), 1.f);
@@ -42,7 +43,7 @@ void SunShadows::Aim(const Light& light, const Camera& camera, const CameraView&
     casters.layers = view.layers;
     casters.toClip = glm::mat4(1);
     for (int axis = 0; axis < 3; ++axis) {
-        // Rounds to whole shadow map pixels, so that shadow edges don't flicker when the camera moves.
+        // Rounds positions to whole pixels of the shadow map, so that shadow edges don't flicker when the camera moves.
         float place = std::round(glm::dot(middle, axes[axis]) / pixelSize) * pixelSize;
         place -= glm::dot(view.position, axes[axis]);
         float half = sphere.radius;

@@ -8,12 +8,14 @@ namespace engine {
 class Camera;
 class Light;
 
-/// A shadow map: the distance from the light to the nearest surface. Everything beyond that surface is in shadow.
+/// A shadow map. It stores the distance from the light to the nearest surface. Everything behind that surface is in
+/// shadow.
 class SunShadows {
 public:
-    /// Covers what the camera sees up to the distance `light.shadows`.
+    /// Makes the shadow map cover everything that the camera sees up to the distance `light.shadows`.
     void Aim(const Light& light, const Camera& camera, const CameraView& view);
-    /// Returns the light's view of all objects that can cast a shadow into the camera's view, also from outside it.
+    /// Returns the light's view. It contains all objects that can cast a shadow into the camera's view, even from
+    /// outside it.
     const CameraView& Casters() const { return casters; }
 
     /// Draw the shadow casters between Begin() and End(). End() binds the shadow map to a texture unit.
@@ -22,7 +24,7 @@ public:
 
     /// Converts positions relative to the camera to shadow map coordinates, 0..1.
     glm::mat4 ToPicture() const;
-    float PixelSize() const { return pixelSize; } ///< in world units
+    float PixelSize() const { return pixelSize; } ///< size of a shadow map pixel, in world units
 
 private:
     void MakePicture();

@@ -15,7 +15,7 @@
 
 namespace engine {
 
-/// Texture size that every GPU supports. Larger pictures are scaled down.
+/// Maximum width and height of a texture, which every GPU supports. Larger pictures are scaled down.
 static constexpr int LongestSide = 4096;
 
 static Picture Read(const std::string& name) {
@@ -32,7 +32,8 @@ static Picture ReadOrReplace(const std::string& name) {
         return Read(name);
     } catch (const PictureError& error) {
         Log::Fault(name + ": " + error.what());
-        return Picture(8, 8, Picture::Pixel(168, 174, 190, 255)); // a muted colour, so that the user isn't startled
+        // Uses a muted colour, so that a missing picture doesn't stand out.
+        return Picture(8, 8, Picture::Pixel(168, 174, 190, 255));
     }
 }
 
@@ -149,7 +150,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
         throw std::out_of_range("the part doesn't fit into the texture");
     if (bytes.empty())
         return;
-    make = nullptr; // it would restore the old pixels
+    make = nullptr; // `make` would restore the old pixels
     ++version;
     size_t rowBytes = partWidth * pixelBytes;
     for (int row = 0; row < partHeight; ++row)

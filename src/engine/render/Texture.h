@@ -16,47 +16,48 @@
 
 namespace engine {
 
-/// A texture. Always held by a shared pointer, so that all owners see the same pixels. Needs no display, because the
-/// pixels are uploaded to the GPU when it is first drawn. Use it only on the main thread.
+/// A texture, which several owners can share. Works without a display, because its pixels are only uploaded to the GPU
+/// when it is first drawn. Use it only on the main thread.
 class Texture {
 public:
     enum class Format {
         Color, ///< four bytes per pixel: red, green, blue, alpha
         Coverage, ///< one byte per pixel, for glyph atlases
-        Target, ///< a camera draws into it
+        Target, ///< cameras draw to it
     };
     enum class Filter { Nearest, Smooth, Mipmaps };
     enum class Wrap { Clamp, Repeat };
 
-    /// All pixels are 0. Throws PictureError if the size isn't positive or is too large.
+    /// Creates a texture whose pixels are all 0. Throws PictureError if the size isn't positive or is too large.
     Texture(int width, int height, Format format = Format::Color);
     explicit Texture(Picture picture);
-    /// `make` must return the same pixels each time: they are freed after the upload to the GPU and made again if
-    /// needed.
+    /// Gets the pixels from `make`, which must return the same pixels each time: they are freed after the upload to the
+    /// GPU, and made again if needed.
     explicit Texture(std::function<Picture()> make);
-    /// As above, but runs `make` in the background. It must return this size. The first access to the pixels waits for
-    /// it.
+    /// Like the constructor above, but calls `make` in the background. It must return a picture of this size. The first
+    /// access to the pixels waits for it.
     Texture(int width, int height, std::function<Picture()> make);
     ~Texture();
     Texture(const Texture&) = delete;
 
-    /// Returns an authored picture such as "pictures/stone.png" or "pictures/moon.svg", shared while it is in use.
-    /// If the file is missing or damaged, logs it and returns plain grey.
+    /// Loads an image file such as "pictures/stone.png" or "pictures/moon.svg". Returns the same texture for the same
+    /// name while it is in use. If the file is missing or damaged, logs an error and returns a grey texture.
     static std::shared_ptr<Texture> Load(const std::string& name);
     static std::shared_ptr<Texture> White(); ///< a single white pixel
-    static std::shared_ptr<Texture> SoftDot(); ///< white, fading out towards its edge
+    static std::shared_ptr<Texture> SoftDot(); ///< white dot that fades out towards its edge
 
     int Width() const { return width; }
     int Height() const { return height; }
     glm::vec2 Size() const { return {width, height}; }
 
-    /// Replaces a part; the bytes are in this texture's format, row by row from the bottom left. Throws
-    /// std::out_of_range when the part or the bytes don't fit.
+    /// Replaces the pixels of a rectangle. The bytes must be in this texture's format, row by row from the bottom left.
+    /// Throws std::out_of_range if the rectangle isn't inside the texture or the number of bytes is wrong.
     void Update(int x, int y, int partWidth, int partHeight, std::span<const uint8_t> bytes);
     void Update(const Picture& picture) { Update(0, 0, picture.Width(), picture.Height(), Bytes(picture)); }
-    std::span<const uint8_t> Pixels(); ///< empty for a target
+    std::span<const uint8_t> Pixels(); ///< pixels in memory; empty for Format::Target
     unsigned Version(); ///< increases with each change of the pixels
-    bool IsAlive() const; ///< whether it is in GPU memory; a target that isn't has to be drawn again
+    /// Returns true if the texture is in GPU memory. If not, a camera must draw a Format::Target texture again.
+    bool IsAlive() const;
 
     Filter filter = Filter::Smooth;
     Wrap wrap = Wrap::Clamp;
@@ -65,7 +66,7 @@ private:
     friend class GpuTextures;
     struct GpuData;
     static std::span<const uint8_t> Bytes(const Picture& picture);
-    std::span<uint8_t> Own(); ///< the pixels in memory, without waiting for `make`
+    std::span<uint8_t> Own(); ///< returns the pixels in memory, without waiting for `make`
     void AwaitPixels();
     void GiveUpPixels(); ///< frees the pixels if `make` can restore them
     BOOST_DESCRIBE_NESTED_ENUM(Wrap, Clamp, Repeat)
@@ -76,7 +77,7 @@ private:
     Picture picture; ///< pixels of Format::Color
     std::vector<uint8_t> coverage;
     std::function<Picture()> make; ///< null if the pixels can't be made again
-    std::future<Picture> expected; ///< fills `picture` when it is next needed
+    std::future<Picture> expected; ///< result of `make`, which is moved to `picture` when it is needed
     std::unique_ptr<GpuData> gpuData;
     unsigned version = 0;
     int changedFrom = 0; ///< first row to upload to the GPU; `changedTo` is the row after the last

@@ -16,14 +16,14 @@
 
 namespace engine {
 
-/// Returns the monitor's area for windows, without the desktop's bars.
+/// Returns the monitor's usable area, without the desktop's panels.
 static SDL_Rect RoomOn(int screen) {
     SDL_Rect room{};
     SDL_GetDisplayUsableBounds(screen, &room);
     // SDL also lists disabled displays, so try the others.
     for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
         SDL_GetDisplayUsableBounds(other, &room);
-    // For a moment, the window manager may only report a monitor that is gone.
+    // After a monitor was unplugged, the window manager may still report only that monitor's area for a moment.
     if (SDL_RectEmpty(&room))
         SDL_GetDisplayBounds(0, &room);
     return room;
@@ -46,7 +46,8 @@ static auto X11Of(SDL_Window* window) {
 
 bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     if (const auto x11 = X11Of(window)) {
-        // Uses Xlib, because SDL would assume that a refused size was granted, and misplace drawing and clicks.
+        // Calls Xlib directly. SDL would assume that the desktop granted the size even if it refused, and would then
+        // draw and report clicks in wrong positions.
         XMoveResizeWindow(x11->display, x11->window, place.x, place.y, unsigned(place.w), unsigned(place.h));
         return true;
     }
@@ -55,7 +56,8 @@ bool AskForPlace(SDL_Window* window, const SDL_Rect& place) {
     SDL_GL_GetDrawableSize(window, &drawn.x, &drawn.y);
     SDL_SetWindowSize(window, place.w, place.h);
     SDL_GL_GetDrawableSize(window, &drawnNow.x, &drawnNow.y);
-    // The window is tiled. Restores SDL's size, because SDL would assume that the new one was granted.
+    // The size hasn't changed, so the window is tiled. Restores the old size in SDL, which assumes that the new size
+    // was granted.
     if (drawnNow == drawn) {
         SDL_SetWindowSize(window, size.x, size.y);
         return false;
@@ -79,7 +81,7 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
     if (SDL_GetDisplayBounds(screen, &all) == 0 && SDL_RectEquals(&place, &all))
-        return true; // a fullscreen window covers the bars
+        return true; // a fullscreen window also covers the desktop's panels
     if (!wholly)
         return place.w <= room.w && place.h <= room.h;
     SDL_IntersectRect(&room, &place, &seen);
@@ -89,9 +91,9 @@ bool FitsDesk(SDL_Window* window, bool wholly) {
 void SurviveDisplayServerExit(SDL_Window* window) {
     const auto x11 = X11Of(window);
     if (!x11)
-        return; // SDL reports the end of other display servers itself
+        return; // SDL itself reports the end of other display servers
     XSetIOErrorHandler([](auto*) { return 0; }); // the default handler ends the process
-    const auto close = [](auto*, void*) { // called from any Xlib call once the connection is lost
+    const auto close = [](auto*, void*) { // Xlib calls this when it finds that the connection is lost
         SDL_Event event{};
         event.type = SDL_QUIT;
         SDL_PushEvent(&event);

@@ -7,20 +7,21 @@ struct SDL_Window;
 
 namespace engine {
 
-/// Returns the default window position: centred on the monitor, and as large as the phone or as the monitor allows.
+/// Returns the default position and size of the window. It is centred on the monitor and as large as the phone's
+/// screen, or smaller if the monitor has no room.
 SDL_Rect UsualPlace(int screen, glm::vec2 phone);
-/// Asks the desktop to move and resize the window. It may refuse if the window is tiled or maximised. Returns false if
-/// the refusal is known at once.
+/// Asks the desktop to move and resize the window. The desktop may refuse if the window is tiled or maximised. Returns
+/// false if the refusal is known at once.
 bool AskForPlace(SDL_Window* window, const SDL_Rect& place);
 
 /// Returns the size of all monitors together.
 glm::ivec2 DeskSize();
-/// Returns whether the window isn't larger than its monitor. With `wholly`, it must also be inside it completely;
-/// otherwise the user may push it over the edge.
+/// Returns true if the window isn't larger than its monitor. If `wholly` is true, the window must also be completely
+/// inside the monitor. Otherwise, it may be partly outside, because the user may have moved it there.
 bool FitsDesk(SDL_Window* window, bool wholly);
 
-/// Makes the end of the X server, as at logout, close the application like its window's close button. Without this,
-/// Xlib ends the process at once.
+/// Makes the application close normally when the X server ends, for example at logout. By default, Xlib ends the
+/// process at once.
 void SurviveDisplayServerExit(SDL_Window* window);
 /// Returns false if no monitor is connected or the X server has ended. Many monitors count as disconnected while they
 /// are switched off. SDL then crashes or hangs when the window is drawn, resized, raised or closed.

@@ -21,7 +21,7 @@ struct AudioClip::Sound {
     std::string name;
     std::atomic<bool> ready = false;
     std::string error;
-    Samples samples; ///< until they are copied to the sound device
+    Samples samples; ///< decoded sound; empty once it is copied to the sound device
     double length = 0;
     unsigned buffer = 0;
 

@@ -4,13 +4,13 @@
 
 namespace engine {
 
-/// The position and direction from which spatial sounds are heard. One is enough, on the camera's object.
+/// The position and direction from which spatial sounds are heard. Add one to the camera's object.
 class AudioListener : public Component {
 public:
-    /// Volume of all AudioSources, from 0 to 1.
+    /// Sets the volume of all AudioSources, from 0 to 1.
     static void SetVolume(float value) { volume = value; }
     static float Volume() { return volume; }
-    /// A second factor for that volume, from 0 to 1, which fades sound in and out together with the screen.
+    /// Sets another factor of this volume, from 0 to 1, which fades the sound in and out together with the screen.
     static void SetFade(float value) { fade = value; }
     static float Fade() { return fade; }
 

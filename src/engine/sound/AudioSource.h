@@ -13,21 +13,21 @@ public:
     bool playOnEnabled = false;
     bool loop = false;
     float volume = 1;
-    float pitch = 1; ///< also the speed
+    float pitch = 1; ///< factor of pitch and speed
     bool spatial = false;
     float minDistance = 1; ///< full volume up to this distance
     float maxDistance = 500; ///< silent beyond this distance
 
     void Play(); ///< resumes after a pause, otherwise starts from the beginning; does nothing while disabled
     void Pause();
-    void Stop(); ///< the clip and all one-shots
-    /// Plays a sound in addition to the clip. Several may overlap.
+    void Stop(); ///< stops the clip and all one-shots
+    /// Plays a sound in addition to the clip. Several one-shots may overlap.
     void PlayOneShot(const AudioClip& sound, float factor = 1);
 
-    bool IsPlaying(); ///< true only for the clip, not for one-shots
-    double Time(); ///< seconds into the clip; its length once it has ended
+    bool IsPlaying(); ///< true while the clip plays; ignores one-shots
+    double Time(); ///< position in the clip, in seconds; the clip's length once it has ended
 
-    Voice::Settings VoiceSettings() const; ///< with the listener's volume
+    Voice::Settings VoiceSettings() const; ///< current settings, including the listener's volume
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -33,7 +33,7 @@ PacketPointer NewPacket() {
     return PacketPointer(av_packet_alloc());
 }
 
-/// Lets FFmpeg read a file in memory.
+/// Allows FFmpeg to read a file that is in memory.
 struct MediaInput::Memory {
     std::shared_ptr<const std::string> bytes;
     int64_t position = 0;

@@ -16,7 +16,7 @@ struct SwrContext;
 
 namespace engine {
 
-/// Thrown if a sound or video file can't be read. The text contains the file and the reason.
+/// Thrown if a sound or video file can't be read. The message contains the reason.
 class MediaError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -31,23 +31,24 @@ using PacketPointer = std::unique_ptr<AVPacket, MediaDeleter>;
 FramePointer NewFrame();
 PacketPointer NewPacket();
 
-/// An open sound or video file, with a read position of its own. Not thread-safe.
+/// An open sound or video file with its own read position. Not thread-safe.
 class MediaInput {
 public:
-    /// Reads from memory; `name` is for messages.
+    /// Reads the file from memory. `name` is only used in error messages.
     MediaInput(std::string name, std::shared_ptr<const std::string> bytes);
     explicit MediaInput(const std::filesystem::path& file);
     ~MediaInput();
     MediaInput(const MediaInput&) = delete;
 
     const std::string& Name() const { return name; }
-    double Length() const; ///< seconds
-    double TimeOf(const AVPacket& packet) const; ///< seconds since the start
-    double StartTime() const; ///< seconds; the timestamp at which the file begins
-    std::vector<AVStream*> Streams(int mediaType) const; ///< AVMEDIA_TYPE_…
-    bool Read(AVPacket& packet); ///< false at the end
-    void Seek(double seconds); ///< to the nearest key frame at or before this time
-    bool SeekOnward(double seconds); ///< to the nearest key frame at or after this time; false if there is none
+    double Length() const; ///< seconds; 0 if unknown
+    double TimeOf(const AVPacket& packet) const; ///< timestamp of the packet, in seconds since the start
+    double StartTime() const; ///< first timestamp of the file, in seconds
+    std::vector<AVStream*> Streams(int mediaType) const; ///< `mediaType` is AVMEDIA_TYPE_AUDIO or AVMEDIA_TYPE_VIDEO
+    bool Read(AVPacket& packet); ///< reads the next packet; returns false at the end
+    void Seek(double seconds); ///< goes to the nearest key frame at or before this time
+    /// Goes to the nearest key frame at or after this time. Returns false if there is none.
+    bool SeekOnward(double seconds);
 
 private:
     struct Memory;
@@ -58,18 +59,19 @@ private:
     AVFormatContext* format = nullptr;
 };
 
-/// Turns one stream's packets into frames.
+/// Decodes the packets of one stream into frames.
 class MediaDecoder {
 public:
     MediaDecoder(const std::string& name, AVStream& stream);
     ~MediaDecoder();
     MediaDecoder(const MediaDecoder&) = delete;
 
-    void Send(const AVPacket* packet); ///< null at the end; damaged packets are skipped
-    bool Receive(AVFrame& frame); ///< false when it needs the next packet
-    void Restart(); ///< call after a seek
+    void Send(const AVPacket* packet); ///< pass null at the end of the stream; damaged packets are skipped
+    bool Receive(AVFrame& frame); ///< gets the next frame; returns false if the decoder needs another packet
+    void Restart(); ///< call this after a seek
     void SkipUnneeded(bool on); ///< skips frames that no other frame depends on
-    double TimeOf(const AVFrame& frame) const; ///< seconds, by the file's own timestamps
+    /// Returns the frame's timestamp in seconds, which includes MediaInput::StartTime().
+    double TimeOf(const AVFrame& frame) const;
     AVCodecContext& Codec() const { return *codec; }
 
 private:
@@ -77,7 +79,7 @@ private:
     AVStream& stream;
 };
 
-/// Sound for playback: 16-bit samples with one channel, or two interleaved ones.
+/// Uncompressed sound: 16-bit samples with one channel, or two interleaved channels.
 struct Samples {
     std::vector<int16_t> data;
     int channels = 1;

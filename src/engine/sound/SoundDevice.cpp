@@ -48,7 +48,7 @@ void SoundDevice::Render(std::span<float> leftAndRight) {
     render(device, leftAndRight.data(), ALCsizei(leftAndRight.size() / 2));
 }
 
-/// The thread is detached, because a sound server that hangs may block it for half a minute or forever.
+/// Detaches the thread, because a sound server that doesn't respond may block it for half a minute or forever.
 void SoundDevice::UseLoudspeaker() {
     std::thread(FeedLoudspeaker).detach();
 }
@@ -68,9 +68,10 @@ void SoundDevice::FeedLoudspeaker() {
     while (true) {
         isRunning.wait(false);
         SDL_AudioInit(nullptr);
-        // 46 ms are enough on a busy machine. If the system refuses a higher priority, 70 ms prevent most gaps.
+        // A buffer of 46 ms is enough on a busy machine if the thread has a high priority. If the system refuses the
+        // priority, 70 ms prevent most gaps.
         format.samples = SDL_SetThreadPriority(SDL_THREAD_PRIORITY_HIGH) == 0 ? 2048 : 3072;
-        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // otherwise, opening it would print errors
+        const bool isThere = SDL_GetNumAudioDevices(false) > 0; // without a device, opening it would print errors
         const auto loudspeaker = isThere ? SDL_OpenAudioDevice(nullptr, false, &format, nullptr, 0) : 0;
         SDL_PauseAudioDevice(loudspeaker, false);
         const auto plays = [=] { return SDL_GetAudioDeviceStatus(loudspeaker) == SDL_AUDIO_PLAYING; };
@@ -93,9 +94,10 @@ void SoundDevice::Wake() {
     UpdateRunning();
 }
 
-/// Also stops after a while of silence, because mixing silence costs as much as mixing sound.
+/// Starts or stops the loudspeaker. Also stops it after a few seconds of silence, because mixing silence costs as much
+/// as mixing sound.
 void SoundDevice::UpdateRunning() {
-    constexpr double untilRest = 3; // seconds, longer than any echo
+    constexpr double untilRest = 3; // seconds of silence, longer than any echo
     isRunning = !isPaused && Clock::Get().Seconds() - lastHeard <= untilRest;
     isRunning.notify_one();
 }

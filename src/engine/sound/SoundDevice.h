@@ -12,18 +12,20 @@
 
 namespace engine {
 
-/// Mixes all sounds that are playing, with or without a loudspeaker, which may appear, disappear or hang at any time.
+/// Mixes all sounds that are playing. Works with or without a loudspeaker, which may be connected, removed or stop
+/// responding at any time.
 class SoundDevice : public Tracked {
 public:
     static SoundDevice& Get();
 
-    /// Plays the mix on the system's loudspeaker, if there is one. Call at most once, if the process should be heard.
+    /// Plays the mix on the system's loudspeaker, if there is one. Call this at most once. Without this call, the
+    /// process is silent.
     static void UseLoudspeaker();
     static constexpr int rate = 44100;
-    void Render(std::span<float> leftAndRight); ///< mixes the next samples; any thread
+    void Render(std::span<float> leftAndRight); ///< mixes the next samples; thread-safe
 
-    static void SetPaused(bool on); ///< silences everything, as when the application is paused
-    static void Wake(); ///< reports that something is playing; after a while without a call, the loudspeaker stops
+    static void SetPaused(bool on); ///< silences all sound, for example while the application is paused
+    static void Wake(); ///< call this while a sound is playing; the loudspeaker stops a few seconds after the last call
     static unsigned MakeBuffer(const Samples& samples);
     static void DeleteBuffer(unsigned buffer);
 

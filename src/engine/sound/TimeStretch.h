@@ -15,18 +15,19 @@ class TimeStretch {
 public:
     struct Piece {
         Samples samples;
-        double time = 0; ///< of its beginning, in the stream
+        double time = 0; ///< position of the first sample in the stream, in seconds
     };
 
     TimeStretch();
     ~TimeStretch();
 
-    /// Adds samples that begin at `time` in the stream, and returns the finished output. Restarts if the time jumps.
+    /// Adds samples that begin at `time` in the stream, and returns the output that is ready. If `time` doesn't
+    /// continue the last samples, discards those first.
     Piece Pass(const Samples& samples, double time, double tempo);
 
 private:
     std::unique_ptr<soundtouch::SoundTouch> stretcher;
-    double end = 0; ///< of the input so far, in the stream
+    double end = 0; ///< end of the input so far, in seconds of the stream
 };
 
 } // namespace engine

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Seconds, as heard, that sound and clock may drift apart before playback jumps.
+/// Playback jumps if the sound differs from the clock by more than this time, in real seconds.
 static constexpr double tolerance = 0.2;
 
 static ALint State(ALuint source) {
@@ -42,7 +42,7 @@ void Voice::Apply(const Settings& settings) {
     alSourcei(source, AL_DISTANCE_MODEL, settings.spatial ? AL_LINEAR_DISTANCE_CLAMPED : AL_NONE);
     alSourcef(source, AL_REFERENCE_DISTANCE, settings.minDistance);
     alSourcef(source, AL_MAX_DISTANCE, std::max(settings.maxDistance, settings.minDistance + 0.01f));
-    // OpenAL's z axis points the other way.
+    // Negates z, because OpenAL's z axis points the other way.
     glm::vec3 place = settings.spatial ? settings.position : glm::vec3(0);
     alSource3f(source, AL_POSITION, place.x, place.y, -place.z);
 }
@@ -88,13 +88,13 @@ void StreamVoice::Queue(const Samples& samples, double time, double tempo) {
     if (tempo != 1 && !stretch)
         stretch = std::make_unique<TimeStretch>();
     if (stretch) {
-        constexpr double most = 0.1; // inaudible; catches up with the clock after a change of tempo
+        constexpr double most = 0.1; // maximum change of the tempo to catch up with the clock; inaudible
         tempo *= 1 + std::clamp(late / tempo, -most, most);
         piece = stretch->Pass(samples, time, tempo);
     }
     if (piece.samples.data.empty())
         return;
-    // A source that has run out of buffers would count the new one as already played.
+    // OpenAL would treat the new buffer as already played if the source has run out of buffers.
     if (State(source) == AL_STOPPED)
         Clear();
     ALuint buffer = SoundDevice::MakeBuffer(piece.samples);
@@ -137,7 +137,7 @@ void StreamVoice::SyncTo(double time) {
     const auto& playing = pieces.front();
     late = time - playing.time - heard * playing.tempo;
     if (late < 0 && State(source) != AL_PLAYING)
-        return; // after a gap, the next piece waits until it is due
+        return; // after a gap, the next piece isn't due yet
     if (std::abs(late) > tolerance * pitch * std::max(playing.tempo, 1.))
         return Clear();
     if (State(source) != AL_PLAYING)

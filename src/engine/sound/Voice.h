@@ -10,12 +10,12 @@
 
 namespace engine {
 
-/// A sound source on the sound device. The caller keeps the playback time, and the voice follows it.
+/// A sound source on the sound device. The caller determines the playback position, and the voice synchronises to it.
 class Voice {
 public:
     struct Settings {
         float volume = 1;
-        float pitch = 1; ///< speed of the sound; multiplied by the clock's speed
+        float pitch = 1; ///< factor of pitch and speed; the clock's speed is applied as well
         bool spatial = false;
         glm::vec3 position{0};
         float minDistance = 1; ///< full volume up to this distance
@@ -27,13 +27,14 @@ public:
     Voice(const Voice&) = delete;
 
     void Apply(const Settings& settings);
-    /// Plays the clip at this time. Call in every frame: playback jumps only if it has drifted too far.
+    /// Plays the clip from this position, in seconds. Call this in every frame: playback only jumps if its position
+    /// differs too much.
     void SyncTo(const AudioClip& clip, double time, bool loop);
     void Pause();
 
 protected:
-    unsigned source = 0; ///< 0 if too many sounds are playing already
-    float pitch = 1; ///< multiplied by the clock's speed
+    unsigned source = 0; ///< OpenAL source; 0 if too many sounds are already playing
+    float pitch = 1; ///< `Settings::pitch` multiplied by the clock's speed
 
 private:
     AudioClip playing;
@@ -44,24 +45,26 @@ class StreamVoice : public Voice {
 public:
     ~StreamVoice() { Clear(); }
 
-    /// Adds samples that begin at `time` in the stream. `tempo` changes their speed, but not their pitch.
+    /// Adds samples that begin at `time` in the stream, in seconds. `tempo` changes their speed, but not their pitch.
     void Queue(const Samples& samples, double time, double tempo = 1);
-    /// Plays the queued sound at this time of the stream. Call in every frame. Drops sound that is far off in time.
+    /// Plays the queued sound from this position in the stream, in seconds. Call this in every frame. Discards the
+    /// queued sound if its position differs too much.
     void SyncTo(double time);
     void Clear();
-    std::optional<double> End() const; ///< of the queued sound, in the stream; nullopt if there is none
+    /// Returns the end of the queued sound, in seconds of the stream, or nullopt if nothing is queued.
+    std::optional<double> End() const;
 
 private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< as heard
+        double seconds; ///< duration at the changed tempo
         double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
     std::unique_ptr<TimeStretch> stretch; ///< null until the tempo is first changed from 1
-    double late = 0; ///< seconds of the stream that playback lags behind
+    double late = 0; ///< delay of the playback, in seconds of the stream
 };
 
 } // namespace engine

@@ -13,7 +13,7 @@ extern "C" {
 
 namespace engine {
 
-/// Seconds, as watched, that the video is decoded ahead.
+/// Real seconds by which decoding stays ahead of the player.
 static constexpr double ahead = 0.3;
 
 static std::unique_ptr<MediaInput> OpenMedia(const std::string& source) {
@@ -160,7 +160,7 @@ void VideoDecoder::RestartDecoders() {
     }
 }
 
-/// Goes back to the beginning, for the repeat that the player has reached or comes to next.
+/// Goes back to the start of the video for the next repeat. Skips repeats that the player has already passed.
 void VideoDecoder::BeginLap(double playerTime) {
     lapStart += length;
     if (playerTime > lapStart)
@@ -172,7 +172,8 @@ void VideoDecoder::BeginLap(double playerTime) {
 
 /// Skips frames if decoding lags behind the player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    constexpr double skips = 0.1, jumps = 0.5; // seconds, as watched
+    // Real seconds of delay after which decoding skips frames, or jumps ahead.
+    constexpr double skips = 0.1, jumps = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumps) && repeats && playerTime >= lapStart + length)
         BeginLap(playerTime);
@@ -220,7 +221,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
         Lock lock(mutex);
         if (restart)
             continue;
-        constexpr double mostShown = 75; // frames per second
+        constexpr double mostShown = 75; // maximum number of frames per second
         if (!frames.empty() && frameTime <= time)
             frames.clear();
         if (frames.empty() || frameTime - frames.back().time >= rate / mostShown)
@@ -228,7 +229,7 @@ void VideoDecoder::DecodePicture(const AVPacket* data) {
     }
 }
 
-/// Fades the sound in or out, so that it doesn't click where a video repeats.
+/// Fades the start or the end of the samples, so that no click is heard when a video repeats.
 static void Soften(Samples& samples, bool atStart) {
     constexpr double seconds = 0.01;
     const size_t count = samples.data.size(), channels = size_t(samples.channels);

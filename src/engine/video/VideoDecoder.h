@@ -19,12 +19,12 @@ struct VideoInfo {
     int soundTracks = 0;
 };
 
-/// Decodes a video on its own thread, slightly ahead of the player. Times keep increasing when the video repeats.
+/// Decodes a video on a worker thread, slightly ahead of the player. Times keep increasing when the video repeats.
 class VideoDecoder {
 public:
     struct Picture {
         double time = 0;
-        std::vector<uint8_t> pixels; ///< four bytes each, row by row from the bottom left
+        std::vector<uint8_t> pixels; ///< four bytes per pixel, row by row from the bottom left
     };
     struct Sound {
         double time = 0;
@@ -35,17 +35,17 @@ public:
     explicit VideoDecoder(std::string source);
     ~VideoDecoder();
 
-    VideoInfo WaitForInfo(); ///< all 0 when there was an error
+    VideoInfo WaitForInfo(); ///< waits until the video is open; all values are 0 if it can't be opened
     std::string Error();
 
-    /// Sets the player's time, and its rate in seconds of the video per second.
+    /// Sets the player's time, and its rate in seconds of the video per real second.
     void SyncTo(double time, double rate, bool loop);
-    void Restart(); ///< from time 0 on
-    bool IsPrepared(); ///< the first picture is decoded
-    bool IsAhead(); ///< there is nothing to decode until the player advances
-    /// Gets the picture for the time of the last SyncTo(). Returns false if there is no new one.
+    void Restart(); ///< starts again at time 0
+    bool IsPrepared(); ///< true once the first picture is decoded
+    bool IsAhead(); ///< true if there is nothing to decode until the player advances
+    /// Gets the picture for the time of the last SyncTo(). Returns false if there is no new picture.
     bool TakePicture(Picture& picture);
-    /// Returns the next sound of a track if it begins before this time.
+    /// Returns the next sound of a track if it begins before this time, otherwise nullopt.
     std::optional<Sound> TakeSound(size_t track, double before);
 
 private:
@@ -58,8 +58,9 @@ private:
         int stream;
         MediaDecoder decoder;
         SampleReader reader;
-        bool begins = true; ///< the next sound is the first one, so it fades in
-        std::optional<Sound> last{}; ///< held back until the next one arrives, because the very last one fades out
+        bool begins = true; ///< true if the next sound is the first one, which fades in
+        /// The latest sound. It is held back until the next one arrives, because the last sound of the video fades out.
+        std::optional<Sound> last{};
     };
 
     // Used only by the worker thread.
@@ -84,29 +85,29 @@ private:
     SwsContext* converter = nullptr;
     PacketPointer packet = NewPacket();
     double length = 0;
-    double lapStart = 0; ///< when this repeat began
+    double lapStart = 0; ///< player time at which the current repeat began
     double lastRead = 0;
-    double nextJump = 0; ///< the player's time before which it doesn't jump again
+    double nextJump = 0; ///< player time until which decoding doesn't jump ahead again
 
-    // Shared, protected by the mutex.
+    // Shared by both threads, and protected by the mutex.
     std::mutex mutex;
     std::condition_variable_any changed;
     std::optional<VideoInfo> info;
     std::string error;
-    double time = 0; ///< the player's
+    double time = 0; ///< player time in seconds
     double rate = 1;
     bool loop = false;
-    bool restart = false; ///< discards all decoded data until the worker has gone back to the start
+    bool restart = false; ///< true until the worker has gone back to the start; discards all decoded data until then
     double readTo = 0;
     bool atEnd = false;
     bool prepared = false;
     bool firstTaken = false;
     std::deque<Frame> frames;
-    std::optional<Picture> picture; ///< the next one to show
+    std::optional<Picture> picture; ///< next picture to show
     std::vector<uint8_t> spare; ///< memory to reuse for the next picture
     std::vector<std::deque<Sound>> sounds;
 
-    WorkerThread worker; ///< last, so that it ends before what it uses
+    WorkerThread worker; ///< declared last, so that the thread ends before the members that it uses are destroyed
 };
 
 } // namespace engine

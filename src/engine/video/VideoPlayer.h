@@ -8,38 +8,40 @@
 namespace engine {
 
 enum class VideoSound {
-    Direct, ///< each track has its own mute and volume; the listener's volume doesn't apply
-    AudioSource, ///< each track has the settings of its AudioSource; silent without one
+    Direct, ///< each track uses its own volume and mute setting; the listener's volume doesn't apply
+    AudioSource, ///< each track uses the settings of its AudioSource, and is silent if it has none
 };
 BOOST_DESCRIBE_ENUM(VideoSound, Direct, AudioSource)
 
-/// Plays a video into a texture by the clock: skips pictures if the machine can't keep up. Pauses while disabled.
+/// Plays a video into a texture, synchronised with the clock. Skips frames if the computer is too slow. Pauses while
+/// disabled.
 class VideoPlayer : public Component {
 public:
     std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
     bool playOnEnabled = false;
     bool loop = false;
-    float speed = 1; ///< at least 0; also changes the sound's tempo, but not its pitch
+    float speed = 1; ///< must not be negative; also changes the sound's tempo, but not its pitch
     VideoSound sound = VideoSound::Direct;
-    Event<std::string> onError; ///< with the reason; call Prepare() or Play() to try again
+    /// Raised with the reason if the video can't be played. Call Prepare() or Play() to try again.
+    Event<std::string> onError;
 
     void Prepare(); ///< opens the video in the background; Play() does this too
     bool IsPrepared();
-    bool IsAhead(); ///< the next pictures and sounds are already decoded
+    bool IsAhead(); ///< true if the next pictures and sounds are already decoded
     void Play();
     void Pause();
-    void Stop(); ///< and goes back to the start
+    void Stop(); ///< also goes back to the start
 
     bool IsPlaying();
-    double Time(); ///< seconds; exactly the length once it has ended
+    double Time(); ///< position in seconds; exactly the length once the video has ended
     bool CanSetSpeed() const { return true; }
 
-    // These wait until the file is open. They return 0 or null if it is unreadable.
+    // The next three functions wait until the file is open. They return 0 or null if it can't be read.
     double Length() { return Info().length; }
     int TrackCount() { return Info().soundTracks; }
-    std::shared_ptr<Texture> GetTexture(); ///< stays the same until the source changes
+    std::shared_ptr<Texture> GetTexture(); ///< the same texture until `source` changes
 
-    // Settings of each sound track, from 0. They may be set before the video is open.
+    // Settings of the sound tracks, which are numbered from 0. They may be set before the video is open.
     void SetTrackMuted(int track, bool muted) { At(track).muted = muted; }
     void SetTrackVolume(int track, float volume) { At(track).volume = volume; }
     void SetTrackSource(int track, AudioSource* target) { At(track).target = target; }

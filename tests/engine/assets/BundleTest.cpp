@@ -20,7 +20,7 @@ class Bundles : public testing::Test {
 protected:
     void TearDown() override { Delete(folder); }
 
-    /// Creates an archive with one file, as other tools might.
+    /// Creates an archive with one file, without the checks of WriteBundle().
     fs::path Archive(const std::string& name, const std::string& content, uint32_t mode = S_IFREG) {
         const fs::path file = folder / "made.zip";
         MakeFolder(folder);

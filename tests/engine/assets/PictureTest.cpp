@@ -17,7 +17,7 @@ Picture Quarters() {
     return picture;
 }
 
-/// 16 x 16 pixels: the upper half is white, the lower one black.
+/// A JPEG of 16 x 16 pixels, in Base64. Its upper half is white, its lower half is black.
 constexpr const char* Jpeg =
     "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAAMCAgMCAgMDAwMEAwMEBQgFBQQEBQoHBwYIDAoMDAsKCwsNDhIQDQ4RDgsLEBYQERMUFRUVDA8XGB"
     "YUGBIUFRT/wAALCAAQABABAREA/8QAHwAAAQUBAQEBAQEAAAAAAAAAAAECAwQFBgcICQoL/8QAtRAAAgEDAwIEAwUFBAQAAAF9AQIDAAQRBRIh"
@@ -42,9 +42,9 @@ TEST(Picture, DecodesJpegFromTheBottom) {
     EXPECT_GT(picture.At(0, 15).r, 235);
 }
 
-/// Cameras store the pixels as the sensor delivers them, with a tag for the orientation.
+/// A camera doesn't rotate the pixels. It stores its orientation in an Exif tag instead.
 TEST(Picture, StandsUprightHoweverTheCameraWasHeld) {
-    constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // a tag with orientation 1
+    constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // Exif tag with orientation 1
     enum Side { Top, Bottom, Left, Right };
     const Side white[] = {Top, Top, Bottom, Bottom, Left, Right, Right, Left};
     for (uint8_t orientation = 1; orientation <= 8; ++orientation) {

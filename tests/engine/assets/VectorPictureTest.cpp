@@ -29,7 +29,7 @@ TEST(VectorPictureTest, DrawsAtAnySizeAndReachesNothingOutside) {
     std::filesystem::remove(secret);
 }
 
-/// The application may be closed right after its start, while it draws many pictures.
+/// The application may be closed right after its start, while worker threads still draw pictures.
 TEST(VectorPictureTest, TheProcessMayEndWhileSomeAreDrawn) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto end = [] {

@@ -9,7 +9,7 @@ namespace {
 
 std::string story;
 
-/// Records each contact event, then calls `then` once.
+/// Records each trigger event in `story`. The first event also calls `then`.
 struct Listener : Component {
     std::function<void()> then;
     void Tell(char what, Collider& other) {
@@ -113,8 +113,8 @@ TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHea
     Listen(ship);
     Listen(healer);
 
-    // The bullet's handler deactivates it. The ship is still notified of their contact. The healer isn't, as its
-    // contact had not been reported yet.
+    // The bullet's handler deactivates the bullet. The ship is still notified of its contact with the bullet. The
+    // healer isn't, because that contact hadn't been reported yet.
     Listen(bullet).then = [&] { bullet.SetActive(false); };
     EXPECT_EQ(ReceivedEvents(), "B+S S+B ");
 

@@ -11,7 +11,7 @@ class PhysicsFixture : public testing::Test {
 protected:
     void SetUp() override {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the very first frame has no duration
+        engine::Clock::Get().BeginFrame(); // the first frame has no duration
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 

@@ -24,7 +24,8 @@ TEST_F(QueriesTest, AnOverlapFindsTriggersOfItsLayersAsFarAsThereIsRoom) {
     EXPECT_EQ(all[0]->GetObject().Name(), "far");
 }
 
-/// The box is 2 x 2 x 2 and rotated by 45 degrees around y, so that an edge faces the start. The ball is behind it.
+/// The box is 2 x 2 x 2 and rotated by 45 degrees around y, so that one of its edges faces the origin. The ball is far
+/// behind the box.
 TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
     auto& box = AddBox("box", {0, 0, 10}, {2, 2, 2});
     box.transform.SetLocalEuler({0, 45, 0});
@@ -72,7 +73,8 @@ TEST_F(QueriesTest, TurnedBoxesOverlapWhenTheyShareAPoint) {
         };
         Volume a = turned(i + 1, {0, 0, 0});
         Volume b = turned(i * 7 + 3, {float(i % 7) * 0.5f, float(i % 5) * 0.5f, float(i % 3)});
-        // Alternating projections converge to a common point, or to the two nearest ones.
+        // Projecting a point onto both boxes in turn converges to a common point, or to the nearest points of the
+        // boxes.
         glm::vec3 point = a.center;
         for (int step = 0; step < 2000; ++step)
             point = a.ClosestCorePoint(b.ClosestCorePoint(point));

@@ -5,7 +5,7 @@
 
 std::atomic<size_t> allocations = 0;
 
-// Sanitisers define these operators themselves, so allocations aren't counted there.
+// Sanitisers define these operators themselves, so sanitiser builds don't count allocations.
 #if !defined(__SANITIZE_ADDRESS__) && !defined(__SANITIZE_THREAD__)
 
 void* operator new(size_t size) {

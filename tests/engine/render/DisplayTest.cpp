@@ -9,9 +9,9 @@
 
 using namespace engine;
 
-static bool isUnitOld = false; ///< simulates a GPU without the required OpenGL version
+static bool isUnitOld = false; ///< simulates a GPU that doesn't support the required OpenGL version
 
-/// Replaces SDL's function. It fails for an old GPU, except for software rendering.
+/// Replaces SDL's function. Fails while `isUnitOld` is true, except with software rendering.
 extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
     static auto* real = reinterpret_cast<decltype(&SDL_GL_CreateContext)>(dlsym(RTLD_NEXT, "SDL_GL_CreateContext"));
     return isUnitOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);

@@ -9,7 +9,7 @@ using namespace engine;
 
 class LightTest : public PictureTest {
 protected:
-    /// White objects on a white ground, seen from above: x to the right, z up, 54 pixels per unit.
+    /// Sets up a white ground that is seen from above: x points to the right, z points up, and a unit has 54 pixels.
     LightTest() {
         auto& camera = Add<Camera>(scene, "camera", {0, 20, 0});
         camera.GetTransform().SetLocalEuler({90, 0, 0});

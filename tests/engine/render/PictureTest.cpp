@@ -11,7 +11,7 @@
 
 using namespace engine;
 
-/// Draws a panel with a clipped picture and a glyph, as screens do.
+/// Draws a panel with a clipped picture and a glyph, like a UI screen.
 static void DrawPanel(Canvas& canvas) {
     auto quad = [](glm::vec2 min, glm::vec2 max, std::array<uint8_t, 4> color) {
         return std::vector<QuadVertex>{{min, {0, 0}, color},
@@ -41,7 +41,7 @@ TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
     ExpectReference(display.Read(), "looks.png", 0.008);
 }
 
-/// Returns squares of 40 units, 10 units apart, in these colours from the left.
+/// Returns a row of squares with these colours, from left to right. Each is 40 units wide, with a gap of 10 units.
 static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors, std::shared_ptr<Texture> texture) {
     auto drawList = std::make_shared<DrawList>(DrawList{{{0, 0}, {360, 270}}, {{std::move(texture), {}, {}, {}}}});
     float left = 10;
@@ -61,7 +61,7 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
     struct Step {
         const char* what;
         std::shared_ptr<DrawList> drawList;
-        float from, to; ///< the range of x that is drawn again, in units
+        float from, to; ///< range of x that must be drawn again, in units
     };
     const std::vector<Step> steps{
         {"the first picture", same, 0, 360},
@@ -105,7 +105,7 @@ TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
     EXPECT_LT(used(), before + 2 * side * side) << "half a picture";
 }
 
-/// This includes textures that were only updated in part.
+/// A texture must be restored completely, even if only parts of it were updated.
 TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
     World::Get().Load("looks");
     auto written = std::make_shared<Texture>(2, 1, Texture::Format::Coverage);
@@ -122,7 +122,7 @@ TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
     EXPECT_EQ(Difference(before, draw(60)), 0);
 }
 
-/// Only the GPU keeps a generated texture, so it is lost with the display.
+/// Only the GPU keeps the pixels of a generated texture, so they are lost with the display.
 TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
     int made = 0;
     auto texture = std::make_shared<Texture>([&made] {

@@ -9,7 +9,7 @@
 
 namespace engine {
 
-/// Tests render components in scenes of their own, with a manual clock.
+/// Runs scenes with render components, using a manual clock.
 class RenderTest : public testing::Test {
 protected:
     void SetUp() override {

@@ -13,7 +13,8 @@ using namespace engine;
 
 namespace {
 
-/// Simulates a loudspeaker with a pipe. Opening it blocks until somebody reads, as with a sound server that hangs.
+/// Simulates a loudspeaker with a pipe. Opening it blocks until the test reads from the pipe, like a sound server that
+/// doesn't respond.
 class Loudspeaker {
 public:
     Loudspeaker() {
@@ -25,7 +26,7 @@ public:
     }
     ~Loudspeaker() { std::filesystem::remove(path); }
 
-    /// Returns whether a sound comes before the test's timeout. Then the loudspeaker breaks down.
+    /// Returns true if a sound arrives before the timeout. Then closes the pipe, which simulates a broken loudspeaker.
     bool Sounds() {
         const int ear = open(path.c_str(), O_RDONLY | O_NONBLOCK);
         const bool sounds = Eventually(
@@ -42,7 +43,8 @@ private:
     std::filesystem::path path = std::filesystem::temp_directory_path() / Guid::New().Text();
 };
 
-/// Whether playback goes on while the loudspeaker hangs, and after it has worked and broken down this many times.
+/// Returns true if playback continues while the loudspeaker doesn't respond, and also after the loudspeaker has worked
+/// and broken down `answers` times.
 bool GoesOn(int answers) {
     Loudspeaker loudspeaker;
     auto& source = World::Get().AddScene("test").Add("source").Add<AudioSource>();
@@ -65,11 +67,11 @@ TEST(LoudspeakerTest, NobodyWaitsForItAndItIsHeardWhenItCanBe) {
         EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
 }
 
-/// Looking for a loudspeaker may block, which would delay frames.
+/// Searching for a loudspeaker may block, which would delay frames.
 TEST(LoudspeakerTest, TheMixerDoesNotLookForOne) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto mix = [] {
-        setenv("ALSOFT_LOGLEVEL", "3", 1); // logs the settings that it finds
+        setenv("ALSOFT_LOGLEVEL", "3", 1); // makes OpenAL log its settings
         SoundDevice::Get();
         exit(0);
     };

@@ -9,15 +9,15 @@
 
 #include <gtest/gtest.h>
 
-/// A scene whose sound can be measured: time advances by frames, and the sound of each frame is kept.
+/// Plays a scene with a manual clock, and measures its sound.
 class SoundFixture : public testing::Test {
 protected:
     static constexpr double full = 0.21; ///< loudness of a single tone at full volume
 
     struct Heard {
-        double left = 0; ///< loudness
+        double left = 0; ///< loudness in the left ear
         double right = 0;
-        double tone = 0; ///< Hz, in the left ear
+        double tone = 0; ///< frequency in the left ear, in Hz
         double step = 0; ///< largest difference between two samples in the left ear; clicks have large ones
     };
 
@@ -28,7 +28,7 @@ protected:
     }
     void TearDown() override { engine::World::Get().UnloadAll(); }
 
-    /// Lets time pass, and measures the second half, when the device has applied all changes.
+    /// Advances the clock, and measures the sound of the second half, in which the device has applied all changes.
     static Heard Listen(double seconds) {
         constexpr double frame = 0.02;
         std::vector<float> heard;

@@ -64,7 +64,7 @@ private:
         AVCodecContext* codec;
         AVStream* stream;
         double tone;
-        int64_t next = 0; ///< in the codec's time base
+        int64_t next = 0; ///< timestamp of the next frame, in the codec's time base
 
         double Time() const { return double(next) * av_q2d(codec->time_base); }
     };

@@ -35,7 +35,8 @@ protected:
         Clock::Get().BeginFrame();
         World::Get().RunFrame();
     }
-    /// Runs frames with the clock stopped, so that the decoder can work, until `condition` holds.
+    /// Runs frames with the clock stopped, until `condition` returns true. This gives the decoder time to work. Returns
+    /// false after a timeout.
     template <class Condition>
     static bool Settles(Condition condition) {
         return Eventually([&] {
@@ -44,13 +45,13 @@ protected:
         });
     }
 
-    /// Waits until the decoder is ahead, then measures the sound.
+    /// Waits until the decoder is ahead of the player, then measures the sound.
     Heard ListenAhead(double seconds) {
         EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
         return Listen(seconds);
     }
 
-    /// Returns the number of the video frame that is shown, by its brightness.
+    /// Returns the number of the video frame that is shown, which its brightness encodes.
     int Shown() {
         auto texture = player.GetTexture();
         int top = texture->Pixels()[(size_t(texture->Width()) * (texture->Height() - 4) + 20) * 4];
@@ -123,10 +124,10 @@ TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
         Frame(seconds);
         EXPECT_TRUE(Eventually([&] { return player.IsAhead(); }));
     };
-    for (double seconds : {100.66, 0., 0.}) // frames that were ready before are shown first
+    for (double seconds : {100.66, 0., 0.}) // three frames, because already decoded pictures are shown first
         go(seconds);
     EXPECT_LT(Shown(), 10) << "one of the first, not the 20 of this time: on the way nothing was decoded";
-    for (int i = 0; i < 20; ++i) // until the next keyframe; brightness repeats after 32 frames
+    for (int i = 0; i < 20; ++i) // goes on to the next key frame; the brightness repeats after 32 frames
         go(0.25);
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
@@ -181,7 +182,7 @@ TEST_F(VideoPlayerTest, IsHeardFromWhenThereIsALoudspeaker) {
         }
     };
     for (int i = 0; i < 3; ++i) {
-        pass(Frame); // nobody consumes the sound
+        pass(Frame); // advances the clock without playing the sound
         pass(Listen);
         EXPECT_GT(ListenAhead(0.1).left, full * 0.9);
     }
