@@ -61,7 +61,7 @@ void Bundle::AddEntry(uint64_t index) {
     const std::string name = status.name;
     constexpr auto needed = ZIP_STAT_SIZE | ZIP_STAT_ENCRYPTION_METHOD;
     if ((status.valid & needed) != needed || status.encryption_method != ZIP_EM_NONE)
-        Fail(name, "unreadable");
+        Fail(name, "the file is encrypted or has no size");
     if (name.ends_with('/') && status.size == 0 && IsSafeAssetName(name))
         return;
     if (!MayHold(name))
@@ -72,7 +72,7 @@ void Bundle::AddEntry(uint64_t index) {
     if (status.size > MaxFileSize || totalSize > MaxSize)
         Fail(name, "too large");
     if (!entries.emplace(name, Entry{index, status.size}).second)
-        Fail(name, "there twice");
+        Fail(name, "the bundle contains this file twice");
 }
 
 std::optional<std::string> Bundle::Read(std::string_view name) const {

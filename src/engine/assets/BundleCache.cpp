@@ -81,9 +81,9 @@ fs::path BundleCache::NewFile() const {
 void BundleCache::Store(std::string_view name, std::string_view hash, const fs::path& file) {
     const fs::path target = FileOf(name, hash);
     if (target.empty())
-        throw BundleError(std::string(name) + ": no name or version to keep it under");
+        throw BundleError(std::string(name) + ": invalid name or version");
     if (DescribeBundle(file).hash != ToLower(hash))
-        throw BundleError(std::string(name) + ": not the version " + std::string(hash));
+        throw BundleError(std::string(name) + ": the file's hash isn't " + std::string(hash));
     const Bundle check(file);
     MakeFolder(target.parent_path(), Access::Private);
     std::error_code error;

@@ -21,7 +21,8 @@ namespace {
 
 void CheckSize(int64_t width, int64_t height) {
     if (width <= 0 || height <= 0 || width > Picture::MaxPixels || width * height > Picture::MaxPixels)
-        throw PictureTooLarge("picture: size " + std::to_string(width) + " x " + std::to_string(height) + " refused");
+        throw PictureTooLarge("picture: " + std::to_string(width) + " x " + std::to_string(height) +
+                              " pixels are too many or too few");
 }
 
 /// An image of the PNG library. Frees the library's memory automatically, even after an error.
@@ -135,7 +136,7 @@ Picture Picture::Block(int x, int y, int blockWidth, int blockHeight) const {
 
 void Picture::CheckBlock(int x, int y, int blockWidth, int blockHeight) const {
     if (x < 0 || y < 0 || blockWidth <= 0 || blockHeight <= 0 || blockWidth > width - x || blockHeight > height - y)
-        throw std::out_of_range("a block outside the picture");
+        throw std::out_of_range("the block isn't inside the picture");
 }
 
 } // namespace engine

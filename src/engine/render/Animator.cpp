@@ -33,7 +33,8 @@ void Animator::FindParts() {
                 continue;
             Object* object = GetObject().FindChild(track.part);
             if (!object)
-                Log::Fault(GetObject().Path() + ": the animation moves \"" + track.part + "\", which isn't there");
+                Log::Fault(GetObject().Path() + ": the animation moves \"" + track.part +
+                           "\", but there is no such object");
             Pose rest;
             if (object)
                 rest = {object->transform.LocalPosition(), object->transform.LocalEuler(),
@@ -154,7 +155,7 @@ void Animator::Call(const std::string& method) {
             Guarded(GetObject().Path() + ": " + method, [&] { CallByName(*components[i], name); });
             return;
         }
-    Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", which no component has");
+    Log::Fault(GetObject().Path() + ": an animation calls \"" + method + "\", but no component has this method");
 }
 
 void Animator::ApplyPose() {

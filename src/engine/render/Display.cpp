@@ -37,7 +37,7 @@ Display* Display::Get() {
 
 Display::Display(glm::ivec2 resolution, const std::string& title) : resolution(resolution) {
     if (current)
-        throw std::logic_error("there is a display already");
+        throw std::logic_error("a display already exists");
     OpenWindow(title);
     Gpu::SetReady(true);
     samples = IsSoftware() ? 1 : SmoothSamples;
@@ -125,12 +125,12 @@ void Display::OpenWindow(const std::string& title) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     window = TryWindow(title, resolution, context);
     if (!window) {
-        Log::Warning(std::string("No window (") + SDL_GetError() + "): drawing without one");
+        Log::Warning(std::string("Can't open a window, drawing offscreen instead: ") + SDL_GetError());
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
         window = TryWindow(title, resolution, context);
     }
     if (!window)
-        throw std::runtime_error(std::string("no graphics driver here offers OpenGL ES 3.1: ") + SDL_GetError());
+        throw std::runtime_error(std::string("no graphics driver supports OpenGL ES 3.1: ") + SDL_GetError());
     hasWindow = SDL_GetCurrentVideoDriver() != std::string_view("offscreen");
     if (!hasWindow)
         return;
@@ -347,7 +347,7 @@ Color Display::Ground() const {
 }
 
 void Display::DrawCameras(const PixelArea& area) {
-    Guarded("Preparing a picture", [] { RenderRegistry::Get().onBeforePicture.Raise(); });
+    Guarded("Preparing a frame", [] { RenderRegistry::Get().onBeforePicture.Raise(); });
     BindScreen();
     Fill(area, ground.value_or(Color(0, 0, 0, 1)));
     for (auto* camera : ordered)

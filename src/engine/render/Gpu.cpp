@@ -42,7 +42,7 @@ GLuint Link(std::initializer_list<GLuint> stages) {
     if (good)
         return program;
     glDeleteProgram(program);
-    throw std::runtime_error("a drawing program can't be used: " + complaint);
+    throw std::runtime_error("can't compile a shader program: " + complaint);
 }
 
 } // namespace

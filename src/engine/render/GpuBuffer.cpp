@@ -22,7 +22,7 @@ bool GpuBuffer::IsAlive() const {
 
 void GpuBuffer::Write(std::span<const std::byte> bytes, size_t offset) {
     if (offset > size || bytes.size() > size - offset)
-        throw std::out_of_range("more bytes than the buffer holds");
+        throw std::out_of_range("the data doesn't fit into the GPU buffer");
     if (!gpuData)
         return;
     glBindBuffer(GL_COPY_WRITE_BUFFER, gpuData->buffer);

@@ -23,7 +23,7 @@ static std::shared_ptr<Mesh> LoadFile(const std::string& name) {
     });
     auto found = model->find(part);
     if (found == model->end())
-        throw std::runtime_error("nothing in it is called \"" + part + "\"");
+        throw std::runtime_error("the model has no object \"" + part + "\"");
     return {model, &found->second};
 }
 
@@ -51,9 +51,9 @@ std::shared_ptr<Mesh> Mesh::Load(const std::string& name) {
 void Mesh::Set(std::vector<Vertex> newVertices, std::vector<uint32_t> newTriangles) {
     for (auto index : newTriangles)
         if (index >= newVertices.size())
-            throw std::out_of_range("a triangle refers to a vertex that isn't there");
+            throw std::out_of_range("a triangle refers to a vertex that doesn't exist");
     if (newTriangles.size() % 3)
-        throw std::invalid_argument("a triangle needs three corners");
+        throw std::invalid_argument("the number of triangle corners isn't a multiple of 3");
     vertices = std::move(newVertices);
     triangles = std::move(newTriangles);
     gpuData.reset();

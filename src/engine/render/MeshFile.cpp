@@ -32,7 +32,7 @@ public:
     std::shared_ptr<Model> Finish() {
         std::erase_if(surfaces, [](const auto& entry) { return entry.second.triangles.empty(); });
         if (surfaces.empty() && positions.empty())
-            throw std::runtime_error("no surface in it");
+            throw std::runtime_error("the file contains neither faces nor vertices");
         if (surfaces.empty())
             AddPoints(surfaces[""]);
         auto model = std::make_shared<Model>();
@@ -94,7 +94,7 @@ private:
         std::from_chars(text.data(), text.data() + text.size(), index);
         index = index < 0 ? int(count) + index : index - 1;
         if (index < 0 || index >= int(count))
-            throw std::runtime_error("a corner refers to what isn't there: \"" + std::string(text) + "\"");
+            throw std::runtime_error("a corner refers to an element that doesn't exist: \"" + std::string(text) + "\"");
         return index;
     }
 
@@ -107,7 +107,7 @@ private:
         }
         Corner corner{Index(parts[0], positions.size()), Index(parts[1], uvs.size()), Index(parts[2], normals.size())};
         if (corner[0] < 0)
-            throw std::runtime_error("a corner without a position");
+            throw std::runtime_error("a corner has no position");
         auto [known, added] = surface->corners.try_emplace(corner, uint32_t(surface->vertices.size()));
         if (!added)
             return known->second;

@@ -110,7 +110,7 @@ vec3 lightAt(vec3 normal) {
     return sum;
 }
 
-// Where lights add up, surfaces come ever slower to full brightness: white ones keep their form, and colours do too.
+// Compresses high brightness, so that surfaces lit by several lights keep their shading and colour.
 vec3 softened(vec3 bright) {
     vec4 each = vec4(bright, max(max(bright.r, bright.g), max(bright.b, 0.7)));
     vec4 over = max(each - 0.7, 0.0);

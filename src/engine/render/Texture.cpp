@@ -39,7 +39,7 @@ static Picture ReadOrReplace(const std::string& name) {
 
 Texture::Texture(int width, int height, Format format) : width(width), height(height), format(format) {
     if (width <= 0 || height <= 0 || int64_t(width) * height > Picture::MaxPixels)
-        throw PictureError("a texture can't measure " + std::to_string(width) + " x " + std::to_string(height));
+        throw PictureError("invalid texture size: " + std::to_string(width) + " x " + std::to_string(height));
     if (format == Format::Color)
         picture = Picture(width, height);
     else if (format == Format::Coverage)
@@ -68,9 +68,9 @@ void Texture::AwaitPixels() {
     try {
         picture = std::exchange(expected, {}).get();
         if (picture.Width() != width || picture.Height() != height)
-            throw PictureError("it has another size than it should");
+            throw PictureError("it has the wrong size");
     } catch (const std::exception& error) {
-        Log::Fault(std::string("A picture was not made: ") + error.what());
+        Log::Fault(std::string("Can't generate a picture: ") + error.what());
         picture = Picture(width, height);
         make = nullptr;
     }
@@ -147,7 +147,7 @@ void Texture::Update(int x, int y, int partWidth, int partHeight, std::span<cons
     bool fits = x >= 0 && y >= 0 && partWidth >= 0 && partHeight >= 0 && partWidth <= width - x &&
                 partHeight <= height - y && bytes.size() == size_t(partWidth) * partHeight * pixelBytes;
     if (!fits || pixels.empty())
-        throw std::out_of_range("the part doesn't fit into the texture");
+        throw std::out_of_range("the updated part doesn't fit into the texture, or has the wrong number of bytes");
     if (bytes.empty())
         return;
     make = nullptr; // `make` would restore the old pixels

@@ -32,7 +32,7 @@ static Samples Decode(const std::string& name, std::string bytes) {
     MediaInput input(name, std::make_shared<const std::string>(std::move(bytes)));
     auto streams = input.Streams(AVMEDIA_TYPE_AUDIO);
     if (streams.empty())
-        throw MediaError(name + ": there is no sound in it");
+        throw MediaError(name + ": the file contains no sound");
     MediaDecoder decoder(name, *streams[0]);
     SampleReader reader(decoder);
     Samples samples = reader.Empty();

@@ -141,7 +141,7 @@ bool MediaInput::SeekOnward(double seconds) {
 MediaDecoder::MediaDecoder(const std::string& name, AVStream& mediaStream) : stream(mediaStream) {
     auto* kind = avcodec_find_decoder(stream.codecpar->codec_id);
     if (!kind)
-        throw MediaError(name + ": unknown kind of content");
+        throw MediaError(name + ": unsupported codec");
     codec = avcodec_alloc_context3(kind);
     avcodec_parameters_to_context(codec, stream.codecpar);
     codec->thread_count = 1;
@@ -188,7 +188,7 @@ SampleReader::SampleReader(const MediaDecoder& decoder) {
                             nullptr) < 0 ||
         swr_init(converter) < 0) {
         swr_free(&converter);
-        throw MediaError("unknown form of sound");
+        throw MediaError("unsupported sound format");
     }
 }
 

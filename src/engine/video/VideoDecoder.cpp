@@ -132,7 +132,7 @@ void VideoDecoder::Open() {
     auto videos = input->Streams(AVMEDIA_TYPE_VIDEO);
     length = input->Length();
     if (videos.empty() || length <= 0)
-        throw MediaError(source + ": there is no video in it");
+        throw MediaError(source + ": the file contains no video");
     pictures = std::make_unique<MediaDecoder>(source, *videos[0]);
     pictureStream = videos[0]->index;
     for (auto* stream : input->Streams(AVMEDIA_TYPE_AUDIO)) {

@@ -135,7 +135,7 @@ void VideoPlayer::OnLateFrame(float) {
         failed = true;
         state = State::Stopped;
         if (!onError.HasHandlers())
-            Log::Fault("Video: " + error);
+            Log::Fault("Can't play a video: " + error);
         return onError.Raise(error);
     }
     decoder->SyncTo(time, state == State::Playing ? Rate() : 0, loop);
