@@ -55,7 +55,7 @@ protected:
 
 } // namespace
 
-TEST_F(Bundles, HoldWhatWasPacked) {
+TEST_F(Bundles, ContainThePackedFiles) {
     const Bundle bundle(Packed("{}"));
     EXPECT_EQ(bundle.Read("text.json"), "{}");
     EXPECT_EQ(bundle.Read("other.json"), std::nullopt);
@@ -79,7 +79,7 @@ TEST_F(Bundles, RefuseAnythingButPlainData) {
     EXPECT_NE(ErrorOf(folder / "missing"), "");
 }
 
-TEST_F(Bundles, NameADamagedFile) {
+TEST_F(Bundles, ReportTheNameOfADamagedFile) {
     const fs::path file = Packed("{\"key\":1}");
     std::string bytes = ReadText(file);
     bytes[bytes.find("key")] = 'K';

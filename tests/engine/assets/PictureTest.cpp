@@ -27,7 +27,7 @@ constexpr const char* Jpeg =
 
 } // namespace
 
-TEST(Picture, SurvivesPngWithItsOrigin) {
+TEST(Picture, PngKeepsPixelsAndOrigin) {
     const Picture copy = Picture::Decode(Quarters().EncodePng());
     ASSERT_EQ(copy.Width(), 2);
     EXPECT_EQ(copy.At(0, 0), Red);
@@ -43,7 +43,7 @@ TEST(Picture, DecodesJpegFromTheBottom) {
 }
 
 /// A camera doesn't rotate the pixels. It stores its orientation in an Exif tag instead.
-TEST(Picture, StandsUprightHoweverTheCameraWasHeld) {
+TEST(Picture, JpegIsRotatedByItsOrientationTag) {
     constexpr const char* exif = "/+EAIkV4aWYAAElJKgAIAAAAAQASAQMAAQAAAAEAAAAAAAAA"; // Exif tag with orientation 1
     enum Side { Top, Bottom, Left, Right };
     const Side white[] = {Top, Top, Bottom, Bottom, Left, Right, Right, Left};
@@ -59,7 +59,7 @@ TEST(Picture, StandsUprightHoweverTheCameraWasHeld) {
     }
 }
 
-TEST(Picture, RefusesDamagedAndHugeOnes) {
+TEST(Picture, RefusesDamagedAndHugePictures) {
     std::vector<uint8_t> png = Picture(50, 50, Red).EncodePng();
     std::vector<uint8_t> huge = png;
     huge[16] = huge[20] = 0x10; // width and height in the header
@@ -88,7 +88,7 @@ TEST(Picture, ReadsBlocks) {
     EXPECT_THROW(picture.Block(-1, 0, 1, 1), std::out_of_range);
 }
 
-TEST(Picture, FitsTheLongerSide) {
+TEST(Picture, ScalesDownToTheLongerSide) {
     const auto png = Picture(1000, 600, Red).EncodePng();
     const Picture fitted = Picture::DecodeWithin(png, 512);
     EXPECT_EQ(fitted.Width(), 512);

@@ -10,7 +10,7 @@
 
 using namespace engine;
 
-TEST(VectorPictureTest, DrawsAtAnySizeAndReachesNothingOutside) {
+TEST(VectorPictureTest, DrawsAtAnySizeAndLoadsNoOtherFiles) {
     std::string secret = testing::TempDir() + "secret.png";
     auto png = Picture(4, 4, Picture::Pixel(0, 0, 255, 255)).EncodePng();
     std::ofstream(secret, std::ios::binary)
@@ -22,15 +22,15 @@ TEST(VectorPictureTest, DrawsAtAnySizeAndReachesNothingOutside) {
     Picture picture = DrawSvg(svg, 2);
     EXPECT_EQ(picture.Width(), 20);
     EXPECT_EQ(picture.Height(), 40);
-    EXPECT_EQ(picture.At(10, 30), Picture::Pixel(255, 0, 0, 128)) << "the first rows are the lower ones";
-    EXPECT_EQ(picture.At(10, 10).a, 0) << "no other file";
+    EXPECT_EQ(picture.At(10, 30), Picture::Pixel(255, 0, 0, 128)) << "rows are stored from the bottom";
+    EXPECT_EQ(picture.At(10, 10).a, 0) << "the SVG must not load other files";
     EXPECT_THROW(DrawSvg("<svg"), PictureError);
     EXPECT_THROW(DrawSvg("<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"99999\" height=\"99999\"/>"), PictureError);
     std::filesystem::remove(secret);
 }
 
 /// The application may be closed right after its start, while worker threads still draw pictures.
-TEST(VectorPictureTest, TheProcessMayEndWhileSomeAreDrawn) {
+TEST(VectorPictureTest, ProcessCanExitWhileThreadsDraw) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto end = [] {
         static std::atomic<int> drawn = 0;

@@ -36,7 +36,7 @@ protected:
     static void Move(Object& object, float x) { object.transform.SetPosition({x, 0, 0}); }
 };
 
-TEST_F(ContactsTest, EntersStaysAndLeavesAreToldToTheOwnObjectsOfBoth) {
+TEST_F(ContactsTest, TriggerEventsReachBothObjectsButNotTheirParents) {
     auto& parent = scene.Add("P");
     Listen(parent);
     auto& walker = AddBox("W", {5, 0, 0}, {1, 1, 1});
@@ -49,13 +49,13 @@ TEST_F(ContactsTest, EntersStaysAndLeavesAreToldToTheOwnObjectsOfBoth) {
     EXPECT_EQ(ReceivedEvents(), "W+G G+W ");
     Move(walker, 0);
     EXPECT_EQ(ReceivedEvents(), "W=G G=W ");
-    EXPECT_EQ(ReceivedEvents(), "W=G G=W ") << "standing in the very middle";
+    EXPECT_EQ(ReceivedEvents(), "W=G G=W ") << "the centres are at the same position";
     Move(walker, 1.01f);
     EXPECT_EQ(ReceivedEvents(), "W-G G-W ");
     EXPECT_EQ(ReceivedEvents(), "");
 }
 
-TEST_F(ContactsTest, SolidsAloneAndLayersThatDontMeetTellNothing) {
+TEST_F(ContactsTest, SolidPairsAndExcludedLayersRaiseNoEvents) {
     auto& one = AddBox("1", {0, 0, 0}, {1, 1, 1});
     auto& other = AddBox("2", {0, 0, 0}, {1, 1, 1});
     Listen(one);
@@ -66,34 +66,34 @@ TEST_F(ContactsTest, SolidsAloneAndLayersThatDontMeetTellNothing) {
     other.Get<Collider>()->isTrigger = true;
     EXPECT_EQ(ReceivedEvents(), "");
     one.Get<Collider>()->mask = LayerMask::FromText("1 3");
-    EXPECT_EQ(ReceivedEvents(), "1+2 ") << "a change of the mask holds at once";
+    EXPECT_EQ(ReceivedEvents(), "1+2 ") << "a changed mask applies at the next step";
     other.Get<Collider>()->mask = LayerMask::FromText("none");
-    EXPECT_EQ(ReceivedEvents(), "1-2 ") << "both sides have to agree";
+    EXPECT_EQ(ReceivedEvents(), "1-2 ") << "each mask must contain the layer of the other object";
 }
 
-TEST_F(ContactsTest, OnlyWhereThingsStandAtTheStepCounts) {
+TEST_F(ContactsTest, OnlyPositionsAtTheFixedStepCount) {
     auto& bullet = AddBall("B", {0, 0, 0});
     Listen(bullet);
     AddBox("T", {0, 0, 0}, {1, 1, 1});
     Move(bullet, 9);
-    EXPECT_EQ(ReceivedEvents(), "") << "it was moved on before the first step";
+    EXPECT_EQ(ReceivedEvents(), "") << "the bullet was moved away before the first step";
 }
 
-TEST_F(ContactsTest, SwitchingAColliderOnInsideAnotherEntersAgain) {
+TEST_F(ContactsTest, EnablingAColliderInsideAnotherEntersAgain) {
     auto& spell = AddBall("S", {0, 0, 0});
     Listen(spell);
     AddBox("T", {0, 0, 0}, {1, 1, 1});
     EXPECT_EQ(ReceivedEvents(), "S+T ");
     spell.Get<Collider>()->SetEnabled(false);
-    EXPECT_EQ(ReceivedEvents(), "") << "no exit for one that was switched off";
+    EXPECT_EQ(ReceivedEvents(), "") << "disabling a collider raises no exit";
     spell.Get<Collider>()->SetEnabled(true);
     EXPECT_EQ(ReceivedEvents(), "S+T ");
     spell.SetActive(false);
     spell.SetActive(true);
-    EXPECT_EQ(ReceivedEvents(), "S+T ") << "even between two steps";
+    EXPECT_EQ(ReceivedEvents(), "S+T ") << "also if the object is inactive only between two steps";
 }
 
-TEST_F(ContactsTest, ATriggerThatWasMovedAwayIsNotLeft) {
+TEST_F(ContactsTest, MovingATriggerAwayRaisesNoExit) {
     auto& car = AddBox("C", {0, 0, 0}, {1, 1, 1});
     auto& block = AddBox("Block", {0, 0, 0}, {4, 4, 4}, true);
     Listen(car);
@@ -106,7 +106,7 @@ TEST_F(ContactsTest, ATriggerThatWasMovedAwayIsNotLeft) {
     EXPECT_EQ(ReceivedEvents(), "C-Block ");
 }
 
-TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHearing) {
+TEST_F(ContactsTest, DeactivatingInAHandlerStillNotifiesTheOtherObject) {
     auto& bullet = AddBall("B", {0, 0, 0});
     auto& ship = AddBox("S", {0, 0, 0}, {1, 1, 1});
     auto& healer = AddBox("H", {0, 0, 0}, {1, 1, 1});
@@ -126,7 +126,7 @@ TEST_F(ContactsTest, WhatOneSideDoesKeepsNeitherTheOtherSideNorOtherPairsFromHea
     EXPECT_EQ(ReceivedEvents(), "");
 }
 
-TEST_F(ContactsTest, SceneFilesAuthorCollidersAndCopiesKeepThem) {
+TEST_F(ContactsTest, CollidersAreReadFromSceneFilesAndCopied) {
     RegisterPhysicsComponents();
     auto read = ReadScene("road", R"(<scene><object name="block" layer="5">
         <BoxCollider isTrigger="true" center="0 1 0" size="4 2 8" mask="1 5"/>
@@ -141,7 +141,7 @@ TEST_F(ContactsTest, SceneFilesAuthorCollidersAndCopiesKeepThem) {
     EXPECT_THROW(LayerMask::FromText("32"), SceneError);
 }
 
-TEST_F(ContactsTest, AHandlerThatThrowsIsLoggedAndTheRestGoOn) {
+TEST_F(ContactsTest, ThrowingHandlerIsLoggedAndTheOthersAreCalled) {
     auto& one = AddBall("1", {0, 0, 0});
     Listen(AddBall("2", {0, 0, 0}));
     Listen(one).then = [] { throw std::runtime_error("no way"); };

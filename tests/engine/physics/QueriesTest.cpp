@@ -6,7 +6,7 @@ namespace {
 
 using QueriesTest = PhysicsFixture;
 
-TEST_F(QueriesTest, AnOverlapFindsTriggersOfItsLayersAsFarAsThereIsRoom) {
+TEST_F(QueriesTest, OverlapFindsCollidersOfItsLayersUntilTheListIsFull) {
     for (int i = 0; i < 60; ++i)
         AddBall("near", {float(i) * 0.1f, 0, 0}).layer = 8;
     AddBox("other layer", {0, 0, 0}, {1, 1, 1});
@@ -20,13 +20,13 @@ TEST_F(QueriesTest, AnOverlapFindsTriggersOfItsLayersAsFarAsThereIsRoom) {
     EXPECT_EQ(Physics::Get().OverlapSphere({3, 0, 0}, 6, all, LayerMask::Of(8)), 60u);
 
     scene.Find("far")->transform.SetPosition({100, 0, 0});
-    EXPECT_EQ(Physics::Get().OverlapSphere({100, 0, 0}, 1, all), 1u) << "moved in this frame, and found there";
+    EXPECT_EQ(Physics::Get().OverlapSphere({100, 0, 0}, 1, all), 1u) << "found at its new position in the same frame";
     EXPECT_EQ(all[0]->GetObject().Name(), "far");
 }
 
 /// The box is 2 x 2 x 2 and rotated by 45 degrees around y, so that one of its edges faces the origin. The ball is far
 /// behind the box.
-TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
+TEST_F(QueriesTest, CastsHitTheNearestCollider) {
     auto& box = AddBox("box", {0, 0, 10}, {2, 2, 2});
     box.transform.SetLocalEuler({0, 45, 0});
     AddBall("ball", {0, 0, 1000}, true, 2).layer = 4;
@@ -44,11 +44,18 @@ TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
         {"ray at the edge", {0, 0, 0}, {0, 0, 5}, 0, Physics::unlimited, {}, "box", edge},
         {"sphere at the edge", {0, 0, 0}, {0, 0, 1}, 0.5f, Physics::unlimited, {}, "box", edge - 0.5f},
         {"too short", {0, 0, 0}, {0, 0, 1}, 0, 8, {}, nullptr, 0},
-        {"far away, by its layer", {0, 0, 0}, {0, 0, 1}, 0, Physics::unlimited, LayerMask::Of(4), "ball", 998},
+        {"ball behind the box, by its layer",
+         {0, 0, 0},
+         {0, 0, 1},
+         0,
+         Physics::unlimited,
+         LayerMask::Of(4),
+         "ball",
+         998},
         {"over the box", {0, 1.1f, 0}, {0, 0, 1}, 0, 100, {}, nullptr, 0},
-        {"sphere brushes the top", {0, 1.1f, 0}, {0, 0, 1}, 0.2f, 100, {}, "box", edge - std::sqrt(0.03f)},
+        {"sphere touches the top", {0, 1.1f, 0}, {0, 0, 1}, 0.2f, 100, {}, "box", edge - std::sqrt(0.03f)},
         {"from inside the box", {0, 0, 10}, {0, 0, 1}, 0, Physics::unlimited, {}, "ball", 988},
-        {"away from all", {0, 0, 0}, {0, 0, -1}, 1, Physics::unlimited, {}, nullptr, 0},
+        {"away from both", {0, 0, 0}, {0, 0, -1}, 1, Physics::unlimited, {}, nullptr, 0},
         {"no direction", {0, 0, 0}, {0, 0, 0}, 1, Physics::unlimited, {}, nullptr, 0},
     };
     for (auto& each : cases) {
@@ -64,7 +71,7 @@ TEST_F(QueriesTest, CastsHitTheNearestShapeWhereItIs) {
 }
 
 /// Compares the overlap test with a brute-force search for a common point.
-TEST_F(QueriesTest, TurnedBoxesOverlapWhenTheyShareAPoint) {
+TEST_F(QueriesTest, RotatedBoxesOverlapIfTheyShareAPoint) {
     int shared = 0;
     for (int i = 0; i < 300; ++i) {
         auto turned = [&](int seed, glm::vec3 center) {

@@ -6,7 +6,7 @@ namespace {
 
 using RigidbodyTest = PhysicsFixture;
 
-TEST_F(RigidbodyTest, AForcePushesForOneStep) {
+TEST_F(RigidbodyTest, ForceActsForOneStep) {
     auto& debris = AddBall("debris", {0, 0, 0}, false);
     auto& body = debris.Add<Rigidbody>();
     body.useGravity = false;
@@ -19,7 +19,7 @@ TEST_F(RigidbodyTest, AForcePushesForOneStep) {
     EXPECT_NEAR(debris.transform.Position().x, 3, 0.1f);
 }
 
-TEST_F(RigidbodyTest, SpinsAsFastAsTold) {
+TEST_F(RigidbodyTest, RotatesAtItsAngularVelocity) {
     auto& asteroid = AddBox("asteroid", {0, 0, 0}, {1, 2, 3}, true);
     auto& body = asteroid.Add<Rigidbody>();
     body.useGravity = false;
@@ -30,7 +30,7 @@ TEST_F(RigidbodyTest, SpinsAsFastAsTold) {
     EXPECT_NEAR(body.angularVelocity.y, 100, 0.1f);
 }
 
-TEST_F(RigidbodyTest, FallsOntoTheGroundAndRestsThere) {
+TEST_F(RigidbodyTest, FallsOntoTheGroundAndStaysThere) {
     AddBox("ground", {0, -1, 0}, {20, 2, 20});
     auto& crate = AddBox("crate", {0, 2, 0}, {1, 1, 1});
     auto& body = crate.Add<Rigidbody>();
@@ -44,10 +44,11 @@ TEST_F(RigidbodyTest, FallsOntoTheGroundAndRestsThere) {
     body.useGravity = false;
     body.velocity = glm::vec3(0);
     Step(10);
-    EXPECT_NEAR(crate.transform.Position().y, 3, 1e-3f) << "put elsewhere, it stays there without gravity";
+    EXPECT_NEAR(crate.transform.Position().y, 3, 1e-3f)
+        << "without gravity, the body stays where its transform was set";
 }
 
-TEST_F(RigidbodyTest, WhatIsMovedByItsTransformPushesAndIsNotPushed) {
+TEST_F(RigidbodyTest, KinematicBodyPushesButIsNotPushed) {
     auto& car = AddBox("car", {0, 0, 0}, {2, 1, 4});
     car.Add<Rigidbody>().isKinematic = true;
     auto& cone = AddBox("cone", {0, 0, 5}, {1, 1, 1});
@@ -66,7 +67,7 @@ TEST_F(RigidbodyTest, WhatIsMovedByItsTransformPushesAndIsNotPushed) {
     body.velocity = glm::vec3(0);
     car.transform.SetPosition(before);
     Step(5);
-    EXPECT_EQ(cone.transform.Position(), before) << "with its collider off nothing touches it";
+    EXPECT_EQ(cone.transform.Position(), before) << "nothing pushes a body whose collider is disabled";
 }
 
 } // namespace

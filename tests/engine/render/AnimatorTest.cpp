@@ -36,10 +36,10 @@ protected:
     Transform* arm = nullptr;
 };
 
-TEST_F(AnimatorTest, TriggerLatchesAndEventsAndExitsAreTold) {
+TEST_F(AnimatorTest, TriggerStaysSetAndEventsAndExitsAreReported) {
     Run(0.5);
     EXPECT_EQ(animator->CurrentState(), "Idle");
-    EXPECT_NEAR(arm->LocalPosition().x, 1 + 0.5, 0.06) << "moves from where the part stands";
+    EXPECT_NEAR(arm->LocalPosition().x, 1 + 0.5, 0.06) << "the animation is relative to the rest pose";
     animator->SetTrigger("attack");
     Run(0.3);
     EXPECT_EQ(animator->CurrentState(), "Attack");
@@ -48,12 +48,13 @@ TEST_F(AnimatorTest, TriggerLatchesAndEventsAndExitsAreTold) {
     Run(0.3);
     EXPECT_EQ(ReceivedEvents(), "cast ");
     Run(0.5);
-    EXPECT_EQ(ReceivedEvents(), "left Attack left Idle ") << "the second trigger waited for its turn";
+    EXPECT_EQ(ReceivedEvents(), "left Attack left Idle ")
+        << "the second trigger stayed set until its transition was possible";
     EXPECT_EQ(animator->CurrentState(), "Attack");
-    EXPECT_NEAR(arm->LocalPosition().x, 1, 0.01) << "the part is back in its place";
+    EXPECT_NEAR(arm->LocalPosition().x, 1, 0.01) << "the part is back in its rest pose";
 }
 
-TEST_F(AnimatorTest, PlayingTheCurrentStateGoesOn) {
+TEST_F(AnimatorTest, PlayingTheCurrentStateDoesNotRestartIt) {
     animator->Play("Attack");
     for (int i = 0; i < 12; ++i) {
         animator->Play("Attack");
@@ -62,10 +63,10 @@ TEST_F(AnimatorTest, PlayingTheCurrentStateGoesOn) {
     EXPECT_EQ(ReceivedEvents(), "left Idle cast ");
     animator->GetObject().SetActive(false);
     animator->GetObject().SetActive(true);
-    EXPECT_EQ(animator->CurrentState(), "Idle") << "starts anew";
+    EXPECT_EQ(animator->CurrentState(), "Idle") << "enabling the object restarts the animator";
 }
 
-TEST_F(AnimatorTest, ParameterHoldsItsState) {
+TEST_F(AnimatorTest, StateLastsWhileItsParameterIsSet) {
     animator->SetBool("Wave", true);
     Run(0.2);
     EXPECT_EQ(animator->CurrentState(), "Wave");
@@ -76,7 +77,7 @@ TEST_F(AnimatorTest, ParameterHoldsItsState) {
     EXPECT_EQ(animator->CurrentState(), "Idle");
 }
 
-TEST_F(AnimatorTest, ADestroyedOneCallsNobodyAnyMore) {
+TEST_F(AnimatorTest, DestroyedAnimatorCallsNoEvents) {
     animator->Play("Attack");
     Run(0.35);
     EXPECT_EQ(ReceivedEvents(), "left Idle ");

@@ -9,7 +9,7 @@ using namespace engine;
 
 class AssetTest : public RenderTest {};
 
-TEST_F(AssetTest, BrokenOnesAreLoggedAndReplaced) {
+TEST_F(AssetTest, BrokenAssetsAreLoggedAndReplaced) {
     struct Files : AssetSource {
         std::optional<std::string> Read(std::string_view name) const override {
             if (name == "bad.png")
@@ -37,7 +37,7 @@ TEST_F(AssetTest, BrokenOnesAreLoggedAndReplaced) {
     UnmountAssets(files);
 }
 
-TEST_F(AssetTest, ModelFileIsReadOnceForAllItsParts) {
+TEST_F(AssetTest, ModelFileIsReadOnceForAllItsObjects) {
     struct Files : AssetSource {
         mutable int reads = 0;
         std::optional<std::string> Read(std::string_view name) const override {
@@ -77,7 +77,7 @@ TEST_F(AssetTest, SurfacesFaceOutwards) {
     }
 }
 
-TEST_F(AssetTest, TexturesAreSharedAndRefuseWhatDoesNotFit) {
+TEST_F(AssetTest, TexturesAreSharedAndRefuseUpdatesThatDoNotFit) {
     EXPECT_EQ(Texture::Load("pictures/arrow.png"), Texture::Load("pictures/arrow.png"));
     Texture atlas(4, 4, Texture::Format::Coverage);
     std::array<uint8_t, 4> bytes{1, 2, 3, 4};
@@ -89,7 +89,7 @@ TEST_F(AssetTest, TexturesAreSharedAndRefuseWhatDoesNotFit) {
     EXPECT_THROW(Texture(0, 4), PictureError);
 }
 
-TEST_F(AssetTest, WhoNeedsATextureThatIsStillBeingMadeWaitsForIt) {
+TEST_F(AssetTest, ReadingPixelsWaitsUntilTheyAreMade) {
     std::promise<void> go;
     Texture late(2, 1, [&go] {
         go.get_future().wait();
@@ -101,11 +101,11 @@ TEST_F(AssetTest, WhoNeedsATextureThatIsStillBeingMadeWaitsForIt) {
 
     LogCapture log;
     Texture failed(1, 1, []() -> Picture { throw PictureError("torn"); });
-    EXPECT_EQ(failed.Pixels()[3], 0) << "it stays clear";
+    EXPECT_EQ(failed.Pixels()[3], 0) << "the texture stays transparent";
     EXPECT_TRUE(log.Contains("torn"));
 }
 
-TEST_F(AssetTest, OwnMaterialLeavesTheSharedOneAlone) {
+TEST_F(AssetTest, OwnMaterialDoesNotChangeTheSharedOne) {
     Scene& scene = World::Get().AddScene("test");
     auto& one = Add<MeshRenderer>(scene, "one");
     auto& two = Add<MeshRenderer>(scene, "two");
@@ -115,10 +115,10 @@ TEST_F(AssetTest, OwnMaterialLeavesTheSharedOneAlone) {
     EXPECT_EQ(one.OwnMaterial().GetFloat("Grow_"), 0.25f) << "the copy is made once";
     two.material->SetColor("_BaseColor", {1, 0, 0, 1});
     EXPECT_EQ(Material::Load("materials/vines.xml")->color, Color(1, 0, 0, 1));
-    EXPECT_EQ(Material::Load("lit")->GetFloat("Grow_"), 0) << "it doesn't grow";
+    EXPECT_EQ(Material::Load("lit")->GetFloat("Grow_"), 0) << "a lit material doesn't have this property";
 }
 
-TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasAPicture) {
+TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasATexture) {
     Object& object = World::Get().AddScene("test").Add("leaves");
     for (const char* material : {"materials/tiles.xml", "additive"}) {
         object.SetActive(false);
@@ -129,7 +129,7 @@ TEST_F(AssetTest, ParticlesAreSoftDotsUnlessTheirMaterialHasAPicture) {
     }
 }
 
-TEST_F(AssetTest, ParticlesComeAndGoAndStartAnewWithTheirObject) {
+TEST_F(AssetTest, ParticlesExpireAndRestartWithTheirObject) {
     Scene& scene = World::Get().AddScene("test");
     auto& particles = Add<ParticleSystem>(scene, "sparks", {10, 0, 0});
     particles.playOnEnable = false;

@@ -28,7 +28,7 @@ struct Pickup : Component {
 
 } // namespace
 
-TEST_F(CameraTest, ScreenPointsCountFromTheBottomLeft) {
+TEST_F(CameraTest, ScreenPositionsAreMeasuredFromTheBottomLeft) {
     auto& camera = Add<Camera>(scene, "camera", {10, 5, -20});
     camera.orthographic = true;
     camera.orthographicSize = 10;
@@ -52,7 +52,7 @@ TEST_F(CameraTest, ScreenPointsCountFromTheBottomLeft) {
     EXPECT_EQ(camera.Aspect(), 0.5f);
 }
 
-TEST_F(CameraTest, MainCameraIsTheFirstThatShowsOnTheScreen) {
+TEST_F(CameraTest, MainCameraIsTheFirstEnabledOne) {
     EXPECT_EQ(Camera::Main(), nullptr);
     auto& first = Add<Camera>(scene, "first");
     auto& second = Add<Camera>(scene, "second");
@@ -63,7 +63,7 @@ TEST_F(CameraTest, MainCameraIsTheFirstThatShowsOnTheScreen) {
     EXPECT_EQ(Camera::Main(), nullptr);
 }
 
-TEST_F(CameraTest, InvisibleIsToldOnlyToWhatWasSeen) {
+TEST_F(CameraTest, OnInvisibleIsCalledWhenNoCameraSeesTheObjectAnyMore) {
     auto& left = Add<Camera>(scene, "left", {0, 0, -10});
     Add<Camera>(scene, "right", {100, 0, -10});
     auto& renderer = Add<MeshRenderer>(scene, "pickup", {50, 0, 0});

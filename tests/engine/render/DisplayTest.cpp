@@ -17,9 +17,9 @@ extern "C" SDL_GLContext SDL_GL_CreateContext(SDL_Window* window) {
     return isUnitOld && !GetEnvironment("LIBGL_ALWAYS_SOFTWARE") ? nullptr : real(window);
 }
 
-TEST(DisplayTest, TheProcessorDrawsWhereTheGraphicsUnitIsTooOld) {
+TEST(DisplayTest, FallsBackToSoftwareRenderingOnOldGpus) {
     isUnitOld = true;
     EXPECT_NO_THROW(Display({64, 64}, "test"));
     isUnitOld = false;
-    EXPECT_FALSE(GetEnvironment("LIBGL_ALWAYS_SOFTWARE")) << "what is opened from here draws as it always does";
+    EXPECT_FALSE(GetEnvironment("LIBGL_ALWAYS_SOFTWARE")) << "child processes must still use the GPU";
 }

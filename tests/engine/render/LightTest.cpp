@@ -31,14 +31,14 @@ protected:
     Light& sun = Add<Light>(scene, "sun");
 };
 
-TEST_F(LightTest, SunlitSceneLooksAsItDid) {
+TEST_F(LightTest, SunlitSceneMatchesTheReference) {
     World::Get().Load("sunlight");
     display.SetSmooth(true);
     Frame();
     ExpectReference(display.Read(), "sunlight.png", 0.01);
 }
 
-TEST_F(LightTest, ShadowsFallWhereTheSunIsHiddenEvenFromBesideThePicture) {
+TEST_F(LightTest, ObjectsOutsideTheViewCastShadowsIntoIt) {
     auto& tower = Add<MeshRenderer>(scene, "tower", {-10, 5, 0});
     tower.mesh = Mesh::Load("cube");
     tower.GetTransform().SetLocalScale({1, 10, 1});
@@ -47,12 +47,12 @@ TEST_F(LightTest, ShadowsFallWhereTheSunIsHiddenEvenFromBesideThePicture) {
     EXPECT_EQ(At(4, 0), lit) << "beyond the tower's shadow";
 
     Add<Light>(scene, "other").GetTransform().SetLocalEuler({90, 0, 0});
-    EXPECT_GT(At(-4, 0).x, shaded.x + 60) << "a light without shadows shines through";
+    EXPECT_GT(At(-4, 0).x, shaded.x + 60) << "a light without shadows also lights the shaded ground";
     sun.shadows = 0;
     EXPECT_EQ(At(-4, 0), At(-4, 2));
 }
 
-TEST_F(LightTest, ClosedAndFlatThingsThrowShadowsAndNoneOnTheirOwnLitSide) {
+TEST_F(LightTest, ClosedAndFlatMeshesCastShadowsButNotOnTheirLitSide) {
     auto& box = Add<MeshRenderer>(scene, "box", {0, 2, 1});
     auto& sheet = Add<MeshRenderer>(scene, "sheet", {0, 2, -1});
     box.mesh = Mesh::Load("cube");
@@ -65,7 +65,7 @@ TEST_F(LightTest, ClosedAndFlatThingsThrowShadowsAndNoneOnTheirOwnLitSide) {
     EXPECT_EQ(At(0, 1), At(2, 3)) << "the box's top is as bright as the ground";
 }
 
-TEST_F(LightTest, WhiteKeepsItsFormWhereLightsMeet) {
+TEST_F(LightTest, WhiteObjectKeepsItsShadingUnderTwoLights) {
     auto& ball = Add<MeshRenderer>(scene, "ball", {0, 3, 0});
     ball.mesh = Mesh::Load("sphere");
     ball.GetTransform().SetLocalScale({6, 6, 6});
@@ -81,7 +81,7 @@ TEST_F(LightTest, WhiteKeepsItsFormWhereLightsMeet) {
     EXPECT_LT(*shades.rbegin(), 255);
 }
 
-TEST_F(LightTest, FarThingsFadeIntoTheHaze) {
+TEST_F(LightTest, DistantObjectsFadeIntoTheHaze) {
     auto& camera = *Camera::Main();
     camera.haze = {0, 0, 1, 0.5f};
     camera.hazeRange = {30, 40};
@@ -92,7 +92,7 @@ TEST_F(LightTest, FarThingsFadeIntoTheHaze) {
     EXPECT_NEAR(hazy.z, clear.z / 2 + 127, 2);
 }
 
-TEST_F(LightTest, LightFromBelowReachesWhatLooksDown) {
+TEST_F(LightTest, LightFromTheGroundReachesSurfacesThatFaceDown) {
     sun.SetEnabled(false);
     auto& sky = Add<Light>(scene, "sky");
     sky.kind = Light::Kind::Ambient;
@@ -105,10 +105,10 @@ TEST_F(LightTest, LightFromBelowReachesWhatLooksDown) {
     camera.GetTransform().SetLocalEuler({-90, 0, 0});
     EXPECT_NEAR(At(0, 0).x, 153, 3);
     sky.below = Color(0);
-    EXPECT_NEAR(At(0, 0).z, 153, 3) << "without a colour of its own it is the same from everywhere";
+    EXPECT_NEAR(At(0, 0).z, 153, 3) << "if `below` isn't set, ambient light is the same from all directions";
 }
 
-TEST_F(LightTest, BodyThatLetsLightThroughHidesItsOwnInside) {
+TEST_F(LightTest, TransparentMeshHidesItsOwnInside) {
     auto& body = Add<MeshRenderer>(scene, "body", {0, 2, 0});
     body.mesh = Mesh::Load("models/pair.obj");
     body.material = Material::Load("transparent");
@@ -122,10 +122,10 @@ TEST_F(LightTest, BodyThatLetsLightThroughHidesItsOwnInside) {
     below.mesh = body.mesh;
     below.material = body.material;
     below.color = {0, 0, 1, 0.5f};
-    EXPECT_GT(At(0.3f, 0).z, both.z / 2 + 30) << "another one shows through";
+    EXPECT_GT(At(0.3f, 0).z, both.z / 2 + 30) << "another transparent mesh is visible behind it";
 }
 
-TEST_F(LightTest, SmoothPicturesHaveSoftEdges) {
+TEST_F(LightTest, MultisamplingSmoothsEdges) {
     scene.Find("ground")->transform.SetLocalEuler({0, 10, 0});
     scene.Find("ground")->transform.SetLocalScale({0.4f, 1, 0.4f});
     sun.shadows = 0;

@@ -34,7 +34,7 @@ static void DrawPanel(Canvas& canvas) {
     canvas.Draw(drawList);
 }
 
-TEST_F(PictureTest, SceneWithPanelLooksAsItDid) {
+TEST_F(PictureTest, SceneWithPanelMatchesTheReference) {
     World::Get().Load("looks");
     DrawPanel(display.GetCanvas());
     Frame();
@@ -54,7 +54,7 @@ static std::shared_ptr<DrawList> Squares(const std::vector<glm::u8vec3>& colors,
     return drawList;
 }
 
-TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
+TEST_F(PictureTest, OnlyChangedPartsAreRedrawn) {
     const glm::u8vec3 red(255, 0, 0), green(0, 255, 0), blue(0, 0, 255);
     auto texture = std::make_shared<Texture>(Picture(2, 2, Picture::Pixel(255)));
     auto same = Squares({red, red, red}, texture);
@@ -64,13 +64,13 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
         float from, to; ///< range of x that must be drawn again, in units
     };
     const std::vector<Step> steps{
-        {"the first picture", same, 0, 360},
-        {"the same drawList", same, 0, 0},
-        {"another one that looks the same", Squares({red, red, red}, texture), 0, 0},
-        {"the second square", Squares({red, green, red}, texture), 60, 100},
-        {"two, and what lies between", Squares({blue, green, blue}, texture), 10, 150},
-        {"one more", Squares({blue, green, blue, red}, texture), 160, 200},
-        {"one fewer, at the beginning", Squares({green, blue, red}, texture), 10, 200},
+        {"first frame", same, 0, 360},
+        {"same draw list", same, 0, 0},
+        {"new draw list that looks the same", Squares({red, red, red}, texture), 0, 0},
+        {"second square changed", Squares({red, green, red}, texture), 60, 100},
+        {"first and third square changed, with the area between them", Squares({blue, green, blue}, texture), 10, 150},
+        {"square added at the end", Squares({blue, green, blue, red}, texture), 160, 200},
+        {"square removed at the beginning", Squares({green, blue, red}, texture), 10, 200},
     };
     DirtyRegion changes;
     for (auto& step : steps) {
@@ -89,10 +89,11 @@ TEST_F(PictureTest, OnlyWhatChangesIsDrawnAgain) {
         EXPECT_EQ(Difference(part, display.Read()), 0);
     }
     texture->Update(Picture(2, 2, Picture::Pixel(90)));
-    EXPECT_EQ(changes.Find({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82)) << "the texture looks new";
+    EXPECT_EQ(changes.Find({steps.back().drawList}, {720, 540}).Size(), glm::ivec2(282, 82))
+        << "the texture has changed";
 }
 
-TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
+TEST_F(PictureTest, TexturePixelsAreFreedAfterTheUpload) {
     const auto used = [] {
         const auto heap = mallinfo2();
         return heap.uordblks + heap.hblkhd;
@@ -102,11 +103,11 @@ TEST_F(PictureTest, APictureThatWasDrawnIsKeptOnce) {
     const size_t before = used();
     display.GetCanvas().Draw(Squares({{255, 255, 255}}, texture));
     Frame();
-    EXPECT_LT(used(), before + 2 * side * side) << "half a picture";
+    EXPECT_LT(used(), before + 2 * side * side) << "the pixels must not stay in memory twice";
 }
 
 /// A texture must be restored completely, even if only parts of it were updated.
-TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
+TEST_F(PictureTest, LostGpuContextIsRestored) {
     World::Get().Load("looks");
     auto written = std::make_shared<Texture>(2, 1, Texture::Format::Coverage);
     const auto draw = [&](uint8_t left) {
@@ -123,7 +124,7 @@ TEST_F(PictureTest, ARenewedDisplayShowsTheSame) {
 }
 
 /// Only the GPU keeps the pixels of a generated texture, so they are lost with the display.
-TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
+TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
     int made = 0;
     auto texture = std::make_shared<Texture>([&made] {
         ++made;
@@ -146,7 +147,7 @@ TEST_F(RenderTest, APictureIsMadeForEachDisplay) {
 
     texture->Update(0, 0, 1, 1, std::array<uint8_t, 4>{0, 0, 255, 255});
     EXPECT_EQ(draw(), std::pair(blue, green));
-    EXPECT_EQ(draw(), std::pair(blue, green)) << "what was painted over can't be made again";
+    EXPECT_EQ(draw(), std::pair(blue, green)) << "an updated texture keeps its pixels";
     EXPECT_EQ(made, 3);
 }
 
@@ -158,7 +159,7 @@ struct PictureCounter : Tracked {
     int pictures = 0;
 };
 
-TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
+TEST_F(PictureTest, StereoDrawsTwoViewsAndOnlyAfterChanges) {
     Scene& scene = World::Get().AddScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     camera.aspect = 360.f / 540;
@@ -183,10 +184,10 @@ TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
     const glm::u8vec3 red(255, 0, 0), green(0, 255, 0);
     const glm::ivec3 white(255);
     const Picture picture = show(red);
-    EXPECT_EQ(Pixel(picture, 180 + 78, 270), white) << "the left eye has the near ball on its right";
+    EXPECT_EQ(Pixel(picture, 180 + 78, 270), white) << "the left eye sees the near ball on the right";
     EXPECT_EQ(Pixel(picture, 540 - 78, 270), white);
     EXPECT_EQ(Pixel(picture, 180, 400), glm::ivec3(red));
-    EXPECT_EQ(Pixel(picture, 540, 400), glm::ivec3(red)) << "the drawLists lie on their surface";
+    EXPECT_EQ(Pixel(picture, 540, 400), glm::ivec3(red)) << "the UI is visible on its surface";
     EXPECT_EQ(counter.Take(), 1);
 
     show(red);
@@ -198,10 +199,10 @@ TEST_F(PictureTest, TwoEyesSeeFromTheirOwnPlacesAndOnlyWhatIsNew) {
     EXPECT_EQ(counter.Take(), 1);
 
     display.SetStereo(0);
-    EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "over the scene again";
+    EXPECT_EQ(Pixel(show(red), 20, 20), glm::ivec3(red)) << "without stereo, the UI is drawn over the scene again";
 }
 
-TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
+TEST_F(PictureTest, GentleCameraDrawsEveryOtherFrame) {
     Scene& scene = World::Get().AddScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     Add<MeshRenderer>(scene, "ball").mesh = Mesh::Load("sphere");
@@ -218,11 +219,11 @@ TEST_F(PictureTest, AGentleSceneIsDrawnEveryOtherFrame) {
         return counter.Take();
     };
     EXPECT_EQ(picturesOf(false, false), 12);
-    EXPECT_NEAR(picturesOf(true, false), 6, 1) << "a small thing that moves over it waits too";
+    EXPECT_NEAR(picturesOf(true, false), 6, 1) << "small changes of the UI wait for the next frame";
     EXPECT_EQ(picturesOf(true, true), 12);
 }
 
-TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {
+TEST_F(PictureTest, SceneFarFromTheOriginLooksTheSame) {
     Scene& scene = World::Get().Load("looks");
     Frame();
     Picture near = display.Read();
@@ -233,7 +234,7 @@ TEST_F(PictureTest, FarFromTheOriginLooksTheSame) {
     EXPECT_LT(Difference(near, display.Read()), 0.01);
 }
 
-TEST_F(PictureTest, APremultipliedTextureLooksLikeTheOthers) {
+TEST_F(PictureTest, PremultipliedTextureLooksLikeOneWithStraightAlpha) {
     Scene& scene = World::Get().AddScene("test");
     Add<Camera>(scene, "camera", {0, 0, -10}).background = {0.5f, 0.5f, 0.5f, 1};
     auto add = [&](float x, int red, bool isPremultiplied) {
@@ -252,7 +253,7 @@ TEST_F(PictureTest, APremultipliedTextureLooksLikeTheOthers) {
     EXPECT_EQ(Pixel(picture, 300, 270), Pixel(picture, 420, 270));
 }
 
-TEST_F(PictureTest, CameraDrawsIntoTextureThatOthersShow) {
+TEST_F(PictureTest, CameraDrawsToATextureThatAnotherCameraShows) {
     Scene& scene = World::Get().AddScene("test");
     auto& inner = Add<Camera>(scene, "inner", {100, 0, 0});
     inner.background = {0, 1, 0, 1};
@@ -282,7 +283,7 @@ TEST_F(PictureTest, CameraDrawsIntoTextureThatOthersShow) {
     EXPECT_EQ(Pixel(display.Read(), 270, 600), glm::ivec3(0, 255, 0));
 }
 
-TEST_F(PictureTest, ComputedTrianglesAreDrawnAsCounted) {
+TEST_F(PictureTest, TrianglesGeneratedOnTheGpuAreDrawn) {
     Scene& scene = World::Get().AddScene("test");
     auto& camera = Add<Camera>(scene, "camera", {0, 0, -10});
     camera.orthographic = true;
@@ -335,7 +336,7 @@ TEST_F(PictureTest, ComputedTrianglesAreDrawnAsCounted) {
     EXPECT_EQ(Pixel(picture, int(between.x), int(between.y)), glm::ivec3(0, 0, 0));
 }
 
-TEST_F(PictureTest, BrokenProgramIsLoggedAndDoesNothing) {
+TEST_F(PictureTest, InvalidShaderIsLoggedAndDoesNothing) {
     LogCapture log;
     auto program = ShaderProgram::Computing("void main() { nonsense }");
     EXPECT_FALSE(program.IsUsable());
@@ -343,7 +344,7 @@ TEST_F(PictureTest, BrokenProgramIsLoggedAndDoesNothing) {
     EXPECT_EQ(log.Count(LogLevel::Error), 1u);
 }
 
-TEST_F(PictureTest, SteadyFrameAllocatesNothing) {
+TEST_F(PictureTest, FrameAllocatesNoMemory) {
     Scene& scene = World::Get().Load("looks");
     for (int i = 0; i < 50; ++i) {
         auto& sprite = Add<MeshRenderer>(scene, "sprite", {float(i % 10), float(i) / 10, 0});

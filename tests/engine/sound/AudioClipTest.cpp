@@ -8,7 +8,7 @@ using namespace engine;
 
 namespace {
 
-TEST(AudioClipTest, DecodesTheUsualKinds) {
+TEST(AudioClipTest, DecodesCommonFormats) {
     for (TestMedia media : {TestMedia{"wav", 2, {440}}, TestMedia{"ogg", 2, {440}, "libvorbis"},
                             TestMedia{"mp3", 2, {440}, "libmp3lame"}}) {
         auto clip = AudioClip::FromBytes(media.format, media.Make());
@@ -18,7 +18,7 @@ TEST(AudioClipTest, DecodesTheUsualKinds) {
     }
 }
 
-TEST(AudioClipTest, BrokenSoundsSayWhatIsWrong) {
+TEST(AudioClipTest, BrokenSoundsReportAnError) {
     LogCapture log;
     Log::SetOutput(false);
     std::string cut = TestMedia{"ogg", 1, {440}, "libvorbis"}.Make().substr(0, 60);
@@ -32,7 +32,7 @@ TEST(AudioClipTest, BrokenSoundsSayWhatIsWrong) {
     EXPECT_TRUE(log.Contains("Sound not loaded: sounds/broken.ogg"));
 }
 
-TEST(AudioClipTest, AnAssetIsSharedAndAMissingOneIsAnError) {
+TEST(AudioClipTest, AssetIsSharedAndMissingAssetThrows) {
     struct Sounds : AssetSource {
         std::optional<std::string> Read(std::string_view name) const override {
             return name == "a.wav" ? std::optional(TestMedia{"wav", 0.1, {440}}.Make()) : std::nullopt;

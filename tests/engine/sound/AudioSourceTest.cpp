@@ -23,10 +23,10 @@ TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_NEAR(Listen(0.4).left, 0, 1e-3);
     source.Play();
-    EXPECT_NEAR(source.Time(), 0.4, 1e-6) << "goes on after a pause";
+    EXPECT_NEAR(source.Time(), 0.4, 1e-6) << "Play() continues after a pause";
     EXPECT_GT(Listen(0.2).left, full * 0.9);
     source.Play();
-    EXPECT_EQ(source.Time(), 0) << "starts anew while it plays";
+    EXPECT_EQ(source.Time(), 0) << "Play() restarts a clip that is playing";
     source.Stop();
     EXPECT_FALSE(source.IsPlaying());
     EXPECT_NEAR(Listen(0.2).left, 0, 1e-3);
@@ -34,7 +34,7 @@ TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
     source.Play();
     Listen(1.2);
     EXPECT_FALSE(source.IsPlaying());
-    EXPECT_EQ(source.Time(), source.clip.Length()) << "at the end it stands at its length";
+    EXPECT_EQ(source.Time(), source.clip.Length()) << "after the end, the time is the clip's length";
     source.loop = true;
     source.Play();
     EXPECT_GT(Listen(2.5).left, full * 0.9);
@@ -42,10 +42,10 @@ TEST_F(AudioSourceTest, PlayPauseAndStopKeepTheTime) {
     EXPECT_NEAR(source.Time(), 0.5, 1e-3);
 
     source.clip = Tone(2);
-    EXPECT_FALSE(source.IsPlaying()) << "another clip ends what plays";
+    EXPECT_FALSE(source.IsPlaying()) << "setting another clip stops playback";
 }
 
-TEST_F(AudioSourceTest, VolumePitchAndTheListenersVolumeAreHeard) {
+TEST_F(AudioSourceTest, VolumePitchAndListenerVolumeChangeTheSound) {
     Give(Tone(3));
     source.volume = 0.8f;
     source.Play();
@@ -62,7 +62,7 @@ TEST_F(AudioSourceTest, VolumePitchAndTheListenersVolumeAreHeard) {
     EXPECT_TRUE(source.IsPlaying());
 }
 
-TEST_F(AudioSourceTest, OneShotsPlayBesideTheClip) {
+TEST_F(AudioSourceTest, OneShotsPlayInAdditionToTheClip) {
     auto clip = Tone(0.3);
     clip.Length();
     source.volume = 0.8f;
@@ -71,11 +71,11 @@ TEST_F(AudioSourceTest, OneShotsPlayBesideTheClip) {
     EXPECT_NEAR(Listen(0.2).left, 0.4 * full, 0.01);
     source.PlayOneShot(clip, 0.5f);
     Listen(0.2);
-    EXPECT_GT(Listen(0.08).left, 0.4 * full * 0.9) << "the second goes on after the first";
+    EXPECT_GT(Listen(0.08).left, 0.4 * full * 0.9) << "the second one-shot goes on after the end of the first";
     EXPECT_NEAR(Listen(0.5).left, 0, 1e-3);
 }
 
-TEST_F(AudioSourceTest, APlaceIsHeardFromTheListenersSide) {
+TEST_F(AudioSourceTest, SpatialSoundDependsOnTheListener) {
     auto& camera = scene.Add("camera");
     camera.transform.SetPosition({100, 0, 0});
     camera.Add<AudioListener>();
@@ -95,12 +95,12 @@ TEST_F(AudioSourceTest, APlaceIsHeardFromTheListenersSide) {
     EXPECT_GT(left.left, left.right * 2);
     camera.transform.SetLocalEuler({0, 90, 0});
     auto ahead = at(0, -5);
-    EXPECT_GT(ahead.right, ahead.left * 2) << "looking to the right, what was behind is on the right";
+    EXPECT_GT(ahead.right, ahead.left * 2) << "after a turn to the right, the sound from behind comes from the right";
     EXPECT_LT(at(0, -15).right, ahead.right * 0.5);
-    EXPECT_NEAR(at(0, -25).right, 0, 1e-3) << "beyond its reach";
+    EXPECT_NEAR(at(0, -25).right, 0, 1e-3) << "beyond the maximum distance";
 }
 
-TEST_F(AudioSourceTest, AClipThatIsStillDecodedStartsWhenItCan) {
+TEST_F(AudioSourceTest, PlaybackStartsOnceTheClipIsDecoded) {
     source.clip = Tone(20);
     source.playOnEnabled = true;
     source.SetEnabled(false);
@@ -115,7 +115,7 @@ TEST_F(AudioSourceTest, AClipThatIsStillDecodedStartsWhenItCan) {
     EXPECT_FALSE(source.IsPlaying()) << "an inactive object can't play";
 }
 
-TEST_F(AudioSourceTest, AStreamThatJumpsBeforeItsFirstSoundForgetsWhatWasQueued) {
+TEST_F(AudioSourceTest, StreamDiscardsQueuedSoundAfterAJump) {
     StreamVoice voice;
     voice.Apply({});
     voice.Queue({.data = std::vector<int16_t>(4800)}, 0);

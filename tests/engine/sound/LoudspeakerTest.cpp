@@ -61,14 +61,14 @@ bool GoesOn(int answers) {
     return isWell;
 }
 
-TEST(LoudspeakerTest, NobodyWaitsForItAndItIsHeardWhenItCanBe) {
+TEST(LoudspeakerTest, PlaybackContinuesWhileTheLoudspeakerDoesNotRespond) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     for (int answers : {0, 2})
         EXPECT_EXIT(exit(GoesOn(answers) ? 0 : 1), testing::ExitedWithCode(0), "") << answers;
 }
 
 /// Searching for a loudspeaker may block, which would delay frames.
-TEST(LoudspeakerTest, TheMixerDoesNotLookForOne) {
+TEST(LoudspeakerTest, MixerDoesNotSearchForLoudspeakers) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto mix = [] {
         setenv("ALSOFT_LOGLEVEL", "3", 1); // makes OpenAL log its settings

@@ -62,7 +62,7 @@ protected:
     VideoPlayer& player = scene.Add("player").Add<VideoPlayer>();
 };
 
-TEST_F(VideoPlayerTest, ShowsThePictureOfItsTimeAndEndsAtItsLength) {
+TEST_F(VideoPlayerTest, ShowsTheFrameOfItsTimeAndStopsAtTheEnd) {
     player.source = "short";
     EXPECT_NEAR(player.Length(), 1, 1e-3);
     EXPECT_EQ(player.GetTexture()->Size(), glm::vec2(64, 48));
@@ -89,7 +89,7 @@ TEST_F(VideoPlayerTest, ShowsThePictureOfItsTimeAndEndsAtItsLength) {
     EXPECT_TRUE(Settles([&] { return Shown() == 24; })) << Shown();
 
     player.Play();
-    EXPECT_EQ(player.Time(), 0) << "starts anew";
+    EXPECT_EQ(player.Time(), 0) << "Play() restarts a video that has ended";
     EXPECT_TRUE(Settles([&] { return Shown() == 0; }));
     Frame(0.2);
     player.Stop();
@@ -97,7 +97,7 @@ TEST_F(VideoPlayerTest, ShowsThePictureOfItsTimeAndEndsAtItsLength) {
     EXPECT_TRUE(Settles([&] { return Shown() == 0; }));
 }
 
-TEST_F(VideoPlayerTest, ALoopRepeatsAndAHiddenPlayerStandsStill) {
+TEST_F(VideoPlayerTest, LoopRepeatsAndInactivePlayerPauses) {
     player.source = "short";
     player.loop = true;
     player.playOnEnabled = true;
@@ -115,7 +115,7 @@ TEST_F(VideoPlayerTest, ALoopRepeatsAndAHiddenPlayerStandsStill) {
     EXPECT_NEAR(player.Time(), 0.21, 1e-3);
 }
 
-TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
+TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
     videos->files["long"] = TestMedia{"matroska", 120, {300}, "pcm_s16le", 64, 48}.Make();
     player.source = "long";
     player.Play();
@@ -126,13 +126,13 @@ TEST_F(VideoPlayerTest, LeavesPicturesOutRatherThanFallBehind) {
     };
     for (double seconds : {100.66, 0., 0.}) // three frames, because already decoded pictures are shown first
         go(seconds);
-    EXPECT_LT(Shown(), 10) << "one of the first, not the 20 of this time: on the way nothing was decoded";
+    EXPECT_LT(Shown(), 10) << "still an early frame, because the frames in between were skipped";
     for (int i = 0; i < 20; ++i) // goes on to the next key frame; the brightness repeats after 32 frames
         go(0.25);
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
 
-TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
+TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnVolumeAndOutput) {
     videos->files["sounds"] = TestMedia{"mp4", 20, {400, 900}, "aac", 64, 48}.Make();
     player.source = "sounds";
     player.loop = true;
@@ -149,11 +149,11 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
             return std::abs(heard.tone - tone) < tone * 0.03 && std::abs(heard.left - loudness) < 0.02;
         });
     };
-    EXPECT_TRUE(hears(900, full / 2)) << heard.tone << " " << heard.left << ": whatever the listener's volume";
+    EXPECT_TRUE(hears(900, full / 2)) << heard.tone << " " << heard.left << ": the listener's volume must not matter";
     for (float speed : {1.5f, 2.f, 0.5f}) {
         player.speed = speed;
         EXPECT_TRUE(hears(900, full / 2))
-            << speed << ": " << heard.tone << " " << heard.left << ": only the tempo follows";
+            << speed << ": " << heard.tone << " " << heard.left << ": the speed must not change the pitch";
     }
 
     player.speed = 1;
@@ -163,14 +163,15 @@ TEST_F(VideoPlayerTest, EachSoundTrackHasItsOwnSay) {
     player.sound = VideoSound::AudioSource;
     player.SetTrackSource(0, &speaker);
     player.SetEnabled(true);
-    EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; })) << "now the listener's volume counts";
+    EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }))
+        << "the listener's volume applies to an AudioSource";
     AudioListener::SetVolume(1);
     EXPECT_TRUE(hears(400, full * 0.8)) << heard.tone << " " << heard.left;
     speaker.GetObject().Destroy();
     EXPECT_TRUE(Eventually([&] { return Listen(0.2).left < 1e-3; }));
 }
 
-TEST_F(VideoPlayerTest, IsHeardFromWhenThereIsALoudspeaker) {
+TEST_F(VideoPlayerTest, SoundStartsOnceALoudspeakerIsConnected) {
     videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
     player.source = "sound";
     player.Play();
@@ -188,7 +189,7 @@ TEST_F(VideoPlayerTest, IsHeardFromWhenThereIsALoudspeaker) {
     }
 }
 
-TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
+TEST_F(VideoPlayerTest, SoundHasNoGapsWhileTheSpeedChanges) {
     videos->files["sound"] = TestMedia{"mp4", 20, {400}, "aac", 64, 48}.Make();
     player.source = "sound";
     player.speed = 2;
@@ -200,7 +201,7 @@ TEST_F(VideoPlayerTest, WhileTheSpeedGlidesTheSoundHasNoGap) {
     }
 }
 
-TEST_F(VideoPlayerTest, WhereItRepeatsNothingClicks) {
+TEST_F(VideoPlayerTest, RepeatingVideoDoesNotClick) {
     videos->files["sound"] = TestMedia{"matroska", 0.4, {400.7}, "pcm_s16le", 64, 48}.Make();
     player.source = "sound";
     player.loop = true;
@@ -213,7 +214,7 @@ TEST_F(VideoPlayerTest, WhereItRepeatsNothingClicks) {
     EXPECT_LT(largest, usual * 2);
 }
 
-TEST_F(VideoPlayerTest, AnErrorIsToldOnceWithItsReason) {
+TEST_F(VideoPlayerTest, ErrorIsRaisedOnceWithItsReason) {
     std::vector<std::string> errors;
     player.onError.Add(Callback<std::string>([&](std::string text) { errors.push_back(text); }));
     videos->files["broken"] = videos->files["short"].substr(0, 700);
