@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Returns the hash as 32 hexadecimal digits. Use it only to detect damaged files.
+/// Returns the MD5 hash as 32 hexadecimal digits. MD5 isn't secure, so use it only to detect damaged files.
 std::string Md5(std::span<const uint8_t> bytes);
 
 } // namespace engine

@@ -10,7 +10,7 @@ namespace engine {
 
 class SolidBody;
 
-/// Moves the rigid bodies by gravity, forces and collisions with solid colliders.
+/// Simulates the motion of rigid bodies: gravity, forces, and collisions with solid colliders.
 class Bodies {
 public:
     Bodies();

@@ -39,7 +39,7 @@ private:
 
     uint64_t serial = 0; ///< unique number, which changes each time the collider is enabled
     void* proxy = nullptr; ///< this collider's node in the tree of all colliders
-    Filter filter; ///< values when the collider was last inserted into the tree
+    Filter filter; ///< filter settings at the last insertion into the tree
     Volume volume;
     bool moved = false; ///< true if `volume` has changed since the last fixed step
     Rigidbody* body = nullptr; ///< the Rigidbody that this collider belongs to, or null

@@ -93,8 +93,8 @@ void Contacts::FindPairs() {
     std::ranges::sort(touching);
 }
 
-/// Returns true for a trigger that hasn't moved. Objects can only leave such a trigger: moving the trigger itself away
-/// from them raises no OnTriggerExit().
+/// Returns true if the collider is a trigger that hasn't moved. Only such triggers raise OnTriggerExit(): moving a
+/// trigger away from an object doesn't count as an exit.
 static bool TriggerStoodStill(const Collider& collider, bool moved) {
     return collider.isTrigger && !moved;
 }

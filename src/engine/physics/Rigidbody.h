@@ -12,7 +12,7 @@ class Rigidbody : public Component {
 public:
     float mass = 1;
     bool useGravity = true;
-    bool isKinematic = false; ///< if true, only the transform moves the body, which still pushes others
+    bool isKinematic = false; ///< if true, the body only moves with its transform, but pushes other bodies
     glm::vec3 velocity{0}; ///< in units per second
     glm::vec3 angularVelocity{0}; ///< in radians per second, around the world's axes
 

@@ -23,7 +23,7 @@ public:
     void MoveToTarget(float part); ///< moves the body to this fraction of the way to the target, from 0 to 1
 
     btRigidBody& Bullet() { return *body; }
-    bool isUsed = false; ///< set again in each fixed step; unused bodies are removed
+    bool isUsed = false; ///< reset in each fixed step; bodies that aren't used in a step are removed
 
 private:
     struct Part {

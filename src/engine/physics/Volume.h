@@ -6,7 +6,8 @@
 
 namespace engine {
 
-/// The space that a collider occupies: a rotated box and all points within `radius` of it. A sphere is a box of size 0.
+/// The space that a collider occupies: a rotated box, and all points within `radius` of the box. For a sphere, the size
+/// of the box is 0.
 struct Volume {
     glm::vec3 center{0};
     glm::mat3 axes{1};

@@ -26,7 +26,7 @@ BOOST_DESCRIBE_ENUM(AnimatedValue, PositionX, PositionY, PositionZ, RotationX, R
 /// Animates one value of one object, relative to its rest pose. Positions and rotations, in degrees, are added to those
 /// of the rest pose. Scales are multiplied.
 struct AnimationTrack {
-    std::string part; ///< path of the object below the animator's object
+    std::string part; ///< path of the animated object, relative to the animator's object
     AnimatedValue value = AnimatedValue::PositionX;
     Curve keys; ///< the value over time, in seconds
 };
@@ -49,8 +49,8 @@ struct AnimationState {
 };
 BOOST_DESCRIBE_STRUCT(AnimationState, (), (name, length, loop, next, track, event))
 
-/// A change from one state to another. It happens as soon as the trigger is set and the parameter has the value; an
-/// empty trigger or parameter name isn't checked.
+/// A transition between two states. It happens as soon as `trigger` is set and `parameter` equals `value`. If one of
+/// these names is empty, its condition is ignored.
 struct AnimationTransition {
     std::string from; ///< if empty, the transition applies to all states except `to`
     std::string to;

@@ -57,7 +57,7 @@ class Canvas {
 public:
     virtual ~Canvas() = default;
 
-    /// Draws the draw list in this frame, above the draw lists of earlier calls.
+    /// Draws a draw list in the current frame, above the draw lists of earlier calls.
     virtual void Draw(std::shared_ptr<const DrawList> drawList) = 0;
 };
 

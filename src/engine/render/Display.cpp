@@ -174,8 +174,8 @@ void Display::PresentAgain() {
 }
 
 void Display::RefitWindow() {
-    // Milliseconds between checks. Events about monitors can't replace them, because they arrive before the usable area
-    // is updated.
+    // Milliseconds between checks. Polling is necessary, because events about monitors arrive before the usable area is
+    // updated.
     constexpr uint64_t betweenLooks = 500;
     const uint64_t now = SDL_GetTicks64();
     if (!hasWindow || now < nextLook)
@@ -264,7 +264,7 @@ void Display::DrawPicture() {
     std::swap(drawLists, handed);
     handed.clear();
     if (!drawing)
-        return Clock::Get().StayAwake(); // changes aren't detected without drawing, so assume one
+        return Clock::Get().StayAwake(); // changes aren't detected without drawing, so keep the clock awake
     if (isLost && CanBeShown(window))
         MakeContext();
     OrderCameras();

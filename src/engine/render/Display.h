@@ -116,7 +116,7 @@ private:
     DirtyRegion::DrawLists handed; ///< draw lists for the next frame
     DirtyRegion::DrawLists drawLists;
     DirtyRegion dirtyRegion;
-    std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees something
+    std::optional<Color> ground; ///< background colour below the UI; nullopt while a camera sees an object
 };
 
 } // namespace engine

@@ -15,7 +15,7 @@ namespace engine {
 ///
 ///     <material look="Lit" color="#ff8040" texture="pictures/a.png"/>
 ///
-/// The quoted names beside the fields are property names for GetFloat() and the setters.
+/// GetFloat() and the setters use the property names beside the fields.
 class Material {
 public:
     enum class Look {
@@ -44,21 +44,21 @@ public:
     bool IsOneSided() const { return (look == Look::Lit || look == Look::Plain) && cutOff <= 0; }
 
     Look look = Look::Lit;
-    Color color{1}; ///< "Color", "_BaseColor", "_TintColor"
-    TextureRef texture; ///< "MainTexture", "_MainTex", "_BaseMap"
+    Color color{1}; ///< properties "Color", "_BaseColor", "_TintColor"
+    TextureRef texture; ///< properties "MainTexture", "_MainTex", "_BaseMap"
     glm::vec2 textureOffset{0}; ///< in texture sizes: 1 moves the texture by its whole width or height
     glm::vec2 textureScale{1};
     Texture::Wrap wrap = Texture::Wrap::Clamp;
     bool premultipliedAlpha = false; ///< the texture's colours are already multiplied by their alpha
-    Color emissionColor{0, 0, 0, 1}; ///< "EmissionColor": added to the lit colour; may exceed 1
-    TextureRef emissionTexture; ///< "EmissionMap"
-    /// "OutlineWeight": width in pixels, on a display that is 1920 pixels high; 0 draws no outline
+    Color emissionColor{0, 0, 0, 1}; ///< property "EmissionColor": added to the lit colour; may exceed 1
+    TextureRef emissionTexture; ///< property "EmissionMap"
+    /// Property "OutlineWeight": width in pixels, on a display that is 1920 pixels high; 0 draws no outline.
     float outlineWeight = 0;
-    Color outlineColor{1, 0.85f, 0.3f, 1}; ///< "OutlineColor"
-    float grow = 1; ///< "Grow_": visible fraction, from 0 to 1; only for Look::Vines
-    float cutOff = 0; ///< "CutOff": pixels with less alpha are discarded
-    Color rimColor{1}; ///< "_RimColor": only for Look::Shield
-    Color innerColor{1, 1, 1, 0.2f}; ///< "_InnerColor": only for Look::Shield
+    Color outlineColor{1, 0.85f, 0.3f, 1}; ///< property "OutlineColor"
+    float grow = 1; ///< property "Grow_": visible fraction, from 0 to 1; only for Look::Vines
+    float cutOff = 0; ///< property "CutOff": pixels with less alpha are discarded
+    Color rimColor{1}; ///< property "_RimColor": only for Look::Shield
+    Color innerColor{1, 1, 1, 0.2f}; ///< property "_InnerColor": only for Look::Shield
 
 private:
     BOOST_DESCRIBE_NESTED_ENUM(Look, Lit, Plain, Transparent, TransparentLit, Additive, Vines, Shield)

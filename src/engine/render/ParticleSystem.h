@@ -30,7 +30,7 @@ public:
         Box, ///< particles start inside a box and move along z
     };
 
-    float duration = 5; ///< seconds of emission, which then restarts if `loop` is true, and otherwise stops
+    float duration = 5; ///< seconds until the emission stops, or restarts if `loop` is true
     bool loop = true;
     bool playOnEnable = true;
     float rate = 10; ///< particles per second
@@ -49,7 +49,7 @@ public:
     Shape shape = Shape::Cone;
     float shapeRadius = 0.5f;
     float shapeAngle = 15; ///< degrees between a cone's axis and its side
-    glm::vec3 shapeScale{1}; ///< scales the area where particles start, but not the particles
+    glm::vec3 shapeScale{1}; ///< scales the shape in which particles start, but not the particles
     bool inWorld = true; ///< if true, existing particles don't move with the object
 
     ParticleSystem();
@@ -85,7 +85,7 @@ private:
     void Measure();
 
     std::vector<Particle> particles;
-    Bounds bounds; ///< of all particles; in world space if `inWorld`, otherwise in local space
+    Bounds bounds; ///< bounds of all particles, in world space if `inWorld` is true, otherwise in local space
     MeshRef quad = Mesh::Load("quad");
     bool playing = false;
     float time = 0;

@@ -13,7 +13,7 @@ namespace engine {
 /// Base class of components that cameras can see. Provides the mesh and the transforms that SceneDrawer draws.
 class Renderer : public Component {
 public:
-    MaterialRef material; ///< shared by all renderers that use it; if null, a default lit material is used
+    MaterialRef material; ///< may be shared with other renderers; if null, a default lit material is used
     Color color{1}; ///< tint of this renderer only
     TextureRef texture; ///< replaces the material's texture for this renderer
     int order = 0; ///< transparent renderers with a higher order are drawn later

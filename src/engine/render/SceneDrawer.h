@@ -38,7 +38,7 @@ private:
         int order;
         bool transparent;
         bool mirrored;
-        bool seen; ///< false for objects out of view that only cast a shadow into it
+        bool seen; ///< false for objects outside the view that only cast a shadow into it
         bool throwsShadow;
 
         auto Kind() const { return std::tuple(material, texture, mesh, mirrored, seen, throwsShadow); }

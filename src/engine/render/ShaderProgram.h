@@ -33,9 +33,8 @@ private:
 class ShaderProgram {
 public:
     static ShaderProgram Computing(std::string source);
-    /// Returns a program that draws triangles from buffers. These uniforms are set automatically: `toClip`, which
-    /// applies to positions relative to `cameraPosition`, `cameraPosition` itself, and the camera's `haze` and
-    /// `hazeRange`.
+    /// Returns a program that draws triangles from buffers. The uniforms `toClip`, `cameraPosition`, `haze` and
+    /// `hazeRange` are set automatically. `toClip` applies to positions relative to `cameraPosition`.
     static ShaderProgram Drawing(std::string vertex, std::string fragment);
 
     /// Returns false if there is no display or the source can't be compiled. Logs the compiler's messages.

@@ -8,8 +8,7 @@
 namespace engine {
 
 static constexpr int Size = 1024;
-/// Objects cast shadows up to this distance from the centre of the covered sphere, towards the light. The unit is the
-/// radius of the sphere.
+/// Maximum distance of shadow casters from the centre of the covered sphere, in radii of the sphere.
 static constexpr float Reach = 4;
 
 namespace {

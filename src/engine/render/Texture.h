@@ -74,7 +74,7 @@ private:
     int width;
     int height;
     Format format;
-    Picture picture; ///< pixels of Format::Color
+    Picture picture; ///< pixels if the format is Format::Color
     std::vector<uint8_t> coverage;
     std::function<Picture()> make; ///< null if the pixels can't be made again
     std::future<Picture> expected; ///< result of `make`, which is moved to `picture` when it is needed

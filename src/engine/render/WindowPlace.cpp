@@ -23,7 +23,8 @@ static SDL_Rect RoomOn(int screen) {
     // SDL also lists disabled displays, so try the others.
     for (int other = 0; SDL_RectEmpty(&room) && other < SDL_GetNumVideoDisplays(); ++other)
         SDL_GetDisplayUsableBounds(other, &room);
-    // After a monitor was unplugged, the window manager may still report only that monitor's area for a moment.
+    // After a monitor was unplugged, the window manager may still report only that monitor's area for a moment. Uses
+    // the whole first monitor in the meantime.
     if (SDL_RectEmpty(&room))
         SDL_GetDisplayBounds(0, &room);
     return room;
@@ -36,7 +37,7 @@ SDL_Rect UsualPlace(int screen, glm::vec2 phone) {
     return {desk.x + (desk.w - size.x) / 2, desk.y + (desk.h - size.y) / 2, size.x, size.y};
 }
 
-/// Returns the X11 display and window, or nullopt on other desktops such as Wayland.
+/// Returns the X11 display and window, or nullopt if the desktop doesn't use X11.
 static auto X11Of(SDL_Window* window) {
     SDL_SysWMinfo desk;
     SDL_VERSION(&desk.version);

@@ -39,7 +39,7 @@ void AudioSource::OnDisabled() {
 void AudioSource::Advance() {
     int64_t now = Clock::Get().Now();
     double seconds = double(now - std::exchange(lastTime, now)) / Clock::second * std::max(pitch, 0.f);
-    constexpr double tail = 0.1; // seconds that the sound device may still play after the clip has ended by the clock
+    constexpr double tail = 0.1; // seconds by which the sound device may lag behind the clock
     std::erase_if(oneShots, [&](auto& each) {
         return !each.Advance(seconds, false) && each.time > each.clip.Length() + tail * pitch;
     });

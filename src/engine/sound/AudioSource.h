@@ -6,14 +6,15 @@
 
 namespace engine {
 
-/// Plays a clip, at its object's position if it is spatial. Time advances with the clock, even without a sound device.
+/// Plays a clip. If `spatial` is true, the sound comes from the object's position. Time advances with the clock, even
+/// without a sound device.
 class AudioSource : public Component {
 public:
     AudioClip clip; ///< setting another clip stops playback
     bool playOnEnabled = false;
     bool loop = false;
     float volume = 1;
-    float pitch = 1; ///< factor of pitch and speed
+    float pitch = 1; ///< multiplies the pitch and the speed
     bool spatial = false;
     float minDistance = 1; ///< full volume up to this distance
     float maxDistance = 500; ///< silent beyond this distance
@@ -25,7 +26,7 @@ public:
     void PlayOneShot(const AudioClip& sound, float factor = 1);
 
     bool IsPlaying(); ///< true while the clip plays; ignores one-shots
-    double Time(); ///< position in the clip, in seconds; the clip's length once it has ended
+    double Time(); ///< position in the clip, in seconds; after the end, the clip's length
 
     Voice::Settings VoiceSettings() const; ///< current settings, including the listener's volume
 

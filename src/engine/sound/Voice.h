@@ -15,7 +15,7 @@ class Voice {
 public:
     struct Settings {
         float volume = 1;
-        float pitch = 1; ///< factor of pitch and speed; the clock's speed is applied as well
+        float pitch = 1; ///< multiplies the pitch and the speed, in addition to the clock's speed
         bool spatial = false;
         glm::vec3 position{0};
         float minDistance = 1; ///< full volume up to this distance
@@ -40,7 +40,7 @@ private:
     AudioClip playing;
 };
 
-/// A voice for sound that arrives in pieces, such as that of a video.
+/// A voice for sound that arrives in pieces, such as the sound of a video.
 class StreamVoice : public Voice {
 public:
     ~StreamVoice() { Clear(); }
@@ -58,12 +58,12 @@ private:
     struct Piece {
         unsigned buffer;
         double time;
-        double seconds; ///< duration at the changed tempo
+        double seconds; ///< duration of the buffer, after the change of tempo
         double tempo;
     };
     void DropPlayed();
     std::deque<Piece> pieces;
-    std::unique_ptr<TimeStretch> stretch; ///< null until the tempo is first changed from 1
+    std::unique_ptr<TimeStretch> stretch; ///< only created once the tempo differs from 1
     double late = 0; ///< delay of the playback, in seconds of the stream
 };
 

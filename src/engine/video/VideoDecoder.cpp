@@ -172,7 +172,7 @@ void VideoDecoder::BeginLap(double playerTime) {
 
 /// Skips frames if decoding lags behind the player.
 void VideoDecoder::CatchUp(double playerTime, double playerRate, bool repeats) {
-    // Real seconds of delay after which decoding skips frames, or jumps ahead.
+    // Delays in real seconds after which decoding skips single frames, or jumps to the next key frame.
     constexpr double skips = 0.1, jumps = 0.5;
     auto isLate = [&](double seconds) { return playerTime - lastRead > seconds * playerRate; };
     if (isLate(jumps) && repeats && playerTime >= lapStart + length)

@@ -87,9 +87,9 @@ private:
     double length = 0;
     double lapStart = 0; ///< player time at which the current repeat began
     double lastRead = 0;
-    double nextJump = 0; ///< player time until which decoding doesn't jump ahead again
+    double nextJump = 0; ///< decoding doesn't jump ahead again before this player time
 
-    // Shared by both threads, and protected by the mutex.
+    // Shared by the main thread and the worker thread, and protected by the mutex.
     std::mutex mutex;
     std::condition_variable_any changed;
     std::optional<VideoInfo> info;
@@ -97,7 +97,7 @@ private:
     double time = 0; ///< player time in seconds
     double rate = 1;
     bool loop = false;
-    bool restart = false; ///< true until the worker has gone back to the start; discards all decoded data until then
+    bool restart = false; ///< decoded data is discarded until the worker thread has gone back to the start
     double readTo = 0;
     bool atEnd = false;
     bool prepared = false;

@@ -20,7 +20,7 @@ public:
     std::string source; ///< asset name, or a file's full path or file:// URL; changing it stops playback
     bool playOnEnabled = false;
     bool loop = false;
-    float speed = 1; ///< must not be negative; also changes the sound's tempo, but not its pitch
+    float speed = 1; ///< negative values count as 0; also changes the sound's tempo, but not its pitch
     VideoSound sound = VideoSound::Direct;
     /// Raised with the reason if the video can't be played. Call Prepare() or Play() to try again.
     Event<std::string> onError;

@@ -6,7 +6,7 @@
 
 #include <gtest/gtest.h>
 
-/// An empty scene whose time advances by one fixed step at a time.
+/// Provides an empty scene, and advances time by fixed steps.
 class PhysicsFixture : public testing::Test {
 protected:
     void SetUp() override {

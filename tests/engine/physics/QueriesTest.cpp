@@ -70,7 +70,7 @@ TEST_F(QueriesTest, CastsHitTheNearestCollider) {
     }
 }
 
-/// Compares the overlap test with a brute-force search for a common point.
+/// Compares the overlap test with a search for a common point.
 TEST_F(QueriesTest, RotatedBoxesOverlapIfTheyShareAPoint) {
     int shared = 0;
     for (int i = 0; i < 300; ++i) {

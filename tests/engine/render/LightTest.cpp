@@ -16,7 +16,7 @@ protected:
         camera.orthographic = true;
         Add<MeshRenderer>(scene, "ground").mesh = Mesh::Load("plane");
         scene.Find("ground")->transform.SetLocalScale({3, 1, 3});
-        sun.GetTransform().SetLocalEuler({45, 90, 0}); // shines along x and down
+        sun.GetTransform().SetLocalEuler({45, 90, 0}); // shines downwards, towards positive x
         sun.shadows = 40;
     }
 

@@ -138,7 +138,7 @@ TEST_F(RenderTest, GeneratedTextureIsMadeAgainForEachDisplay) {
             Frame();
         }
         const Picture picture = display.Read();
-        return std::pair(picture.At(25, 205), picture.At(95, 275)); // the square's lower left and upper right
+        return std::pair(picture.At(25, 205), picture.At(95, 275)); // pixels at the square's lower left and upper right
     };
     const Picture::Pixel green(0, 200, 0, 255), blue(0, 0, 200, 255);
     EXPECT_EQ(draw(), std::pair(green, green));

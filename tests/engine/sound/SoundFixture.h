@@ -18,7 +18,7 @@ protected:
         double left = 0; ///< loudness in the left ear
         double right = 0;
         double tone = 0; ///< frequency in the left ear, in Hz
-        double step = 0; ///< largest difference between two samples in the left ear; clicks have large ones
+        double step = 0; ///< largest difference between successive samples in the left ear, which is high for clicks
     };
 
     void SetUp() override {

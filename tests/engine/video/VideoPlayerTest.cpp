@@ -127,8 +127,9 @@ TEST_F(VideoPlayerTest, SkipsFramesInsteadOfFallingBehind) {
     for (double seconds : {100.66, 0., 0.}) // three frames, because already decoded pictures are shown first
         go(seconds);
     EXPECT_LT(Shown(), 10) << "still an early frame, because the frames in between were skipped";
-    for (int i = 0; i < 20; ++i) // goes on to the next key frame; the brightness repeats after 32 frames
+    for (int i = 0; i < 20; ++i) // goes on to the next key frame
         go(0.25);
+    // The brightness repeats after 32 frames.
     EXPECT_TRUE(Settles([&] { return Shown() == int(player.Time() * 25) % 32; })) << Shown();
 }
 
