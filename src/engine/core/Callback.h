@@ -30,7 +30,7 @@ private:
 };
 
 /// A function to call later, with an identity: two callbacks are equal when they call the same function of the same
-/// object. One made from a lambda equals only its own copies. A callback whose owner is gone does nothing.
+/// object. A callback made from a lambda equals only its own copies. A callback whose owner is gone does nothing.
 template <class... Args>
 class Callback {
 public:
@@ -102,7 +102,8 @@ private:
         virtual const void* FunctionOf(const std::type_info&) const { return nullptr; }
     };
 
-    /// Doesn't lock `lifetime`: an owner that ends its lifetime during the call counts as gone at once.
+    /// Calls the target if its owner still exists. Doesn't lock `lifetime`, because an owner that is destroyed during
+    /// the call would then still seem to exist.
     static void CallOnMainThread(Target& target, Args... args) {
         if (target.lifetime.expired())
             return;

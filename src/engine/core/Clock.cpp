@@ -104,7 +104,7 @@ int64_t Clock::RealWait(int64_t until) const {
 }
 
 bool Clock::SleepUntil(int64_t time, std::stop_token stop) const {
-    if (!stop.stop_possible()) { // used by the frame loop: a condition variable would allocate
+    if (!stop.stop_possible()) { // no condition variable in the frame loop, because that would allocate memory
         while (Now() < time)
             std::this_thread::sleep_for(std::chrono::nanoseconds(RealWait(time)));
         return true;
@@ -148,7 +148,8 @@ void Clock::WaitForNextFrame(bool (*isWanted)()) const {
     }
     if (fast)
         return void(SleepUntil(frameStart + longestFastFrame));
-    constexpr double untilRest = 0.5; // seconds; keeps animations smooth at their start
+    // Seconds without a change until the frame rate drops. This is long enough for animations to start smoothly.
+    constexpr double untilRest = 0.5;
     const bool resting = frameTime - lastNews > untilRest;
     const int64_t wait = second / frameRate * (resting ? 2 : 1);
     SleepUntil(frameStart + wait);

@@ -16,7 +16,7 @@ namespace engine {
 class Clock {
 public:
     static constexpr int64_t second = 1'000'000'000;
-    static constexpr float fixedStep = 0.02f; ///< seconds of one physics step
+    static constexpr float fixedStep = 0.02f; ///< length of a physics step in seconds
     /// Converts seconds to frames of 1/60 s, for values that are defined per frame, whatever the actual frame rate is.
     static constexpr float Frames(float seconds) { return seconds * 60; }
 
@@ -24,10 +24,10 @@ public:
 
     int64_t Now() const;
     double Seconds() const { return double(Now()) / second; }
-    int64_t UnixMilliseconds() const; ///< wall time, UTC
-    void SetUnixMilliseconds(int64_t time); ///< the wall time continues from there
+    int64_t UnixMilliseconds() const; ///< the application's wall time, in milliseconds since 1970, UTC
+    void SetUnixMilliseconds(int64_t time); ///< sets the wall time, which continues from there
 
-    /// Seconds that the machine has spent asleep since it was switched on. This clock stops during sleep.
+    /// Returns the seconds that the machine has spent asleep since it was switched on. This clock stops during sleep.
     static double MachineSlept();
 
     void SetSpeed(double factor);
@@ -46,7 +46,7 @@ public:
     bool WaitUntil(std::condition_variable_any& signal, std::unique_lock<std::mutex>& lock, std::stop_token stop,
                    int64_t time, Ready ready) const;
 
-    // For the frame loop, on the main thread.
+    // The frame loop calls these on the main thread.
 
     void BeginFrame();
     /// Sleeps until the next frame is due. While idle, halves the frame rate if `isWanted` returns true, otherwise
@@ -58,8 +58,8 @@ public:
     void StayAwake() { lastNews = frameTime; }
     void PassTime(); ///< sleeps for 1/30 s without beginning a frame
 
-    float Delta() const { return delta; } ///< seconds of this frame, 0.1 at most
-    double Time() const { return frameTime; } ///< seconds, the sum of all deltas
+    float Delta() const { return delta; } ///< seconds since the previous frame, at most 0.1
+    double Time() const { return frameTime; } ///< the sum of all Delta() so far, in seconds
     uint64_t FrameCount() const { return frameCount; }
 
 private:
@@ -67,7 +67,7 @@ private:
     int64_t NowLocked() const;
     int64_t Running() const;
     int64_t GoOn(); ///< lets a fast clock advance by one more frame; returns the current time
-    /// Real nanoseconds to wait before reading the clock again.
+    /// Returns how many real nanoseconds to wait before reading the clock again.
     int64_t RealWait(int64_t until) const;
 
     mutable std::mutex mutex;

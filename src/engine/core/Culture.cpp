@@ -22,7 +22,7 @@ DateFormat OpenDates(const std::string& name, UDateFormatStyle time, UDateFormat
     return {udat_open(time, date, name.c_str(), u"UTC", -1, nullptr, 0, &error), udat_close};
 }
 
-/// Returns the text that `write` has ICU put into a buffer, or an empty one if that fails.
+/// Lets `write` make ICU fill a buffer, and returns the buffer's text. Returns an empty text if ICU fails.
 template <class Write>
 std::string Read(Write write) {
     std::array<char16_t, 128> buffer;
@@ -39,7 +39,7 @@ std::array<std::string, Count> Names(const DateFormat& format, UDateFormatSymbol
     return names;
 }
 
-/// Returns the format's pattern in the letters of DateTime::Format(), with a four-digit year.
+/// Converts the format's pattern to the letters that DateTime::Format() uses, with a four-digit year.
 std::string Pattern(const DateFormat& format) {
     std::string pattern = Read([&](auto... out) { return udat_toPattern(format.get(), false, out...); });
     pattern = Replace(Replace(pattern, "yy", "y"), "y", "yyyy");
@@ -59,7 +59,7 @@ std::string LanguageOf(std::string_view name) {
     return ToLower(name.substr(0, name.find_first_of("-_")));
 }
 
-/// Returns null for a language that ICU doesn't know.
+/// Reads the formats of a culture from ICU. Returns null if ICU doesn't support the language.
 std::unique_ptr<Culture> Read(const std::string& name) {
     const DateFormat dates = OpenDates(name, UDAT_NONE, UDAT_SHORT), times = OpenDates(name, UDAT_SHORT, UDAT_NONE);
     UErrorCode error = U_ZERO_ERROR;

@@ -8,24 +8,26 @@ namespace engine {
 
 /// The number and date formats of a language. Cultures are never destroyed.
 struct Culture {
-    std::string name; ///< "en-US"; empty for the invariant culture
+    std::string name; ///< such as "en-US"; empty for the invariant culture
     std::string decimalSeparator;
     std::string groupSeparator;
     std::array<std::string, 12> monthNames; ///< in the form used with a day: "января"
-    std::array<std::string, 12> shortMonthNames; ///< "янв."
+    std::array<std::string, 12> shortMonthNames; ///< such as "янв."
     std::array<std::string, 7> dayNames; ///< starting with Sunday
     std::array<std::string, 7> shortDayNames;
     std::array<std::string, 2> dayHalves; ///< "AM", "PM"
     std::string shortDatePattern;
     std::string shortTimePattern;
 
-    /// English names, a decimal point and dates like 12/31/2024, for logs, files and other data that programs read.
+    /// Returns a culture with English names, a decimal point and dates like 12/31/2024, for logs, files and other data
+    /// that programs read.
     static const Culture& Invariant();
     /// Finds a culture by its name, such as "ru-RU". An unknown region gives the language's own culture, an unknown
     /// language the invariant one.
     static const Culture& Get(std::string_view name);
 
-    /// The default culture for formatting. Invariant until it is set. Safe on any thread.
+    /// Returns the default culture for formatting, which is the invariant one until SetCurrent() is called. Any thread
+    /// may call this.
     static const Culture& Current();
     static void SetCurrent(const Culture& culture);
 };

@@ -96,7 +96,7 @@ DateTime DateTime::LocalNow() {
 }
 
 int64_t DateTime::ToUnixMs() const {
-    // Rounds down before 1970 too.
+    // Both operands are positive, so this rounds down before 1970 too.
     return ticks / TicksPerMillisecond - UnixStart / TicksPerMillisecond;
 }
 

@@ -18,14 +18,14 @@ public:
     static constexpr int64_t TicksPerDay = 864'000'000'000;
 
     DateTime() = default;
-    /// Ticks of 100 ns since 0001-01-01.
+    /// Takes the number of ticks of 100 ns since 0001-01-01.
     explicit DateTime(int64_t ticks);
-    /// Throws std::out_of_range for a date that does not exist.
+    /// Throws std::out_of_range if there is no such date or time.
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, int millisecond = 0);
 
-    /// UTC, from milliseconds since 1970.
+    /// Returns the UTC time that is this many milliseconds after the start of 1970.
     static DateTime FromUnixMs(int64_t milliseconds);
-    /// The application's wall time, in the system's time zone.
+    /// Returns the application's wall time in the system's time zone.
     static DateTime LocalNow();
 
     int64_t Ticks() const { return ticks; }
@@ -41,9 +41,9 @@ public:
     int Hour() const;
     int Minute() const;
     int Second() const;
-    /// 0 is Sunday.
+    /// Returns 0 for Sunday, up to 6 for Saturday.
     int DayOfWeek() const;
-    /// Midnight of the same day.
+    /// Returns midnight at the start of this day.
     DateTime Date() const;
 
     DateTime AddTicks(int64_t count) const;
@@ -52,8 +52,9 @@ public:
     DateTime AddHours(double count) const;
     DateTime AddDays(double count) const;
 
-    /// Pattern letters: yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s, f…fffffff, tt. 'Quoted' text, \x
-    /// and all other characters are copied. "d" alone is the culture's short date, "t" its short time, "g" both.
+    /// Formats the time by a pattern of the letters yyyy yy, MMMM MMM MM M, dddd ddd dd d, HH H, hh h, mm m, ss s,
+    /// f…fffffff and tt. Text in quotes, a character after a backslash, and all other characters are copied. "d" alone
+    /// is the culture's short date, "t" its short time, "g" both.
     std::string Format(std::string_view pattern, const Culture& culture = Culture::Current()) const;
 
     auto operator<=>(const DateTime&) const = default;

@@ -15,7 +15,7 @@ namespace engine {
 template <class T>
 concept Described = std::is_class_v<T> && boost::describe::has_describe_members<T>::value;
 
-/// The name of a type, without its namespaces.
+/// Returns the name of a type without its namespaces.
 inline std::string ShortTypeName(const std::type_info& type) {
     auto name = boost::core::demangle(type.name());
     return name.substr(name.rfind(':') + 1);

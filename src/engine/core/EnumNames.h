@@ -39,7 +39,7 @@ std::optional<E> ParseEnum(std::string_view text) {
     return result;
 }
 
-/// All named values, in the order of their listing.
+/// Returns all named values, in the order of the enum's description.
 template <DescribedEnum E>
 std::vector<E> EnumValues() {
     std::vector<E> values;

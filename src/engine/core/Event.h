@@ -29,7 +29,7 @@ public:
         Change([&](auto& list) { list.push_back(std::move(handler)); });
     }
 
-    /// Removes the last equal handler. An unknown handler is not an error.
+    /// Removes the last handler that equals this one. Does nothing if there is none.
     void Remove(const Handler& handler) {
         Change([&](auto& list) {
             auto last = std::find(list.rbegin(), list.rend(), handler);

@@ -16,13 +16,13 @@ enum class Access {
     Private, ///< folders 0700, files 0600
 };
 
-/// Returns nullopt if the file can't be read.
+/// Returns the file's content, or nullopt if the file can't be read.
 std::optional<std::string> TryReadText(const std::filesystem::path& path);
 std::optional<std::vector<uint8_t>> TryReadBytes(const std::filesystem::path& path);
 std::string ReadText(const std::filesystem::path& path);
 std::vector<uint8_t> ReadBytes(const std::filesystem::path& path);
 
-/// Replaces the whole file at once: after a crash it has either the old or the new content. Creates missing folders.
+/// Replaces the whole file atomically: after a crash it has either the old or the new content. Creates missing folders.
 void WriteFile(const std::filesystem::path& path, std::string_view content, Access access = Access::Shared);
 void WriteFile(const std::filesystem::path& path, std::span<const uint8_t> content, Access access = Access::Shared);
 void MakeFolder(const std::filesystem::path& path, Access access = Access::Shared);
@@ -33,14 +33,16 @@ bool Delete(const std::filesystem::path& path) noexcept;
 /// Returns the free bytes on the disk that holds the path, or 0 if they can't be determined.
 uint64_t FreeSpace(const std::filesystem::path& path) noexcept;
 
-/// The folder of the running program.
+/// Returns the folder of the running program.
 std::filesystem::path ExecutableFolder();
 
-/// The folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in ~/.local/share.
+/// Returns the folder for data that the application keeps between runs: `trainer` in $XDG_DATA_HOME or in
+/// ~/.local/share.
 std::filesystem::path DataFolder();
-/// The folder of the read-only files that are shipped with the application: `assets` beside the program's folder.
+/// Returns the folder of the read-only files that are shipped with the application: `assets` beside the program's
+/// folder.
 std::filesystem::path AssetsFolder();
-/// Replace these two folders, for tests and tools. An empty path restores the default.
+/// Replace the data folder or the assets folder, for tests and tools. An empty path restores the default.
 void SetDataFolder(const std::filesystem::path& path);
 void SetAssetsFolder(const std::filesystem::path& path);
 

@@ -248,7 +248,7 @@ std::optional<Number> ReadNumber(std::string_view text) {
 
 template <class Number>
 std::optional<Number> ParseReal(std::string_view text, const Culture& culture) {
-    // Reject another culture's separator, as it would silently change the value.
+    // Reject a point if it isn't the decimal separator. It may separate groups of digits, so that 1.234 means 1234.
     if (culture.decimalSeparator != "." && text.find('.') != text.npos)
         return std::nullopt;
     return ReadNumber<Number>(Replace(text, culture.decimalSeparator, "."));

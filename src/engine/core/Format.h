@@ -36,7 +36,7 @@ public:
     requires(std::is_enum_v<E> && !DescribedEnum<E>) FormatArgument(E code)
         : FormatArgument(static_cast<std::underlying_type_t<E>>(code)) {}
 
-    /// Returns nullopt if `spec` doesn't fit the value.
+    /// Formats the value by `spec`. Returns nullopt if `spec` doesn't fit the value.
     std::optional<std::string> Text(std::string_view spec, const Culture& culture) const;
 
 private:
@@ -54,15 +54,16 @@ std::string Format(const Culture& culture, std::string_view text, const Args&...
     return FormatList(culture, text, list);
 }
 
-/// Formats in the current culture.
+/// Formats with the current culture.
 template <class... Args>
 std::string Format(std::string_view text, const Args&... args) {
     return Format(Culture::Current(), text, args...);
 }
 
-/// Formats a number by its spec: empty (the shortest text that gives the same number), F, F2 (decimals), N, N2 (with
-/// group separators), D, D2 (whole numbers only), or a pattern such as "0.##", "00.0", "#,##0", "0%" (times 100).
-/// Rounds the shortest text, not the binary value, and halves away from zero. An unknown spec counts as empty.
+/// Formats a number by `spec`: empty for the shortest text that gives the same number, F or F2 for fixed decimals, N or
+/// N2 for decimals and group separators, D or D2 for whole numbers with a minimum of digits, or a pattern such as
+/// "0.##", "00.0", "#,##0" or "0%" (multiplied by 100). Rounds the number's shortest decimal text, not its binary
+/// value, and rounds halves away from zero. An unknown spec counts as empty.
 std::string NumberText(double value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(float value, std::string_view spec = {}, const Culture& culture = Culture::Current());
 std::string NumberText(int64_t value, std::string_view spec = {}, const Culture& culture = Culture::Current());

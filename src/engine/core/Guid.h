@@ -15,7 +15,8 @@ struct Guid {
 
     /// Returns a new random identifier.
     static Guid New();
-    /// Accepts upper and lower case, with hyphens or as 32 digits.
+    /// Parses 32 hexadecimal digits in upper or lower case, with or without the hyphens. Returns nullopt for any other
+    /// text.
     static std::optional<Guid> Parse(std::string_view text);
 
     std::string Text() const;

@@ -44,7 +44,7 @@ Json ParseJsonText(std::string_view text) {
         return IsUtf8(text) ? Json::parse(text) : Json::parse(RepairUtf8(text));
     } catch (const Json::exception& error) {
         std::string_view what = error.what();
-        what = what.substr(0, what.find("; last read: ")); // the quoted text may contain personal data
+        what = what.substr(0, what.find("; last read: ")); // removes the quoted input, which may contain personal data
         const size_t prefix = what.find("] ");
         throw JsonError(std::string(prefix == what.npos ? what : what.substr(prefix + 2)));
     }

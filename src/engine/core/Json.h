@@ -40,11 +40,11 @@ std::string ToJson(const T& record);
 template <class T>
 void FromJson(std::string_view text, T& record);
 
-/// Returns a new record read from the text. Throws JsonError.
+/// Reads the text into a new record, and returns it. Throws JsonError like FromJson().
 template <class T>
 T ParseJson(std::string_view text);
 
-/// Conversions by way of a JSON value, for code that inspects or builds the JSON itself.
+/// These functions use a JSON value instead of text, for code that inspects or builds the JSON itself.
 template <class T>
 Json ToJsonValue(const T& record);
 template <class T>

@@ -32,7 +32,7 @@ void Exception(std::exception_ptr error, Place place = Place::current());
 /// Logs an unexpected error that has to be fixed in the code.
 void Fault(std::string_view text, Place place = Place::current());
 
-/// If `on` is false, only faults are printed. Captures still receive all entries.
+/// Turns the printing of entries on or off. Faults are always printed, and captures always receive all entries.
 void SetOutput(bool on);
 
 } // namespace Log
@@ -49,7 +49,7 @@ public:
 
     std::vector<LogEntry> Entries() const;
     bool Contains(std::string_view part) const;
-    size_t Count(LogLevel least) const; ///< entries of at least this level
+    size_t Count(LogLevel least) const; ///< returns the number of entries of at least this level
 
 private:
     friend struct LogOutput;

@@ -27,7 +27,8 @@ private:
 /// Short for MainQueue::Get().Post(action).
 void Post(std::function<void()> action);
 
-/// Returns true on the thread that runs the scenes: the program's first one, unless another called BecomeMainThread().
+/// Returns true if called on the thread that runs the scenes. This is the program's first thread, or the last one that
+/// called BecomeMainThread().
 bool IsMainThread();
 void BecomeMainThread();
 

@@ -11,7 +11,7 @@
 /// Geometry in the engine's space: x right, y up, z forward. Euler angles, in degrees, rotate about z, then x, then y.
 namespace engine {
 
-using Color = glm::vec4; ///< red, green, blue, alpha, 0..1
+using Color = glm::vec4; ///< red, green, blue and alpha, each from 0 to 1
 
 inline float Clamp01(float value) {
     return std::clamp(value, 0.f, 1.f);
@@ -21,7 +21,8 @@ template <class T>
 T Lerp(const T& from, const T& to, float factor) {
     return from + (to - from) * Clamp01(factor);
 }
-/// Interpolate between two rotations the shorter way: Lerp() normalises a linear blend, Slerp() has constant speed.
+/// Interpolate between two rotations, along the shorter way. Lerp() normalises a linear blend, Slerp() has constant
+/// speed.
 glm::quat Lerp(const glm::quat& from, const glm::quat& to, float factor);
 glm::quat Slerp(const glm::quat& from, const glm::quat& to, float factor);
 
@@ -35,7 +36,7 @@ glm::quat LookRotation(glm::vec3 forward, glm::vec3 up = {0, 1, 0});
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float seconds);
 glm::vec3 SmoothDamp(glm::vec3 current, glm::vec3 target, glm::vec3& velocity, float smoothTime, float seconds);
 
-/// Goes back and forth between 0 and `length` as `value` grows.
+/// Returns a number that moves back and forth between 0 and `length` as `value` grows.
 float PingPong(float value, float length);
 
 /// A cubic curve through keys with given slopes, constant before the first key and after the last.

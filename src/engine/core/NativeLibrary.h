@@ -8,14 +8,14 @@
 
 namespace engine {
 
-/// A shared library that is loaded on first use. The application's own folder is searched first, so that a file
-/// elsewhere can't take its place.
+/// A shared library that is loaded on first use. The application's own folder is searched first, so that no other file
+/// of the same name is loaded instead.
 class NativeLibrary {
 public:
     explicit NativeLibrary(std::string name) : name(std::move(name)) {}
 
-    /// Returns an entry point by its name. Throws std::runtime_error if it or the library is missing. Later calls
-    /// retry.
+    /// Returns the address of an entry point. Throws std::runtime_error if the entry point or the library is missing.
+    /// Later calls try again.
     void* Find(std::string_view entry);
 
     template <class Function>
@@ -23,7 +23,7 @@ public:
         return reinterpret_cast<Function*>(Find(entry));
     }
 
-    /// The folder of the application's libraries: `lib` beside the program's folder.
+    /// Returns the folder of the application's libraries: `lib` beside the program's folder.
     static std::filesystem::path Folder();
 
 private:

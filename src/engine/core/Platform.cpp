@@ -178,7 +178,7 @@ std::string PathWithLibraries(PlatformType type, const std::string& root, const 
     if (type <= PlatformType::WinArm64)
         return root + "\\libs\\windows;" + path;
     auto folder = (std::filesystem::path(root).parent_path() / "lib").string();
-    // An empty entry would mean the working directory.
+    // An empty entry in PATH would mean the working directory.
     return path.empty() ? folder : folder + ":" + path;
 }
 

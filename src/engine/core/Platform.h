@@ -12,10 +12,10 @@ enum class ProcessArchitecture { X86, X64, Arm, Arm64, Other };
 HostSystem ThisSystem();
 ProcessArchitecture ThisArchitecture();
 
-/// Name and version of the system, as it describes itself.
+/// Returns the system's name and version, as `uname` reports them.
 std::string SystemDescription();
 
-/// Platform numbers as native libraries use them.
+/// Platforms, with the numbers that native libraries use for them.
 enum class PlatformType : int32_t {
     WinX86,
     WinX64,
@@ -34,10 +34,11 @@ enum class PlatformType : int32_t {
     Default ///< any other platform; selects a library file, but is never detected
 };
 
-/// Detects the platform, which decides on the library file to load. Throws std::runtime_error for an unsupported one.
+/// Detects the platform, which determines the library file to load. Throws std::runtime_error if the platform isn't
+/// supported.
 class Platform {
 public:
-    /// Detects the platform on the first call, and remembers it.
+    /// Returns the platform. It is detected only once.
     static PlatformType Type();
 
     static PlatformType DetectPlatform(HostSystem system = ThisSystem(),
@@ -46,20 +47,20 @@ public:
     static PlatformType DetectLinuxArch(ProcessArchitecture architecture = ThisArchitecture());
     static PlatformType DetectAndroidArch(ProcessArchitecture architecture = ThisArchitecture());
 
-    /// The folder of the running program.
+    /// Returns the folder of the running program.
     static std::string GetApplicationRoot();
 
-    /// These query the system. DetectPlatform() doesn't use them.
+    /// The following functions query the system. DetectPlatform() doesn't use them.
     static bool CheckIsAndroid();
     static PlatformType GetAndroidABI();
     static PlatformType CheckiOS();
     static int32_t sysctlbyname(const std::string& property, void* output, size_t* oldLen, void* newp, size_t newlen);
 };
 
-/// Returns `path`, a value of `PATH`, with the folder of our libraries put first, in the platform's notation.
+/// Returns `path`, a value of the variable PATH, with the application's library folder added at its front.
 std::string PathWithLibraries(PlatformType type, const std::string& root, const std::string& path);
 
-/// Puts the folder of our libraries first in `PATH`, on Windows and Linux.
+/// Adds the application's library folder to the front of the variable PATH, on Windows and Linux.
 void PutLibrariesOnPath(PlatformType type);
 
 } // namespace engine

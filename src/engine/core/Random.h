@@ -17,7 +17,7 @@ public:
     Random();
     explicit Random(uint64_t seed);
 
-    /// The calling thread's own generator, for code that needs no seed of its own. Tests may seed it.
+    /// Returns the calling thread's generator, for code that needs no seed of its own. Tests may seed it.
     static Random& Shared();
     void Seed(uint64_t seed);
 
@@ -36,7 +36,7 @@ public:
     auto& Pick(List& list) {
         return list[size_t(Range(0, int(list.size())))];
     }
-    /// Every order is equally likely.
+    /// Puts the elements into a random order. Every order is equally likely.
     template <class T>
     void Shuffle(std::vector<T>& list) {
         for (size_t left = list.size(); left > 1; --left)

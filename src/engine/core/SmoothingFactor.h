@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// Smoothing factor for `seconds`. `eachFrame` is the fraction of the remaining distance that is covered in 1/60 s.
+/// Returns the fraction of the remaining distance to cover in `seconds`, if `eachFrame` is the fraction for 1/60 s.
 inline float SmoothingFactor(float eachFrame, float seconds) {
     return 1 - std::pow(1 - Clamp01(eachFrame), Clock::Frames(seconds));
 }

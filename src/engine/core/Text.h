@@ -12,12 +12,12 @@
 namespace engine {
 
 size_t Utf16Length(std::string_view text);
-/// Returns the first `length` UTF-16 units, without a character that would be cut in half.
+/// Returns the first `length` UTF-16 units. Leaves out a character that would be cut in half.
 std::string_view Utf16Prefix(std::string_view text, size_t length);
 /// Returns at most `length` UTF-16 units from `start` on, or an empty text if `start` is beyond the end.
 std::string_view Utf16Substring(std::string_view text, size_t start, size_t length = std::string::npos);
 std::u16string ToUtf16(std::string_view text);
-/// Lone surrogates become U+FFFD.
+/// Converts to UTF-8. Lone surrogates become U+FFFD.
 std::string FromUtf16(std::u16string_view text);
 void AppendUtf8(std::string& text, char32_t character);
 /// Replaces every invalid sequence with U+FFFD.
@@ -34,17 +34,17 @@ bool ContainsNoCase(std::string_view text, std::string_view part);
 
 /// Removes white space at both ends.
 std::string_view Trim(std::string_view text);
-/// Returns at least one part. Empty parts are kept.
+/// Splits the text at each separator. Keeps empty parts, so there is always at least one part.
 std::vector<std::string> Split(std::string_view text, std::string_view separator);
 std::string Join(const std::vector<std::string>& parts, std::string_view separator);
 std::string Replace(std::string_view text, std::string_view what, std::string_view with);
 
-/// "True" or "False".
+/// Returns "True" or "False".
 std::string BoolText(bool value);
 
 std::string ToBase64(std::span<const uint8_t> bytes);
 std::string ToBase64(std::string_view bytes);
-/// Returns nullopt if the text isn't standard Base64 with padding.
+/// Decodes standard Base64 with padding. Returns nullopt if the text is anything else.
 std::optional<std::vector<uint8_t>> FromBase64(std::string_view text);
 /// Returns lower-case hexadecimal digits, two per byte.
 std::string ToHex(std::span<const uint8_t> bytes);

@@ -37,7 +37,7 @@ struct Version {
         return Version{parts[0], parts[1], parts[2], parts[3]};
     }
 
-    /// "1.2.3", without the missing parts.
+    /// Returns the version as text, such as "1.2.3". Missing parts are left out.
     std::string Text() const {
         std::string text = std::to_string(major) + "." + std::to_string(minor);
         if (build >= 0)

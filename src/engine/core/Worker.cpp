@@ -14,7 +14,8 @@ namespace engine {
 
 namespace {
 
-/// Must run before any thread starts. Otherwise, each thread gets its own heap, which keeps the memory of large images.
+/// Limits the number of heaps before any thread starts. Otherwise, each thread gets its own heap, which keeps the
+/// memory of large images.
 [[maybe_unused]] const int areHeapsShared = mallopt(M_ARENA_MAX, 2);
 
 /// Never destroyed, because a thread may still be in a blocking call when the process ends.

@@ -15,7 +15,7 @@ void RunInBackground(std::function<void()> work);
 enum class TaskOutcome {
     Finished,
     Failed,
-    Cancelled, ///< before it began; a body that returns early counts as Finished
+    Cancelled, ///< cancelled before the work began; a body that returns early counts as Finished
 };
 
 struct TaskEnd {
@@ -27,11 +27,11 @@ struct TaskEnd {
 void StartTask(std::stop_token cancel, std::function<void(std::stop_token)> body,
                std::function<void(const TaskEnd&)> completion);
 
-/// Waits for the pool to become idle, at most for this time. Returns false if work is still running.
+/// Waits for the pool to become idle, for at most this time. Returns false if work is still running.
 bool WaitForBackground(double realSeconds);
 
-/// A thread of its own for long-lived work. Stop() requests the work to end and waits for it. When the work itself
-/// calls Stop(), it doesn't wait.
+/// A thread for long-lived work. Stop() asks the work to end, and waits until it has ended. If the work itself calls
+/// Stop(), the call returns at once.
 class WorkerThread {
 public:
     WorkerThread() = default;
