@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// Calls only functions that are safe inside a signal handler.
+/// Prints a message and the call stack. Calls only functions that are safe inside a signal handler.
 static void WritePlace(const char* what) {
     void* calls[64];
     [[maybe_unused]] auto written = write(STDERR_FILENO, what, strlen(what));

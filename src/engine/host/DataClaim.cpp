@@ -14,7 +14,7 @@
 namespace engine {
 
 static std::atomic<bool> isCalled = false;
-static bool isToBeClaimed = false; ///< the folder couldn't be written yet, so TakeActivationRequest() tries again
+static bool isToBeClaimed = false; ///< the data folder couldn't be locked yet, so TakeActivationRequest() tries again
 
 static flock WholeFile() {
     flock lock{};
@@ -23,13 +23,14 @@ static flock WholeFile() {
     return lock;
 }
 
-/// Returns false if another instance of the application has the folder.
+/// Locks the data folder. Returns false if another instance of the application has locked it.
 static bool Claim() {
     const int file = open((DataFolder() / "in-use").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
     isToBeClaimed = file < 0;
     flock lock = WholeFile();
     if (file < 0 || fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN))
-        return true; // also where files can't be locked; the file stays open, which keeps the lock
+        // Some file systems don't support locks. The file stays open, because closing it would release the lock.
+        return true;
     if (fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0)
         kill(lock.l_pid, SIGUSR1);
     close(file);
@@ -45,7 +46,7 @@ static void CloseToOthers(const std::filesystem::path& folder) {
 }
 
 bool ClaimDataFolder() {
-    // Set before locking, because another instance sends this signal to the lock's owner.
+    // Install the handler before locking, because another instance sends this signal to the lock's owner.
     std::signal(SIGUSR1, [](int) { isCalled = true; });
     Guarded("The data folder", [] { MakeFolder(DataFolder(), Access::Private); });
     CloseToOthers(DataFolder());

@@ -1,15 +1,15 @@
 #pragma once
 
-/// Lets only one instance of the application use the data folder, as a second one would overwrite the first one's data.
+/// Lets only one instance of the application use the data folder, because two would overwrite each other's data.
 namespace engine {
 
-/// Locks the data folder until this process ends, even by a crash. If another instance has it, asks that one to raise
-/// its window, and returns false. Returns true if the folder can't be written yet; TakeActivationRequest() then locks
-/// it later.
+/// Locks the data folder until this process ends, even if it crashes. If another instance has locked the folder, asks
+/// that instance to raise its window, and returns false. If the folder can't be written yet, returns true, and
+/// TakeActivationRequest() locks it later.
 bool ClaimDataFolder();
 
-/// Returns true once after another start of the application has asked for this one's window. Call in every frame: this
-/// also locks a data folder that has become writable, or quits if another instance has locked it first.
+/// Returns true once after a second instance of the application has asked this one to raise its window. Call once per
+/// frame: this also locks a data folder that has become writable, or quits if another instance has locked it first.
 bool TakeActivationRequest();
 
 } // namespace engine

@@ -24,7 +24,8 @@ void SetDesktopPresent(bool present) {
     desktopPresent = present;
 }
 
-/// Starts a program without a shell, so the arguments need no quoting. Calls `onFail` if it can't start or soon fails.
+/// Starts a program without a shell, so the arguments need no quoting. Calls `onFail` if the program can't start, or
+/// fails within 30 seconds.
 static void StartProgram(std::vector<std::string> words, Callback<> onFail = {}) {
     std::vector<char*> arguments;
     for (auto& word : words)
@@ -40,7 +41,7 @@ static void StartProgram(std::vector<std::string> words, Callback<> onFail = {})
         int status = 0;
         waitpid(process, &status, 0);
         if (status != 0 && std::chrono::steady_clock::now() - began < std::chrono::seconds(30))
-            Post(onFail); // a later failure comes from a browser that was open until then
+            Post(onFail); // a later failure isn't reported, because it comes from a browser that was open until then
     });
 }
 
@@ -84,7 +85,8 @@ std::string ClipboardText() {
 
 static std::atomic<bool> isDesktopLocked = false;
 
-/// Receives all messages of the bus, on the bus's thread. Lock screens send the same signal from different interfaces.
+/// Reads the state of the lock screen from the messages of the bus, on the bus's thread. The lock screens of different
+/// desktops send the same signal from different interfaces.
 static GDBusMessage* ReadLock(GDBusConnection*, GDBusMessage* message, gboolean, void*) {
     const char* interface = g_dbus_message_get_interface(message);
     const char* member = g_dbus_message_get_member(message);
@@ -102,7 +104,8 @@ void FollowDesktopLock() {
     if (!desktopPresent)
         return;
     RunInBackground([] { // connecting to the bus may take long, or never end
-        GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr); // never released
+        // Never released, because the filter needs it.
+        GDBusConnection* bus = g_bus_get_sync(G_BUS_TYPE_SESSION, nullptr, nullptr);
         if (!bus)
             return;
         g_dbus_connection_set_exit_on_close(bus, false);

@@ -3,16 +3,16 @@
 #include <string>
 #include <vector>
 
-/// Services of the desktop. Without one, as under the pilot and in tests, requests are only logged.
+/// Services of the desktop. If there is no desktop, as in tests and under the pilot, requests are only logged.
 namespace engine {
 
 void SetDesktopPresent(bool present);
 
-/// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the program for it. Returns false for
-/// any other URL. If there is no such program, Phone::onUnopened is raised later.
+/// Opens a web page (http, https), an e-mail (mailto) or a store page (market) in the desktop's program for it. Returns
+/// false for any other URL. If there is no such program, Phone::onUnopened is raised later.
 bool OpenAddress(const std::string& address);
 
-/// Shows a notification of the desktop, outside the application's window.
+/// Shows a desktop notification, outside the application's window.
 void ShowDesktopMessage(const std::string& title, const std::string& text);
 
 void SetClipboardText(const std::string& text);
@@ -20,6 +20,6 @@ std::string ClipboardText();
 
 /// Starts watching whether a lock screen or a screen saver covers the desktop.
 void FollowDesktopLock();
-bool IsDesktopLocked(); ///< any thread; false if the lock screen doesn't report its state
+bool IsDesktopLocked(); ///< may be called on any thread; false if the lock screen doesn't report its state
 
 } // namespace engine

@@ -22,7 +22,7 @@ void FilePicker::PickPicture(const std::string& title, Answer answer) {
     Post([answer, path = fixedAnswer] { answer(path); });
 }
 
-/// Returns the folder that the desktop's settings name, because it depends on the user's language.
+/// Returns a folder from the desktop's settings, because its name depends on the user's language.
 static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
     const char* folder = g_get_user_special_dir(kind);
     return folder ? fs::path(folder) : fs::path(GetEnvironment("HOME").value_or("/")) / otherwise;
@@ -30,8 +30,8 @@ static fs::path PersonalFolder(GUserDirectory kind, const char* otherwise) {
 
 using Dated = std::pair<fs::file_time_type, fs::path>;
 
-/// Adds the images and subfolders of a folder. Skips what can't be read, such as a lost network share, and links to
-/// folders, which may form a loop.
+/// Adds the images and subfolders of a folder. Skips entries that can't be read, such as a lost network share, and
+/// links to folders, which may form a loop.
 static void Look(const fs::path& folder, std::vector<Dated>& pictures, std::vector<fs::path>& albums) {
     std::error_code error;
     for (fs::directory_iterator entry(folder, error), end; entry != end; entry.increment(error)) {
@@ -64,10 +64,10 @@ void FindPictures(const std::stop_token& stop, const Callback<const std::vector<
         Look(downloads, pictures, unpacked);
     found(Newest(std::move(pictures), 200));
     if (fs::equivalent(own, GetEnvironment("HOME").value_or("/"), error))
-        return; // the home folder holds too many other files
+        return; // don't search the home folder's subfolders, because they contain too many other files
     pictures.clear();
     for (size_t i = 0; i < albums.size() && !stop.stop_requested(); ++i)
-        Look(fs::path(albums[i]), pictures, albums); // also appends the albums inside
+        Look(fs::path(albums[i]), pictures, albums); // also appends subfolders to `albums`
     found(Newest(std::move(pictures), 100));
 }
 

@@ -9,24 +9,26 @@
 
 namespace engine {
 
-/// Lets the user choose an image on the phone. The dialog for it is set at start-up.
+/// Lets the user choose an image on the phone. The application sets the dialog at start-up.
 class FilePicker {
 public:
-    using Answer = Callback<const std::filesystem::path&>; ///< gets an empty path if nothing was chosen
+    /// Receives the chosen file, or an empty path if nothing was chosen.
+    using Answer = Callback<const std::filesystem::path&>;
 
     static FilePicker& Get();
 
-    /// Calls `answer` later, never inside this call.
+    /// Asks the user for an image. Calls `answer` later, never inside this call.
     void PickPicture(const std::string& title, Answer answer);
 
-    /// Shows the images to choose from. While this is empty, nothing is chosen.
+    /// Shows the dialog. If this isn't set, no image can be chosen.
     Callback<const std::string&, Answer> show;
-    /// If set, this is chosen without asking, for the pilot and tests.
+    /// If set, this file is chosen without asking the user, for the pilot and tests.
     std::filesystem::path fixedAnswer;
 };
 
-/// Calls `found` with the images in the user's picture and download folders, newest first, and then with those in
-/// albums. Not for the main thread, because there may be many, or a network share may hang.
+/// Calls `found` with the newest images in the user's picture and download folders, then with the newest ones in the
+/// subfolders of the picture folder. Don't call on the main thread, because the search may take long, or a network
+/// share may hang.
 void FindPictures(const std::stop_token& stop, const Callback<const std::vector<std::filesystem::path>&>& found);
 
 } // namespace engine

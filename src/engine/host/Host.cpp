@@ -18,7 +18,7 @@
 
 namespace engine {
 
-/// Sets SDL's hints, which must come before the display is created.
+/// Sets SDL's hints, and returns the size of the phone's screen. Must run before the display is created.
 static glm::ivec2 PreparedResolution(Host::View view) {
     BecomeMainThread();
     if (view == Host::View::Hidden)
@@ -26,11 +26,12 @@ static glm::ivec2 PreparedResolution(Host::View view) {
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
-    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1"); // text fields don't draw what an input method is composing
+    // Lets the input method show unfinished text, because text fields don't.
+    SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");
     return Phone::Get().ScreenSize();
 }
 
-/// Without an icon, as in tests, the window has the desktop's default one.
+/// Sets the window's icon. If the icon's file is missing, as in tests, the desktop shows its default icon.
 static void ShowIcon(SDL_Window* window) {
     const auto svg = ReadAsset("icon.svg");
     if (!svg)

@@ -17,13 +17,13 @@ public:
         Hidden, ///< draws only for screenshots; used by the pilot
     };
 
-    /// Throws std::runtime_error when the machine can't draw at all.
+    /// Throws std::runtime_error if the machine can't render at all.
     explicit Host(View view);
     ~Host();
 
-    void Run(); ///< until Phone::Quit()
+    void Run(); ///< runs frames until Phone::Quit() is called
     void RunFrame(); ///< waits until the next frame is due, and runs it unless the application is paused
-    Picture TakeScreenshot(); ///< a screenshot of the current state
+    Picture TakeScreenshot(); ///< draws the current state without running a frame
 
 private:
     void ChooseWhetherToDraw();
@@ -32,7 +32,7 @@ private:
 
     Display display;
     Window window;
-    int64_t lastDrawn = 0; ///< nanoseconds, real time
+    int64_t lastDrawn = 0; ///< real time of the last drawn frame, in nanoseconds
     bool awake = false;
 };
 

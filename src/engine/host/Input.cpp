@@ -81,14 +81,15 @@ void Input::Reset() {
     scroll = {0, 0};
 }
 
-/// Returns false if this event, and all later ones, must wait for the next frame.
+/// Applies an event. Returns false if this event, and all later ones, must wait for the next frame.
 bool Input::Take(const InputEvent& event) {
     if (auto* touch = std::get_if<Touch>(&event))
         return TakeTouch(*touch);
     if (auto* change = std::get_if<KeyChange>(&event)) {
         auto& key = keys[size_t(change->key)];
-        // A pressed key waits for the next frame if text was typed before it, unless the key is held: then that text is
-        // its own. A released key waits while any press is new, so that Ctrl is still down for its shortcut.
+        // Delay a key press if text was typed before it in this frame, to keep their order. Don't delay the repeated
+        // press of a held key, because that text comes from the key itself. Delay a release if any key was pressed in
+        // this frame, so that Ctrl is still down for its shortcut.
         if (change->down ? key.wentUp || (!text.empty() && !key.down) : std::ranges::any_of(keys, &KeyState::wentDown))
             return false;
         key.wentDown |= change->down && !key.down;

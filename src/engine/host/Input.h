@@ -15,8 +15,8 @@ namespace engine {
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
 struct Touch {
-    int id = 0; ///< the mouse is 0
-    glm::vec2 position{0}; ///< in the phone's pixels, from the bottom left
+    int id = 0; ///< 0 for the mouse and the first finger
+    glm::vec2 position{0}; ///< in pixels of the phone's screen, from the bottom left
     TouchPhase phase = TouchPhase::Began;
 };
 
@@ -50,34 +50,38 @@ class Input {
 public:
     static Input& Get();
 
-    /// Touches on the screen, and those that ended in this frame.
+    /// Returns the touches on the screen, and those that ended in this frame.
     const std::vector<Touch>& Touches() const { return touches; }
 
     bool IsDown(Key key) const { return Of(key).down; }
     bool WentDown(Key key) const { return Of(key).wentDown; }
     bool WentUp(Key key) const { return Of(key).wentUp; }
-    bool Typed(Key key) const { return Of(key).typed; } ///< went down, or repeats because it is held
+    bool Typed(Key key) const { return Of(key).typed; } ///< true if the key went down, or repeats because it is held
 
-    void Use(Key key); ///< hides from others that the key was typed or went down in this frame
+    /// Marks the key as handled, so that Typed() and WentDown() return false for the rest of the frame.
+    void Use(Key key);
 
-    const std::string& Text() const { return text; } ///< typed in this frame, UTF-8
-    glm::vec2 Scroll() const { return scroll; } ///< notches of the wheel; up is positive
-    glm::vec2 Pointer() const { return pointer; } ///< where the mouse is, pressed or not
-    bool HasPointer() const { return hasPointer; } ///< the mouse has moved without a press since the last touch
+    const std::string& Text() const { return text; } ///< text typed in this frame, as UTF-8
+    /// Returns how many notches the mouse wheel was turned in this frame. Up is positive.
+    glm::vec2 Scroll() const { return scroll; }
+    glm::vec2 Pointer() const { return pointer; } ///< position of the mouse, even if no button is pressed
+    /// Returns true if the mouse has moved without a pressed button since the last touch.
+    bool HasPointer() const { return hasPointer; }
 
-    /// Raised when this frame's state is complete, before anything else in the frame runs.
+    /// Raised when this frame's input is complete, before anything else in the frame runs.
     Event<> onFrame;
 
-    // These report input for the next frame. Even a very short touch begins in one frame and ends in a later one.
+    // The following functions add input for the next frame. Even a very short touch begins in one frame and ends in a
+    // later one.
 
     void Press(int touch, glm::vec2 position);
-    void Move(int touch, glm::vec2 position); ///< without a press it only moves the pointer
+    void Move(int touch, glm::vec2 position); ///< moves only the pointer if the touch hasn't begun
     void Release(int touch, glm::vec2 position);
     void Cancel(int touch);
     void SetKey(Key key, bool down);
     void Type(std::string typed);
     void TurnWheel(glm::vec2 notches);
-    void LetGo(); ///< cancels all touches and releases all keys, as when the application is paused
+    void LetGo(); ///< cancels all touches and releases all keys; called when the application is paused
 
     void BeginFrame(); ///< called by the frame loop
     void Reset(); ///< clears all touches, keys and pending events

@@ -19,8 +19,8 @@ struct LocalNotification {
     std::string channel;
     std::string title;
     std::string text;
-    int64_t fireTime = 0; ///< milliseconds since 1970, UTC
-    int64_t repeatInterval = 0; ///< milliseconds on the local clock; 0 fires once
+    int64_t fireTime = 0; ///< time of the first delivery, in milliseconds since 1970, UTC
+    int64_t repeatInterval = 0; ///< milliseconds between repetitions, in local time; 0 if there are none
     BOOST_DESCRIBE_CLASS(LocalNotification, (), (id, channel, title, text, fireTime, repeatInterval), (), ())
 };
 
@@ -33,7 +33,8 @@ struct NotificationChannel {
 };
 
 /// The phone's notification service. It stores its schedule in a file, and shows notifications that fall due while the
-/// application runs, if it has the permission. Those that fell due earlier count as delivered.
+/// application runs, if it has the permission. Notifications that fell due while the application was closed count as
+/// delivered.
 class LocalNotifications {
 public:
     static constexpr const char* permission = "android.permission.POST_NOTIFICATIONS";

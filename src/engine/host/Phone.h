@@ -31,45 +31,48 @@ public:
     std::string applicationVersion; ///< set by the build
     int apiLevel = 33;
 
-    /// The English name of the language, such as "Russian" or "ChineseSimplified". Initially from the locale.
+    /// Returns the English name of the phone's language, such as "Russian" or "ChineseSimplified". Initially, it comes
+    /// from the desktop's locale.
     const std::string& SystemLanguage() const { return systemLanguage; }
     void SetSystemLanguage(const std::string& name);
     Event<> onLanguageChanged;
 
     // The screen.
 
-    glm::ivec2 Resolution() const { return resolution; } ///< in pixels, held upright
+    glm::ivec2 Resolution() const { return resolution; } ///< size in pixels when the phone is held upright
     void SetResolution(glm::ivec2 upright);
     int Orientation() const { return orientation; }
     void SetOrientation(int code);
     bool IsTurned() const { return orientation == landscapeLeft || orientation == landscapeRight; }
-    glm::ivec2 ScreenSize() const; ///< in pixels, as it is held now
-    /// The area without the notch, in pixels, as the phone is held now. The whole screen if held sideways in a viewer.
+    glm::ivec2 ScreenSize() const; ///< size in pixels in the current orientation
+    /// Returns the area without the notch, in pixels in the current orientation. Returns the whole screen if the phone
+    /// is held sideways in a viewer.
     Rect SafeArea() const;
-    void SetNotch(int pixels); ///< height of the notch at the upper edge, when held upright
+    /// Sets the height in pixels of the notch, which is at the upper edge when the phone is held upright.
+    void SetNotch(int pixels);
     Event<> onScreenChanged;
     bool keepAwake = false;
 
     // A viewer: a case with two lenses that holds the phone in front of the eyes.
 
     static constexpr float usualViewer = 80;
-    float ViewerAngle() const { return viewerAngle; } ///< degrees, the vertical field of view of its lenses
-    void SetViewer(float degrees); ///< puts the phone into a viewer; 0 takes it out
+    float ViewerAngle() const { return viewerAngle; } ///< vertical field of view of the lenses, in degrees
+    void SetViewer(float degrees); ///< puts the phone into a viewer with this field of view; 0 takes the phone out
     bool IsInViewer() const { return viewerAngle > 0; }
-    glm::vec2 head{0}; ///< degrees to the right and up that the user's head is turned in the viewer
+    glm::vec2 head{0}; ///< rotation of the user's head in the viewer, in degrees to the right and up
 
     // Pausing, focus and quitting. No frames run while the application is paused.
 
-    bool IsPaused() const { return paused; } ///< any thread
+    bool IsPaused() const { return paused; } ///< may be called on any thread
     void SetPaused(bool out);
     void FallAsleep(); ///< pauses the application after the machine has slept, until the user is back
     int Sleeps() const { return sleeps; } ///< number of FallAsleep() calls
-    Event<bool> onPause; ///< true: paused; false: resumed
+    Event<bool> onPause; ///< true if the application was paused, false if it was resumed
     Event<bool> onFocus;
-    Event<> onQuit; ///< last chance to save data
+    Event<> onQuit; ///< raised when the application ends; last chance to save data
     void Quit() { quitting = true; }
     bool IsQuitting() const { return quitting; }
-    Event<> onUnopened; ///< no program could open a URL
+    Event<> onUnopened; ///< raised if no program could open a URL
 
     // The volume of music, from 0 to `loudestMusic`.
 
@@ -79,17 +82,18 @@ public:
     // Permissions. Requests have no callback: call HasPermission() again later.
 
     bool HasPermission(const std::string& permission) const { return !refused.contains(permission); }
-    void RequestPermissions(const std::vector<std::string>& permissions); ///< granted if `agreesToRequests`
+    /// Grants the permissions if `agreesToRequests` is true.
+    void RequestPermissions(const std::vector<std::string>& permissions);
     void SetPermission(const std::string& permission, bool granted);
-    bool agreesToRequests = true; ///< the simulated user's reply, also to RequestAdapter()
+    bool agreesToRequests = true; ///< true if the simulated user agrees to requests, including RequestAdapter()
 
     bool locationOn = true;
 
     // The radio adapter.
 
-    bool IsAdapterOn() const { return adapterOn; } ///< any thread
-    void SetAdapter(bool on); ///< any thread
-    void RequestAdapter(); ///< asks the user to switch it on
+    bool IsAdapterOn() const { return adapterOn; } ///< may be called on any thread
+    void SetAdapter(bool on); ///< may be called on any thread
+    void RequestAdapter(); ///< asks the user to switch the adapter on
     /// Raised for each state that the adapter passes through, on a background thread.
     Event<AdapterState> onAdapterState;
 
@@ -114,7 +118,8 @@ private:
     WorkerThread adapterThread;
 };
 
-/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian", and one unknown to phones "Unknown".
+/// Returns the English name of a locale's language: "ru_RU.UTF-8" gives "Russian". Returns "Unknown" if phones don't
+/// support the language.
 std::string LanguageOfLocale(std::string_view locale);
 
 } // namespace engine

@@ -16,7 +16,8 @@ Preferences::Preferences(std::filesystem::path file) : file(std::move(file)) {
     auto text = TryReadText(this->file);
     if (text && !Guarded(this->file.string(), [&] { FromJson(*text, values); })) {
         std::error_code ignored;
-        std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored); // works on a full disk too
+        // Renaming also works on a full disk.
+        std::filesystem::rename(this->file, this->file.string() + ".damaged", ignored);
     }
 }
 

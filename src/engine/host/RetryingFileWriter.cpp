@@ -34,7 +34,7 @@ void RetryingFileWriter::TryAgain() {
             WriteFile(each.first, each.second, Access::Private);
             return true;
         } catch (const std::filesystem::filesystem_error&) {
-            return false; // Write() has already reported it
+            return false; // Write() has already reported the error
         }
     });
 }

@@ -13,7 +13,8 @@ class RetryingFileWriter {
 public:
     static RetryingFileWriter& Get();
 
-    /// Replaces the file, which only its owner may read. If this fails, throws like WriteFile(), and retries later.
+    /// Replaces the file, and lets only its owner read it. If this fails, throws like WriteFile(), and tries again
+    /// later.
     void Write(const std::filesystem::path& file, const std::string& content);
     bool IsWaiting(const std::filesystem::path& file) const { return waiting.contains(file); }
     void Forget(const std::filesystem::path& folder); ///< drops pending writes to files in this folder

@@ -7,7 +7,7 @@
 
 namespace engine {
 
-static constexpr float eyeDistance = 0.064f; ///< metres
+static constexpr float eyeDistance = 0.064f; ///< distance between the user's eyes in metres
 static constexpr glm::vec2 nowhere{-1};
 
 SideBySideViewer& SideBySideViewer::Get() {
@@ -66,7 +66,7 @@ void SideBySideViewer::UpdateScreen() {
         Input::Get().Move(0, aim);
 }
 
-/// Returns where the line of sight meets the surface.
+/// Returns the point of the surface that the user looks at.
 glm::vec2 SideBySideViewer::Aim() const {
     if (!IsOn() || !surface)
         return nowhere;
@@ -92,9 +92,9 @@ void SideBySideViewer::LookAt(glm::vec2 place) {
 }
 
 void SideBySideViewer::TurnHead(glm::vec2 mouse) {
-    constexpr glm::vec2 farthest{170, 80}; // degrees
+    constexpr glm::vec2 farthest{170, 80}; // largest rotation of the head in degrees, sideways and up
     const glm::vec2 part = glm::clamp(mouse / glm::vec2(Phone::Get().ScreenSize()) * 2.f - 1.f, -1.f, 1.f);
-    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // finer near the centre, where the buttons are
+    Phone::Get().head = part * (0.4f + 0.6f * part * part) * farthest; // slower near the centre, where the buttons are
 }
 
 } // namespace engine

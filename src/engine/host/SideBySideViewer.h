@@ -11,31 +11,32 @@ class SideBySideViewer {
 public:
     static SideBySideViewer& Get();
 
-    // Call Initialize(), then Start() if IsFound(); at the end Stop(), then Deinitialize().
+    // Call Initialize(), then Start() if IsFound() is true. At the end, call Stop(), then Deinitialize().
 
     Routine Initialize(); ///< waits until the phone is put into a viewer
     bool IsInitialized() const { return isInitialized; }
-    /// True after the phone was put into a viewer, if there is a main camera.
+    /// Returns true if the phone has been put into a viewer, and there is a main camera.
     bool IsFound() const { return isInitialized && Camera::Main(); }
     void Start();
     void Stop(); ///< restores the camera
     void Deinitialize() { isInitialized = false; }
 
-    // The viewer, while it is on.
+    // Functions for the time while the viewer is on.
 
     bool IsOn() const { return bool(camera); }
-    bool IsCloseButtonPressed() const; ///< the phone was taken out of the viewer
-    bool HasNewParameters() const; ///< the phone was put into another viewer
-    void ReloadParameters(); ///< of the lenses
-    void UpdateScreen(); ///< call in each frame; follows the phone's screen and the user's head
+    bool IsCloseButtonPressed() const; ///< true if the phone was taken out of the viewer
+    bool HasNewParameters() const; ///< true if the phone was put into another viewer
+    void ReloadParameters(); ///< reads the lenses' field of view again
+    void UpdateScreen(); ///< adapts the camera to the phone's screen and the user's head; call in each frame
 
-    // The point on the UI surface that the user looks at, in pixels of the phone's screen.
+    // The surface in the scene that shows the UI. Positions on it are in pixels of the phone's screen.
 
-    /// Shows the whole UI in a square of size 1 around the object's centre.
+    /// Sets the object that shows the whole UI, in a square of size 1 around its centre.
     void SetSurface(Object& object) { surface = &object; }
-    glm::vec2 Aim() const; ///< (-1, -1) if the user doesn't look at the surface
+    glm::vec2 Aim() const; ///< point that the user looks at; (-1, -1) if it isn't on the surface
     void LookAt(glm::vec2 place);
-    /// Turns the user's head by the mouse's position. At the side edges, the user looks backwards.
+    /// Turns the user's head according to the mouse's position. At the left and right edge of the screen, the user
+    /// looks backwards.
     void TurnHead(glm::vec2 mouse);
 
 private:
@@ -49,7 +50,7 @@ private:
     Ref<Object> surface;
     Look before{}; ///< the camera's settings before Start()
     bool isInitialized = false;
-    glm::vec2 lastAim{-1}; ///< as last passed to Input::Move()
+    glm::vec2 lastAim{-1}; ///< position that was last passed to Input::Move()
 };
 
 } // namespace engine

@@ -71,7 +71,7 @@ static std::optional<Key> KeyOf(const SDL_Keysym& pressed) {
     }
 }
 
-/// Returns true for events that show that the user is there.
+/// Returns true for events that show that the user is present.
 static bool IsFromPerson(const SDL_Event& event) {
     switch (event.type) {
     case SDL_KEYDOWN:
@@ -107,12 +107,13 @@ void Window::FollowSleep(double seconds) {
     constexpr double least = 1;
     if (seconds - slept > least) {
         Phone::Get().FallAsleep();
-        display.MarkContextLost(); // some drivers lose the contents of GPU memory
+        display.MarkContextLost(); // some drivers lose the contents of GPU memory during sleep
     }
     slept = std::max(slept, seconds);
 }
 
-/// A lock screen that crashes never reports its end. Then a key or a click ends the pause.
+/// Pauses the application while the screen is locked. A lock screen that crashes never reports its end; a key or a
+/// click then ends the pause.
 void Window::FollowLock(bool locked) {
     if (std::exchange(isLocked, locked) != locked && !IsMinimised())
         Phone::Get().SetPaused(locked);
@@ -158,8 +159,8 @@ void Window::ComeForward() {
 
 void Window::Read(const SDL_Event& event) {
     auto& input = Input::Get();
-    // Waking from sleep doesn't end the pause, as the user may still have to unlock the screen. Mouse movement may
-    // still arrive just after the screen was locked, so it doesn't count then.
+    // Input ends a pause. Waking from sleep doesn't, because the user may still have to unlock the screen. Mouse
+    // movement may still arrive just after the screen was locked, so ignore it then.
     if (IsFromPerson(event) && !IsMinimised() && !(isLocked && event.type == SDL_MOUSEMOTION))
         Phone::Get().SetPaused(false);
     switch (event.type) {

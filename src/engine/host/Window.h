@@ -40,12 +40,12 @@ private:
     int TouchOf(int64_t finger, bool isNew);
 
     Display& display;
-    std::vector<int64_t> fingers; ///< finger ids by touch; 0 is free
+    std::vector<int64_t> fingers; ///< finger id of each touch; 0 if the touch is free
     bool threeFingers = false;
     bool isCommand = false; ///< the last key was pressed with Ctrl, so its text is ignored
-    bool isInViewer = false; ///< at the last FollowViewer()
-    double slept = Clock::MachineSlept(); ///< seconds, at the last FollowSleep()
-    bool isLocked = false; ///< at the last FollowLock()
+    bool isInViewer = false; ///< true if the viewer was on at the last FollowViewer()
+    double slept = Clock::MachineSlept(); ///< seconds that the machine had slept by the last FollowSleep()
+    bool isLocked = false; ///< true if the screen was locked at the last FollowLock()
 };
 
 } // namespace engine

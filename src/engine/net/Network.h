@@ -15,7 +15,8 @@ public:
     NetworkError() : std::runtime_error("no connection to the network") {}
 };
 
-/// Simulates the phone's network connection. Affects all requests, even those answered on this machine. Any thread.
+/// Simulates the phone's network connection. Affects all requests, even those answered on this machine. Safe on any
+/// thread.
 class Network {
 public:
     static Network& Get();
@@ -23,13 +24,14 @@ public:
     NetworkState State() const { return state; }
     void SetState(NetworkState next) { state = next; }
 
-    /// Waits as long as a transfer of this size takes, by the clock. Calls `onPart` with the fraction that has arrived,
-    /// and stops if that returns false. Returns true when everything has arrived. Throws NetworkError.
+    /// Waits as long as a transfer of this size would take, by the application's clock. Calls `onPart` repeatedly with
+    /// the fraction received so far, and stops if it returns false. Returns true if the transfer was completed. Throws
+    /// NetworkError if there is no connection.
     bool SimulateTransfer(uint64_t bytes, const std::function<bool(float part)>& onPart = {}) const;
 
     // Properties of a slow connection.
 
-    static constexpr double secondsToAnswer = 0.5; ///< until the first byte
+    static constexpr double secondsToAnswer = 0.5; ///< delay until the first byte
     static constexpr double bytesPerSecond = 200'000;
 
 private:

@@ -11,14 +11,15 @@
 
 namespace engine {
 
-/// Times are real seconds, whatever the clock's speed is, except for requests that are answered on this machine.
+/// Options of a request. Times are real seconds, whatever the speed of the application's clock is, except for requests
+/// that are answered on this machine.
 struct WebOptions {
     bool headOnly = false; ///< requests only the status, without a body
-    double timeout = 0; ///< for the whole request; 0 for no limit while data keeps arriving
+    double timeout = 0; ///< seconds for the whole request; if 0, there is no limit while data keeps arriving
     double connectTimeout = 15;
-    long stallTimeout = 20; ///< seconds with almost no data
-    uint64_t maxSize = 4 << 20; ///< of the response, in bytes; increase it to download files
-    std::string form{}; ///< if set, sent by POST: "a=1&b=2"
+    long stallTimeout = 20; ///< seconds with almost no data after which the request fails
+    uint64_t maxSize = 4 << 20; ///< largest allowed response in bytes; increase it to download files
+    std::string form{}; ///< form data such as "a=1&b=2"; if set, the request is a POST
     std::filesystem::path saveTo{}; ///< if set, a successful response is written to this file, not to memory
 };
 
@@ -38,17 +39,18 @@ public:
     void Abort();
 
     bool IsDone() const;
-    /// 0 to 1; stays at 0 while the size isn't known.
+    /// Returns the received fraction of the response, from 0 to 1. Stays at 0 while the response's size is unknown.
     float Progress() const;
 
     // The result, once the request is done.
 
-    /// True if there is no complete response: URL not allowed, no connection, timeout, aborted, or too large.
+    /// Returns true if there is no complete response: the URL isn't allowed, there is no connection, or the request
+    /// timed out, was aborted or returned too much data.
     bool IsNetworkError() const;
-    bool IsTooLarge() const; ///< the response exceeds `maxSize`
-    bool IsHttpError() const; ///< answered with a status of 400 or more
+    bool IsTooLarge() const; ///< true if the response exceeds `maxSize`
+    bool IsHttpError() const; ///< true if the server replied with a status of 400 or more
     bool IsSuccess() const { return IsDone() && !IsNetworkError() && !IsHttpError(); }
-    int ResponseCode() const; ///< 0 without a response
+    int ResponseCode() const; ///< HTTP status, or 0 if there is no response
     std::string Error() const;
     std::span<const uint8_t> Bytes() const;
     std::string_view Text() const;
@@ -58,7 +60,7 @@ private:
     std::shared_ptr<struct WebExchange> exchange;
 };
 
-/// Returns the content for scheme://path, or nullopt for the status 404. Called on a worker thread.
+/// Returns the content for scheme://path, or nullopt to reply with the status 404. Called on a worker thread.
 using WebSource = std::function<std::optional<std::string>(const std::string& path)>;
 void SetWebScheme(const std::string& scheme, WebSource source);
 

@@ -38,7 +38,7 @@ void WebThread::Run(std::stop_token stop) {
         int running = 0;
         curl_multi_perform(multi.get(), &running);
         TakeFinished();
-        // While transfers are running, checks often enough to notice aborted and stalled ones.
+        // During transfers, wakes up often enough to notice aborted and stalled ones.
         curl_multi_poll(multi.get(), nullptr, 0, transfers.empty() ? 60'000 : 200, nullptr);
     }
     for (const auto& [handle, transfer] : transfers)

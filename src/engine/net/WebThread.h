@@ -28,7 +28,7 @@ private:
     std::vector<std::shared_ptr<WebExchange>> added;
     std::unique_ptr<CURLM, CURLMcode (*)(CURLM*)> multi;
     std::unordered_map<CURL*, std::unique_ptr<WebTransfer>> transfers;
-    WorkerThread worker; ///< last, so that it ends before what it uses
+    WorkerThread worker; ///< must be the last member, because its thread uses the others until it ends
 };
 
 } // namespace engine

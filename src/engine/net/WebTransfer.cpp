@@ -13,7 +13,8 @@ namespace engine {
 namespace {
 
 constexpr int MaxRedirects = 5;
-// Bytes per second. The limit is low because all files of a release share a connection that may be slow.
+// Bytes per second. A slower transfer counts as stalled. The limit is low because all files of a release share a
+// connection that may be slow.
 constexpr long leastSpeed = 10;
 
 bool IsRedirect(long code) {
@@ -59,7 +60,7 @@ bool WebTransfer::Start(const std::string& text) {
     }
     secure = address.secure;
     curl_easy_setopt(handle.get(), CURLOPT_URL, address.text.c_str());
-    // Only this machine's own URLs may be insecure, and a proxy couldn't reach them.
+    // Unencrypted URLs are always on this machine, where a proxy couldn't reach them.
     if (!secure)
         curl_easy_setopt(handle.get(), CURLOPT_PROXY, "");
     SetLimits();
@@ -116,7 +117,7 @@ bool WebTransfer::Receive(std::string_view data) {
     if (IsRedirect(code))
         return true;
     size += data.size();
-    if (size > exchange->options.maxSize) { // an HTTP error is reported as such, however long its page is
+    if (size > exchange->options.maxSize) { // reports an HTTP error as such, even if its page is too long
         exchange->Finish(code >= 400 ? WebResult{int(code), "", std::move(body)}
                                      : WebResult::TooLarge(exchange->options.maxSize));
         return false;

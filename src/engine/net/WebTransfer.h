@@ -11,7 +11,7 @@
 
 namespace engine {
 
-/// A running request, with its redirects. Used only on the web thread.
+/// A running request, including its redirects. Used only on the web thread.
 class WebTransfer {
 public:
     explicit WebTransfer(std::shared_ptr<WebExchange> exchange);
@@ -20,7 +20,8 @@ public:
 
     CURL* Handle() const { return handle.get(); }
 
-    /// Prepares the handle for the URL. If the request isn't possible, it fails here, and the result is false.
+    /// Prepares the handle for a request to the URL. If the URL isn't allowed, or there is no network, ends the request
+    /// with an error and returns false.
     bool Start(const std::string& address);
     /// Handles the end of a transfer. Returns true if the handle is ready to follow a redirect.
     bool GoOn(CURLcode end);
@@ -40,7 +41,7 @@ private:
     std::shared_ptr<WebExchange> exchange;
     std::unique_ptr<CURL, void (*)(CURL*)> handle;
     const Time::time_point began = Time::now();
-    std::string problem; ///< why the transfer was stopped on this side
+    std::string problem; ///< why this class stopped the transfer; empty if it didn't
     std::string body;
     std::filesystem::path partFile;
     std::ofstream part;

@@ -18,7 +18,7 @@ class ComponentType;
 class Object;
 class Transform;
 
-/// A connection in a scene file from a component's event to a method.
+/// A link in a scene file from a component's event to a method.
 struct EventLink {
     std::string event;
     Ref<Component> target;
@@ -26,8 +26,8 @@ struct EventLink {
     std::optional<std::string> argument;
 };
 
-/// Behaviour of an object. Override the callbacks that are needed, publicly. An override replaces the base class's
-/// callback, which it may call.
+/// Behaviour of an object. Override the callbacks that you need, and keep them public. An override replaces the base
+/// class's callback, but may call it.
 ///
 /// Order: OnCreated, OnEnabled, OnStarted (before the first frame), then in each frame OnFixedStep as often as due,
 /// OnFrame, OnLateFrame; at the end OnDisabled and OnDestroyed. An object that is inactive from the start gets the
@@ -39,18 +39,18 @@ public:
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStarted() {}
-    virtual void OnFixedStep(float) {} ///< seconds
-    virtual void OnFrame(float) {} ///< seconds since the previous frame
+    virtual void OnFixedStep(float) {} ///< receives the length of the step in seconds
+    virtual void OnFrame(float) {} ///< receives the seconds since the previous frame
     virtual void OnLateFrame(float) {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
 
-    virtual void OnTriggerEnter(Collider&) {} ///< the other object's collider
-    virtual void OnTriggerStay(Collider&) {} ///< each fixed step
+    virtual void OnTriggerEnter(Collider&) {} ///< receives the other object's collider
+    virtual void OnTriggerStay(Collider&) {} ///< called in each fixed step during the contact
     virtual void OnTriggerExit(Collider&) {}
-    virtual void OnInvisible() {} ///< no camera sees the object any more
+    virtual void OnInvisible() {} ///< called when no camera sees the object any more
 
-    /// Returns true if OnStarted has to wait for all other pending components, as that of a game's entry point does.
+    /// Returns true if OnStarted must wait until all other pending components have started, as in a game's entry point.
     virtual bool StartsLast() const { return false; }
 
     Object& GetObject() const { return *object; }
@@ -68,7 +68,7 @@ public:
     /// Removes only this component from its object, at the end of the frame.
     void Destroy();
 
-    /// Returns this component as a T, or null if it isn't one. A faster dynamic_cast.
+    /// Returns this component as a T, or null if it isn't a T. Faster than dynamic_cast.
     template <class T>
     T* As();
 
@@ -88,7 +88,7 @@ private:
     bool created = false;
     bool running = false; ///< between OnEnabled and OnDisabled
     bool started = false;
-    bool leaving = false; ///< destroyed: gets no more callbacks but OnDisabled and OnDestroyed
+    bool leaving = false; ///< destroyed; only OnDisabled and OnDestroyed are still called
     std::vector<std::shared_ptr<RunningRoutine>> routines;
     std::vector<EventLink> links;
 

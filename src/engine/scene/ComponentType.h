@@ -18,33 +18,36 @@ class ComponentType {
 public:
     struct Field {
         std::string_view name;
-        /// Null for an event. `first` clears a list before adding to it.
+        /// Sets the field from a scene file. Null if the member is an event. If `first` is true, a list is cleared
+        /// before the value is added.
         void (*read)(Component&, const FieldReader&, bool first);
         void (*copy)(const Component&, Component&, const CopyMap&);
-        /// Null unless this is an event. Returns false if the arguments don't fit.
+        /// Connects this event to a callback. Null if the member isn't an event. Returns false if the arguments don't
+        /// fit.
         bool (*tie)(Component& source, const std::any& callback, Component& target);
     };
     struct Method {
         std::string_view name;
-        std::any (*callback)(Component&); ///< a Callback with the method's own arguments
-        /// Null unless the method takes one value that can be read from text.
+        std::any (*callback)(Component&); ///< returns a Callback with the method's parameter types
+        /// Returns a callback that passes the text as argument. Null unless the method has one parameter, which can be
+        /// read from text.
         Callback<> (*withArgument)(Component&, std::string_view text);
     };
 
     template <class T>
     static const ComponentType& Of();
-    /// Finds a registered type by its name in these namespaces ("ui::shell") and in the engine's own. Throws SceneError
-    /// if there is none or more than one.
+    /// Finds a registered type by its name, in these namespaces (such as "ui::shell") and in the namespace `engine`.
+    /// Throws SceneError if there is none or more than one.
     static const ComponentType& Find(std::string_view name, const std::vector<std::string>& namespaces);
     static void Register(const ComponentType& type);
 
     const Field* FindField(std::string_view fieldName) const;
     const Method* FindMethod(std::string_view methodName) const;
-    /// Connects an event of `source` as the link says. Throws SceneError if the names or arguments don't fit.
+    /// Connects an event of `source` to the link's method. Throws SceneError if the names or arguments don't fit.
     static void Tie(Component& source, const EventLink& link);
 
-    const size_t number = count++; ///< in the order of creation, from 0
-    std::string space; ///< its namespace
+    const size_t number = count++; ///< counts the types from 0, in order of creation
+    std::string space; ///< namespace of the class
     std::string name;
     std::unique_ptr<Component> (*make)();
     bool hasFixedStep;
@@ -60,7 +63,7 @@ private:
     static inline size_t count = 0;
 };
 
-/// Registers component types for scene files. Each folder with components has a function for this, called at start.
+/// Registers component types for scene files. Each folder with components has one function that calls this at start-up.
 template <class... Types>
 void RegisterComponents() {
     (ComponentType::Register(ComponentType::Of<Types>()), ...);
@@ -184,7 +187,7 @@ const ComponentType& ComponentType::Of() {
 template <class T>
 T* Component::As() {
     constexpr auto unknown = std::numeric_limits<std::ptrdiff_t>::min(), none = unknown + 1;
-    static std::vector<std::ptrdiff_t> places; // byte offset of T in each component type, by its number
+    static std::vector<std::ptrdiff_t> places; // byte offset of T in each component type, by the type's number
     if (places.size() <= type->number)
         places.resize(type->number + 1, unknown);
     auto& place = places[type->number];

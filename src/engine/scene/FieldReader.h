@@ -18,19 +18,20 @@ namespace engine {
 class Component;
 class Object;
 
-/// A value in a scene file: an attribute's text, or an element with values of its own.
+/// A value in a scene file: an attribute's text, or an element with named values.
 class FieldReader {
 public:
     virtual ~FieldReader() = default;
     virtual std::string_view Text() const = 0;
     virtual void ForEachField(const std::function<void(std::string_view, const FieldReader&)>& visit) const = 0;
-    /// Finds "#name" in the same file. Any other text is the name of a template, and gives its prototype.
+    /// Returns the object that `reference` names: "#name" is an object in the same file, any other text is a template,
+    /// whose prototype is returned.
     virtual Object& FindObject(std::string_view reference) const = 0;
 };
 
 /// Parses numbers that are separated by spaces or commas.
 std::vector<float> ReadNumbers(std::string_view text);
-Color ReadColor(std::string_view text); ///< "#RRGGBB", "#RRGGBBAA", numbers 0..1, or a name
+Color ReadColor(std::string_view text); ///< parses "#RRGGBB", "#RRGGBBAA", numbers from 0 to 1, or a colour name
 void NameColor(const std::string& name, Color color); ///< defines a colour name for scene files
 Component* FindComponent(Object& object, const std::function<bool(Component&)>& fits);
 

@@ -149,7 +149,8 @@ void Lifecycle::End(Component& component) {
     component.EndLifetime();
 }
 
-/// Parents end first. Their callbacks may remove and add children, so look for the next child each time.
+/// Ends an object, then its children. The callbacks may remove and add children, so this looks for the next child each
+/// time.
 void Lifecycle::End(Object& object) {
     object.leaving = object.ended = true;
     for (size_t i = 0; i < object.components.size(); ++i)

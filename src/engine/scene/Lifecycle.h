@@ -7,11 +7,12 @@ namespace engine {
 /// Calls the callbacks of the components in all live scenes, in order. Used only by Object, Component and World.
 class Lifecycle {
 public:
-    // These call OnCreated and OnEnabled, or OnDisabled, before they return.
+    // Wake() calls OnCreated and OnEnabled, Sleep() calls OnDisabled, before they return.
 
-    void Wake(const std::vector<Object*>& roots); ///< with all descendants, except inactive ones and what is below them
+    /// Wakes the objects and their descendants, except inactive objects and everything below them.
+    void Wake(const std::vector<Object*>& roots);
     void Wake(Component& component);
-    void Sleep(Object& root); ///< with all descendants; stops their routines
+    void Sleep(Object& root); ///< also puts the descendants to sleep, and stops all their routines
     void Sleep(Component& component); ///< keeps its routines running
 
     void Add(std::shared_ptr<RunningRoutine> routine) { routines.push_back(std::move(routine)); }
@@ -22,7 +23,8 @@ public:
     void QueueDestroy(Component& component) { queuedComponents.push_back(&component); }
     void QueueDestroyAt(double time, Object& object) { queuedLater.emplace_back(time, &object); }
 
-    // The steps of a frame. If a callback throws, the error is logged with the component's path, and the others run.
+    // The steps of a frame. If a callback throws, the error is logged with the component's path, and the remaining
+    // callbacks still run.
 
     /// Calls OnStarted. Components whose StartsLast() is true wait until no others are pending, including those that
     /// were created in the meantime.
@@ -34,7 +36,7 @@ public:
     void DestroyQueued();
 
     /// Destroys everything in the scene. All components get their last callbacks before any is freed. These callbacks
-    /// may destroy, move and add objects, but added ones are never activated.
+    /// may destroy, move and add objects, but added objects are never activated.
     void Empty(Scene& scene);
 
 private:

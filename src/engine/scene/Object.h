@@ -26,18 +26,18 @@ public:
     std::string Path() const; ///< names from the root, joined with "/"
     Scene& GetScene() const { return *scene; }
 
-    bool IsActive() const { return active; } ///< its own flag, whatever its parents are
+    bool IsActive() const { return active; } ///< the object's own flag, even if a parent is inactive
     bool IsActiveInHierarchy() const { return activeInHierarchy; }
     void SetActive(bool on);
 
     Object* Parent() const { return parent; }
-    /// Null makes it a root of its scene.
+    /// Moves the object to another parent. Null makes it a root of its scene.
     void SetParent(Object* to, bool keepWorldPlace = true);
     size_t ChildCount() const { return children.size(); }
     Object& Child(size_t index) const { return *children[index]; }
     std::vector<Object*> Children() const; ///< a copy, so that the children may be moved or destroyed while iterating
     void SetSiblingIndex(size_t index);
-    Object* FindChild(std::string_view path) const; ///< names joined with "/"; the first match
+    Object* FindChild(std::string_view path) const; ///< returns the first match for names joined with "/"
     Object& Root();
     bool IsBelow(const Object& other) const; ///< also true if `other` is this object
 
@@ -49,7 +49,8 @@ public:
     }
     Component& Add(const ComponentType& type);
 
-    // Searches by type or interface. Below and above include the object itself.
+    // The following functions search for components by type or interface. "Below" and "above" include the object
+    // itself.
 
     template <class T>
     T* Get() const;
@@ -64,7 +65,8 @@ public:
     /// Calls visit(component) for each T on this object and its descendants.
     template <class T, class Visitor>
     void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
-    /// Calls visit(component) for each T that will be active once this object's parents are. For screens still hidden.
+    /// Calls visit(component) for each T that is active as soon as this object's parents are. For screens that are
+    /// still hidden.
     template <class T, class Visitor>
     void ForEachShownBelow(Visitor&& visit) const;
 
@@ -75,7 +77,7 @@ public:
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
 
     Transform transform{*this};
-    glm::vec2 size{0}; ///< of its rectangle, in the UI
+    glm::vec2 size{0}; ///< width and height of the object's rectangle in the UI
     int layer = 0;
 
 private:

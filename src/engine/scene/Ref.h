@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// A reference to an object or component, which is null after its destruction. T may be an interface of the component.
+/// A reference to an object or component, which becomes null when its target is destroyed. T may be an interface of the
+/// component.
 template <class T>
 class Ref {
 public:

@@ -16,12 +16,12 @@ namespace engine {
 struct NextFrame {
     NextFrame() {}
 };
-/// Waits in frame time, where a long frame counts as 0.1 s.
+/// Waits by the sum of the frame times, where a long frame counts as 0.1 s.
 struct Seconds {
     explicit Seconds(double seconds) : seconds(seconds) {}
     double seconds;
 };
-/// Waits in the clock's own time, which also counts long frames and pauses in full.
+/// Waits by the application's clock, which also counts long frames and pauses in full.
 struct RealSeconds {
     explicit RealSeconds(double seconds) : seconds(seconds) {}
     double seconds;
@@ -35,7 +35,8 @@ struct Until {
     std::function<bool()> ready;
 };
 
-/// A coroutine that runs over several frames. Component::StartRoutine() starts it, and runs it until it first waits.
+/// A coroutine that runs over several frames. Component::StartRoutine() starts it, and runs it up to its first
+/// co_await.
 class Routine {
 public:
     struct promise_type;

@@ -11,9 +11,10 @@ public:
     Scene(const Scene&) = delete;
 
     const std::string& Name() const { return name; }
-    Object& Add(std::string objectName); ///< a new, active root object
+    Object& Add(std::string objectName); ///< adds an active root object
     std::vector<Object*> Roots() const;
-    Object* Find(std::string_view path) const; ///< names joined with "/", from a root; the first match
+    /// Returns the first match for names joined with "/", starting at a root.
+    Object* Find(std::string_view path) const;
 
 private:
     friend class Lifecycle;
@@ -24,7 +25,7 @@ private:
 
     std::string name;
     std::vector<std::unique_ptr<Object>> roots;
-    bool live = false; ///< its objects get callbacks
+    bool live = false; ///< true if the scene's objects get callbacks
 };
 
 } // namespace engine

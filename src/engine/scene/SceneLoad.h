@@ -32,7 +32,7 @@ private:
     std::atomic<bool> wasRead = false;
     float progress = 0;
     bool done = false;
-    std::string error; ///< belongs to the reading thread until `wasRead`
+    std::string error; ///< written by the reading thread until `wasRead` is true
     static inline const std::string none;
 };
 

@@ -122,7 +122,7 @@ private:
             throw SceneError("unknown value name \"" + std::string(name) + "\"");
     }
 
-    /// Parses a vector. If the third number is missing, it is `rest`. A scale may also be one number for all axes.
+    /// Parses a vector. `rest` replaces a missing third number. A scale may also be one number for all axes.
     static glm::vec3 ReadVector(std::string_view value, float rest) {
         auto numbers = ReadNumbers(value);
         if (numbers.size() == 1 && rest == 1)
@@ -132,7 +132,8 @@ private:
         return {numbers[0], numbers[1], numbers.size() == 3 ? numbers[2] : rest};
     }
 
-    /// The first `inherited` components come from a template. An element of the same type changes such a component.
+    /// Reads an object's components and child objects. The first `inherited` components come from a template: an
+    /// element of the same type changes such a component instead of adding one.
     void ReadContent(pugi::xml_node node, Object& object, size_t inherited) {
         std::vector<bool> mentioned(inherited);
         for (auto child : node.children()) {

@@ -23,7 +23,7 @@ namespace engine {
 /// "#name.Type.Method". "(value)" may follow, as the argument.
 std::unique_ptr<Scene> ReadScene(const std::string& name, const std::string& text);
 
-/// Returns the text of a scene's or template's file. Throws SceneError.
+/// Returns the text of a scene's or template's file. Throws SceneError if the file is missing.
 std::string ReadSceneText(const std::string& name);
 
 } // namespace engine

@@ -6,10 +6,11 @@
 
 namespace engine {
 
-/// Prototypes by the names of their files. Each file is read once, and again if a bundle changes it.
+/// The prototypes of all templates, by the names of their files. Each file is read once, and again if a bundle changes
+/// it.
 class Templates {
 public:
-    Object& Get(const std::string& name); ///< throws SceneError
+    Object& Get(const std::string& name); ///< throws SceneError if the file is missing or invalid
     /// Frees prototypes whose file was removed or changed. Until then, existing references stay valid.
     void ReleaseUnused();
     void Clear();
@@ -18,7 +19,7 @@ private:
     struct Prototype {
         std::unique_ptr<Scene> scene; ///< null until it is read
         std::string text;
-        mutable unsigned mountChanges = 0; ///< AssetMountChanges() when its file was last checked
+        mutable unsigned mountChanges = 0; ///< value of AssetMountChanges() when the file was last checked
         bool reading = false;
     };
 

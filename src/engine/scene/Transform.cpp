@@ -9,7 +9,8 @@ const Transform* Transform::Parent() const {
     return parent ? &parent->transform : nullptr;
 }
 
-/// Stops at a marked transform: its descendants are marked too, because ToWorld() updates parents first.
+/// Marks this transform and its descendants as changed. Stops at a marked transform, because its descendants are marked
+/// too: ToWorld() updates parents first.
 void Transform::MarkChanged() {
     ++version;
     if (changed)

@@ -23,7 +23,7 @@ public:
 
     glm::vec3 Position() const { return glm::vec3(ToWorld()[3]); }
     glm::quat Rotation() const;
-    glm::vec3 Scale() const; ///< the product up to the root
+    glm::vec3 Scale() const; ///< product of the local scales up to the root
     void SetPosition(glm::vec3 value);
     void SetRotation(glm::quat value);
     glm::vec3 Euler() const { return ToEuler(Rotation()); }
@@ -34,7 +34,7 @@ public:
 
     const glm::mat4& ToWorld() const;
     glm::vec3 PointToWorld(glm::vec3 local) const { return glm::vec3(ToWorld() * glm::vec4(local, 1)); }
-    glm::vec3 PointToLocal(glm::vec3 world) const; ///< 0 if the object is scaled to nothing
+    glm::vec3 PointToLocal(glm::vec3 world) const; ///< returns 0 if the object's scale is 0
 
     void Move(glm::vec3 localOffset) { SetLocalPosition(position + rotation * localOffset); }
     void RotateLocal(glm::vec3 axis, float degrees) { SetLocalRotation(rotation * AxisAngle(axis, degrees)); }

@@ -154,7 +154,7 @@ Object& World::Instantiate(const Object& prototype, glm::vec3 position, glm::qua
     return object;
 }
 
-/// Posted, because the caller may still be using a prototype.
+/// Waits for the next frame, because the caller may still be using a prototype.
 void World::ReleaseUnusedAssets(Callback<> done) {
     Post([this, done] {
         templates.ReleaseUnused();

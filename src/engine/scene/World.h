@@ -17,27 +17,28 @@ public:
 
     // Events for the engine's other systems.
 
-    Event<float> onFixedStep; ///< physics and its contacts, after the components' own fixed step
-    Event<float> onAnimate; ///< seconds
-    Event<> onDraw; ///< handlers find out what is visible, and submit it
-    Event<> onPicture; ///< handlers render what was submitted
+    Event<float> onFixedStep; ///< handlers run physics and report contacts, after the components' OnFixedStep
+    Event<float> onAnimate; ///< handlers update animations by the seconds since the previous frame
+    Event<> onDraw; ///< handlers submit the visible objects for rendering
+    Event<> onPicture; ///< handlers render the submitted objects
 
     void Draw(); ///< raises only onDraw and onPicture, to draw outside a frame
 
     // Scenes.
 
-    /// Replaces all scenes but the persistent one at once. Throws SceneError, or std::logic_error inside a frame.
+    /// Immediately replaces all scenes except the persistent one. Throws SceneError if the file is missing or invalid,
+    /// and std::logic_error if called inside a frame.
     Scene& Load(const std::string& name);
-    /// Loads a scene over the next frames, then replaces all others but the persistent one.
+    /// Loads a scene over the next frames, then replaces all other scenes except the persistent one.
     std::shared_ptr<SceneLoad> LoadAsync(const std::string& name);
-    /// Adds an empty scene to the others, for tests and tools. It is the active scene if there is no other.
+    /// Adds an empty scene to the others, for tests and tools. It becomes the active scene if there is no other.
     Scene& AddScene(const std::string& name);
-    void Unload(Scene& scene); ///< not inside a frame
-    void UnloadAll(); ///< including the persistent one, at the end of the application
+    void Unload(Scene& scene); ///< don't call inside a frame
+    void UnloadAll(); ///< also empties the persistent scene; for the end of the application
 
     Scene& ActiveScene();
-    Scene& PersistentScene() { return *persistent; } ///< survives scene changes
-    std::vector<Scene*> Scenes() const; ///< the live ones, the persistent one last
+    Scene& PersistentScene() { return *persistent; } ///< the scene that survives scene changes
+    std::vector<Scene*> Scenes() const; ///< all live scenes, the persistent one last
     /// Raised with the old and the new scene, after all objects of the new one are enabled. The old one is already
     /// destroyed, so only compare its address.
     Event<Scene*, Scene*> activeSceneChanged;
@@ -48,25 +49,26 @@ public:
     // Copies of prototypes.
 
     /// Returns an active copy of a prototype, which itself is never active. OnCreated and OnEnabled of the copy run
-    /// inside this call. It keeps the prototype's local transform, or gets a position and rotation in the world.
+    /// inside this call. The copy keeps the prototype's local transform, or gets a position and rotation in the world.
     Object& Instantiate(const Object& prototype, Object* parent = nullptr);
     Object& Instantiate(const Object& prototype, glm::vec3 position, glm::quat rotation, Object* parent = nullptr);
-    /// Returns the prototype in a template's file, which is read once. Throws SceneError.
+    /// Returns the prototype of a template, whose file is read once. Throws SceneError if the file is missing or
+    /// invalid.
     Object& Template(const std::string& name) { return templates.Get(name); }
-    /// Frees prototypes whose file was removed or changed with a bundle, before the next frame, then calls `done`.
-    /// Every scene change does this too. Images, meshes and sounds are freed with their last reference.
+    /// Before the next frame, frees the prototypes of templates whose files were removed or changed with a bundle, then
+    /// calls `done`. Every scene change does this too. Images, meshes and sounds are freed with their last reference.
     void ReleaseUnusedAssets(Callback<> done = {});
 
     // Searches.
 
-    /// Components of a type or interface in all live scenes, in file order.
+    /// Returns the components of a type or interface in all live scenes, in file order.
     template <class T>
     std::vector<T*> FindAll(bool inactiveToo = false) const;
     template <class T>
     T* Find(bool inactiveToo = false) const;
     Object* FindObject(std::string_view path) const;
 
-    /// Grows whenever an object gets another parent.
+    /// Returns a counter that increases whenever an object gets another parent.
     unsigned Moves() const { return moves; }
 
 private:
@@ -74,12 +76,12 @@ private:
     friend class Object;
 
     World();
-    Object& Copy(const Object& prototype, Object* parent); ///< not active yet
+    Object& Copy(const Object& prototype, Object* parent); ///< the copy isn't active yet
     void RunFixedSteps();
     void ContinueLoads();
     void ReplaceScenes(std::unique_ptr<Scene> scene);
 
-    std::vector<std::unique_ptr<Scene>> scenes; ///< the last one is the active one
+    std::vector<std::unique_ptr<Scene>> scenes; ///< the last scene is the active one
     std::unique_ptr<Scene> persistent;
     std::vector<std::shared_ptr<SceneLoad>> loads;
     Templates templates;
