@@ -13,7 +13,7 @@ static const struct OwnData {
     }
     ~OwnData() {
         std::error_code ignored;
-        if (getpid() == owner) // not in a child process of a test
+        if (getpid() == owner) // a child process of a test must not delete the folder
             std::filesystem::remove_all(folder, ignored);
     }
 

@@ -22,7 +22,7 @@ namespace {
 constexpr int frameCount = 60 * 60;
 
 struct Costs {
-    double frame = 0; ///< seconds, like `slowest`
+    double frame = 0; ///< CPU time in seconds, like `slowest`
     double slowest = 0;
     double allocations = 0;
     double megabytes = 0;
@@ -30,7 +30,7 @@ struct Costs {
 
 using Play = Costs(const std::vector<std::string>& lines);
 
-/// CPU time in seconds, and allocations of the main thread.
+/// CPU time of the main thread in seconds, and the number of its memory allocations.
 struct Spent {
     double time = 0;
     double allocations = 0;
@@ -44,7 +44,7 @@ struct Spent {
     Spent operator+(const Spent& other) const { return {time + other.time, allocations + other.allocations}; }
 };
 
-/// Measures the simulated player, who runs in the application's frames, but isn't part of it.
+/// Measures the cost of the simulated player, which runs in the application's frames but isn't part of the application.
 class PersonsPart : public engine::Tracked {
 public:
     explicit PersonsPart(pilot::Pilot& pilot) {
@@ -111,7 +111,7 @@ Costs PlayOn(const std::vector<std::string>& lines) {
         costs.frame += spent.time / frameCount;
         costs.allocations += spent.allocations / frameCount;
         frames.push_back(spent.time);
-        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // lets the sensors keep pace
+        std::this_thread::sleep_for(std::chrono::milliseconds(1)); // gives the sensors' threads time to keep up
     }
     const auto slowest = frames.end() - frameCount / 100;
     std::ranges::nth_element(frames, slowest);
@@ -120,7 +120,7 @@ Costs PlayOn(const std::vector<std::string>& lines) {
     return costs;
 }
 
-/// Returns the CPU time that all threads need per second, as the length of a frame.
+/// Measures the application without input. `frame` of the result is the CPU time of all threads per second.
 Costs Rest(const std::vector<std::string>& lines) {
     pilot::Pilot pilot("");
     for (auto& line : lines)
@@ -169,7 +169,7 @@ std::optional<Costs> PlayApart(Play& play, const std::vector<std::string>& lines
     return isWhole ? std::optional(costs) : std::nullopt;
 }
 
-/// Runs `play` in a process of its own, and passes its costs to `tell`.
+/// Runs `play` in a separate process, and passes its costs to `tell`.
 template <class Tell>
 void Measure(benchmark::State& state, Play& play, const std::vector<std::string>& lines, Tell tell) {
     const auto folder = std::filesystem::temp_directory_path() / ("bench-" + std::to_string(getpid()));

@@ -1,6 +1,6 @@
 #include "PlayedFrames.h"
 
-/// Leads to the fullest screen: a method with all its games.
+/// Pilot commands that open the screen with the most content: a method with all its games.
 static const std::vector<std::string> wayThere{
     "speed 20",
     "until WelcomScreen/start/button within 300",

@@ -19,7 +19,7 @@ static void StartToFirstPicture(benchmark::State& state) {
             state.SkipWithError("there is no picture");
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         if (program)
-            pclose(program); // its end isn't measured
+            pclose(program); // the program's end isn't measured
         work += milliseconds;
     }
     state.counters["work_ms"] = benchmark::Counter(work, benchmark::Counter::kAvgIterations);

@@ -4,7 +4,7 @@
 
 namespace app {
 
-/// Connects the application to its embedded backend. Once this is destroyed, all data has been written to disk.
+/// Connects the application to its embedded backend. The destructor returns after all data has been written to disk.
 class BackendLink {
 public:
     BackendLink();

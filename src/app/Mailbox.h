@@ -17,7 +17,7 @@ public:
     /// Shows mails that confirm an address or recover a lost account, if there is no mail server to send them.
     static void Watch(const std::shared_ptr<backend::Accounts>& accounts);
 
-    engine::Ref<engine::Object> message; ///< the mail's text; hidden while passwordForm shows
+    engine::Ref<engine::Object> message; ///< the mail's text; hidden while `passwordForm` is shown
     engine::Ref<engine::Object> passwordForm;
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> passwordText;
@@ -34,7 +34,7 @@ private:
     void ShowOutcome(const backend::Error& error);
 
     std::shared_ptr<backend::Accounts> accounts;
-    std::string link; ///< empty once it has been used
+    std::string link; ///< empty after it has been opened
     bool isOpening = false;
 
     BOOST_DESCRIBE_CLASS(Mailbox, (Component),

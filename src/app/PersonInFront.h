@@ -30,9 +30,9 @@ private:
     void Try(int newEffort);
     void KeepHintOnTop();
 
-    int effort = 0; ///< 1 to grow calmer, -1 to grow more tense
+    int effort = 0; ///< 1 makes the simulated user calmer, -1 makes them more tense
     float steered = 0; ///< seconds of play with an arrow key held down
-    float watched = 0; ///< seconds of play without one
+    float watched = 0; ///< seconds of play without an arrow key held down
     float inViewer = 0; ///< seconds with the viewer on
 
     BOOST_DESCRIBE_CLASS(PersonInFront, (Component), (hint, hintText), (), ())

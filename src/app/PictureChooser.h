@@ -19,8 +19,8 @@ public:
     static void Show(const std::string& title, engine::FilePicker::Answer answer);
 
     engine::Ref<widgets::Label> title;
-    engine::Ref<engine::Object> list; ///< parent of the choices
-    engine::Ref<engine::Object> choice; ///< template of a choice
+    engine::Ref<engine::Object> list; ///< parent object of the choices
+    engine::Ref<engine::Object> choice; ///< template for a choice
     engine::Ref<engine::Object> emptyNote; ///< shown if no pictures were found
 
     void Choose(const std::filesystem::path& picture); ///< also closes the chooser

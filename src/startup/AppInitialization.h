@@ -21,7 +21,8 @@ public:
 
     void LoadAllAppData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
     void LoadPersistentData(Done onEnd);
-    void LoadContentData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt); ///< then also the backend data
+    /// Loads the content, then also the backend data.
+    void LoadContentData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
     void LoadBackendData(Done onComplete, Done onFail, RepeatAttempt repeatAttempt);
 
     void LoadAppData(Done onComplete, Done onFail) override { LoadAllAppData(onComplete, onFail, {}); }
@@ -30,8 +31,8 @@ private:
     struct Plan {
         Done onComplete, onFail;
         RepeatAttempt repeatAttempt;
-        bool oneStage = false; ///< ends after loading the persistent data
-        bool retryAfterFail = false; ///< once the network is back
+        bool oneStage = false; ///< true if loading ends after the persistent data
+        bool retryAfterFail = false; ///< true if loading starts again when the network is back
     };
 
     void Start(Plan next);

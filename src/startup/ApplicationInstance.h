@@ -15,7 +15,7 @@ namespace startup {
 /// later scenes destroy themselves.
 class ApplicationInstance : public engine::Component {
 public:
-    /// Null until the first instance has been set up.
+    /// Returns the first instance, or null if it hasn't been set up yet.
     static ApplicationInstance* Instance() { return instance.Get(); }
 
     framework::INotificationProvider* Notification() const { return framework::INotificationProvider::Current.get(); }
@@ -38,7 +38,7 @@ public:
     /// Returns a shorter length for Chinese, whose characters are wider.
     static int GetLocalizedDescriptionPreviewMaxChar(int defaultLength);
 
-    /// Returns the current scene's HUD; null if it has another type.
+    /// Returns the current scene's HUD, or null if it isn't a T.
     template <class T = framework::HUD>
     static T* GetHUD() {
         return dynamic_cast<T*>(framework::HUD::Find());

@@ -14,7 +14,7 @@ using cloud::ContentDataManager;
 using cloud::PersistentDataManager;
 using cloud::RemoteConfigManager;
 
-/// Null until the data has been loaded.
+/// Returns the user's choices, or null if they haven't been loaded yet.
 static records::AppContextPersistentData* Choices() {
     auto* manager = PersistentDataManager::Instance();
     return manager ? manager->AppContextData() : nullptr;

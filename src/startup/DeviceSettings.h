@@ -32,7 +32,7 @@ public:
     float MusicVolume() const override;
 
 private:
-    /// Replaced as a whole, because worker threads read it.
+    /// A record that worker threads read. It is replaced as a whole.
     template <class T>
     using Shared = std::atomic<std::shared_ptr<const T>>;
 
@@ -40,7 +40,7 @@ private:
     void OnSorelWhiteList(const records::SorelWhiteList& list);
     void OnSearchBlockList(const records::SearchBlockList& list);
 
-    /// The value last seen by the main thread, for other threads to read.
+    /// The value that the main thread read last, for use on other threads.
     mutable std::atomic<records::EGameDeviceType> selectedDeviceType = records::EGameDeviceType::Veltra;
     Shared<records::DeviceWhiteListSettings> whiteListSettings{std::make_shared<records::DeviceWhiteListSettings>()};
     Shared<records::SorelWhiteList> sorelWhiteList{std::make_shared<records::SorelWhiteList>()};

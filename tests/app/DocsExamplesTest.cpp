@@ -17,8 +17,8 @@ using namespace engine;
 /// Shows the days of the week.
 class WeekScreen : public framework::UIScreen {
 public:
-    Ref<Object> list; ///< takes the rows
-    Ref<Object> row; ///< a template
+    Ref<Object> list; ///< parent object of the rows
+    Ref<Object> row; ///< template for a row
 
     void OnStarted() override {
         UIScreen::OnStarted();

@@ -50,7 +50,7 @@ TEST(Mailbox, ConfirmsTheAddressAtATap) {
     world.RunFrame();
     EXPECT_EQ(world.Find<app::Mailbox>(), nullptr);
 
-    // After a damaged database file, the user needs this mail to get back to their account.
+    // After a damaged database file, the user needs this mail to recover their account.
     backend::Database(folder / backend::DatabaseThread::databaseName)
         .Run("INSERT INTO lost_accounts VALUES ('bob@example.org', 'bob')");
     accounts.SendPasswordResetMail("bob@example.org", done);

@@ -62,7 +62,7 @@ TEST(SceneFiles, LettersCanBeRead) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
     app::RegisterAllComponents();
     const std::set<std::string> small{"version", "date"}; // nine dates share the screen's width
-    // These are readable in the accent colour, because they are large and bold.
+    // These labels are readable in the accent colour, because they are large and bold.
     const std::set<std::string> inAccent{"oneButton", "rightButton"};
     for (const std::string folder : {"shell", "training"})
         for (auto& file : std::filesystem::directory_iterator(content / "scenes" / folder)) {

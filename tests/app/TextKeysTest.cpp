@@ -96,7 +96,7 @@ TEST(TextKeys, HaveTexts) {
     }
 }
 
-/// Relaxing lowers the value in methods that train focus, so their games must not ask for it.
+/// Relaxing lowers the value in methods that train focus, so the texts of their games must not ask for it.
 TEST(TextKeys, AskNobodyForCalmWhoTrainsFocus) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const auto keys = KeysOfFocusTrainings();

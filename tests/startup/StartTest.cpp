@@ -24,7 +24,7 @@ using startup::ApplicationInstance;
 
 namespace {
 
-/// Runs the whole application without its screens, whose part the tests play.
+/// Runs the whole application without its screens. The tests make the calls that the screens would make.
 class StartTest : public testing::Test, public engine::Tracked {
 protected:
     StartTest() {
@@ -72,7 +72,7 @@ protected:
 
     const std::filesystem::path folder = std::filesystem::path("/dev/shm") / ("start-" + std::to_string(getpid()));
     std::unique_ptr<app::Application> application;
-    int failures = 0; ///< reported to the user
+    int failures = 0; ///< number of failures that the user was shown
     engine::Callback<> retry; ///< called when the network is back
 };
 

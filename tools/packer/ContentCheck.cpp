@@ -35,7 +35,7 @@ void FindMissingKeys(const Json& authored, const Json& known, const std::string&
     }
 }
 
-/// Reports keys that the record doesn't know. They are misspelt, and would be ignored.
+/// Reports keys that the record doesn't have. They are probably misspelt, and the application would ignore them.
 void FindUnknownKeys(const Json& authored, const Json& known, const std::string& place,
                      std::vector<std::string>& faults) {
     if (authored.is_array() && known.is_array()) {
@@ -284,7 +284,7 @@ void ContentCheck::CheckRelaxSettings() {
         check(settings.imageGameSettings);
 }
 
-/// A value that is missing in a section would be read as 0, and the game would not work.
+/// Checks that no section lacks a value. The game would read a missing value as 0, and would not work.
 void ContentCheck::CheckPlaneSettings() {
     const std::string name = "plane-gamesettings.json";
     ExpectFile("games", name);
@@ -295,7 +295,7 @@ void ContentCheck::CheckPlaneSettings() {
     FindMissingKeys(authored.value("Game", Json::object()), known, name + ": Game", faults);
 }
 
-/// A version that can't be parsed would make the application refuse every sensor.
+/// Checks the firmware versions. If one of them can't be parsed, the application refuses every sensor.
 void ContentCheck::CheckDeviceRules() {
     const std::string name = "deviceWhiteListSettings.json";
     const auto rules = Read<records::DeviceWhiteListSettings>(name);

@@ -50,7 +50,7 @@ private:
     const std::filesystem::path bundles;
     std::vector<std::string> faults;
     std::set<std::string> files;
-    std::map<std::string, std::set<std::string>> textKeys; ///< by language
+    std::map<std::string, std::set<std::string>> textKeys; ///< text keys of each language
 
     records::GroupArray groups;
     records::MethodologyArray methods;
@@ -66,5 +66,5 @@ private:
 };
 
 /// Checks the other files of the content network: the minimum versions and the remote settings. Throws
-/// std::runtime_error.
+/// std::runtime_error if they are invalid.
 void CheckNetworkFiles(const std::filesystem::path& folder, const std::string& applicationVersion);

@@ -20,8 +20,8 @@ namespace {
 constexpr const char* Platform = "android";
 constexpr const char* ApplicationProject = "biofeedback";
 constexpr const char* GamesProject = "games";
-/// Installed applications look for new files in the release of this name, below their own version. It must never
-/// change.
+/// Name of the release that is shipped with the application. Installed applications look for new files under this name,
+/// so it must never change.
 const std::string ShippedRelease = "1";
 const std::set<std::string> Apart{"BuildInContent", "bundles", "releases", "network"};
 
@@ -47,7 +47,7 @@ void DrawPicture(const fs::path& from, const fs::path& to) {
     engine::WriteFile(to, engine::DrawSvg(engine::ReadText(from)).EncodePng(true));
 }
 
-/// Copies a folder in the form that the application reads: SVG pictures become PNG.
+/// Copies a folder in the form that the application reads: SVG images become PNG.
 void Deliver(const fs::path& from, const fs::path& to) {
     std::vector<std::future<void>> pictures;
     for (const fs::path& path : FilesBelow(from)) {

@@ -8,7 +8,7 @@
 
 /// Builds the application's shipped files from the authored ones in `content/`, and refuses inconsistent content:
 ///
-/// - `BuildInContent/` is the content set that comes with the application; its .svg pictures become .png;
+/// - `BuildInContent/` is the content set that comes with the application; its SVG images become PNG;
 /// - `bundles/NAME/` becomes the bundle NAME of a game;
 /// - `releases/NAME/` (optional) has the files in which this release differs from the built-in set;
 /// - `network/` has the other files of the content network: minimum versions and remote settings;
@@ -30,7 +30,7 @@ private:
 
     const std::filesystem::path content;
     const std::filesystem::path target;
-    const std::filesystem::path fresh; ///< becomes the target at the end
+    const std::filesystem::path fresh; ///< is renamed to `target` at the end
     const std::string version;
     const std::filesystem::path network; ///< folder of this version's content on the content network
     std::vector<records::AssetBundleMetadata> bundles;

@@ -14,7 +14,7 @@ public:
     /// `pass` runs the application for this many seconds, at least for one frame.
     explicit Hand(std::function<void(double seconds)> pass) : pass(std::move(pass)) {}
 
-    void Press(int finger, glm::vec2 place); ///< in pixels; the finger stays down
+    void Press(int finger, glm::vec2 place); ///< position in pixels; the finger stays down
     void Move(int finger, glm::vec2 way, double seconds);
     void Release(int finger);
     void Tap(glm::vec2 place);
@@ -25,7 +25,7 @@ public:
 
 private:
     std::function<void(double seconds)> pass;
-    std::map<int, glm::vec2> places; ///< of the fingers that are down
+    std::map<int, glm::vec2> places; ///< positions of the fingers that are down
 };
 
 } // namespace pilot

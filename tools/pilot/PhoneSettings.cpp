@@ -45,7 +45,8 @@ static void SetNetwork(const Words& words) {
     engine::Network::Get().SetState(found->second);
 }
 
-/// Sets the clock, which runs on from there. Without a time of day it is noon, far from the next date.
+/// Sets the wall clock, which continues from there. If there is no time of day, it is set to noon, so that the date
+/// doesn't change soon.
 static void SetDate(const Words& words) {
     auto date = engine::Split(words[0], "-"), time = engine::Split(words.size() > 1 ? words[1] : "12:00", ":");
     if (date.size() != 3 || time.size() != 2)
@@ -75,7 +76,7 @@ static void SetViewer(const Words& words) {
 
 struct Setting {
     const char* name;
-    size_t least, most; ///< words after the name
+    size_t least, most; ///< allowed number of words after the name
     void (*set)(const Words& words);
     const char* use;
 };

@@ -183,7 +183,7 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
             return true;
         auto* hit = ObjectUnder(place);
         if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
-            // Users look first, so they don't tap twice by mistake.
+            // Wait until this tap can't count as the second of a double tap.
             return !widgets::InputRouter::Get().IsSecondTap(place);
         obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
         ScrollTowards(*object, place);
@@ -219,7 +219,7 @@ void Pilot::Drag(const Words& words) {
     hand.Release(0);
 }
 
-/// Returns the index of a finger. Scripts count fingers from 1; without a number it is the first.
+/// Returns the index of a finger. Scripts count fingers from 1. If there is no number, it is the first finger.
 static int FingerOf(const std::vector<std::string>& words, size_t place) {
     constexpr int most = 10;
     double number = words.size() > place ? Number(words[place]) : 1;
@@ -341,7 +341,7 @@ void Pilot::ChangePhone(const Words& words) {
 
 void Pilot::TakeShot(const Words& words) {
     Start();
-    engine::Display::Get()->SetSmooth(true); // screenshots are rare, and made for people
+    engine::Display::Get()->SetSmooth(true); // antialiases the screenshot, because people look at it
     engine::WriteFile(std::filesystem::absolute(words[0]), application->GetHost().TakeScreenshot().EncodePng(true));
 }
 

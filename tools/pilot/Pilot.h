@@ -25,7 +25,7 @@ private:
     using Words = std::vector<std::string>;
     struct Command {
         const char* name;
-        size_t least, most; ///< words after the name
+        size_t least, most; ///< allowed number of words after the name
         void (Pilot::*run)(const Words& words);
         const char* use;
     };
@@ -65,7 +65,7 @@ private:
     std::filesystem::path assets;
     std::string firstScene = app::Application::firstScene;
     std::unique_ptr<app::Application> application;
-    std::optional<Player> player; ///< controls the sensor, if there is one
+    std::optional<Player> player; ///< the simulated player, if there is one; it controls the sensor
     Hand hand{[this](double seconds) { Pass(seconds); }};
 };
 

@@ -15,7 +15,7 @@ using device_sdk::SimulatedSensors;
 
 static constexpr double turn = 24; ///< seconds of a good and a bad phase together
 static constexpr double fall = 20; ///< points below the target frame in the bad phase
-static constexpr double pace = 0.02; ///< change of relaxation per second, for each point that is missing
+static constexpr double pace = 0.02; ///< change of relaxation per second, for each point between the value and its goal
 
 Player::Player(double skill) : skill(skill) {
     engine::World::Get().onAnimate.Add({this, &Player::Play});

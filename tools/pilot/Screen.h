@@ -7,17 +7,17 @@
 #include <optional>
 #include <string>
 
-/// Finds what the user sees of the application.
+/// Finds objects and texts on the application's screen.
 namespace pilot {
 
-/// Returns the object with this path: names joined with "/", whose beginning may be left out. "Row[2]" is the second
-/// match, and "=Start" matches the text on the screen. Returns null if nothing visible matches. Throws PilotError if
-/// several objects match.
+/// Returns the object with this path: names joined with "/", of which the first ones may be left out. "Row[2]" is the
+/// second match, and "=Start" matches the text on the screen. Returns null if nothing visible matches. Throws
+/// PilotError if several objects match.
 engine::Object* FindObject(const std::string& path);
 /// Like FindObject(), but throws PilotError if nothing matches.
 engine::Object& NeedObject(const std::string& path);
 
-/// Returns the middle of an object, in the phone's pixels.
+/// Returns the middle of an object, in pixels of the phone's screen. Returns nullopt if no camera can see the object.
 std::optional<glm::vec2> PlaceOf(engine::Object& object);
 /// Returns the object that takes a touch at this position, or null.
 engine::Object* ObjectUnder(glm::vec2 pixels);

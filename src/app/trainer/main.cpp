@@ -9,7 +9,7 @@
 /// Ends the application properly when its terminal is closed, as if its window had been closed.
 static void EndWithTerminal() {
     if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN)
-        std::signal(SIGHUP, SIG_IGN); // stays ignored if it already was, for example by nohup
+        std::signal(SIGHUP, SIG_IGN); // keeps ignoring the signal if it was ignored before, for example by nohup
 }
 
 /// Usage: trainer [SCENE] [-User FOLDER]. SCENE replaces the first scene. Games keep their saves in FOLDER.

@@ -2,7 +2,7 @@
 
 #include "engine/core/Files.h"
 
-/// Sets the time zone while it exists.
+/// Sets the time zone until this object is destroyed.
 class TimeZone {
 public:
     static constexpr const char* berlin = "CET-1CEST,M3.5.0,M10.5.0/3";

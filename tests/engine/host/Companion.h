@@ -12,8 +12,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-/// Runs a program beside a test. The constructor waits for its first output, for example the address that it listens
-/// on.
+/// Runs a program during a test. The constructor waits for the program's first output, for example the address that the
+/// program listens on.
 class Companion {
 public:
     explicit Companion(std::initializer_list<const char*> words) {
@@ -26,7 +26,7 @@ public:
         arguments.push_back(nullptr);
         process = fork();
         if (process == 0) {
-            prctl(PR_SET_PDEATHSIG, SIGTERM); // also ends it when the test is killed
+            prctl(PR_SET_PDEATHSIG, SIGTERM); // ends the program even if the test is killed
             dup2(ends[1], STDOUT_FILENO);
             execvp(arguments[0], arguments.data());
             _exit(1);
@@ -46,7 +46,7 @@ public:
     Companion(const Companion&) = delete;
     Companion& operator=(const Companion&) = delete;
 
-    const std::string& FirstLine() const { return told; } ///< its first line
+    const std::string& FirstLine() const { return told; } ///< first line of the program's output
     void End() {
         if (process == 0)
             return;

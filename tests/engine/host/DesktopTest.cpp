@@ -12,7 +12,7 @@ using namespace engine;
 
 namespace {
 
-/// A separate desktop bus, and the screen savers that lock the desktop.
+/// A separate message bus for the desktop, and a connection that imitates its lock screens.
 class LockedDesktop {
 public:
     LockedDesktop() {

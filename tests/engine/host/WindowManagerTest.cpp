@@ -30,7 +30,7 @@ public:
     explicit WindowManager(const char* size = "1280x800x24")
         : screen({"Xvfb", "-displayfd", "1", "-screen", "0", size}) {
         SetEnvironment("DISPLAY", ":" + screen.FirstLine());
-        // Takes precedence over a driver that the environment names.
+        // Overrides a video driver that is set in the environment.
         SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "x11", SDL_HINT_OVERRIDE);
 
         connection = xcb_connect(nullptr, nullptr);
@@ -53,7 +53,7 @@ public:
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
     }
 
-    /// Fixes the window at this place. With nullopt, the window is free again.
+    /// Fixes the window at this position and size. If `place` is nullopt, the window is free again.
     void Hold(std::optional<Place> place) {
         const std::lock_guard lock(mutex);
         held = place;
@@ -122,13 +122,14 @@ private:
     xcb_window_t root = 0, window = 0;
     std::thread answers;
     std::mutex mutex; ///< guards the members below
-    Place own{}; ///< while the window is free
+    Place own{}; ///< position and size while the window is free
     std::optional<Place> held;
 };
 
 } // namespace
 
-/// The phone's screen fills a window of any size in both orientations, and the mouse reaches what it points at.
+/// The phone's screen fills a window of any size in both orientations, and the mouse points at the right position on
+/// the phone's screen.
 TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
     constexpr uint32_t color = 0xff00ff;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the phone's screen
@@ -206,7 +207,7 @@ TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
 /// bottom of the phone's screen must stay visible.
 TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
     WindowManager manager;
-    manager.SetRoom({1920, 0, 1280, 800}); // on a monitor that is disconnected
+    manager.SetRoom({1920, 0, 1280, 800}); // the free area is on a monitor that is disconnected later
     Display display({1080, 1920}, "Phone");
     Window window(display);
     const struct {
@@ -273,7 +274,7 @@ TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
     EXPECT_EXIT(play(), testing::ExitedWithCode(0), "");
 }
 
-/// Good monitors have 30 bits per pixel, some remote desktops 16.
+/// The colours are right at any colour depth. Some monitors have 30 bits per pixel, some remote desktops 16.
 TEST(WindowManagerTest, ColoursAreRightWhateverPixelsTheDeskHas) {
     WindowManager manager("1280x800x30");
     Display display({1080, 1920}, "Phone");

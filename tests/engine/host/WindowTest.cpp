@@ -18,7 +18,7 @@ using namespace engine;
 class WindowTest : public testing::Test {
 protected:
     WindowTest() {
-        // The phone at half its size, with a margin of 50 pixels on each side.
+        // The window shows the phone's screen at half its size, with a margin of 50 pixels on each side.
         SDL_SetWindowSize(display.Window(), 600, 1000);
         SDL_FlushEvents(SDL_FIRSTEVENT, SDL_LASTEVENT);
         Input::Get().Reset();
@@ -150,16 +150,16 @@ TEST_F(WindowTest, KeysWheelAndTextArrive) {
 
 TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
     const struct {
-        const char* typed; // sent with Ctrl too, if the keyboard isn't Latin
+        const char* typed; // text that arrives with the key, even with Ctrl if the keyboard isn't Latin
         SDL_Keycode code;
         SDL_Scancode place;
         std::optional<Key> key;
-    } cases[] = {{"м", 0x43c, SDL_SCANCODE_V, Key::V}, // Russian
-                 {"α", 0x3b1, SDL_SCANCODE_A, Key::A}, // Greek
-                 {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French
-                 {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish
+    } cases[] = {{"м", 0x43c, SDL_SCANCODE_V, Key::V}, // Russian keyboard
+                 {"α", 0x3b1, SDL_SCANCODE_A, Key::A}, // Greek keyboard
+                 {"q", SDLK_q, SDL_SCANCODE_A, {}}, // French keyboard
+                 {"ö", 0xf6, SDL_SCANCODE_X, {}}}; // Turkish keyboard
     for (const auto& each : cases)
-        for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) { // a remote desktop's AltGr
+        for (int held : {int(KMOD_LCTRL), int(KMOD_NONE), KMOD_LCTRL | KMOD_RALT}) { // AltGr of a remote desktop
             SDL_Event key = Press(each.code), text = Of(SDL_TEXTINPUT);
             key.key.keysym.scancode = each.place;
             key.key.keysym.mod = uint16_t(held);
@@ -191,7 +191,7 @@ TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
     EXPECT_EQ(focus, (std::vector{false, true}));
 }
 
-/// A laptop wakes up before its user is back, who may have to unlock the screen.
+/// A laptop wakes up before its user is back, who may still have to unlock the screen.
 TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
@@ -208,7 +208,7 @@ TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
     }
 }
 
-/// Users who lock the screen go away. A game that went on would count as their training.
+/// Users lock the screen when they leave. If the game went on, the time would count as training.
 TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {

@@ -159,7 +159,7 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     EXPECT_EQ(ReceivedEvents(), "there gone ") << "with a whole scene, references hold until the target's own turn";
 }
 
-/// Calls functions of the test when it is disabled or destroyed.
+/// Calls functions of the test when the component is disabled or destroyed.
 struct Heir : Teller {
     std::function<void()> atDisabled, atDestroyed;
     void OnDisabled() override {

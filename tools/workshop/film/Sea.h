@@ -10,9 +10,9 @@ class Sea : public engine::Component {
 public:
     float swell = 0.5f; ///< half the height of the waves
     engine::Color deep{0.16f, 0.3f, 0.45f, 1}, shallow{0.35f, 0.75f, 0.72f, 1};
-    engine::Color horizon{1}, zenith{1}; ///< colours of the sky; the distant sea fades into the first one
+    engine::Color horizon{1}, zenith{1}; ///< colours of the sky; the distant sea fades into `horizon`
     engine::Color sun{1}; ///< colour of the glitter; alpha is its strength
-    engine::Ref<engine::Object> sunlight; ///< shines along its z
+    engine::Ref<engine::Object> sunlight; ///< its z axis is the direction of the light
     engine::Ref<engine::Object> viewer;
     glm::vec2 hazeRange{40, 200};
 

@@ -7,13 +7,13 @@ namespace film {
 /// Bends all child objects, in gusts that move over the land.
 class Wind : public engine::Component {
 public:
-    float strength = 12; ///< degrees in a gust
+    float strength = 12; ///< angle in degrees by which objects bend in a gust
 
     void OnStarted() override;
     void OnFrame(float) override;
 
 private:
-    float GustAt(glm::vec3 place, float time) const; ///< 0..1
+    float GustAt(glm::vec3 place, float time) const; ///< returns the strength of the wind, from 0 to 1
 
     std::vector<glm::quat> rest; ///< rotation of each child without wind
 
