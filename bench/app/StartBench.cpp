@@ -16,7 +16,7 @@ static void StartToFirstPicture(benchmark::State& state) {
         FILE* program = popen(command.c_str(), "r");
         double milliseconds = 0;
         if (!program || std::fscanf(program, "%lf", &milliseconds) != 1)
-            state.SkipWithError("there is no picture");
+            state.SkipWithError("the application rendered no frame");
         state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count());
         if (program)
             pclose(program); // the program's end isn't measured

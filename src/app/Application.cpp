@@ -41,7 +41,8 @@ Application::BeforeDisplay::BeforeDisplay(const std::filesystem::path& assets) {
     ReadTexts();
     engine::Phone::Get().onLanguageChanged.Add(ReadTexts);
     if (!SimulatedSensors::FollowClock())
-        engine::Log::Warning("The sensors keep a time of their own");
+        engine::Log::Warning(
+            "The simulated sensors run in real time, because their library can't use the application's clock");
     engine::Phone::Get().onAdapterState.Add(OnAdapterState);
     engine::Phone::Get().onUnopened.Add(TellUnopened);
     engine::FilePicker::Get().show = PictureChooser::Show;

@@ -31,7 +31,7 @@ TEST_F(MailboxTool, ListsMailsAndOpensTheirLinksBesideTheApplication) {
     EXPECT_EQ(Run("2"), "The address is confirmed.\n");
     EXPECT_EQ(Run(Links()[0]), "That didn't work: the link has expired, or was used before.\n");
     EXPECT_EQ(Run("1", "a new password"), "New password for ann@example.org: The password is changed.\n");
-    EXPECT_EQ(Run("3"), "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n");
+    EXPECT_EQ(Run("3"), "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n");
     EXPECT_EQ(SignIn("ann@example.org", "a new password"), ErrorCode::None);
     EXPECT_TRUE(services.accounts->CurrentUser()->isEmailVerified);
 }

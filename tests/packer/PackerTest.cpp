@@ -117,18 +117,19 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
         const char* problem;
     };
     for (const Case& each : std::vector<Case>{
-             {"group.json", "\"id\": 3", "\"id\": 2", "group 2: the id is there twice"},
-             {"group.json", "\"id\": 3", "\"id\": 0", "group 0: ids begin with 1"},
+             {"group.json", "\"id\": 3", "\"id\": 2", "group 2: the id is used twice"},
+             {"group.json", "\"id\": 3", "\"id\": 0", "group 0: ids must start at 1"},
              {"group.json", "a/groups/focus.png", "a/groups/other.png", "no file \"a/groups/other.png\""},
              {"group.json", "icId", "iconId", "unknown key iconId"},
              {"methodology.json", "\"groupId\": 3", "\"groupId\": 9", "method 3: no group 9"},
-             {"methodology.json", "\"frameId\": 5", "\"frameId\": 6", "method 5: no frame programme at place 6"},
+             {"methodology.json", "\"frameId\": 5", "\"frameId\": 6", "method 5: there is no frame programme number 6"},
              {"methodology.json", "\"appSiteId\": 1", "\"appSiteId\": 2", "no instruction 2"},
-             {"methodology.json", "\"methodTypes\": [3]", "\"methodTypes\": [1]", "no signal that the headband gives"},
+             {"methodology.json", "\"methodTypes\": [3]", "\"methodTypes\": [1]",
+              "no method type that the headband can measure"},
              {"methodology.json", "\"id\": 5,", "\"id\": \"five\",", "methodologies[4].id"},
-             {"achieve.json", "\"id\": 300", "\"id\": 700", "achievement 700: outside the ids of its kind"},
+             {"achieve.json", "\"id\": 300", "\"id\": 700", "achievement 700: its id is outside the range"},
              {"achieve.json", "\"time\": 30000", "\"time\": 30", "milliseconds"},
-             {"achieve.json", "\"gameIds\": [],", "", "switched off"},
+             {"achieve.json", "\"gameIds\": [],", "", "gameIds is missing"},
              {"applicate.json", "\"videoDisabled\": true", "\"videoId\": \"a/how.mp4\"", "no file \"a/how.mp4\""},
              {"a/localization/localization-RU.xml", "name=\"group_evening\"", "name=\"group_x\"",
               "no text \"group_evening\" in RU"},
@@ -162,9 +163,9 @@ TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
         fs::rename(folder / "aside", content / "BuildInContent" / name);
     }
     WriteFile(content / "BuildInContent/a/PHOTO.PNG", std::string_view(""));
-    EXPECT_THAT(Pack(), testing::HasSubstr("the application takes no such file"));
+    EXPECT_THAT(Pack(), testing::HasSubstr("the application can't read files of this type"));
     engine::Delete(content / "BuildInContent/a/PHOTO.PNG");
     EXPECT_EQ(Pack(), "");
     EXPECT_THAT(Pack("1.2"), testing::HasSubstr("three parts"));
-    EXPECT_THAT(Pack("0.0.1"), testing::HasSubstr("locks this version"));
+    EXPECT_THAT(Pack("0.0.1"), testing::HasSubstr("the minimum version is above"));
 }

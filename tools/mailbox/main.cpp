@@ -76,7 +76,7 @@ int main(int count, char** arguments) {
     } catch (const backend::Failure& failure) {
         std::cerr << "That didn't work: " << failure.what() << ".\n";
     } catch (const std::logic_error&) {
-        std::cerr << "Use: mailbox [--data FOLDER] [NUMBER | LINK]\n";
+        std::cerr << "Usage: mailbox [--data FOLDER] [NUMBER | LINK]\n";
     }
     return 1;
 }

@@ -78,7 +78,7 @@ void ContentCheck::Run() {
     CheckRelaxSettings();
     CheckAchievements();
     if (!faults.empty())
-        throw std::runtime_error("the content doesn't fit together:\n" + engine::Join(faults, "\n"));
+        throw std::runtime_error("the content has errors:\n" + engine::Join(faults, "\n"));
 }
 
 void ContentCheck::ReadFiles() {
@@ -87,7 +87,7 @@ void ContentCheck::ReadFiles() {
             continue;
         const std::string name = entry.path().lexically_relative(content).generic_string();
         files.insert(name);
-        Expect(Endings.contains(entry.path().extension()), name, "the application takes no such file");
+        Expect(Endings.contains(entry.path().extension()), name, "the application can't read files of this type");
     }
 }
 
@@ -117,7 +117,7 @@ void ContentCheck::ReadTexts() {
         auto& keys = textKeys[language];
         for (const pugi::xml_node text : table.child("resources").children("string"))
             Expect(keys.insert(text.attribute("name").value()).second, name,
-                   std::string("the key ") + text.attribute("name").value() + " is there twice");
+                   std::string("the key ") + text.attribute("name").value() + " exists twice");
         all.insert(keys.begin(), keys.end());
     }
     for (const std::string& key : all)
@@ -156,8 +156,8 @@ void ContentCheck::ExpectFile(const std::string& place, const std::string& name)
 }
 
 void ContentCheck::ExpectNewId(const std::string& place, std::set<uint32_t>& ids, uint32_t id) {
-    Expect(id > 0, place, "ids begin with 1");
-    Expect(ids.insert(id).second, place, "the id is there twice");
+    Expect(id > 0, place, "ids must start at 1");
+    Expect(ids.insert(id).second, place, "the id is used twice");
 }
 
 void ContentCheck::CheckGroups(const std::vector<records::Group>& list) {
@@ -180,7 +180,7 @@ void ContentCheck::CheckFrames() {
         for (const records::FrameStage& stage : frame.stages)
             for (const records::FramePhase& phase : stage.phases)
                 Expect(phase.frameMin >= 0 && phase.frameMin < phase.frameMax && phase.frameMax <= 100, place,
-                       "a phase without a band between 0 and 100");
+                       "a phase's target frame is not between 0 and 100");
     }
 }
 
@@ -211,11 +211,13 @@ void ContentCheck::CheckMethods() {
         Expect(method.groupId == 0 || groupIds.contains(uint32_t(method.groupId)), place,
                "no group " + std::to_string(method.groupId));
         Expect(method.frameId > 0 && method.frameId <= int(frames.frameDescs.size()), place,
-               "no frame programme at place " + std::to_string(method.frameId));
+               "there is no frame programme number " + std::to_string(method.frameId));
         for (const records::AppSitePerDevice& site : method.appSites)
             Expect(appSiteIds.contains(site.appSiteId), place, "no instruction " + std::to_string(site.appSiteId));
-        Expect(method.calibrationWindow > 0 && method.columnWindow > 0, place, "a window without values");
-        Expect(method.minTime > 0 && method.minTime <= method.defaultTime, place, "no sensible times");
+        Expect(method.calibrationWindow > 0 && method.columnWindow > 0, place,
+               "calibrationWindow and columnWindow must be above 0");
+        Expect(method.minTime > 0 && method.minTime <= method.defaultTime, place,
+               "minTime must be above 0, and not above defaultTime");
 
         const auto isFor = [&](EGameDeviceType device) {
             return std::ranges::find(method.devTypes, device) != method.devTypes.end();
@@ -225,7 +227,7 @@ void ContentCheck::CheckMethods() {
         };
         Expect(!method.devTypes.empty(), place, "no devices");
         Expect(!isFor(EGameDeviceType::Veltra) || hasType(MethodType::EEG_ALPHA) || hasType(MethodType::EEG_BETA),
-               place, "no signal that the headband gives");
+               place, "no method type that the headband can measure");
     }
 }
 
@@ -239,7 +241,7 @@ void ContentCheck::CheckGames() {
         ExpectFile(place, game.icId);
         ExpectFile(place, game.icIdBig);
         Expect(prefixes.insert(game.contentBundle.substr(0, game.contentBundle.find('_'))).second, place,
-               "another game's bundles begin with the same name up to \"_\"");
+               "another game's bundles have the same name up to \"_\"");
         for (const std::string variant : {".map", ".assets"})
             Expect(fs::exists(bundles / (game.contentBundle + variant)), place,
                    "no bundle " + game.contentBundle + variant);
@@ -318,16 +320,17 @@ void ContentCheck::CheckAchievements() {
         const uint32_t id = achievement.id;
         const bool isOfGames = (id >= 100 && id < 700) || (id >= 1000 && id < 4000);
         Expect(achievement.achieveType == records::AchieveType::METHOD ? id < 100 : isOfGames, place,
-               "outside the ids of its kind, so nothing would count for it");
+               "its id is outside the range for its type, so it could never be achieved");
 
-        Expect(achievement.methodIds && achievement.gameIds, place, "without methodIds or gameIds it is switched off");
+        Expect(achievement.methodIds && achievement.gameIds, place,
+               "inactive, because methodIds or gameIds is missing");
         for (const uint32_t method : achievement.methodIds.value_or(std::vector<uint32_t>()))
             Expect(methodIds.contains(method), place, "no method " + std::to_string(method));
         for (const uint32_t game : achievement.gameIds.value_or(std::vector<uint32_t>()))
             Expect(gameIds.contains(game), place, "no game " + std::to_string(game));
         for (const records::AchieveParam& param :
              achievement.achiveParams.value_or(std::vector<records::AchieveParam>()))
-            Expect(param.time == 0 || param.time >= 1000, place, "a time below one second: it is in milliseconds");
+            Expect(param.time == 0 || param.time >= 1000, place, "times are in milliseconds, but one is below 1000");
     }
 }
 
@@ -337,7 +340,7 @@ void CheckNetworkFiles(const fs::path& folder, const std::string& applicationVer
         if (!IsThreePart(version))
             throw std::runtime_error("the version \"" + version + "\" doesn't have three parts");
     if (engine::Version::Parse(applicationVersion) < engine::Version::Parse(minimum.android))
-        throw std::runtime_error("min-version.json: locks this version of the application out");
+        throw std::runtime_error("min-version.json: the minimum version is above this application's version");
     if (!engine::ParseJsonText(engine::ReadText(folder / "remote-settings.json")).is_object())
         throw std::runtime_error("remote-settings.json: expected an object");
 }

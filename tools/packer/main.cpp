@@ -5,7 +5,7 @@
 
 int main(int count, char** arguments) {
     if (count != 4) {
-        std::fputs("packer CONTENT TARGET VERSION\n", stderr);
+        std::fputs("Usage: packer CONTENT TARGET VERSION\n", stderr);
         return 2;
     }
     try {

@@ -21,7 +21,7 @@ static glm::vec2 Reached(glm::vec2 place) {
 
 void Hand::Press(int finger, glm::vec2 place) {
     if (!places.emplace(finger, place).second)
-        throw PilotError("this finger is on the screen already");
+        throw PilotError("this finger is already on the screen");
     Input::Get().Press(finger, Reached(place));
     pass(0);
 }

@@ -20,7 +20,7 @@ double Number(const std::string& text) {
     double value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (error != std::errc() || end != text.data() + text.size())
-        throw PilotError("\"" + text + "\" is no number");
+        throw PilotError("\"" + text + "\" is not a number");
     return value;
 }
 
@@ -32,7 +32,7 @@ static void SetScreen(const Words& words) {
     constexpr double least = 100, most = 8000;
     glm::dvec2 size(Number(words[0]), Number(words[1]));
     if (std::min(size.x, size.y) < least || std::max(size.x, size.y) > most)
-        throw PilotError("no phone has such a screen");
+        throw PilotError("width and height must be between 100 and 8000 pixels");
     Phone::Get().SetResolution(glm::ivec2(size));
 }
 
@@ -63,14 +63,15 @@ static void SetDate(const Words& words) {
 static void SetVolume(const Words& words) {
     double volume = Number(words[0]);
     if (volume < 0 || volume > Phone::loudestMusic)
-        throw PilotError("the volume goes from 0 to " + std::to_string(Phone::loudestMusic));
+        throw PilotError("the volume must be between 0 and " + std::to_string(Phone::loudestMusic));
     Phone::Get().musicVolume = int(volume);
 }
 
 static void SetViewer(const Words& words) {
     const double degrees = Number(words[0]);
     if (degrees != 0 && (degrees < 40 || degrees > 120))
-        throw PilotError("lenses show 40 to 120 degrees; 0 takes the phone out");
+        throw PilotError(
+            "the field of view must be between 40 and 120 degrees, or 0 to take the phone out of the viewer");
     Phone::Get().SetViewer(float(degrees));
 }
 
@@ -105,7 +106,7 @@ static const std::vector<Setting> settings = {
 };
 
 void SetPhone(const Words& words) {
-    std::string message = "the phone has no \"" + words[0] + "\"; there are:";
+    std::string message = "unknown phone setting \"" + words[0] + "\"; there are:";
     for (auto& setting : settings) {
         if (setting.name == words[0]) {
             if (words.size() <= setting.least || words.size() > setting.most + 1)

@@ -152,7 +152,7 @@ void Pilot::WaitUntil(const Words& words) {
     if (RunUntil(Number(words[count - 1]), holds))
         return;
     auto text = TextOf(NeedObject(path));
-    throw PilotError(text ? "it shows \"" + *text + "\"" : "it shows no text");
+    throw PilotError(text ? "the object shows \"" + *text + "\"" : "the object shows no text");
 }
 
 /// Turns the mouse wheel by a notch, to scroll an object beyond the edge of its page into view.
@@ -172,11 +172,11 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
         auto* object = FindObject(path);
         auto now = object ? PlaceOf(*object) : std::nullopt;
         if (!now || glm::distance(std::exchange(place, *now), *now) > 0.5f) {
-            obstacle = "it does not come to rest in sight";
+            obstacle = "the object is not on the screen, or still moves";
             return false;
         }
         if (widgets::InputRouter::Get().ignoreAllEvents) {
-            obstacle = "the screen takes no touches";
+            obstacle = "the screen ignores touches";
             return false;
         }
         if (!object->GetAbove<widgets::UiRoot>())
@@ -185,7 +185,7 @@ glm::vec2 Pilot::WaitUntilTappable(const std::string& path) {
         if (hit && (hit->IsBelow(*object) || object->IsBelow(*hit)))
             // Wait until this tap can't count as the second of a double tap.
             return !widgets::InputRouter::Get().IsSecondTap(place);
-        obstacle = hit ? "\"" + hit->Path() + "\" lies over it" : "it takes no touches where it is";
+        obstacle = hit ? "\"" + hit->Path() + "\" covers the object" : "the object ignores touches at its position";
         ScrollTowards(*object, place);
         return false;
     };
@@ -224,7 +224,7 @@ static int FingerOf(const std::vector<std::string>& words, size_t place) {
     constexpr int most = 10;
     double number = words.size() > place ? Number(words[place]) : 1;
     if (number != int(number) || number < 1 || number > most)
-        throw PilotError("there are fingers 1 to 10");
+        throw PilotError("the finger must be a number from 1 to 10");
     return int(number) - 1;
 }
 
@@ -249,7 +249,7 @@ void Pilot::Type(const Words& words) {
     auto* selected = widgets::InputRouter::Get().Selected();
     auto& object = NeedObject(words[0]);
     if (!selected || (!selected->IsBelow(object) && !object.IsBelow(*selected)))
-        throw PilotError("it takes no text");
+        throw PilotError("the object is not a text field");
     hand.PressKeys({Key::Control, Key::A});
     hand.PressKeys({Key::Backspace});
     Input::Get().Type(JoinFrom(words, 1, words.size()));
@@ -262,7 +262,7 @@ static std::vector<Key> KeysOf(const std::string& names) {
     for (auto& name : engine::Split(names, "+")) {
         auto key = engine::ParseEnum<Key>(name);
         if (!key) {
-            std::string message = "there is no key \"" + name + "\", but:";
+            std::string message = "unknown key \"" + name + "\"; there are:";
             for (auto each : engine::EnumValues<Key>())
                 message += " " + engine::EnumName(each);
             throw PilotError(message);
@@ -316,19 +316,19 @@ void Pilot::SteerSensor(const Words& words) {
         double expected = Number(words[2]);
         auto value = [&] { return device_sdk::SimulatedSensors::Read(words[0]); };
         if (!RunUntil(patience, [&] { return std::abs(value() - expected) < 0.05; }))
-            throw PilotError("it is " + std::to_string(value()));
+            throw PilotError("the setting is " + std::to_string(value()));
         return;
     }
     if (words[0] == "relax")
         player.reset();
     if (!device_sdk::SimulatedSensors::Steer(JoinFrom(words, 0, words.size())))
-        throw PilotError("the sensors don't understand this");
+        throw PilotError("unknown sensor setting or value");
 }
 
 void Pilot::LetPlay(const Words& words) {
     const double skill = Number(words[0]);
     if (skill < 0 || skill > 1)
-        throw PilotError("the skill is a part of the time, 0 to 1");
+        throw PilotError("the skill must be between 0 and 1");
     Start();
     player.emplace(skill);
 }

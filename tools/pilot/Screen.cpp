@@ -156,8 +156,8 @@ Object& NeedObject(const std::string& path) {
             hidden = object.Path();
     });
     if (!hidden.empty())
-        throw PilotError("\"" + hidden + "\" is switched off\n" + VisibleTexts());
-    throw PilotError("nothing is called \"" + path + "\"\n" + VisibleTexts());
+        throw PilotError("\"" + hidden + "\" is inactive\n" + VisibleTexts());
+    throw PilotError("no object is called \"" + path + "\"\n" + VisibleTexts());
 }
 
 static std::string RectangleOf(Object& object) {

@@ -26,7 +26,7 @@ static void ThrowOwnFault(const engine::LogCapture& log, size_t& looked) {
     });
     looked = entries.size();
     if (fault != entries.end())
-        throw std::runtime_error("a fault of the application: " + fault->text);
+        throw std::runtime_error("the application logged a fault: " + fault->text);
 }
 
 /// Runs a script. Returns false after the first line that fails.

@@ -17,7 +17,7 @@ int main(int count, char** arguments) {
     engine::ReportCrashes();
     EndWithTerminal();
     if (!engine::ClaimDataFolder()) {
-        std::cout << "The application is already open: its window comes forward.\n";
+        std::cout << "The application is already running, so its window is raised.\n";
         return 0;
     }
     try {

@@ -65,7 +65,7 @@ void FillSecure(std::span<uint8_t> bytes) {
         if (count > 0)
             bytes = bytes.subspan(size_t(count));
         else if (errno != EINTR)
-            throw std::system_error(errno, std::generic_category(), "random bytes");
+            throw std::system_error(errno, std::generic_category(), "cannot get random numbers from the system");
     }
 }
 

@@ -19,7 +19,7 @@ static void WritePlace(const char* what) {
 }
 
 static void OnSignal(int signal) {
-    WritePlace(signal == SIGABRT ? "The application gave up:\n" : "The application crashed:\n");
+    WritePlace(signal == SIGABRT ? "The application was aborted:\n" : "The application crashed:\n");
     std::signal(signal, SIG_DFL);
     std::raise(signal);
 }
@@ -31,7 +31,7 @@ void ReportCrashes() {
         std::signal(signal, OnSignal);
     std::set_terminate([] {
         if (std::current_exception())
-            Log::Fault("Nobody caught: " + ErrorText());
+            Log::Fault("Uncaught exception: " + ErrorText());
         std::abort();
     });
 }

@@ -53,7 +53,7 @@ static bool MayOpen(const std::string& address) {
 
 bool OpenAddress(const std::string& address) {
     if (!MayOpen(address)) {
-        Log::Warning("This address is not opened: " + address);
+        Log::Warning("URL rejected, because it is invalid or its scheme is not allowed: " + address);
         return false;
     }
     Log::Info("Opening " + address);

@@ -51,9 +51,9 @@ Host::Host(View view) : display(PreparedResolution(view), Phone::Get().productNa
     display.SetVsync(false);
     SetDesktopPresent(display.HasWindow());
     if (display.HasWindow())
-        Guarded("The window's icon", [&] { ShowIcon(display.Window()); });
+        Guarded("Cannot show the window's icon", [&] { ShowIcon(display.Window()); });
     else if (view == View::Window)
-        Log::Warning("This machine shows no windows, so the application runs unseen. Ctrl+C ends it.");
+        Log::Warning("This machine can't open windows, so the application runs without one. Press Ctrl+C to end it.");
     Phone::Get().onScreenChanged.Add({this, &Host::FollowPhone});
     Phone::Get().onPause.Add({this, &SoundDevice::SetPaused});
 }

@@ -13,7 +13,7 @@ namespace engine {
 class Host : public Tracked {
 public:
     enum class View {
-        Window, ///< runs unseen if the machine has no display
+        Window, ///< runs without a window if the machine can't open one
         Hidden, ///< draws only for screenshots; used by the pilot
     };
 

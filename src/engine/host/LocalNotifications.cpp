@@ -92,7 +92,8 @@ void LocalNotifications::Update() {
 }
 
 void LocalNotifications::Save() const {
-    Guarded("[LocalNotifications] not saved", [&] { RetryingFileWriter::Get().Write(file, ToJson(schedule)); });
+    Guarded("[LocalNotifications] schedule not saved",
+            [&] { RetryingFileWriter::Get().Write(file, ToJson(schedule)); });
 }
 
 } // namespace engine

@@ -12,7 +12,7 @@ enum class NetworkState { On, Slow, Off };
 /// Thrown if there is no network connection, or if it is lost.
 class NetworkError : public std::runtime_error {
 public:
-    NetworkError() : std::runtime_error("no connection to the network") {}
+    NetworkError() : std::runtime_error("no network connection") {}
 };
 
 /// Simulates the phone's network connection. Affects all requests, even those answered on this machine. Safe on any

@@ -30,12 +30,12 @@ bool IsThisMachine(const std::string& host) {
 WebAddress WebAddress::Parse(const std::string& address) {
     const std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
     if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), CURLU_URLENCODE) != CURLUE_OK)
-        return {address, "not a web address", false};
+        return {address, "not a valid URL", false};
     WebAddress result{Part(url.get(), CURLUPART_URL), "", false};
     const std::string scheme = Part(url.get(), CURLUPART_SCHEME);
     result.secure = scheme == "https";
     if (scheme == "http" && !IsThisMachine(Part(url.get(), CURLUPART_HOST)))
-        result.problem = "unencrypted addresses are for this machine only";
+        result.problem = "unencrypted URLs are allowed only for this machine";
     else if (scheme != "http" && scheme != "https")
         result.problem = "unknown scheme";
     return result;

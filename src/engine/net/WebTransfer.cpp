@@ -51,7 +51,7 @@ WebTransfer::~WebTransfer() {
 bool WebTransfer::Start(const std::string& text) {
     const WebAddress address = WebAddress::Parse(text);
     if (!address.problem.empty() || (secure && !address.secure)) {
-        Fail(text + ": " + (address.problem.empty() ? "redirected to an unencrypted address" : address.problem));
+        Fail(text + ": " + (address.problem.empty() ? "redirected to an unencrypted URL" : address.problem));
         return false;
     }
     if (Network::Get().State() == NetworkState::Off) {

@@ -26,7 +26,7 @@ void Component::SetEnabled(bool on) {
 
 RoutineHandle Component::StartRoutine(Routine routine) {
     if (leaving || !object || !object->IsActiveInHierarchy()) {
-        Log::Warning("Routine not started: its object is inactive");
+        Log::Warning("Routine not started, because its object is inactive");
         return {};
     }
     auto running = std::make_shared<RunningRoutine>(std::move(routine));

@@ -31,7 +31,7 @@ const ComponentType& ComponentType::Find(std::string_view name, const std::vecto
             continue;
         }
         if (found)
-            throw SceneError("component \"" + std::string(name) + "\" is in " + found->space + " and in " +
+            throw SceneError("component \"" + std::string(name) + "\" exists in " + found->space + " and in " +
                              type->space);
         found = type;
     }
@@ -54,13 +54,13 @@ const ComponentType::Method* ComponentType::FindMethod(std::string_view methodNa
 void ComponentType::Tie(Component& source, const EventLink& link) {
     auto* field = source.GetType().FindField(link.event);
     if (!link.target || !field || !field->tie)
-        throw SceneError("no event \"" + link.event + "\" to tie");
+        throw SceneError("no event \"" + link.event + "\" to connect");
     auto fullName = link.target->GetType().name + "." + link.method;
     auto* method = link.target->GetType().FindMethod(link.method);
     if (!method)
         throw SceneError("unknown method \"" + fullName + "\"");
     if (link.argument && !method->withArgument)
-        throw SceneError("\"" + fullName + "\" takes no value");
+        throw SceneError("\"" + fullName + "\" takes no argument");
     std::any callback =
         link.argument ? std::any(method->withArgument(*link.target, *link.argument)) : method->callback(*link.target);
     if (!field->tie(source, callback, *link.target))

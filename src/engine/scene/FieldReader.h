@@ -108,7 +108,7 @@ void ReadValue(const FieldReader& reader, T& value) {
             auto* found =
                 FindComponent(object, [](Component& each) { return dynamic_cast<Target*>(&each) != nullptr; });
             if (!found)
-                throw SceneError("\"" + std::string(text) + "\" has no fitting component");
+                throw SceneError("\"" + std::string(text) + "\" has no component of the right type");
             value = dynamic_cast<Target*>(found);
         }
     } else if constexpr (IsVector<T>::value) {

@@ -154,7 +154,7 @@ private:
     void ReadContentAt(pugi::xml_node node, Object& object) {
         Object* target = object.FindChild(node.attribute("path").value());
         if (!target)
-            throw SceneError("nothing at \"" + std::string(node.attribute("path").value()) + "\"");
+            throw SceneError("no object at \"" + std::string(node.attribute("path").value()) + "\"");
         for (auto attribute : node.attributes())
             if (std::string_view(attribute.name()) != "path")
                 SetAttribute(*target, attribute.name(), attribute.value());
@@ -188,13 +188,13 @@ private:
             if (name != first)
                 continue;
             if (found)
-                throw SceneError("\"#" + std::string(first) + "\" is there twice");
+                throw SceneError("several objects are called \"#" + std::string(first) + "\"");
             found = object;
         }
         if (found && slash != path.npos)
             found = found->FindChild(path.substr(slash + 1));
         if (!found)
-            throw SceneError("nothing is called \"" + std::string(reference) + "\"");
+            throw SceneError("no object is called \"" + std::string(reference) + "\"");
         return *found;
     }
 
@@ -234,7 +234,7 @@ private:
             if (type.empty() ? !each->type->FindMethod(method) : each->type->name != type)
                 continue;
             if (found)
-                throw SceneError("several components of \"" + std::string(target) + "\" fit");
+                throw SceneError("several components match \"" + std::string(target) + "\"");
             found = each.get();
         }
         if (!found)
@@ -258,7 +258,7 @@ struct SceneReader::Attribute : FieldReader {
     Attribute(const SceneReader& reader, std::string_view value) : reader(reader), value(value) {}
     std::string_view Text() const override { return value; }
     void ForEachField(const std::function<void(std::string_view, const FieldReader&)>&) const override {
-        throw SceneError("expected an element with values of its own");
+        throw SceneError("expected an element with named values");
     }
     Object& FindObject(std::string_view reference) const override { return reader.FindObject(reference); }
 };

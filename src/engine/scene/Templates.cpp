@@ -11,13 +11,13 @@ Object& Templates::Get(const std::string& name) {
     if (prototype.scene && IsCurrent(name, prototype))
         return *prototype.scene->Roots()[0];
     if (std::exchange(prototype.reading, true))
-        throw SceneError("the template \"" + name + "\" needs itself");
+        throw SceneError("the template \"" + name + "\" contains itself");
     try {
         const unsigned changes = AssetMountChanges();
         auto text = ReadSceneText(name);
         auto scene = ReadScene(name, text);
         if (scene->Roots().size() != 1)
-            throw SceneError(name + ": a template has exactly one object at its top");
+            throw SceneError(name + ": a template must have exactly one root object");
         if (prototype.scene)
             outdated.push_back(std::move(prototype.scene));
         prototype = {std::move(scene), std::move(text), changes, false};

@@ -39,7 +39,7 @@ void World::RunFrame() {
 
 void World::Draw() {
     Guarded("Drawing", [&] { onDraw.Raise(); });
-    Guarded("Picture", [&] { onPicture.Raise(); });
+    Guarded("Rendering", [&] { onPicture.Raise(); });
 }
 
 void World::RunFixedSteps() {

@@ -27,7 +27,7 @@ int main(int count, char** arguments) {
         if (auto lines = engine::TryReadText(name))
             scripts.push_back({name, *lines});
     if (scripts.empty() || scripts.size() < names.size()) {
-        std::cerr << "Use: pilot [--data FOLDER] [--assets FOLDER] SCRIPT...\n";
+        std::cerr << "Usage: pilot [--data FOLDER] [--assets FOLDER] SCRIPT...\n";
         return 2;
     }
     auto temporary = std::filesystem::temp_directory_path() / ("pilot-" + std::to_string(getpid()));

@@ -25,12 +25,12 @@ static void Shoot(engine::Host& host, double from, double to, double picturesPer
             time += step;
             host.RunFrame();
             if (engine::Phone::Get().IsQuitting())
-                throw std::runtime_error("ended before the film was whole");
+                throw std::runtime_error("the application quit before all frames were rendered");
         } while (time < next - 1e-6);
         auto picture = host.TakeScreenshot();
         auto pixels = picture.Pixels();
         if (std::fwrite(pixels.data(), sizeof pixels[0], pixels.size(), stdout) < pixels.size())
-            throw std::runtime_error("nobody reads the pictures any more");
+            throw std::runtime_error("cannot write the frames to standard output");
     }
 }
 
@@ -38,7 +38,7 @@ static void Shoot(engine::Host& host, double from, double to, double picturesPer
 /// the folder ASSETS take precedence over the application's own.
 int main(int count, char** arguments) {
     if (count != 6) {
-        std::cerr << "Use: film ASSETS SCENE FROM TO RATE\n";
+        std::cerr << "Usage: film ASSETS SCENE FROM TO RATE\n";
         return 2;
     }
     engine::MountAssets(std::make_shared<engine::AssetFolder>(engine::AssetsFolder()));
