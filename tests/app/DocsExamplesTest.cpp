@@ -65,7 +65,8 @@ struct Example : engine::AssetSource {
 TEST(DocsExamples, Work) {
     const std::string source = engine::ReadText(SOURCE_FOLDER "/tests/app/DocsExamplesTest.cpp");
     for (const auto& code : Examples("cpp"))
-        EXPECT_NE(source.find(code), source.npos) << "not what is tried here:\n" << code;
+        EXPECT_NE(source.find(code), source.npos) << "this example in the docs differs from the tested code above:\n"
+                                                  << code;
 
     const auto example = std::make_shared<Example>();
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));

@@ -12,7 +12,7 @@
 using backend::Done;
 
 /// The mailbox appears for mails that confirm an address. It appears for password mails only if the account was lost.
-TEST(Mailbox, ConfirmsTheAddressAtATap) {
+TEST(Mailbox, ConfirmsAddressesAndRecoversLostAccounts) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("mailbox" + std::to_string(getpid()));
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     app::RegisterAllComponents();

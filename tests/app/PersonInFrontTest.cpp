@@ -54,7 +54,7 @@ protected:
 };
 
 /// Up increases what the method trains, calm or focus, and Down decreases it.
-TEST_F(PersonInFrontTest, TheArrowsAreMoreAndLessOfWhatIsTrained) {
+TEST_F(PersonInFrontTest, ArrowKeysChangeTheTrainedValue) {
     engine::Clock::Get().SetManual(true);
     EXPECT_GT(Hold(engine::Key::Up, 10), 0.8);
     EXPECT_LT(Hold(engine::Key::Down, 10), 0.2);
@@ -62,12 +62,12 @@ TEST_F(PersonInFrontTest, TheArrowsAreMoreAndLessOfWhatIsTrained) {
     training::DeviceManager::SetServices(services, services, settings);
     training::DeviceManager::Initialize();
     training::DeviceManager::Instance()->SetActiveMethodologyWithGame();
-    EXPECT_LT(Hold(engine::Key::Up, 10), 0.2) << "who concentrates isn’t relaxed";
+    EXPECT_LT(Hold(engine::Key::Up, 10), 0.2) << "a concentrated user is not relaxed";
     EXPECT_GT(SimulatedSensors::Read("focus"), 0.4);
     EXPECT_GT(Hold(engine::Key::Down, 10), 0.8);
 }
 
-TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
+TEST_F(PersonInFrontTest, HintShowsInAGameUntilTheUserHasSteered) {
     engine::Clock::Get().SetManual(true);
     EXPECT_FALSE(ShowsHint());
     game_host::FakeSession session;
@@ -77,7 +77,7 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
     GameInstanceUtil::CreateGameProvider(false);
     GameInstanceUtil::InitializeGameProvider();
     GameInstanceUtil::Provider()->InvokeGameEntered();
-    EXPECT_FALSE(ShowsHint()) << "the session doesn’t run yet";
+    EXPECT_FALSE(ShowsHint()) << "the session has not started yet";
     session.SetStatus(records::EGameStatus::STARTED);
     ShowsHint(); // runs the frame in which the game receives the new status
     EXPECT_TRUE(ShowsHint());
@@ -89,7 +89,7 @@ TEST_F(PersonInFrontTest, ALineSaysSoInAGameUntilTheyHaveSteered) {
     app::PersonInFront::Join(); // simulates a restart
     EXPECT_TRUE(ShowsHint());
     Hold(engine::Key::Left, 70);
-    EXPECT_FALSE(ShowsHint()) << "it would stay for ever where there are no such keys";
+    EXPECT_FALSE(ShowsHint()) << "the hint must disappear even if the user has no arrow keys";
     GameInstanceUtil::DeInitializeGameProvider();
     GameInstanceUtil::DeleteGameProvider();
 }

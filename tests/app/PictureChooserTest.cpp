@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 
 /// The chooser shows readable pictures, and the names of unreadable ones. It replies once: with the tapped picture, or
 /// with an empty path.
-TEST(PictureChooser, AnswersWithTheTappedPicture) {
+TEST(PictureChooser, ReturnsTheTappedPictureOrAnEmptyPath) {
     auto home = fs::path(testing::TempDir()) / ("chooser" + std::to_string(getpid()));
     engine::WriteFile(home / "Картинки/2026/12/28/good.PNG", engine::Picture(8, 4, {255, 0, 0, 255}).EncodePng());
     fs::create_directory_symlink(home / "Картинки", home / "Картинки/2026/circle");
@@ -48,7 +48,8 @@ TEST(PictureChooser, AnswersWithTheTappedPicture) {
     EXPECT_EQ(choices[0]->GetObject().GetBelow<widgets::Label>()->text, "torn.jpg");
     EXPECT_EQ(choices[1]->GetObject().GetBelow<widgets::Label>()->text, "");
     EXPECT_NE(choices[0]->GetObject().transform.Position(), choices[1]->GetObject().transform.Position());
-    EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u) << "always printed, and a photo's name is personal";
+    EXPECT_EQ(log.Count(engine::LogLevel::Fault), 0u)
+        << "faults are always printed, but a photo's name is personal data";
     EXPECT_EQ(choices[1]->Get<widgets::Image>()->GetTexture()->Size(), glm::vec2(8, 4));
     choices[1]->OnClick();
     world.RunFrame();

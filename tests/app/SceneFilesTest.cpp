@@ -57,7 +57,7 @@ TEST(SceneFiles, AllLoad) {
 
 /// Text on the screens is large enough and has enough contrast for elderly users: dark on light grounds, or white on
 /// pictures and buttons.
-TEST(SceneFiles, LettersCanBeRead) {
+TEST(SceneFiles, TextIsLargeEnoughAndHasContrast) {
     const std::filesystem::path content = SOURCE_FOLDER "/content";
     engine::MountAssets(std::make_shared<engine::AssetFolder>(content));
     app::RegisterAllComponents();

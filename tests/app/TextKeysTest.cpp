@@ -83,7 +83,7 @@ std::set<std::string> KeysOfFocusTrainings() {
 } // namespace
 
 /// Every text key in scenes or code has a text in each language.
-TEST(TextKeys, HaveTexts) {
+TEST(TextKeys, HaveTextsInAllLanguages) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const Places keys = UsedKeys();
     ASSERT_TRUE(keys.contains("text_no_pictures") && keys.contains("btn_ok")) << "neither scenes nor code were read";
@@ -97,7 +97,7 @@ TEST(TextKeys, HaveTexts) {
 }
 
 /// Relaxing lowers the value in methods that train focus, so the texts of their games must not ask for it.
-TEST(TextKeys, AskNobodyForCalmWhoTrainsFocus) {
+TEST(TextKeys, FocusTrainingsDoNotAskForCalm) {
     engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));
     const auto keys = KeysOfFocusTrainings();
     ASSERT_FALSE(keys.empty());

@@ -66,16 +66,16 @@ private:
 } // namespace
 
 /// Closing the terminal ends the application like closing its window does, so a running training is stored.
-TEST(TrainerTest, ATerminalThatIsClosedEndsTheApplication) {
+TEST(TrainerTest, ClosingTheTerminalEndsTheApplication) {
     Trainer trainer("");
-    EXPECT_TRUE(trainer.Prints("runs unseen"));
+    EXPECT_TRUE(trainer.Prints("runs without one"));
     EXPECT_EQ(trainer.End(SIGHUP), 0);
 }
 
 /// The first build takes minutes. Many monitors have switched themselves off by then, and count as disconnected.
 TEST(TrainerTest, StartWithoutMonitorWaitsForOne) {
     const Companion screen{"Xvfb", "-displayfd", "1", "-noreset", "-screen", "0", "1280x800x24"};
-    const std::string server = ":" + screen.Told();
+    const std::string server = ":" + screen.FirstLine();
     SwitchMonitor(server, false);
     Trainer trainer(server);
     ASSERT_TRUE(trainer.Prints("No monitor is switched on"));

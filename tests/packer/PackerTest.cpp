@@ -74,7 +74,7 @@ struct Packer : testing::Test {
 
 } // namespace
 
-TEST_F(Packer, MakesWhatTheApplicationAsksFor) {
+TEST_F(Packer, PacksAllFilesThatTheApplicationLoads) {
     AddGame();
     WriteFile(content / "releases/spring/a/groups/calm.svg", Replace(dot, "\"1\"", "\"2\""));
     ASSERT_EQ(Pack(), "");
@@ -109,7 +109,7 @@ TEST_F(Packer, MakesWhatTheApplicationAsksFor) {
     EXPECT_TRUE(fs::exists(bundle));
 }
 
-TEST_F(Packer, RefusesASetThatDoesNotFitTogether) {
+TEST_F(Packer, RejectsInconsistentContent) {
     struct Case {
         const char* file;
         const char* from;

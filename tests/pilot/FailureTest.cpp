@@ -29,7 +29,7 @@ Outcome RunPilot(const std::string& script) {
 
 } // namespace
 
-TEST(Pilot, NamesTheLineThatFailedAndWhatWasThereInstead) {
+TEST(Pilot, ReportsTheFailedLineAndTheReason) {
     const std::pair<const char*, std::vector<const char*>> cases[] = {
         {"jump", {"unknown command", "tap PATH"}},
         {"wait soon", {"\"soon\" is not a number"}},

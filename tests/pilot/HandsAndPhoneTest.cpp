@@ -63,7 +63,7 @@ press low
               0);
 }
 
-TEST(Pilot, StartsTheApplicationAnewForEachScript) {
+TEST(Pilot, RestartsTheApplicationForEachScript) {
     EXPECT_EQ(Play({"until starts I within 1", "until starts II within 1"}), 0);
     testing::internal::CaptureStderr();
     EXPECT_EQ(Play({"until starts II within 0.1", "until starts II within 0.1"}), 1);

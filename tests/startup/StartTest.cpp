@@ -76,7 +76,7 @@ protected:
     engine::Callback<> retry; ///< called when the network is back
 };
 
-TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {
+TEST_F(StartTest, LoadsTheCatalogueAndStaysSignedInAfterARestart) {
     auto& auth = *AuthManager::Instance();
     ASSERT_TRUE(Ends([](auto done) { ApplicationInstance::Instance()->LoadPersistentData(done); }));
     auth.InitialSignIn();
@@ -105,7 +105,7 @@ TEST_F(StartTest, FromNothingToACatalogueAndStillSignedInTheNextDay) {
     EXPECT_TRUE(IsCatalogueComplete());
 }
 
-TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
+TEST_F(StartTest, MissingNetworkShowsAnErrorAndTheBuiltInCatalogue) {
     engine::Network::Get().SetState(engine::NetworkState::Off);
     bool isLoaded = false;
     ApplicationInstance::Instance()->LoadAppData(engine::Callback<>([&] { isLoaded = true; }), {}, {});
@@ -122,7 +122,7 @@ TEST_F(StartTest, WithoutANetworkTheBuiltInCatalogueStandsAndThePersonIsTold) {
     EXPECT_TRUE(Until([&] { return isLoaded; }));
 }
 
-TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {
+TEST_F(StartTest, HeadbandCanBeChosenEvenIfSavingFails) {
     ASSERT_TRUE(Ends([](auto done) { ApplicationInstance::Instance()->LoadPersistentData(done); }));
     engine::Delete(folder / "PersistentData");
     engine::WriteFile(folder / "PersistentData", std::string_view("no folder"));
@@ -132,7 +132,7 @@ TEST_F(StartTest, AHeadbandIsChosenAlsoWhereNothingCanBeSaved) {
     EXPECT_NO_THROW(settings.SetSelectedDeviceType(records::EGameDeviceType::Veltra));
 }
 
-TEST_F(StartTest, WhatOperatorsSayOfMethodsAndSensorsHolds) {
+TEST_F(StartTest, RemoteConfigLocksMethodsAndSetsSensorLists) {
     startup::DeviceSettings settings;
     settings.Follow();
     auto& remote = cloud::RemoteConfigManager::Instance();
@@ -156,10 +156,10 @@ TEST_F(StartTest, WhatOperatorsSayOfMethodsAndSensorsHolds) {
     EXPECT_NE(settings.WhiteListSettings().minVlFwVersion, "");
 }
 
-TEST_F(StartTest, TheLanguageDecidesWhichWaysToSignInAreOffered) {
+TEST_F(StartTest, LanguageDeterminesTheSignInMethods) {
     EXPECT_TRUE(cloud::FacebookAuth::IsFacebookAuthEnable);
     engine::Phone::Get().SetSystemLanguage("Russian");
-    EXPECT_EQ(framework::GetString("btn_yes"), "Да") << "also while it runs";
+    EXPECT_EQ(framework::GetString("btn_yes"), "Да") << "the language can change while the application runs";
     Start();
     EXPECT_FALSE(cloud::FacebookAuth::IsFacebookAuthEnable);
     engine::Phone::Get().SetSystemLanguage("English");

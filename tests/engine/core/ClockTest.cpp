@@ -13,7 +13,7 @@ double RealSeconds() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
 }
 
-TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
+TEST(Clock, SpeedAppliesToFramesWallTimeAndThreads) {
     auto& clock = Clock::Get();
     clock.SetSpeed(20);
     clock.BeginFrame();
@@ -32,7 +32,7 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
     }
     worker.Stop();
     EXPECT_GT(RealSeconds() - real, 0.95);
-    EXPECT_LT(RealSeconds() - real, 10) << "a busy machine slows it, but not to a tenth";
+    EXPECT_LT(RealSeconds() - real, 10) << "a busy machine slows the clock down, but not to a tenth";
     EXPECT_NEAR(clock.Time() - frames, 20, 0.1);
     EXPECT_NEAR(double(clock.UnixMilliseconds() - wall), 20000, 100);
     EXPECT_GT(ticks, 100);
@@ -40,7 +40,7 @@ TEST(Clock, AtSpeedTwentyFramesWallTimeAndSleepingThreadsStayInStep) {
     clock.SetSpeed(1);
 }
 
-TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
+TEST(Clock, ManualClockWakesSleepingThreadsOnTime) {
     auto& clock = Clock::Get();
     clock.SetManual(true);
     std::atomic<bool> awake = false;
@@ -53,11 +53,11 @@ TEST(Clock, AManualClockWakesSleepersWhenTheirTimeHasCome) {
     clock.BeginFrame();
     clock.Advance(5);
     clock.BeginFrame();
-    EXPECT_FLOAT_EQ(clock.Delta(), 0.1f) << "a long frame counts as a short one";
+    EXPECT_FLOAT_EQ(clock.Delta(), 0.1f) << "a long frame counts as 0.1 s";
     clock.SetManual(false);
 }
 
-TEST(Clock, FramesComeAsOftenAsAGameWants) {
+TEST(Clock, SetFrameRateChangesTheFrameRate) {
     auto& clock = Clock::Get();
     clock.SetFrameRate(10);
     const auto frame = [&] {
@@ -68,7 +68,7 @@ TEST(Clock, FramesComeAsOftenAsAGameWants) {
         return RealSeconds() - start;
     };
     EXPECT_GT(frame(), 0.09);
-    EXPECT_TRUE(Eventually([&] { return frame() < 0.35; })) << "as at rest, where it takes 0.4";
+    EXPECT_TRUE(Eventually([&] { return frame() < 0.35; })) << "the clock stays idle, where a frame takes 0.4 s";
     clock.SetFrameRate(60);
 }
 

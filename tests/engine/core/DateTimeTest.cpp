@@ -26,7 +26,7 @@ TEST(DateTime, FollowsTheSystemsTimeZone) {
     EXPECT_EQ(DateTime(2026, 7, 1, 2).ToUtc(), DateTime(2026, 7, 1));
 }
 
-TEST(DateTime, AddsOverCalendarEdges) {
+TEST(DateTime, AddsAcrossMonthsAndYears) {
     EXPECT_EQ(DateTime(2024, 12, 31, 23, 59).AddMinutes(1.5), DateTime(2025, 1, 1, 0, 0, 30));
     EXPECT_EQ(DateTime(0).AddDays(-1), DateTime(0));
     EXPECT_EQ(DateTime(2026, 12, 18).DayOfWeek(), 5);

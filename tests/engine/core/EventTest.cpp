@@ -30,7 +30,7 @@ TEST(Event, RemovesTheLastEqualHandlerAndCallsDuplicatesTwice) {
     EXPECT_EQ(order, (std::vector{2})) << "handlers run in order";
 }
 
-TEST(Event, ARaiseCallsThoseWhoWerePresentWhenItBeganUnlessTheirOwnerIsGone) {
+TEST(Event, RaiseCallsTheHandlersPresentAtItsStart) {
     Event<> event;
     Listener owner, leaving, gone;
     int removed = 0, added = 0, dead = 0;
@@ -53,7 +53,7 @@ TEST(Event, ARaiseCallsThoseWhoWerePresentWhenItBeganUnlessTheirOwnerIsGone) {
     EXPECT_EQ(added, 1);
 }
 
-TEST(Event, ADerivedOwnerIsTheSameAndOneThatEndsItselfIsGoneAtOnce) {
+TEST(Event, DerivedOwnerIsEqualAndEndedOwnerGetsNoCalls) {
     struct Louder : Listener {
     } louder;
     Event<int> event;
@@ -71,7 +71,7 @@ TEST(Event, ADerivedOwnerIsTheSameAndOneThatEndsItselfIsGoneAtOnce) {
     event.Raise(1);
 }
 
-TEST(Event, AnExceptionEndsTheRaiseAndReachesTheCaller) {
+TEST(Event, ExceptionSkipsLaterHandlersAndReachesTheCaller) {
     Event<> event;
     int after = 0;
     event.Add(Callback<>([] { throw std::runtime_error("no"); }));
@@ -80,7 +80,7 @@ TEST(Event, AnExceptionEndsTheRaiseAndReachesTheCaller) {
     EXPECT_EQ(after, 0);
 }
 
-TEST(Event, OtherThreadsReachMainThreadObjectsThroughARelay) {
+TEST(Event, RelayToMainPostsCallsToTheMainThread) {
     Event<const std::string&> event;
     struct Label : Tracked {
         std::string text;
@@ -98,7 +98,7 @@ TEST(Event, OtherThreadsReachMainThreadObjectsThroughARelay) {
     EXPECT_FALSE(event.HasHandlers());
 }
 
-TEST(Event, ASharedOwnerOutlivesItsCallOnAnyThread) {
+TEST(Event, SharedOwnerStaysAliveDuringTheCall) {
     struct Counter {
         std::atomic<int>& count;
         std::atomic<bool> alive = true;
@@ -125,7 +125,7 @@ TEST(Event, ASharedOwnerOutlivesItsCallOnAnyThread) {
         event.Add({std::make_shared<Counter>(count), &Counter::Add});
 }
 
-TEST(MainQueue, DefersEveryActionAndSurvivesOneThatThrows) {
+TEST(MainQueue, RunsActionsLaterAndContinuesAfterAnException) {
     auto& queue = MainQueue::Get();
     std::string order;
     queue.Post([&] {
@@ -141,7 +141,7 @@ TEST(MainQueue, DefersEveryActionAndSurvivesOneThatThrows) {
     EXPECT_EQ(order, "abd");
 }
 
-TEST(Worker, EveryTaskEndsExactlyOnceAndSaysHow) {
+TEST(Worker, EveryTaskCompletesOnceWithItsOutcome) {
     std::vector<TaskOutcome> ends;
     auto note = [&](const TaskEnd& end) { ends.push_back(end.outcome); };
     std::stop_source cancelled;
@@ -160,7 +160,7 @@ TEST(Worker, EveryTaskEndsExactlyOnceAndSaysHow) {
     EXPECT_EQ(ends, (std::vector{TaskOutcome::Finished, TaskOutcome::Failed, TaskOutcome::Cancelled}));
 }
 
-TEST(Worker, BlockedWorkNeverStarvesTheRest) {
+TEST(Worker, BlockedWorkDoesNotDelayOtherWork) {
     std::atomic<int> waiting = 0;
     constexpr int many = 40;
     for (int i = 0; i < many; ++i)

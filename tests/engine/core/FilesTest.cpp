@@ -18,7 +18,7 @@ protected:
 
 } // namespace
 
-TEST_F(Files, ReplacesWholeWithPrivateAccess) {
+TEST_F(Files, ReplacesFilesCompletelyWithPrivateAccess) {
     const fs::path file = folder / "a/b/state.json";
     WriteFile(file, std::string_view("old and long"), Access::Private);
     WriteFile(file, std::string_view("new"), Access::Private);

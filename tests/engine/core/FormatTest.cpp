@@ -8,7 +8,7 @@
 
 using namespace engine;
 
-TEST(Format, FillsPlaces) {
+TEST(Format, ReplacesPlaceholders) {
     const Culture& en = Culture::Get("en-US");
     EXPECT_EQ(Format(en, "{0:D2}:{1:D2}:{2:D2}", 1, 2, 123), "01:02:123");
     EXPECT_EQ(Format(en, "{1} {0} {0}", std::string("a"), "б"), "б a a");
@@ -19,7 +19,7 @@ TEST(Format, FillsPlaces) {
     EXPECT_EQ(Format(Culture::Get("ru-RU"), "{0:0.00} {1}", 1.5, 2.25f), "1,50 2,25");
 }
 
-TEST(Format, ShowsMalformedTextAsItIs) {
+TEST(Format, ReturnsMalformedTextUnchanged) {
     for (const char* text : {"{", "}", "{0", "{0:", "{}", "{a}", "{-1}", "{1}", "{99999999999}", "{0,99999999}",
                              "{0:Q7}", "{0:D2", "{0:F999}", "a } b", "{0:{0}}", "%s %n", "{0:D-1}"})
         EXPECT_EQ(Format(text, 1), text);
@@ -65,7 +65,7 @@ TEST(NumberText, FollowsTheSpec) {
     EXPECT_EQ(NumberText(16777216.0f), "16777216");
 }
 
-TEST(NumberText, ReadsBackByCulture) {
+TEST(NumberText, ParsesByCulture) {
     const Culture& ru = Culture::Get("ru-RU");
     EXPECT_EQ(ParseDouble(" 1,5 ", ru), 1.5);
     EXPECT_FALSE(ParseDouble("1.5", ru));
@@ -82,7 +82,7 @@ TEST(Culture, IsFoundByNameOrLanguage) {
     EXPECT_EQ(Culture::Get("").name, "");
 }
 
-TEST(Rounding, HasThreeWays) {
+TEST(Rounding, RoundsInThreeWays) {
     EXPECT_EQ(RoundHalfEven(2.5), 2);
     EXPECT_EQ(RoundHalfEven(-3.5), -4);
     EXPECT_EQ(RoundHalfAway(2.5), 3);

@@ -62,7 +62,7 @@ TEST(Json, ReadsBackWhatItWrote) {
     EXPECT_EQ(copy.time, group.time);
 }
 
-TEST(Json, KeepsDefaultsAndTellsAbsentFromEmpty) {
+TEST(Json, KeepsDefaultsAndDistinguishesAbsentFromEmpty) {
     const auto missing = ParseJson<Group>(R"({"repeatCount":null,"other":{"x":[1]},"secret":1})");
     EXPECT_EQ(missing.repeatCount, 1);
     EXPECT_EQ(missing.secret, 7);
@@ -72,7 +72,7 @@ TEST(Json, KeepsDefaultsAndTellsAbsentFromEmpty) {
     EXPECT_TRUE(empty.child->empty());
 }
 
-TEST(Json, ErrorsNameThePlaceAndLeaveTheRecord) {
+TEST(Json, ErrorsNameTheKeyAndLeaveTheRecordUnchanged) {
     const struct {
         const char* text;
         const char* message;

@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST(Log, LinesTellWhereTheyComeFromAlsoThroughHelpers) {
+TEST(Log, EntriesHaveTheCallersLocationEvenThroughHelpers) {
     LogCapture log;
     Log::Info("[SomebodyElse] moved here");
     const std::string direct = "engine/core/LogTest.cpp:" + std::to_string(__LINE__ - 1);
@@ -19,7 +19,7 @@ TEST(Log, LinesTellWhereTheyComeFromAlsoThroughHelpers) {
     EXPECT_TRUE(entries[1].place.ends_with(guarded)) << entries[1].place;
 }
 
-TEST(Log, SwitchedOffItStillPrintsWhatSomebodyHasToMend) {
+TEST(Log, FaultsArePrintedEvenIfOutputIsOff) {
     testing::internal::CaptureStderr();
     Log::SetOutput(false);
     Log::Error("a diagnostic");

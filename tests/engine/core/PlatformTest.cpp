@@ -18,7 +18,7 @@ static std::string Message(auto action) {
     return "no error";
 }
 
-TEST(Platform, IsToldBySystemAndArchitecture) {
+TEST(Platform, IsDetectedFromSystemAndArchitecture) {
     using enum ProcessArchitecture;
     EXPECT_EQ(Platform::DetectPlatform(HostSystem::MacOS, Other), OSX);
     EXPECT_EQ(Platform::DetectPlatform(HostSystem::Windows, X86), WinX86);
@@ -37,7 +37,7 @@ TEST(Platform, KeepsEveryEntryOfTheSearchPath) {
     EXPECT_EQ(PathWithLibraries(WinX64, "C:\\app", ""), "C:\\app\\libs\\windows;");
 }
 
-TEST(Platform, AsksThePhoneForItsKind) {
+TEST(Platform, ReadsTheAbiOfAndroid) {
     auto folder = std::filesystem::temp_directory_path() / ("getprop" + std::to_string(getpid()));
     auto path = GetEnvironment("PATH");
     SetEnvironment("PATH", folder.string() + ":" + path.value_or(""));

@@ -8,13 +8,13 @@
 
 using namespace engine;
 
-TEST(Random, SameSeedSameDraws) {
+TEST(Random, SameSeedGivesTheSameNumbers) {
     Random a(5), b(5), c(6);
     EXPECT_EQ(a.Range(0, 1'000'000), b.Range(0, 1'000'000));
     EXPECT_NE(a.NextDouble(), c.NextDouble());
 }
 
-TEST(Random, StaysInItsBounds) {
+TEST(Random, StaysWithinItsRange) {
     Random random(1);
     std::set<int> seen;
     for (int i = 0; i < 1000; ++i) {
@@ -30,7 +30,7 @@ TEST(Random, StaysInItsBounds) {
               std::numeric_limits<int>::max());
 }
 
-TEST(Random, ShufflesIntoEveryOrderAlike) {
+TEST(Random, ShuffleGivesAllOrdersEquallyOften) {
     Random random(1);
     std::map<std::vector<int>, int> orders;
     for (int i = 0; i < 6000; ++i) {

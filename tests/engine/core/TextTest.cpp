@@ -69,7 +69,7 @@ enum class Phase { None, Ready = 5 };
 BOOST_DESCRIBE_ENUM(Phase, None, Ready)
 } // namespace
 
-TEST(EnumNames, GoBothWays) {
+TEST(EnumNames, ConvertToValuesAndBack) {
     EXPECT_EQ(EnumName(Phase::Ready), "Ready");
     EXPECT_EQ(EnumName(static_cast<Phase>(3)), "3");
     EXPECT_EQ(ParseEnum<Phase>("Ready"), Phase::Ready);

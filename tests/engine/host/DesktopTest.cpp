@@ -39,7 +39,7 @@ private:
 
 } // namespace
 
-TEST(DesktopTest, LockScreensOfAllDesktopsAreHeard) {
+TEST(DesktopTest, DetectsTheLockScreensOfAllDesktops) {
     const LockedDesktop desktop;
     FollowDesktopLock();
     for (const char* screen : {"org.freedesktop.ScreenSaver", "org.gnome.ScreenSaver", "org.mate.ScreenSaver"})

@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(HostTest, KeepsTheDesktopAwakeOnlyWhileItIsSeen) {
+TEST(HostTest, KeepsTheDesktopAwakeOnlyWhileNotPaused) {
     Host host(Host::View::Hidden);
     auto& phone = Phone::Get();
     phone.keepAwake = true;

@@ -4,7 +4,7 @@
 
 using namespace engine;
 
-TEST(Input, ATapWithinOneFrameIsSeenToBeginAndThenToEnd) {
+TEST(Input, TapWithinOneFrameEndsInALaterFrame) {
     Input input;
     input.Press(0, {10, 20});
     input.Move(0, {12, 20});
@@ -24,7 +24,7 @@ TEST(Input, ATapWithinOneFrameIsSeenToBeginAndThenToEnd) {
                                                                {TouchPhase::Stationary, 50}}));
 }
 
-TEST(Input, WhatIsTypedWithinOneFrameKeepsItsOrder) {
+TEST(Input, KeysAndTextOfOneFrameKeepTheirOrder) {
     Input input;
     input.SetKey(Key::Control, true);
     input.BeginFrame();
@@ -50,10 +50,10 @@ TEST(Input, WhatIsTypedWithinOneFrameKeepsItsOrder) {
         input.Type("a");
     }
     input.BeginFrame();
-    EXPECT_EQ(input.Text(), "aaa") << "it doesn't go on when the key is let go";
+    EXPECT_EQ(input.Text(), "aaa") << "repeated text must not continue after the key is released";
 }
 
-TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
+TEST(Input, HeldKeyGoesDownOnceAndRepeatsAsTyped) {
     Input input;
     input.SetKey(Key::Back, true);
     input.BeginFrame();
@@ -73,7 +73,7 @@ TEST(Input, AKeyGoesDownOnceAndRepeatsAsTyping) {
     EXPECT_FALSE(input.IsDown(Key::Up));
 }
 
-TEST(Input, WheelAndPointerAreThoseOfTheFrame) {
+TEST(Input, WheelPointerAndTouchesAreUpdatedEachFrame) {
     Input input;
     input.TurnWheel({0, 1});
     input.TurnWheel({0, 1});

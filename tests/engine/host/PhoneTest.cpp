@@ -7,7 +7,7 @@
 
 using namespace engine;
 
-TEST(Phone, TellsEveryAdapterStateInOrderOnAnotherThread) {
+TEST(Phone, ReportsAdapterStatesInOrderOnAnotherThread) {
     auto& phone = Phone::Get();
     std::mutex mutex;
     std::condition_variable changed;
@@ -37,7 +37,7 @@ TEST(Phone, TellsEveryAdapterStateInOrderOnAnotherThread) {
     phone.onAdapterState.Remove(listener);
 }
 
-TEST(Phone, TurnsItsScreenWithItsNotch) {
+TEST(Phone, OrientationRotatesScreenAndNotch) {
     Phone& phone = Phone::Get();
     phone.SetNotch(80);
     EXPECT_EQ(phone.SafeArea().max, glm::vec2(1080, 1840));
@@ -49,7 +49,7 @@ TEST(Phone, TurnsItsScreenWithItsNotch) {
     phone.SetNotch(0);
 }
 
-TEST(Phone, TellsWhatHasChanged) {
+TEST(Phone, RaisesAnEventForEachChange) {
     Phone& phone = Phone::Get();
     Input& input = Input::Get();
     std::string told;
@@ -97,7 +97,7 @@ TEST(Phone, NamesItsLanguageInEnglish) {
         EXPECT_EQ(LanguageOfLocale(locale), name) << locale;
 }
 
-TEST(Desktop, OpensOnlyPagesLettersAndStorePages) {
+TEST(Desktop, OpensOnlyWebMailAndStoreUrls) {
     for (auto* address : {"https://example.org/a?b=c", "HTTPS://example.org", "mailto:help@example.org",
                           "market://details?id=some.app"})
         EXPECT_TRUE(OpenAddress(address)) << address;
@@ -105,7 +105,7 @@ TEST(Desktop, OpensOnlyPagesLettersAndStorePages) {
         EXPECT_FALSE(OpenAddress(address)) << address;
 }
 
-TEST(Desktop, TellsWhenNothingOpensAnAddress) {
+TEST(Desktop, ReportsUrlsThatNoProgramOpens) {
     const auto folder = std::filesystem::path(testing::TempDir()) / ("desktop" + std::to_string(getpid()));
     const auto program = folder / "xdg-open";
     const auto path = GetEnvironment("PATH");
@@ -120,7 +120,7 @@ TEST(Desktop, TellsWhenNothingOpensAnAddress) {
         MainQueue::Get().Run();
         return std::exchange(unopened, 0);
     };
-    EXPECT_EQ(open(), 1) << "there is nothing to ask";
+    EXPECT_EQ(open(), 1) << "xdg-open is missing";
     for (const int code : {0, 3}) {
         WriteFile(program, "#!/bin/sh\nexit " + std::to_string(code));
         std::filesystem::permissions(program, std::filesystem::perms::owner_all);

@@ -33,7 +33,7 @@ constexpr int64_t hour = 3'600'000;
 
 } // namespace
 
-TEST_F(HostStores, PreferencesOutliveTheProgramAndADamagedFile) {
+TEST_F(HostStores, PreferencesSurviveARestartAndADamagedFile) {
     auto file = folder / "preferences.json";
     Preferences first(file);
     first.Set("release", "7 \"ü\"\n");
@@ -89,12 +89,13 @@ TEST_F(HostStores, NotificationsFireWhenDueAndKeepTheirScheduleOnDisk) {
     clock.Advance(168 * 3600);
     service.Update();
     Phone::Get().SetPermission("android.permission.POST_NOTIFICATIONS", true);
-    EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly", "weekly"})) << "the last one was not allowed";
+    EXPECT_EQ(shown, (std::vector<std::string>{"once", "weekly", "weekly"}))
+        << "the last notification had no permission";
     service.CancelAll();
     EXPECT_EQ(service.Send({0, "c", "next", "", now, 0}), 4);
 }
 
-TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
+TEST_F(HostStores, WeeklyNotificationKeepsItsHourInSummerTimeAndOnAFullDisk) {
     const TimeZone zone(TimeZone::berlin);
     auto& clock = Clock::Get();
     clock.SetManual(true);
@@ -126,7 +127,8 @@ TEST_F(HostStores, AWeeklyNotificationKeepsItsHourInSummerAndOnAFullDisk) {
     Delete(folder / "full");
     RetryingFileWriter::Get().Update();
     EXPECT_EQ(LocalNotifications(folder / "full" / "notifications.json").StatusOf(1), NotificationStatus::Scheduled);
-    EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7") << "now there is room";
+    EXPECT_EQ(Preferences(folder / "full" / "preferences.json").Text("best"), "7")
+        << "the retry succeeds when the disk has room again";
     clock.SetUnixMilliseconds(today);
 }
 
@@ -162,7 +164,7 @@ TEST_F(HostStores, NotificationFiresOnceInTheHourThatTheClockRepeatsInAutumn) {
     clock.SetUnixMilliseconds(today);
 }
 
-TEST_F(HostStores, OnlyOneApplicationUsesTheDataFolderUntilItsProcessEnds) {
+TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     SetDataFolder(folder);
     WriteFile(folder, "no folder yet");
     EXPECT_TRUE(ClaimDataFolder()) << "nobody can use the folder yet";

@@ -130,7 +130,7 @@ private:
 
 /// The phone's screen fills a window of any size in both orientations, and the mouse points at the right position on
 /// the phone's screen.
-TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
+TEST(WindowManagerTest, ScreenFillsAnyWindowInBothOrientations) {
     constexpr uint32_t color = 0xff00ff;
     constexpr Rect mark{{0.6f, 0.1f}, {0.9f, 0.3f}}; // fractions of the phone's screen
     QuadRun quad;
@@ -175,13 +175,13 @@ TEST(WindowManagerTest, ThePhoneTurnsInAnyWindow) {
                    glm::distance(reached, (mark.min + mark.max) / 2.f) < 0.01f;
         };
         EXPECT_TRUE(Eventually(isRight, frame))
-            << "step " << &step - steps << ": fills " << filled << ", reached at " << reached.x << " " << reached.y;
+            << "step " << &step - steps << ": fills " << filled << ", mouse at " << reached.x << " " << reached.y;
     }
 }
 
 /// Logging out during a game ends the application like closing its window does, so the training is stored. Runs in a
 /// process of its own, as no window can be opened afterwards.
-TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
+TEST(WindowManagerTest, LosingTheDisplayServerEndsTheApplication) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto logOut = [] {
         auto manager = std::make_unique<WindowManager>();
@@ -205,7 +205,7 @@ TEST(WindowManagerTest, ADeskThatGoesEndsTheApplication) {
 
 /// The desktop shrinks when a tablet is rotated or a laptop is disconnected from its large monitor. The buttons at the
 /// bottom of the phone's screen must stay visible.
-TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
+TEST(WindowManagerTest, WindowShrinksWithTheDesktop) {
     WindowManager manager;
     manager.SetRoom({1920, 0, 1280, 800}); // the free area is on a monitor that is disconnected later
     Display display({1080, 1920}, "Phone");
@@ -227,7 +227,7 @@ TEST(WindowManagerTest, TheWindowFitsADeskThatHasChanged) {
 
 /// Many monitors count as unplugged while they are off. Changes made in the meantime show when the monitor is on again.
 /// Runs in a process of its own, as no window can be opened after one was closed without a monitor.
-TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
+TEST(WindowManagerTest, ApplicationSurvivesSwitchingOffTheOnlyMonitor) {
     testing::FLAGS_gtest_death_test_style = "threadsafe";
     const auto play = [] {
         WindowManager manager;
@@ -275,7 +275,7 @@ TEST(WindowManagerTest, TheApplicationOutlivesItsOnlyMonitor) {
 }
 
 /// The colours are right at any colour depth. Some monitors have 30 bits per pixel, some remote desktops 16.
-TEST(WindowManagerTest, ColoursAreRightWhateverPixelsTheDeskHas) {
+TEST(WindowManagerTest, ColoursAreRightAtAnyColourDepth) {
     WindowManager manager("1280x800x30");
     Display display({1080, 1920}, "Phone");
     World::Get().AddScene("test").Add("camera").Add<Camera>().background = {1, 0, 1, 1};

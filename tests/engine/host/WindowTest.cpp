@@ -86,7 +86,7 @@ protected:
     Window window{display};
 };
 
-TEST_F(WindowTest, TheMouseIsAFingerAndWithAltItIsThree) {
+TEST_F(WindowTest, MouseIsOneFingerAndWithAltThree) {
     Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300, SDL_BUTTON_RIGHT)});
     EXPECT_EQ(Touches(), Places());
     Frame({Mouse(SDL_MOUSEBUTTONDOWN, 100, 300)});
@@ -103,11 +103,11 @@ TEST_F(WindowTest, TheMouseIsAFingerAndWithAltItIsThree) {
     SDL_SetModState(KMOD_NONE);
     Frame({Mouse(SDL_MOUSEBUTTONUP, 100, 300)});
     Frame();
-    EXPECT_EQ(Touches(), Places()) << "also when Alt is let go first";
+    EXPECT_EQ(Touches(), Places()) << "all touches end even if Alt is released first";
 }
 
 /// The system's finger ids are arbitrary. Each touch gets a small id, and keeps it while others begin and end.
-TEST_F(WindowTest, FingersAreToldApart) {
+TEST_F(WindowTest, EachFingerKeepsItsTouch) {
     Frame({Finger(SDL_FINGERDOWN, 700, 0.25f, 0.25f)});
     Frame({Finger(SDL_FINGERDOWN, 42, 0.5f, 0.5f)});
     EXPECT_EQ(Touches(), (Places{{0, 200, 1500}, {1, 500, 1000}}));
@@ -116,10 +116,10 @@ TEST_F(WindowTest, FingersAreToldApart) {
     EXPECT_EQ(Touches(), (Places{{1, 800, 1000}}));
     Frame({Finger(SDL_FINGERDOWN, 9, 0.5f, 0.5f), Finger(SDL_FINGERMOTION, 700, 0, 0)});
     EXPECT_EQ(Touches().size(), 2u);
-    EXPECT_EQ(Input::Get().Touches().back().id, 0) << "the first place is free again";
+    EXPECT_EQ(Input::Get().Touches().back().id, 0) << "the first touch's id is free again";
 }
 
-TEST_F(WindowTest, KeysWheelAndTextArrive) {
+TEST_F(WindowTest, ForwardsKeysWheelAndText) {
     const std::pair<SDL_Keycode, Key> keys[] = {{SDLK_ESCAPE, Key::Back},  {SDLK_AC_BACK, Key::Back},
                                                 {SDLK_RETURN, Key::Enter}, {SDLK_BACKSPACE, Key::Backspace},
                                                 {SDLK_UP, Key::Up},        {SDLK_v, Key::V}};
@@ -148,7 +148,7 @@ TEST_F(WindowTest, KeysWheelAndTextArrive) {
     }
 }
 
-TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
+TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     const struct {
         const char* typed; // text that arrives with the key, even with Ctrl if the keyboard isn't Latin
         SDL_Keycode code;
@@ -173,7 +173,7 @@ TEST_F(WindowTest, CommandsHaveTheirKeysOnEveryKeyboard) {
         }
 }
 
-TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
+TEST_F(WindowTest, MinimisingOrHidingPausesTheApplication) {
     auto& phone = Phone::Get();
     for (auto [change, pauses] : {std::pair(SDL_WINDOWEVENT_MINIMIZED, true),
                                   {SDL_WINDOWEVENT_RESTORED, false},
@@ -192,7 +192,7 @@ TEST_F(WindowTest, AMinimisedWindowIsAPhoneInThePocket) {
 }
 
 /// A laptop wakes up before its user is back, who may still have to unlock the screen.
-TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
+TEST_F(WindowTest, StaysPausedAfterSystemSleepUntilInput) {
     auto& phone = Phone::Get();
     double slept = Clock::MachineSlept() + 0.5;
     window.FollowSleep(slept);
@@ -209,7 +209,7 @@ TEST_F(WindowTest, ALaptopThatWasClosedWaitsForItsPerson) {
 }
 
 /// Users lock the screen when they leave. If the game went on, the time would count as training.
-TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
+TEST_F(WindowTest, LockingTheScreenPausesTheApplication) {
     auto& phone = Phone::Get();
     for (const bool locked : {true, false}) {
         window.FollowLock(locked);
@@ -224,7 +224,7 @@ TEST_F(WindowTest, ALockedScreenIsALockedPhone) {
 }
 
 /// Some drivers lose the GPU memory during sleep, and the window may be uncovered before there is any input.
-TEST_F(WindowTest, ThereIsAPictureAfterASleep) {
+TEST_F(WindowTest, RedrawsAfterSystemSleep) {
     World::Get().AddScene("test").Add("camera").Add<Camera>().background = {0, 1, 0, 1};
     World::Get().RunFrame();
     std::array<GLuint, 100> lost;
@@ -236,15 +236,15 @@ TEST_F(WindowTest, ThereIsAPictureAfterASleep) {
     World::Get().UnloadAll();
 }
 
-TEST_F(WindowTest, AKeyPutsThePhoneIntoAViewerAndOut) {
+TEST_F(WindowTest, F2PutsThePhoneIntoAViewerAndOut) {
     auto& phone = Phone::Get();
     Frame({Press(SDLK_F2), Press(SDLK_F2, true)});
-    EXPECT_TRUE(phone.IsInViewer()) << "a key that is held repeats";
+    EXPECT_TRUE(phone.IsInViewer()) << "the repeated press of a held key is ignored";
     Frame({Press(SDLK_F2)});
     EXPECT_FALSE(phone.IsInViewer());
 }
 
-TEST_F(WindowTest, ItsCrossEndsTheApplication) {
+TEST_F(WindowTest, ClosingTheWindowEndsTheApplication) {
     Frame({Of(SDL_QUIT)});
     EXPECT_TRUE(Phone::Get().IsQuitting());
 }

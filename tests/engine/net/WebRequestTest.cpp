@@ -77,7 +77,7 @@ protected:
 
 } // namespace
 
-TEST_F(Web, TellsAnswersFromErrors) {
+TEST_F(Web, DistinguishesHttpErrorsFromNetworkErrors) {
     const WebRequest text = Done(server.Address("/text"));
     EXPECT_TRUE(text.IsSuccess());
     EXPECT_EQ(text.ResponseCode(), 200);
@@ -97,12 +97,12 @@ TEST_F(Web, TellsAnswersFromErrors) {
     }
 }
 
-TEST_F(Web, AsksForTheStatusAlone) {
+TEST_F(Web, HeadOnlyRequestReturnsTheStatus) {
     EXPECT_EQ(Done(server.Address("/text"), {.headOnly = true}).ResponseCode(), 200);
     EXPECT_EQ(Done(server.Address("/empty"), {.headOnly = true, .timeout = 5}).ResponseCode(), 204);
 }
 
-TEST_F(Web, RefusesUnsafeAddresses) {
+TEST_F(Web, RejectsUnsafeUrls) {
     for (const char* address : {"http://192.0.2.1/", "http://127.0.0.1.example.invalid/", "http://localhost@192.0.2.1/",
                                 "file:///etc/passwd", "ftp://127.0.0.1/", "unknown://x", "", "no address"}) {
         const auto began = std::chrono::steady_clock::now();
@@ -111,10 +111,10 @@ TEST_F(Web, RefusesUnsafeAddresses) {
     }
     WebTransfer redirected(std::make_shared<WebExchange>("", WebOptions()));
     EXPECT_TRUE(redirected.Start("https://example.invalid/"));
-    EXPECT_FALSE(redirected.Start(server.Address("/text"))) << "no longer encrypted";
+    EXPECT_FALSE(redirected.Start(server.Address("/text"))) << "a redirect from https to http must fail";
 }
 
-TEST_F(Web, FollowsRedirectsWithoutTheirPages) {
+TEST_F(Web, FollowsRedirectsAndIgnoresTheirBodies) {
     EXPECT_EQ(Done(server.Address("/moved")).Text(), "hello");
 }
 
@@ -129,11 +129,12 @@ TEST_F(Web, ShowsProgressAndAborts) {
     EXPECT_EQ(request.Progress(), 1);
 }
 
-TEST_F(Web, GivesUpOnAServerThatStalls) {
+TEST_F(Web, FailsIfTheServerStalls) {
     EXPECT_TRUE(Done(server.Address("/half"), {.timeout = 0.2}).IsNetworkError());
     for (const char* path : {"/half", "/trickle"})
         EXPECT_TRUE(Done(server.Address(path), {.stallTimeout = 1}).IsNetworkError()) << path;
-    EXPECT_TRUE(Done(server.Address("/slow"), {.stallTimeout = 1}).IsSuccess()) << "one of many that share a slow line";
+    EXPECT_TRUE(Done(server.Address("/slow"), {.stallTimeout = 1}).IsSuccess())
+        << "a slow but steady transfer is not stalled";
 }
 
 TEST_F(Web, SavesOnlyCompleteFiles) {
@@ -148,7 +149,7 @@ TEST_F(Web, SavesOnlyCompleteFiles) {
     EXPECT_TRUE(Eventually([&] { return std::distance(fs::directory_iterator(folder / "a"), {}) == 1; }));
 }
 
-TEST_F(Web, ReadsShippedFilesAndOwnSchemes) {
+TEST_F(Web, ReadsShippedFilesAndCustomSchemes) {
     WriteFile(folder / "shipped/a b.txt", std::string_view("inside"));
     WriteFile(folder / "outside.txt", std::string_view("outside"));
     SetAssetsFolder(folder / "shipped");
@@ -168,7 +169,7 @@ TEST_F(Web, ReadsShippedFilesAndOwnSchemes) {
     EXPECT_EQ(Done("store://broken").Error(), "no disk");
 }
 
-TEST_F(Web, NothingArrivesWhileTheNetworkIsOff) {
+TEST_F(Web, RequestsFailWhileTheNetworkIsOff) {
     SetWebScheme("store", [](const std::string& path) { return std::optional(path); });
     WebRequest running(server.Address("/half"));
     running.Send();
@@ -182,7 +183,7 @@ TEST_F(Web, NothingArrivesWhileTheNetworkIsOff) {
     EXPECT_EQ(Done("store://users").Text(), "users");
 }
 
-TEST_F(Web, ASlowNetworkShowsProgressOfLocalContentToo) {
+TEST_F(Web, SlowNetworkDelaysLocalContentToo) {
     auto& clock = Clock::Get();
     const std::string content(size_t(100 * Network::bytesPerSecond), 'x');
     SetWebScheme("store", [&](const std::string&) { return std::optional(content); });
@@ -209,7 +210,7 @@ TEST_F(Web, ASlowNetworkShowsProgressOfLocalContentToo) {
     EXPECT_FALSE(fs::exists(folder / "aborted"));
 }
 
-TEST_F(Web, TrustsNoUnknownCertificate) {
+TEST_F(Web, RejectsUnknownCertificates) {
     const std::unique_ptr<EVP_PKEY, void (*)(EVP_PKEY*)> key(EVP_EC_gen("P-256"), EVP_PKEY_free);
     const std::unique_ptr<X509, void (*)(X509*)> certificate(X509_new(), X509_free);
     X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -3600);

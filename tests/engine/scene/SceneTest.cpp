@@ -96,7 +96,7 @@ struct Files : AssetSource {
     }
 };
 
-TEST_F(SceneTest, CallbacksComeInFileOrderParentsFirstAndTheMainDisplayStartsLast) {
+TEST_F(SceneTest, CallbacksRunInFileOrderAndTheMainDisplayStartsLast) {
     auto files = std::make_shared<Files>();
     files->texts["scenes/order.scene.xml"] = R"(<scene uses="sample">
         <object name="D"><MainDisplay/></object>
@@ -130,7 +130,7 @@ TEST_F(SceneTest, CallbacksComeInFileOrderParentsFirstAndTheMainDisplayStartsLas
     UnmountAssets(files);
 }
 
-TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
+TEST_F(SceneTest, DestroyedObjectIsNullAtOnceAndEndsWithTheFrame) {
     auto& parent = scene.Add("P");
     auto& object = parent.AddChild("O");
     auto& teller = object.Add<Teller>();
@@ -156,7 +156,8 @@ TEST_F(SceneTest, ADestroyedObjectReadsAsNoneAtOnceAndGoesAtTheEndOfTheFrame) {
     first.other = &second.GetObject();
     second.other = &first.GetObject();
     World::Get().Unload(scene);
-    EXPECT_EQ(ReceivedEvents(), "there gone ") << "with a whole scene, references hold until the target's own turn";
+    EXPECT_EQ(ReceivedEvents(), "there gone ")
+        << "when a scene is unloaded, references stay valid until their target is destroyed";
 }
 
 /// Calls functions of the test when the component is disabled or destroyed.
@@ -174,7 +175,7 @@ struct Heir : Teller {
     }
 };
 
-TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddOthers) {
+TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddObjects) {
     auto add = [&](const char* name) { return &scene.Add(name).Add<Heir>(); };
     Heir *a = add("A"), *b = add("B"), *c = add("C"), *d = add("D"), *e = add("E");
     auto& child = b->GetObject().AddChild("b");
@@ -193,10 +194,10 @@ TEST_F(SceneTest, LastCallbacksMayDestroyMoveAndAddOthers) {
     World::Get().Unload(scene);
     EXPECT_EQ(ReceivedEvents(), "Ax Bx bx Cx Dx Ad Bd Dd bd Cd ");
     Frame();
-    EXPECT_EQ(ReceivedEvents(), "Ep Ef El ") << "what was taken out in time lives on";
+    EXPECT_EQ(ReceivedEvents(), "Ep Ef El ") << "an object that left the scene in time survives";
 }
 
-TEST_F(SceneTest, EachEndIsToldOnce) {
+TEST_F(SceneTest, LastCallbacksRunOnceEvenIfDestroyedTwice) {
     auto& object = scene.Add("O");
     auto& teller = object.Add<Teller>();
     Frame();
@@ -207,7 +208,7 @@ TEST_F(SceneTest, EachEndIsToldOnce) {
     EXPECT_EQ(ReceivedEvents(), "Ox Od ");
 }
 
-TEST_F(SceneTest, AnObjectThatIsSwitchedOnAgainWhileItGoesOffStaysOn) {
+TEST_F(SceneTest, ObjectReactivatedInOnDisabledStaysActive) {
     auto& parent = scene.Add("P");
     auto& first = parent.Add<Heir>();
     parent.AddChild("C").Add<Teller>();
@@ -258,7 +259,7 @@ struct Worker : Component {
     void OnLateFrame(float) override { story += "| "; }
 };
 
-TEST_F(SceneTest, RoutinesWaitAsTheyAskAndEndWithTheirObject) {
+TEST_F(SceneTest, RoutinesWaitForTheirConditionsAndEndWithTheirObject) {
     auto& worker = scene.Add("W").Add<Worker>();
     auto handle = worker.StartRoutine(worker.Work());
     EXPECT_EQ(ReceivedEvents(), "first ");
@@ -267,7 +268,7 @@ TEST_F(SceneTest, RoutinesWaitAsTheyAskAndEndWithTheirObject) {
     EXPECT_EQ(ReceivedEvents(), "frame | | | | | ");
     worker.SetEnabled(false);
     Frame(0.03);
-    EXPECT_EQ(ReceivedEvents(), "seconds inner ") << "switching the component off leaves its routines";
+    EXPECT_EQ(ReceivedEvents(), "seconds inner ") << "disabling the component does not stop its routines";
     worker.ready = true;
     Frame();
     EXPECT_EQ(ReceivedEvents(), "ready outer end still ");
@@ -285,7 +286,7 @@ TEST_F(SceneTest, RoutinesWaitAsTheyAskAndEndWithTheirObject) {
     EXPECT_TRUE(log.Contains("unheard"));
 }
 
-TEST_F(SceneTest, FilesSetFieldsTieEventsAndTemplatesStayIndependent) {
+TEST_F(SceneTest, FilesSetFieldsConnectEventsAndCopyTemplates) {
     auto files = std::make_shared<Files>();
     files->texts["scenes/enemy.scene.xml"] = R"(<scene uses="sample"><object name="enemy" scale="2">
         <Player speed="3" onHit="Player.OnHit" friends="#arm"><part amount="7" place="#arm"/><part/></Player>
@@ -301,7 +302,7 @@ TEST_F(SceneTest, FilesSetFieldsTieEventsAndTemplatesStayIndependent) {
     EXPECT_EQ(b->mood, Mood::Calm);
     EXPECT_NEAR(a->color.a, 0.5, 0.01);
     ASSERT_EQ(a->part.size(), 2u);
-    EXPECT_EQ(a->part[0].place.Get(), &a->GetObject().Child(0)) << "references inside a copy point into the copy";
+    EXPECT_EQ(a->part[0].place.Get(), &a->GetObject().Child(0)) << "references inside a copy refer to copied objects";
     EXPECT_EQ(b->friends[0].Get(), b->GetObject().Child(0).Get<Teller>());
     EXPECT_FALSE(b->GetObject().Child(0).IsActive());
 
@@ -319,7 +320,7 @@ TEST_F(SceneTest, FilesSetFieldsTieEventsAndTemplatesStayIndependent) {
     UnmountAssets(files);
 }
 
-TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
+TEST_F(SceneTest, TemplateIsReadAgainAfterItsFileChanged) {
     auto files = std::make_shared<Files>(), others = std::make_shared<Files>();
     files->texts["scenes/tree.scene.xml"] = "<scene><object name='oak' position='1 0 0'/></scene>";
     others->texts["scenes/tree.scene.xml"] = "<scene><object name='pine'/></scene>";
@@ -336,20 +337,20 @@ TEST_F(SceneTest, ATemplateFollowsItsFileAndStandsWhereItIsPut) {
 
     MountAssets(others);
     EXPECT_EQ(world.Template("tree").Name(), "pine");
-    EXPECT_TRUE(oak) << "who still has the old one may use it";
+    EXPECT_TRUE(oak) << "existing references to the old prototype stay valid";
     UnmountAssets(others);
     Ref<Object> pine = &world.Template("tree");
     EXPECT_EQ(pine->Name(), "oak");
     UnmountAssets(files);
     world.ReleaseUnusedAssets(Callback<>([&] { story += oak || pine ? "too early" : "released"; }));
-    EXPECT_TRUE(pine) << "whoever asks may still have it in hand";
+    EXPECT_TRUE(pine) << "the caller may still be using the prototype";
     Frame();
     EXPECT_EQ(ReceivedEvents(), "released");
     EXPECT_FALSE(oak);
     EXPECT_FALSE(pine);
 }
 
-TEST_F(SceneTest, ABrokenFileNamesItsLineAndChangesNothing) {
+TEST_F(SceneTest, InvalidFileReportsItsLineAndChangesNothing) {
     std::string deep = "<scene>", ends;
     for (int i = 0; i < 20'000; ++i) {
         deep += "<object>";
@@ -388,7 +389,7 @@ TEST_F(SceneTest, ABrokenFileNamesItsLineAndChangesNothing) {
     UnmountAssets(files);
 }
 
-TEST_F(SceneTest, AnAsynchronousLoadRestsAtNineTenthsUntilLetOn) {
+TEST_F(SceneTest, AsynchronousLoadWaitsForActivation) {
     auto files = std::make_shared<Files>();
     files->texts["scenes/next.scene.xml"] = "<scene><object name='new'/></scene>";
     MountAssets(files);
@@ -414,14 +415,14 @@ TEST_F(SceneTest, AnAsynchronousLoadRestsAtNineTenthsUntilLetOn) {
     UnmountAssets(files);
 }
 
-TEST_F(SceneTest, TransformsTurnAndNestAsTheSpaceSays) {
+TEST_F(SceneTest, TransformsRotateAndNest) {
     auto& parent = scene.Add("p");
     auto& child = parent.AddChild("c");
     parent.transform.SetLocalEuler({0, 90, 0});
     parent.transform.SetLocalScale(glm::vec3(2));
     child.transform.SetLocalPosition({0, 0, 1});
     auto near = [](glm::vec3 a, glm::vec3 b) { return glm::distance(a, b) < 1e-4f; };
-    EXPECT_TRUE(near(child.transform.Position(), {2, 0, 0})) << "yaw 90 turns forward into right";
+    EXPECT_TRUE(near(child.transform.Position(), {2, 0, 0})) << "a yaw of 90 rotates forward to the right";
     EXPECT_TRUE(near(FromEuler({90, 0, 0}) * glm::vec3(0, 0, 1), {0, -1, 0})) << "positive pitch looks down";
     child.transform.SetPosition({5, 6, 7});
     child.SetParent(nullptr);
@@ -435,8 +436,9 @@ TEST_F(SceneTest, TransformsTurnAndNestAsTheSpaceSays) {
     flat.transform.SetLocalScale(glm::vec3(0));
     child.SetParent(&flat);
     flat.transform.SetLocalScale(glm::vec3(1));
-    EXPECT_EQ(child.transform.LocalPosition(), glm::vec3(0)) << "no numbers are lost in what has no size";
-    EXPECT_TRUE(near(parent.AddChild("late").transform.Position(), {1, 2, 3})) << "a child of one that has moved";
+    EXPECT_EQ(child.transform.LocalPosition(), glm::vec3(0)) << "a parent with a scale of 0 must not produce NaN";
+    EXPECT_TRUE(near(parent.AddChild("late").transform.Position(), {1, 2, 3}))
+        << "a new child starts at its parent's position";
 }
 
 } // namespace
