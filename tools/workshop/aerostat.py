@@ -1,4 +1,5 @@
-# The aerostat: its land and sky, four balloons, their pilot, and what drifts by. For content/bundles/aerostat.assets.
+# The aerostat: its landscape and sky, four balloons, their pilot, and the objects that drift past.
+# For content/bundles/aerostat.assets.
 from strips import *
 
 far, middle, near = waves(5, .9, .6), waves(11, .45, .6), waves(9, .25)
@@ -35,7 +36,7 @@ def balloon(paints, belt, wide=1):
 save("aerostat/first", balloon(("cream", "sand"), "wood"), ground=False)
 save("aerostat/second", balloon(("red", "cream", "orange"), "violet", 1.06), ground=False)
 third = balloon(("teal", "cream"), "gold", 1.12)
-for x in (-.34, .34):  # propellers drive this one
+for x in (-.34, .34):  # propellers of this balloon
     third.add(tube([((x * .6, .2, 0), .02), ((x, .24, 0), .02)], 4, "slate"), lathe([(.05, -.06), (.07, 0), (.03, .08)], 7, "gold").turn(x=90).move(x, .24, 0),
               hull([(-.2, .035, .01, 0), (0, .03, .012, 0), (.2, .035, .01, 0)], 4, "dark").turn(x=0, y=0).turn(x=90).move(x, .24, -.08))
 save("aerostat/third", third, ground=False)
@@ -43,7 +44,7 @@ last = balloon(("violet", "plum", "violet", "blossom"), "gold", 1.16)
 last.add(*[ball(.05, "gold", 1).move(.96 * math.cos(t) * 1.06, 1.86, .96 * math.sin(t) * 1.06) for t in (math.tau * i / 12 for i in range(12))])
 save("aerostat/fourth", last, ground=False)
 
-# The pilot, who waves when the ground comes near
+# The pilot, who waves when the balloon is near the ground
 body = lathe([(0, 0), (.1, .02), (.11, .14), (.07, .25), (0, .27)], 8, "orange").add(ball(.11, "skin", 2).move(0, .34, 0))
 body.add(ball(.018, "black", 1).move(.04, .36, .1).both(), lathe([(.13, .38), (.12, .42), (.1, .44), (.08, .5), (0, .52)], 8, "wood"))
 arm = tube([((.09, .2, 0), .03), ((.2, .14, .03), .026), ((.24, .2, .04), .03)], 5, "orange")
@@ -52,7 +53,7 @@ pilot.clip("Idle", 3, {"body.RotationZ": [-3, 3, -3]}, loop=True)
 pilot.clip("Wave", 1.2, {"body.PositionY": [0, .04, 0, .04, 0], "arm.RotationZ": [95, 60, 95, 60, 95], "other arm.RotationZ": [-95, -60, -95, -60, -95]}, loop=True)
 pilot.save()
 
-# The objects that the balloon meets, by height
+# The objects that the balloon passes, from low to high
 save("aerostat/wind", Shape().add(*[tube([((math.cos(t) * r, math.sin(t) * r, 0), .035 + r * .03) for t, r in ((i * .55, .12 + i * .026) for i in range(13))], 5, "gold")]), ground=False)
 lantern = lathe([(0, -.26), (.14, -.22), (.2, 0), (.14, .22), (0, .26)], 8, "gold").band("orange", 1, -.3, -.17).band("orange", 1, .17, .3)
 save("aerostat/lantern", lantern, ground=False)

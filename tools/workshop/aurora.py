@@ -1,4 +1,4 @@
-"""aurora.py: northern lights, content/kit/pictures/aurora.png. Two curtains, sharp below and fading upwards.
+"""Draws northern lights, two curtains with a sharp lower edge that fade upwards: content/kit/pictures/aurora.png.
 
     python3 tools/workshop/aurora.py content
 """
@@ -11,7 +11,8 @@ WIDE, HIGH = 768, 192
 
 
 def curtain(foot, height, rays, low, high):
-    """Returns light that rises from the line `foot`, from one colour to another. The first three are functions of x."""
+    """Returns a curtain of light that rises from the line `foot`, and changes from the colour `low` to `high`. `foot`,
+    `height` and `rays` are functions of x."""
     x, y = np.meshgrid(np.linspace(0, 1, WIDE), np.linspace(1, 0, HIGH))
     above = (y - foot(x)) / height(x)
     light = np.where(above < 0, np.exp(-(above / .05) ** 2), np.exp(-2.6 * above)) * np.clip(1.2 - above, 0, 1) * rays(x)

@@ -1,4 +1,4 @@
-"""Cuts the pictures of the games' achievements out of the games' banners: badges.py content/BuildInContent/a"""
+"""Cuts the images of the games' achievements out of the games' banners: badges.py content/BuildInContent/a"""
 
 import pathlib
 import sys
@@ -7,7 +7,7 @@ from PIL import Image, ImageDraw
 
 SIDE = 192
 
-# The game of each badge, and the badge's middle and width in the game's banner.
+# For each badge: its game, and its centre and width in the game's banner.
 BADGES = {
     "tailwind": ("plane", 645, 245, 420),
     "current": ("submarine", 272, 240, 250),

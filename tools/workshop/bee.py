@@ -39,7 +39,7 @@ strip("pictures/bee/bushes.png", .2, land(lambda x: near(x) + .1, ("grass", "lim
 strip("pictures/bee/flowers.png", .2, land(lambda x: front(x) - .1, ("leaf", "pine"), seed=9)
       + plant(6, [*flowers, "grass", "grass"], 34, lambda x: front(x) - .15, (.9, 1.4), (-.6, .8)), haze="#35566A", pale=(.25, .4), low=-.6, pixels=1536)
 
-# The usual bee, with clips for a hit, and for a lost or a gained life
+# The bee of creatures.py, with additional clips for a hit, and for a lost or a gained life
 with open("tools/workshop/creatures.py") as script:
     exec(script.read().split("\n\n\n")[0].replace("creatures/bee", "bee/figures/bee").replace("bee.save()", ""))
 bee.clip("Damage", .7, {"body.RotationX": {0: 0, .12: -34, .4: 14, .7: 0}, "body.Scale": {0: 1, .1: .85, .3: 1.08, .7: 1}}, next="Fly")
@@ -47,7 +47,7 @@ bee.clip("LifeUp", 1.1, {"body.RotationZ": {0: 0, 1.1: 360}, "body.Scale": {0: 1
 bee.clip("LifeDown", .9, {"body.PositionY": {0: 0, .25: .45, .5: 0, .68: .2, .9: 0}, "body.Scale": {0: 1, .25: 1.18, .9: 1}}, next="Fly")
 bee.save()
 
-# A wasp in a bad mood: dark and cool, where everything good is warm
+# The wasp, an enemy. Its colours are dark and cold, because those of helpful objects are warm
 body = hull([(.34, .1, .1, 0), (.2, .24, .24, 0), (-.02, .25, .25, 0), (-.1, .14, .14, .01), (-.2, .24, .23, 0), (-.5, .12, .12, -.04), (-.66, 0, 0, -.08)], 9, "slate")
 body.band("night", 2, -.36, -.26).band("night", 2, -.5, -.43)
 eye = ball(.09, "white", 2).size(.8, 1.1, .5).add(ball(.045, "black", 1).size(1, 1.2, .5).move(-.01, 0, .04)).turn(y=24).move(.13, .05, .27)
@@ -60,7 +60,7 @@ for side, shape, x in ("right", wing.turn(y=20, z=24).move(.08, .22, 0), .08), (
 wasp.clip("Fly", 1.6, {"body.PositionY": [0, .05, 0, -.05, 0], "wing right.RotationZ": flap, "wing left.RotationZ": [-v for v in flap]}, loop=True)
 wasp.save()
 
-# The butterflies that come along: two wings on each side, with a dark rim, so that they read as what they are from afar
+# The butterflies that accompany the bee. A dark rim makes their wings recognisable from afar
 body = hull([(.24, .02, .02, .01), (.14, .045, .045, 0), (-.22, .02, .02, 0)], 6, "dark")
 body.add(tube([((.01, .01, .22), .01), ((.07, .04, .32), .008), ((.11, .05, .38), .014)], 4, "dark").both())
 fore = [(0, .03), (0, .13), (.16, .36), (.34, .46), (.46, .4), (.42, .22), (.28, .04)]
@@ -80,7 +80,7 @@ outline = [(0, -.42), (.2, -.22), (.38, .02), (.4, .2), (.3, .33), (.14, .34), (
 heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .2, "red", bevel=.05).turn(x=-90)
 save("bee/heart", heart, ground=False)
 
-# The large flowers beside the way, which open when the player is calm
+# The large flowers beside the path, which open when the player is calm
 petal = plate([(0, 0), (.13, .12), (.27, .5), (.25, .82), (.1, 1), (-.1, 1), (-.25, .82), (-.27, .5), (-.13, .12)], .035, "white", bevel=.012)
 petal.divide(2, .25).warp(lambda p: p + Vector((0, .16 * math.sin(p.z * 2.6) - .5 * p.x * p.x, 0)))
 for name, tip, root, count in ("daisy", "white", "cream", 9), ("rose", "blossom", "rose", 6), ("aster", "violet", "plum", 11):

@@ -1,4 +1,4 @@
-# The castle: toy soldiers that are wound up, and the wall that they storm. For content/bundles/castle.assets.
+# The castle: clockwork toy soldiers, and the wall that they attack. For content/bundles/castle.assets.
 import random
 
 from lowpoly import *
@@ -36,7 +36,7 @@ def soldier(name, coat, trim):
     tumble = {"body.RotationX": roll, "body.PositionY": {0: 0, .25: .9, .6: .2, .8: .4, 1: .1, 1.6: .1}, "body.PositionZ": {0: 0, 1: -1.2, 1.6: -1.2},
               "body.Scale": small, "leg right.Scale": small, "leg left.Scale": small, "leg right.RotationX": {0: 0, .4: 80, 1.6: 80},
               "leg left.RotationX": {0: 0, .4: 60, 1.6: 60}, "head.RotationZ": {0: 0, .3: 25, .6: -25, 1.6: 0}}
-    for side in ("right", "left"):  # the legs come along
+    for side in ("right", "left"):  # the legs move with the body
         for way in ("PositionY", "PositionZ"):
             tumble["leg %s.%s" % (side, way)] = tumble["body." + way]
     it.clip("Tumble", 1.6, tumble, events={.8: "ParticleSystem.Play", 1.55: "AnimationController.Death"})
@@ -47,7 +47,7 @@ def soldier(name, coat, trim):
 soldier("guard", "red", "cream")
 soldier("drummer", "teal", "gold")
 
-# The wall, and the pieces on it that can fall
+# The wall, and the parts of it that can fall off
 rng = random.Random(3)
 merlon = box(.95, .85, .8, "stone", bevel=.07).move(0, .42, 0).add(box(1.1, .16, .95, "slate", bevel=.04).move(0, .88, 0))
 save("castle/merlon", merlon, ground=False)

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Draws the pictures of the training catalogue: catalogue_pictures.py FOLDER, which is content/BuildInContent/a."""
+"""Draws the images of the training catalogue: catalogue_pictures.py FOLDER, which is content/BuildInContent/a."""
 
 import math
 import sys
@@ -68,7 +68,7 @@ def evening():
 
 
 def island(view, at, size=1.0):
-    """A piece of land that floats."""
+    """A floating piece of land."""
     rock = lathe([(0.1, -3.4, "hair"), (1.1, -2.3, "earth"), (2.1, -1.1, "earth"), (3.0, -0.25, "sand"),
                   (2.9, 0.05, "grass"), (1.5, 0.3, "grass"), (0.01, 0.42, "grass")], 11, 0.09, 5)
     view.draw(moved(rock, at, size))
@@ -82,7 +82,7 @@ def lighthouse():
 
 
 def focus():
-    """A lighthouse whose light stays on one thing."""
+    """A lighthouse whose beam stays on one object."""
     view = View(eye=(0, 3.0, -7), target=(0, 2.9, 0), sky=("#34346f", "#6d559f", "#c77fa9", "#f9b894"),
                 light=(-0.6, 0.7, -0.6))
     view.stars(50, 9, 0.4)
@@ -110,7 +110,7 @@ def balloon():
 
 
 def first_calm():
-    """A balloon that has just let go of the ground."""
+    """A balloon that has just left the ground."""
     view = View(eye=(0, 3.2, -7), target=(0, 3, 0), sky=DAWN, light=(0.55, 0.6, -0.6))
     view.glow(300, 470, 330)
     view.draw(*[moved(cloud(s, i), [x, y, z]) for i, (x, y, z, s) in
@@ -123,7 +123,7 @@ def first_calm():
 
 
 def deep_calm():
-    """A floating island, still in the air."""
+    """A floating island that doesn't move."""
     view = View(eye=(0, 4.3, -7), target=(0, 2.4, 0), sky=("#464389", "#8e62a6", "#df89a6", "#ffc598"),
                 light=(-0.5, 0.8, -0.5))
     view.stars(30, 5, 0.3)
@@ -155,7 +155,7 @@ def wind_down():
 
 
 def clear_focus():
-    """A single peak, and nothing in the way."""
+    """A single mountain peak in clear air."""
     view = View(eye=(0, 3, -10), target=(0, 3.2, 0), sky=DAY, light=(-0.7, 0.6, -0.5), haze="#c9b4d6")
     view.glow(260, 200, 260, "white", 0.5)
     view.draw(ridge(70, 30, 2, 5.5, "stone", 3))
@@ -173,7 +173,7 @@ def clear_focus():
 
 
 def waves():
-    """A small boat that goes up and down with the sea."""
+    """A small boat on the waves of the sea."""
     view = View(eye=(0, 3.2, -10), target=(0, 1.9, 0), sky=DAY, light=(-0.5, 0.7, -0.6))
     view.glow(800, 250, 260)
     view.disc(800, 250, 40, "#fff3d6")
@@ -192,7 +192,7 @@ def waves():
 
 
 def headband():
-    """How the headband sits: a head, seen from the front and a little from the side."""
+    """The position of the headband on a head, seen from the front and a little from the side."""
     view = View(eye=(0, 2.3, -9), target=(0, 1.9, 0), zoom=3.0, sky=("#8d7fc4", "#d9a5c4", "#ffd9bd"),
                 light=(-0.5, 0.4, -0.8), shadow="#b89aa2")
     view.glow(540, 300, 380, "white", 0.5)
@@ -220,7 +220,7 @@ def headband():
 
 
 def missing():
-    """The placeholder for missing pictures: quiet hills in haze."""
+    """The placeholder for missing images: hills in haze."""
     view = View(width=720, height=427, eye=(0, 3, -9), target=(0, 2.2, 0), sky=("#b9aed4", "#e6cbdc"), haze="#d9c3d9",
                 haze_from=-4, haze_to=34)
     view.draw(ridge(60, 26, 2, 5, "stone", 3))

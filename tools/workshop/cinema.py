@@ -1,13 +1,13 @@
-# A meadow at nightfall. The viewer sits in its middle, with the eyes at the origin.
+# A meadow at nightfall, for a phone in a viewer. The user sits in its middle, with the eyes at the origin.
 from lowpoly import *
 import lowpoly
 
-EYES = 1.25  # over the ground
+EYES = 1.25  # height above the ground
 
 
 def height(x, z):
     away = math.hypot(x, z)
-    slope = -1.5 * min(max((z - 1) / 7, 0), 1) ** 1.3  # down to the screen
+    slope = -1.5 * min(max((z - 1) / 7, 0), 1) ** 1.3  # slopes down to the cinema screen
     hills = 7 * min(max((away - 17) / 26, 0), 1) ** 1.6 * (1 + .5 * math.sin(math.atan2(x, z) * 5 + 1))
     return -EYES + slope + hills + .1 * math.sin(x * .7) * math.cos(z * .5) * min(away / 4, 1)
 
@@ -19,7 +19,7 @@ def ground(x, y, z):
 
 
 def spread(p):
-    """Moves the points of an even grid, so that it is fine near the viewer and coarse at the edge."""
+    """Moves the points of an even grid, so that it is fine near the user and coarse at the edge."""
     part = math.hypot(p.x, p.z) / 24
     x, z = p.x * (.3 + 1.7 * part), p.z * (.3 + 1.7 * part)
     return Vector((x, height(x, z), z))

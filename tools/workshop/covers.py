@@ -15,7 +15,7 @@ ROOT = pathlib.Path(__file__).parents[2]
 SIZE = (1000, 640)
 ICON = 400
 
-# The part of the banner that the icon shows: x and y of its middle, and its width.
+# The part of the banner that the icon shows: x and y of the part's centre, and its width.
 CROPS = {
     "plane": (610, 260, 440),
     "submarine": (610, 235, 430),
@@ -30,7 +30,7 @@ CROPS = {
 
 
 def gather(folder):
-    """Copies the assets of all games and the scenes of the covers, and writes a material for each picture."""
+    """Copies the assets of all games and the scenes of the covers, and writes a material for each image."""
     for bundle in (ROOT / "content/bundles").glob("*.assets"):
         shutil.copytree(bundle, folder, dirs_exist_ok=True)
     shutil.copytree(ROOT / "tools/workshop/covers", folder / "scenes/covers")

@@ -1,5 +1,5 @@
-"""Details for wide grounds: a path that leads into the distance, stones along it, tufts and flowers. One model, for
-games whose camera looks along x.
+"""Details for wide grounds: a path that leads into the distance, with stones, grass and flowers along it. All of it is
+one model, for games whose camera looks along x.
 
     from floor import *
     save("forest/floor", floor(5, "sand", ("white", "gold", "rose")), ground=False)
@@ -52,11 +52,12 @@ def flower(rng, paint):
     petal = plate([(0, .03), (.1, .12), (.07, .25), (-.07, .25), (-.1, .12)], .03, paint).turn(x=-18)
     for i in range(5):
         shape.add(petal.copy().turn(y=72 * i).move(0, tall, 0))
-    return shape.add(ball(.07, "gold", 1).move(0, tall + .03, 0)).turn(x=rng.uniform(-8, 8), z=rng.uniform(8, 24))  # towards the eye
+    # Turn the flower towards the camera.
+    return shape.add(ball(.07, "gold", 1).move(0, tall + .03, 0)).turn(x=rng.uniform(-8, 8), z=rng.uniform(8, 24))
 
 
 def floor(seed, earth, paints, beds=17, free=0):
-    """Nothing grows nearer than `free`, which leaves room for a wall."""
+    """Returns the whole model. No plants are nearer than `free`, which leaves room for a wall."""
     rng = random.Random(seed)
     shape = path(rng, earth)
     for i in range(beds):

@@ -1,4 +1,4 @@
-# The forest: the creatures under the spell, and the glade. For content/bundles/forest.assets.
+# The forest: enchanted creatures, and the glade. For content/bundles/forest.assets.
 import os
 import random
 
@@ -6,7 +6,7 @@ from lowpoly import *
 from lowpoly import _write_text
 from floor import floor
 
-# Creatures: they are gentle, and only look grim under the spell
+# The creatures, which are friendly and only look grim because of the spell
 def eyes(x, y, z, size):
     eye = ball(size, "white", 3).size(1, 1.15, .55).add(ball(size * .62, "black", 2).size(1, 1.2, .6).move(0, 0, size * .35))
     return eye.add(ball(size * .22, "white", 1).size(1, 1, .4).move(size * .2, size * .3, size * .7)).turn(x=-8, y=18).move(x, y, z).both()
@@ -56,7 +56,7 @@ for i, (angle, height, out) in enumerate(((20, .98, .45), (95, 1.06, .36), (170,
     cap.add(ball(.085, "cream", 1).size(1, .6, 1).move(0, height, out).turn(y=angle))
 creature("mushling", stem, face, cap, (0, .78, 0))
 
-# The glade: flat where they walk, and the wood around it
+# The glade, which is flat where the creatures walk, and the forest around it
 rng = random.Random(5)
 
 
@@ -110,7 +110,7 @@ save("forest/vines", vines, ground=False)
 
 
 def grow_by_height(name):
-    """Sets the texture coordinate v of a model: 0 at its foot, 1 at its top."""
+    """Sets the texture coordinate v of a model: 0 at its lowest point, 1 at its highest."""
     path = os.path.join(CONTENT, model(name))
     with open(path) as file:
         lines = file.read().splitlines()

@@ -1,10 +1,11 @@
-# The dragon hunt: a valley, shown eight times as large, and three weapons of light. The dragons are those of flyers.py.
-# For content/bundles/hunt.assets.
+# The dragon hunt: a valley, shown eight times as large, and three weapons that shoot light. For
+# content/bundles/hunt.assets. The dragons are in flyers.py.
 from lowpoly import *
 
 
 def valley(x, z):
-    """Open towards the viewer at -z, with a lake in its middle and mountains all round."""
+    """Returns the height of the valley, which has a lake in its middle and mountains on all sides except -z, where the
+    viewer is."""
     away = math.hypot(x * .85, z + 2)
     lake = -.9 * math.exp(-((x - 1) ** 2 / 9 + (z + 1) ** 2 / 5))
     rim = max(away - 6.5, 0)
@@ -33,7 +34,7 @@ for x, z, tall in ((-5.2, 3.5, 2.2), (-4.3, 4, 3.1), (5.9, 2.6, 2.6)):  # a ruin
     land.add(tower.move(x, valley(x, z), z))
 save("hunt/valley", land, ground=False)
 
-# Weapons look along +z, and are held at the origin
+# The weapons point along +z, and are held at the origin
 grip = tube([((0, -.06, -.5), .03), ((0, 0, -.1), .035), ((0, .02, .35), .028)], 7, "wood").band("gold", 2, -.16, -.1)
 save("hunt/wand", grip.copy().add(lathe([(0, -.14), (.075, -.02), (.05, .1), (0, .2)], 6, "sky").turn(x=90).move(0, .03, .5),
                                   *[tube([((s * .02, .02, .3), .015), ((s * .1, .03, .42), .014), ((s * .07, .03, .56), .005)], 5, "gold") for s in (-1, 1)]), ground=False)

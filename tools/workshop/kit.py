@@ -1,4 +1,4 @@
-# The kit: models that several games use. Everything stands on y = 0; for islands, that is the height of the meadow.
+# The kit: models that several games use. All models stand on y = 0. For islands, that is the height of the meadow.
 import lowpoly
 from lowpoly import *
 
@@ -6,7 +6,7 @@ rng = random.Random(4)
 
 
 def cloud(balls, seed):
-    """Heaps of soft balls on a common flat bottom, from (x, z, radius)."""
+    """Returns a cloud: balls with a common flat bottom. `balls` has (x, z, radius) for each."""
     shape = Shape()
     for i, (x, z, radius) in enumerate(balls):
         puff = ball(radius, mix("white", "blossom", .04 * (i % 3)), 3 if radius > .5 else 2).size(1.15, .85, 1)
@@ -15,7 +15,7 @@ def cloud(balls, seed):
 
 
 def island(radius, deep, seed, corners=14):
-    """A piece of meadow with a sandy rim that floats on its rock."""
+    """Returns a floating island: a meadow with a sandy rim, and the rock below it."""
     def ring(part, y, wild):
         return [Vector((math.cos(t) * out, y + rng.uniform(-wild, wild) * .3, math.sin(t) * out)) for t, out in
                 ((i * math.tau / corners, radius * part * (1 + .16 * noise.noise(Vector((math.cos(i * math.tau / corners) * 1.3, seed * 3.7, math.sin(i * math.tau / corners) * 1.3)))
@@ -99,14 +99,14 @@ save("kit/ring", Shape().add(*[tube([((math.cos(t) * 1, math.sin(t) * 1, 0), .07
                                     "gold" if i % 4 < 2 else "cream") for i in range(20)]), ground=False)
 
 
-# The sky at dawn, which needs no picture, because its vertices have colours.
+# The sky at dawn, which needs no texture, because its vertices have colours.
 
 SKY = ((0, "#FFDCAE"), (.16, "#FFC29C"), (.3, "#F39FA0"), (.42, "#D884A6"), (.6, "#8F6AAE"), (.8, "#56498C"), (1, "#33306B"))
 WIDE, HIGH = 190, 84
 
 
 def sky(x, y):
-    """Returns the colour of the sky: bands from the horizon up, and the glow of a sun that is about to rise."""
+    """Returns the colour of the sky: bands from the horizon upwards, and the glow of the sun just before it rises."""
     part = min(max(y / HIGH, 0), 1)
     below, above = max(c for c in SKY if c[0] <= part), min(c for c in SKY if c[0] >= part)
     value = mix(below[1], above[1], (part - below[0]) / max(above[0] - below[0], 1e-6))

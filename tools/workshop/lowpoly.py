@@ -1,13 +1,14 @@
-"""Low-poly models by script: shapes, colours, baked light, and figures that move. README.md tells how to use it.
+"""Functions for scripts that make low-poly models: shapes, colours, baked light, and animated figures. README.md
+explains how to use them.
 
-Everything is in the engine's space: x right, y up, z forward. Rotations are in degrees: around z, then x, then y.
-A face has one colour; soft shade inside it comes from the light that `save` bakes into the corners."""
+Coordinates are the engine's: x right, y up, z forward. Rotations are in degrees: around z, then x, then y. A face has
+one colour. `save` bakes the shade into its corners, so that it changes smoothly across the face."""
 import math, os, random, runpy, sys
 import bmesh
 from mathutils import Matrix, Vector, noise
 from mathutils.bvhtree import BVHTree
 
-CONTENT = "content"  # where `save` writes; the command line sets it
+CONTENT = "content"  # the folder that `save` writes to; set by the command line
 
 # The colours of the application's first animated scene, so that all models match.
 PALETTE = dict(
@@ -16,12 +17,12 @@ PALETTE = dict(
     pine="#2C7069", leaf="#5FA75A", grass="#84B85C", lime="#B4D460", bark="#6B3F3B", wood="#A9714B", brown="#7A4B3E",
     stone="#9C93A8", slate="#5F5A78", asphalt="#5A5470", dark="#33293F", skin="#F0B58E", black="#221B2E")
 
-noise.seed_set(1)  # the same script gives the same files each time
+noise.seed_set(1)  # makes a script write the same files each time
 _paints = []  # colours by number; a face's material index is its colour's number
 
 
 def colour(value):
-    """A palette name, "#RRGGBB" or three numbers, as a vector 0..1."""
+    """Returns a colour as a vector 0..1. `value` is a name from the palette, "#RRGGBB" or three numbers."""
     if isinstance(value, str):
         value = PALETTE.get(value, value).lstrip("#")
         value = [int(value[i:i + 2], 16) / 255 for i in (0, 2, 4)]
@@ -70,10 +71,10 @@ class Shape:
         self.mesh.normal_update()
         return self
 
-    # Place and form
+    # Position and form
 
     def warp(self, function):
-        """Moves every point: function(Vector) gives its new place. Bends, tapers, twists."""
+        """Moves every point to the position function(Vector). Can bend, taper and twist the shape."""
         for v in self.mesh.verts:
             v.co = function(v.co.copy())
         self.mesh.normal_update()
@@ -90,7 +91,7 @@ class Shape:
         return self.warp(lambda p: Vector((p.x * x, p.y * (x if y is None else y), p.z * (x if z is None else z))))
 
     def mirrored(self):
-        """A copy on the other side of x = 0."""
+        """Returns a copy that is mirrored at x = 0."""
         other = self.copy().size(-1, 1, 1)
         bmesh.ops.reverse_faces(other.mesh, faces=other.mesh.faces)
         return other
@@ -99,7 +100,7 @@ class Shape:
         return self + self.mirrored()
 
     def rough(self, amount, seed=1):
-        """Shifts the points a little, the same way for the same place, so that seams stay closed."""
+        """Shifts the points a little. Points at the same position are shifted equally, so that seams stay closed."""
         shift = Vector((seed * 7.31, seed * 3.17, seed * 5.73))
         return self.warp(lambda p: p + noise.noise_vector(p * 2.3 / max(amount * 6, .2) + shift) * amount)
 
@@ -116,7 +117,7 @@ class Shape:
     # Colour
 
     def paint(self, value, where=None):
-        """`where` chooses faces by their middle and their normal."""
+        """Colours the faces for which where(centre, normal) is true, by default all."""
         number = paint_number(value)
         for face in self.mesh.faces:
             if not where or where(face.calc_center_median(), face.normal):
@@ -138,14 +139,14 @@ class Shape:
         return self
 
     def band(self, value, axis, low, high):
-        """Paints the part between two positions on an axis (0, 1, 2), with clean borders."""
+        """Paints the part between two positions on an axis (0, 1, 2). Cuts faces at the borders."""
         along = Vector([axis == i for i in range(3)])
         self.cut(along * low, along).cut(along * high, along)
         return self.paint(value, lambda middle, normal: low < middle[axis] < high)
 
     def stamp(self, value, outline):
-        """Paints a shape onto the side that faces z, from its (x, y) corners, without dents: bellies, faces,
-        signs. To mark another side, turn the shape before and back after."""
+        """Paints an outline onto the side that faces z: bellies, faces, signs. `outline` has the (x, y) corners of a
+        convex shape. To paint another side, rotate the shape before, and back afterwards."""
         middle = sum((Vector((x, y, 0)) for x, y in outline), Vector()) / len(outline)
         inside = [f for f in self.mesh.faces if f.normal.z > .02]
         for (ax, ay), (bx, by) in zip(outline, outline[1:] + outline[:1]):
@@ -179,14 +180,14 @@ def box(x, y, z, paint="white", bevel=0):
 
 
 def ball(radius, paint="white", detail=2):
-    """80 triangles with detail 2, 320 with 3."""
+    """Returns a ball with 80 triangles if `detail` is 2, or 320 if it is 3."""
     shape = Shape()
     bmesh.ops.create_icosphere(shape.mesh, subdivisions=detail, radius=radius)
     return shape.paint(paint)
 
 
 def loft(rings, paint="white", caps=True):
-    """A skin over rings of equally many points; a ring of one point ends in a tip."""
+    """Returns a surface that connects rings with the same number of points. A ring with one point makes a tip."""
     points, faces, count = [], [], max(len(r) for r in rings)
     starts = []
     for ring in rings:
@@ -203,12 +204,12 @@ def loft(rings, paint="white", caps=True):
 
 
 def lathe(profile, sides=8, paint="white"):
-    """A solid of revolution around y, from (radius, height) pairs: towers, trunks, hats, wheels."""
+    """Returns a solid of revolution around y, from (radius, height) pairs: towers, trunks, hats, wheels."""
     return loft([_ring(Vector((0, y, 0)), r, r, Vector((1, 0, 0)), Vector((0, 0, 1)), sides) for r, y in profile], paint)
 
 
 def hull(sections, sides=8, paint="white", square=0):
-    """A body along z, from (z, half width, half height, height of its middle): planes, boats, fish, cars.
+    """Returns a body along z, from (z, half width, half height, height of its middle): planes, boats, fish, cars.
     `square` 1 makes the sections boxes, 0 ellipses."""
     rings = []
     for z, w, h, y in sections:
@@ -220,7 +221,7 @@ def hull(sections, sides=8, paint="white", square=0):
 
 
 def tube(path, sides=6, paint="white"):
-    """A tube along ((x, y, z), radius) pairs: necks, tails, limbs, branches."""
+    """Returns a tube along ((x, y, z), radius) pairs: necks, tails, limbs, branches."""
     places = [Vector(p) for p, r in path]
     rings, side = [], Vector((1, 0, 0))
     for i, (_, radius) in enumerate(path):
@@ -234,7 +235,7 @@ def tube(path, sides=6, paint="white"):
 
 
 def plate(outline, thickness, paint="white", bevel=0):
-    """A flat piece from its (x, z) outline: wings, fins, leaves. Turn it to stand it up."""
+    """Returns a horizontal plate with this (x, z) outline: wings, fins, leaves."""
     count = len(outline)
     points = [(x, h, z) for h in (-thickness / 2, thickness / 2) for x, z in outline]
     faces = [[i, (i + 1) % count, (i + 1) % count + count, i + count] for i in range(count)]
@@ -243,7 +244,7 @@ def plate(outline, thickness, paint="white", bevel=0):
 
 
 def oval(x, y, a, b, corners=12):
-    """An outline for `stamp`."""
+    """Returns an elliptic outline for `stamp`."""
     return [(x + a * math.cos(i * math.tau / corners), y + b * math.sin(i * math.tau / corners)) for i in range(corners)]
 
 
@@ -257,7 +258,7 @@ def _ring(middle, a, b, x, y, sides):
 # Nature
 
 def terrain(width, depth, step, height, paint, seed=1):
-    """A ground of uneven triangles. height(x, z); paint(x, y, z, steepness 0..1)."""
+    """Returns a ground of irregular triangles. `height` is a function of (x, z), `paint` of (x, y, z, steepness)."""
     rng = random.Random(seed)
     nx, nz = round(width / step), round(depth / step)
     points = []
@@ -313,7 +314,7 @@ def tree(height=1.4, seed=1, paint="leaf", crowns=4):
 
 
 def house(walls, roof, wide=1.5, deep=1.7, high=1.0):
-    """A house whose door faces -z."""
+    """Returns a house whose door faces -z."""
     w, top = wide / 2, high + wide * .42
     shape = plate([(-w, -.1), (w, -.1), (w, high), (0, top), (-w, high)], deep, walls, .03).turn(x=-90)
     o, d = w + .16, .12  # the roof's overhang and thickness
@@ -336,9 +337,9 @@ def house(walls, roof, wide=1.5, deep=1.7, high=1.0):
 
 # Light and files
 
-SHADE = Vector((.5, .4, .66))  # factor for colours without any light, which makes shadows violet
+SHADE = Vector((.5, .4, .66))  # factor for colours in full shade, which makes shadows violet
 _directions = []
-for _i in range(64):  # spread evenly over a sphere
+for _i in range(64):  # directions that are spread evenly over a sphere
     _y, _t = 1 - (2 * _i + 1) / 64, _i * math.pi * (3 - math.sqrt(5))
     _directions.append(Vector((math.cos(_t) * math.sqrt(1 - _y * _y), _y, math.sin(_t) * math.sqrt(1 - _y * _y))))
 
@@ -361,7 +362,7 @@ class _Light:
         self.low, self.high = low, max(p.y for p in points)
 
     def open(self, point, normal):
-        """Returns the fraction that isn't blocked, and whether the point is inside a solid."""
+        """Returns the fraction of the light that isn't blocked, and whether the point is inside a solid."""
         total = free = 0
         inside = True
         for direction in _directions:
@@ -390,7 +391,7 @@ def _write(file, name, mesh, pivot, light, seed, lines, still):
         points = [v.co.lerp(middle, .12) + away for v in face.verts]
         seen = [light.open(point, normal) for point in points]
         if still and all(inside for _, inside in seen) and light.open(middle + away, normal)[1]:
-            continue  # never visible
+            continue  # this face is never visible
         count += len(face.verts) - 2
         indices = []
         for v, point, (shade, _) in zip(face.verts, points, seen):
@@ -416,7 +417,7 @@ def model(name):
 
 
 def save(name, parts, ground=True, pivots={}):
-    """Writes a model: one shape, or several by name. `ground` darkens what is near the lowest point."""
+    """Writes a model: one shape, or several by name. `ground` darkens the parts near the lowest point."""
     if isinstance(parts, Shape):
         parts = {name.split("/")[-1]: parts}
     meshes = {key: shape.mesh.copy() for key, shape in parts.items()}
@@ -439,8 +440,8 @@ _saved = {}  # the middle and the size of each model
 
 
 def look(*names):
-    """Writes the scene "Look": a row for each model of this run, from three sides, at three moments of its first clip
-    when a second has passed."""
+    """Writes the scene "Look", which shows each model of this run in a row: from three sides, at three moments of its
+    first clip. Take the screenshot after one second."""
     lines = ['<scene>', '  <object name="camera" position="0 0 -10"><Camera fieldOfView="45" background="#E9A79C"/></object>',
              '  <object name="sun" rotation="38 40 0"><Light color="#FFD2A6" intensity="0.95"/></object>',
              '  <object name="sky light" rotation="20 -60 0"><Light color="#FFD6E6" intensity="0.6"/></object>',
@@ -471,21 +472,22 @@ def _write_text(name, lines):
 class Figure:
     """A model with moving parts: it has one object for each part, and a template with an Animator.
 
-    Parts are modelled at their place in the figure. `at` is the joint around which a part turns."""
+    Parts are modelled at their position in the figure. `at` is the joint around which a part turns."""
 
     def __init__(self, name):
         self.name, self.parts, self.joints, self.parents, self.looks = name, {}, {}, {}, {}
         self.clips, self.ways = [], []
 
     def part(self, name, shape, at=(0, 0, 0), under=None, **look):
-        """`look`: values of its MeshRenderer, such as material="transparent", color="#FFFFFFA0"."""
+        """Adds a part. `look` has values of its MeshRenderer, such as material="transparent", color="#FFFFFFA0"."""
         self.parts[name], self.joints[name], self.parents[name] = shape, Vector(at), under
         self.looks[name] = "".join(' %s="%s"' % each for each in look.items())
         return self
 
     def clip(self, name, length, tracks, loop=False, next=None, events={}):
-        """tracks: {"part.RotationX": values}. Values are added to the part's place (scales multiply); they are spread
-        evenly over the length, or come as {time: value}. Movement is smooth through them."""
+        """Adds an animation. `tracks` is {"part.RotationX": values}. Values are added to the part's modelled pose, but
+        scales are multiplied. The values are spread evenly over the length, or given as {time: value}, and interpolated
+        smoothly."""
         self.clips.append((name, length, tracks, loop, next, events))
         return self
 
@@ -534,7 +536,7 @@ def _keys(values, length, loop):
     result = []
     for i, (time, value) in enumerate(keys):
         before, after = keys[max(i - 1, 0)], keys[min(i + 1, len(keys) - 1)]
-        if loop and i in (0, len(keys) - 1):  # the end goes on with the beginning
+        if loop and i in (0, len(keys) - 1):  # the end continues with the beginning
             before, after = (keys[-2][0] - length, keys[-2][1]), keys[1]
         rising = (value - before[1]) * (after[1] - value) > 0
         slope = (after[1] - before[1]) / (after[0] - before[0]) if rising else 0

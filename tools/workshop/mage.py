@@ -27,7 +27,7 @@ mage.clip("Attack", .9, {
 mage.way("Attack", "attack")
 mage.save(ground=True)
 
-# The heads of the staff, which grows with the mage's points. The spell burns in the middle.
+# The heads of the staff, one for each level of points. The spell burns in the middle.
 def arc(radius, low, high, thick, paint):
     """Returns a part of a ring around z, with thinner ends. 0 degrees is the top."""
     steps = [low + (high - low) * i / 12 for i in range(13)]

@@ -1,4 +1,4 @@
-# A rolling meadow in two parts: grass grows on the near one, as a camera at its foot sees it, and takes its colours.
+# A hilly meadow in two parts. Grass grows on the near part, as seen by a camera at its foot, and has its colours.
 from lowpoly import *
 
 

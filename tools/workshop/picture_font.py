@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""picture_font.py CONTENT: draws the font of pictures, "score", and the atlases of the sky by day and by night.
+"""picture_font.py CONTENT: draws the bitmap font "score", and the texture atlases of the sky by day and by night.
 
 Both have premultiplied colours, so that glows have no visible edge."""
 import sys
@@ -25,7 +25,7 @@ def gradient(size, colors):
 
 
 def lay(below, colors, mask):
-    """Puts colours on top of a picture, both premultiplied."""
+    """Blends colours over an image. Both are premultiplied."""
     return Image.composite(Image.merge("RGBA", (*colors.split(), Image.new("L", mask.size, 255))), below, mask)
 
 
@@ -35,7 +35,7 @@ def shrunk(picture, size):
 
 
 def gilded(mask, colors):
-    """Returns a shape filled with a gradient, with a dark edge, on a transparent ground."""
+    """Returns a shape filled with a gradient, with a dark edge, on a transparent background."""
     around = mask.filter(ImageFilter.GaussianBlur(2.2 * FINE)).point(lambda value: min(255, value * 6))
     picture = lay(Image.new("RGBA", mask.size), Image.new("RGB", mask.size, EDGE), around)
     picture = lay(picture, gradient(mask.size, colors), mask)
@@ -55,7 +55,7 @@ def heart(draw, size):
 
 
 class Sheet:
-    """An atlas of pictures, with transparent pixels between them."""
+    """A texture atlas: images with transparent pixels between them."""
 
     def __init__(self, size):
         self.picture, self.x, self.y, self.height = Image.new("RGBA", size), 2, 2, 0

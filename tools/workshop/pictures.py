@@ -1,10 +1,10 @@
 #!/usr/bin/python3
-"""Makes search pictures, which the application itself draws from the games' models. In those of the first level, a
-figure hides. The others are pairs with one difference.
+"""Makes the images of the search game. The application renders them from the games' models. In the images of the
+first level, a figure is hidden. The others are pairs with one difference.
 
     tools/workshop/pictures.py content/bundles/pictures.assets/pictures/look [NAME …]
 
-Look at them afterwards, as no program can tell whether the search is fun."""
+Look at the images afterwards, because no program can check whether the search is fun."""
 import math
 import os
 import random
@@ -18,8 +18,8 @@ SINGLE, HALF = (1840, 800), (920, 805)  # pixels
 EYE, PITCH, FIELD = (0, 5.6, -13), 11, 31
 KIT, RACE, CASTLE = "kit/models/%s.obj", "models/race/%s.obj", "models/castle/%s.obj"
 
-# The models of each place, with their size. High ones stand in the background, the others are small enough to hide
-# little of what is behind them.
+# The models of each landscape, with their size. High models stand in the background. The others are small enough to
+# hide little of the objects behind them.
 TREES = [(KIT % "tree-1", 2.3), (KIT % "tree-2", 2.6), (KIT % "blossom-1", 2.3), (KIT % "blossom-2", 2.6)]
 PINES = [(KIT % "pine-1", 1.9), (KIT % "pine-2", 2.2), (KIT % "pine-3", 2.8)]
 GARDEN = [(KIT % "bush", 2.2), (KIT % "mushroom", 2.4), (KIT % "rock-1", 1.4), (KIT % "flower-1", 3), (KIT % "rock-2", 2), (KIT % "flower-2", 3), (KIT % "mushroom", 1.8)]
@@ -38,7 +38,7 @@ PLACES = {
 
 
 def ground_at(across, up, size):
-    """Returns where the ray through a point of the picture (-1 to 1) hits the ground."""
+    """Returns the position where the ray through a point of the image (-1 to 1) hits the ground."""
     slope = math.tan(math.radians(FIELD / 2))
     x, y, z = across * slope * size[0] / size[1], up * slope, 1
     pitch = math.radians(PITCH)
@@ -47,7 +47,7 @@ def ground_at(across, up, size):
     return EYE[0] + x * way, EYE[2] + z * way
 
 
-# Behind the hills.
+# Clouds behind the hills.
 CLOUDS = "".join('<object position="%s" scale="%s" rotation="0 %s 0"><MeshRenderer mesh="kit/models/cloud-%d.obj"/></object>' % cloud for cloud in
                  [("-46 9 80", 2, 0, 1), ("-15 10.5 84", 1.7, 40, 2), ("12 8.5 80", 1.9, 10, 3), ("43 10 82", 2, 200, 1)])
 SKY = {"": '<object position="0 -2 88"><MeshRenderer mesh="kit/models/sky.obj" material="plain"/></object>' + CLOUDS, "winter": CLOUDS,
@@ -60,7 +60,7 @@ def height(x, z):
 
 
 def write_ground(path, colours, seed):
-    """Writes the ground as triangles of one colour each, in soft patches."""
+    """Writes the ground as triangles of one colour each, in patches with soft borders."""
     rng = random.Random(seed)
     step, corner, lines = 1.5, {}, []
     for i in range(-30, 31):
@@ -81,14 +81,14 @@ def write_ground(path, colours, seed):
 
 
 def figure(name):
-    """Returns a figure without its animation, which would differ between two pictures."""
+    """Returns a figure without its animation, which would differ between two images."""
     root = xml.parse(os.path.join(WORK, "scenes", name + ".scene.xml")).getroot().find("object")
     root.remove(root.find("Animator"))
     return xml.tostring(root, encoding="unicode")
 
 
 def things(place, seed, size, rows):
-    """Returns the objects of a place, from the back to the front: model, x, z, size, turn."""
+    """Returns the objects of a landscape from back to front: model, x, z, size, rotation."""
     rng = random.Random(seed)
     found = []
     for row, (up, count, high) in enumerate(rows):
@@ -122,20 +122,20 @@ def write_scene(name, place, stands, extra=""):
 </scene>""" % (*EYE, PITCH, FIELD, look["haze"], look["haze"], look.get("light", "#FFD2A6"), SKY.get(place, SKY[""]), place, "\n  ".join(parts + [extra])))
 
 
-# The rows from the back to the front: height in the picture, number of objects, and how many of them are high.
+# The rows of objects from back to front: height in the image, number of objects, and how many of them are high.
 ROWS = {SINGLE: [(.46, 13, 13), (.3, 10, 10), (.12, 10, 4), (-.12, 9, 2), (-.42, 8, 1), (-.8, 7, 0)], HALF: [(.46, 7, 7), (.3, 5, 5), (.08, 5, 2), (-.26, 4, 1), (-.72, 4, 0)]}
 
 MOSSLING, MUSHLING, GUARD, DRUMMER = "forest/figures/mossling", "forest/figures/mushling", "castle/figures/guard", "castle/figures/drummer"
 BEE, FISH, DRAGON = "bee/figures/bee", "submarine/figures/fish", "creatures/dragon"
 
-# The hidden figures: place and seed, a point of the picture (-1 to 1) whose nearest object hides the figure, its
-# distance behind and beside that object; the figure, its size, height and turn.
+# The hidden figures: landscape and seed, a point of the image (-1 to 1) whose nearest object hides the figure, the
+# figure's distance behind and beside that object, the figure itself, its size, height and rotation.
 HIDDEN = [("meadow", 1, (-.25, -.6), 1, .9, MOSSLING, 1.1, 0, 190), ("village", 2, (.5, .2), 1, 1, BEE, .9, .9, 160), ("castle", 4, (-.47, -.76), 1.3, .2, GUARD, 1.1, 0, 170),
           ("night", 5, (-.35, .15), .8, .7, MUSHLING, 1.3, 0, 180), ("sea", 6, (.15, -.1), 1, -1.2, FISH, 3, .9, 250), ("winter", 3, (.2, -.35), 1, .8, MOSSLING, 1.1, 0, 170),
           ("village", 12, (.17, -.06), 1, .8, DRUMMER, 1.2, 0, 170), ("castle", 14, (0, .2), 1.5, -1.5, DRAGON, 1.2, 1.2, 150), ("meadow", 11, (.65, 0), .8, -.8, BEE, .9, 1, 200)]
 
-# The differences: place and seed, a point whose nearest object changes, and the change in one of the two pictures: the
-# object is removed, resized or replaced, or a figure is added.
+# The differences: landscape and seed, a point whose nearest object changes, and the change in one of the two images:
+# the object is removed, resized or replaced, or a figure is added.
 PAIRS = [("meadow", 21, (-.5, -.3), None), ("village", 22, (-.07, .05), (KIT % "blossom-1", 2.3)), ("winter", 23, (0, 0), (KIT % "tree-1", 2.2)), ("castle", 24, (.5, .3), None), ("night", 25, (-.3, -.7), 1.7),
          ("sea", 26, (-.1, -.2), (FISH, 3.5)), ("meadow", 27, (.3, .2), (KIT % "pine-1", 2.2)), ("village", 28, (-.4, -.7), None), ("castle", 29, (.1, -.4), (GUARD, 1.1))]
 CLOSER = [("village", 31, (.3, .3), None), ("meadow", 32, (-.14, -.28), None), ("sea", 33, (0, .1), .6), ("winter", 34, (.6, -.6), None), ("castle", 35, (.05, .05), None),
@@ -143,7 +143,7 @@ CLOSER = [("village", 31, (.3, .3), None), ("meadow", 32, (-.14, -.28), None), (
 
 
 def nearest(stands, point, size):
-    """Returns the index of the object that is nearest to this point of the picture."""
+    """Returns the index of the object that is nearest to this point of the image."""
     x, z = ground_at(*point, size)
     return min(range(len(stands)), key=lambda k: math.hypot(stands[k][1] - x, stands[k][2] - z))
 
@@ -160,7 +160,7 @@ def hide(stands, point, behind, beside, who, size, up, turn):
 
 
 def change(stands, point, what):
-    """Returns the objects of the changed picture, and the figure that is added to it."""
+    """Returns the objects of the changed image, and the figure that is added to it."""
     k = nearest(stands, point, HALF)
     model, x, z, size, turn, *tint = stands[k]
     others = stands[:k] + stands[k + 1:]

@@ -1,4 +1,4 @@
-# The plane: its landscape, the craft, and the clouds that it had better avoid. For content/bundles/plane.assets.
+# The plane: its landscape, the plane itself, and the clouds that it must avoid. For content/bundles/plane.assets.
 from strips import *
 
 far, middle, near, front = waves(3, .9, .62), waves(8, .5, .6), waves(5, .3), waves(12, .16)
@@ -44,7 +44,7 @@ plane.clip("Fly", 3, {"body.PositionY": [0, .08, 0, -.08, 0], "body.RotationZ": 
                       "propeller.RotationZ": {0: 0, 3: 360 * 9}}, loop=True)
 plane.save()
 
-# A cloud that grumbles: dark and cool, where everything good is warm
+# The thundercloud. Its colours are dark and cold, because those of helpful objects are warm
 puffs = Shape()
 for i, (x, y, z, radius) in enumerate(((0, .05, 0, .36), (.36, -.02, .02, .25), (-.36, -.03, 0, .27), (.12, .24, .05, .24), (-.18, .2, .04, .22))):
     puffs.add(ball(radius, mix("slate", "plum", .25 * (i % 3)), 2).size(1.1, .9, .8).rough(.03, i).move(x, y, z))

@@ -1,4 +1,4 @@
-# The car race: four pieces of road, 12.5 long and 20 wide, what stands beside and on them, and the car. Roads are shown
+# The car race: four pieces of road, 12.5 long and 20 wide, the objects beside and on them, and the car. Roads are shown
 # eight times as large. For content/bundles/race.assets.
 from lowpoly import *
 
@@ -21,7 +21,7 @@ def lane(bare=0):
     """Returns the road itself. It has no lines up to `bare` from its middle."""
     shape = box(2.6, .3, LONG, "asphalt").divide(2, 1.25).divide(0, .65).move(0, -.15, 0)
     ends = [face for face in shape.mesh.faces if abs(face.normal.z) > .9]
-    bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # they would cast shadows on the seams
+    bmesh.ops.delete(shape.mesh, geom=ends, context="FACES")  # end faces would cast shadows on the seams
     for side in -1, 1:
         shape.add(box(.035, .01, LONG, "gold").divide(2, 2.5).move(side * 1.24, .003, 0))
     for i in range(10):
@@ -100,7 +100,7 @@ for z in (-1.9, 1.9):
     bridge.add(box(3.1, .9, .5, "stone", .04).move(0, -.7, z))
 save("race/bridge", bridge, ground=False)
 
-# An avenue under arches of lanterns; its trees are the kit's
+# An avenue under arches of lanterns, with trees from the kit
 avenue = terrain(WIDE, LONG, .96, hills, meadow).add(lane(), forest(4, hills, 26, ("blossom", "pine", "tree")))
 for z in (-3.75, 0, 3.75):
     arc = [((1.5 * math.cos(t), 1.3 * math.sin(t) ** .8 if 0 < t < math.pi else 0, z), .03) for t in (math.pi * i / 12 for i in range(13))]
@@ -125,7 +125,7 @@ lamp = lathe([(.14, 0), (.14, .25), (.07, .35), (.055, 5.2)], 6, "slate").add(tu
 lamp.add(lathe([(.06, .2), (.3, 0), (.22, -.06), (0, -.08)], 7, "slate").band("cream", 1, -.1, -.01).move(0, 5.78, 1.6))
 save("race/lamp", lamp)
 
-# Objects on the road, in the scene's size
+# Objects on the road, in the size that they have in the scene
 bale = lathe([(0, -.8), (1, -.8), (1.04, -.7), (1.04, .7), (1, .8), (0, .8)], 12, "gold").rough(.04).turn(z=90).move(0, 1, 0)
 save("race/bale", bale.band("wood", 0, -.42, -.34).band("wood", 0, .34, .42))
 crate = lambda paint: box(1, .7, .8, "wood", .03) + box(1.06, .1, .86, "brown").move(0, .2, 0) + box(1.06, .1, .86, "brown").move(0, -.2, 0) + Shape().add(
@@ -146,7 +146,7 @@ for side in -1, 1:
     gate.add(lathe([(.7, 0), (.7, .5), (.42, .8), (.36, 9.4), (.6, 9.6), (0, 10.8)], 8, "rose").band("gold", 1, 9.5, 11).move(side * 11.3, 0, 0))
 save("race/gate", gate)
 
-# The car. Its paint is white, and gets its colour from the material
+# The car. Its paint is white, because the material sets the colour
 paint = hull([(-.98, .41, .12, .36), (-.9, .47, .19, .36), (-.45, .49, .2, .345), (.5, .47, .18, .33), (.88, .43, .13, .29), (.98, .35, .08, .27)], 12, "white", .72).bevel(.018, 28)
 paint.add(hull([(-.74, .3, .02, .55), (-.42, .345, .16, .61), (.02, .34, .165, .61), (.4, .34, .02, .5)], 10, "white", .72))
 for z in (-.58, .58):  # fenders

@@ -23,7 +23,7 @@ tracks = {"body.PositionY": [0, -.04, 0, 0, 0]}
 for side, sign in ("right", 1), ("left", -1):
     a, b = (inner.copy(), outer.copy()) if sign > 0 else (inner.mirrored(), outer.mirrored())
     gull.part("wing " + side, a, (0, .02, 0), "body").part("end " + side, b, (.34 * sign, .02, 0), "wing " + side)
-    # Three beats of the wings, then a glide
+    # The wings beat three times, then the gull glides
     tracks["wing %s.RotationZ" % side] = {t: sign * v for t, v in {0: 8, .25: 32, .5: -18, .75: 30, 1: -18, 1.25: 28, 1.6: 6, 3.2: 10, 4: 8}.items()}
     tracks["end %s.RotationZ" % side] = {t: sign * v for t, v in {0: -14, .25: -4, .5: -34, .75: -4, 1: -34, 1.25: -6, 1.6: -18, 3.2: -10, 4: -14}.items()}
 gull.clip("Fly", 4, tracks, loop=True)

@@ -1,7 +1,7 @@
-"""Solid shapes, drawn as flat facets into an SVG picture.
+"""Functions that draw solid shapes as flat facets into an SVG image.
 
-Space is the scenes' own: x right, y up, z forward. A `View` takes shapes, looks at them from its eye, and writes what it
-sees. Shapes are lists of (corners, colour); their colours are names from PALETTE.
+Coordinates are the engine's: x right, y up, z forward. A `View` projects shapes as seen from its eye, and writes the
+image. A shape is a list of (corners, colour) pairs. Colours are names from PALETTE.
 """
 
 import math
@@ -55,7 +55,8 @@ def moved(shape, by, scale=1, turn=0):
 
 
 def lathe(profile, sides=8, jitter=0.0, seed=1, colours=None):
-    """A solid of revolution from (radius, height, colour of the ring above). `colours` paint its sides in turn."""
+    """Returns a solid of revolution from (radius, height, colour of the ring above). If given, `colours` alternate
+    around the solid."""
     chance = random.Random(seed)
     rings = []
     for radius, height, _ in profile:
@@ -106,7 +107,7 @@ def cloud(size=1, seed=1, colour="cloud"):
 
 
 def ground(width, depth, height, colour, cells=14, seed=1, start=0):
-    """A surface around x = 0, from z = `start` on; `height` and `colour` are functions of x and z."""
+    """Returns a ground around x = 0 that starts at z = `start`. `height` and `colour` are functions of x and z."""
     chance = random.Random(seed)
     points = []
     for row in range(cells + 1):
@@ -128,7 +129,7 @@ def ground(width, depth, height, colour, cells=14, seed=1, start=0):
 
 
 def ridge(width, away, low, high, colour, seed=1, peaks=9):
-    """Mountains in the distance."""
+    """Returns mountains in the distance."""
     chance = random.Random(seed)
     count = peaks * 2
     line = [[(i / count - 0.5) * width, chance.uniform(low, high) if i % 2 else chance.uniform(0.2, 0.6) * low,
@@ -142,7 +143,7 @@ def ridge(width, away, low, high, colour, seed=1, peaks=9):
 
 
 def box(size, colour, roof=None):
-    """A box on the ground. `roof` is the colour of a gable roof."""
+    """Returns a box on the ground. If given, `roof` is the colour of its gable roof."""
     x, y, z = size[0] / 2, size[1], size[2] / 2
     p = [[sx * x, h, sz * z] for h in (0, y) for sx, sz in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
     shape = [([p[i], p[i + 4], p[j + 4], p[j]], colour) for i, j in ((0, 1), (1, 2), (2, 3), (3, 0))]
@@ -155,7 +156,7 @@ def box(size, colour, roof=None):
 
 
 class Facet:
-    """A face of a solid, projected onto the picture."""
+    """A face of a solid, projected onto the image."""
 
     def __init__(self, points, paint):
         self.points, self.paint = points, paint
@@ -166,7 +167,7 @@ class Facet:
         return f'<path d="M{path}Z" fill="{self.paint}" stroke="{self.paint}" stroke-width=".8"/>'
 
     def rows(self, width, height):
-        """Returns the pixels whose middle the facet covers: for each row a number with one bit per pixel."""
+        """Returns the pixels whose centre is covered by the facet: a number for each row, with one bit per pixel."""
         top, bottom = min(y for _, y in self.points), max(y for _, y in self.points)
         for row in range(max(math.ceil(top - 0.5), 0), min(math.ceil(bottom - 0.5), height)):
             y = row + 0.5
@@ -178,7 +179,7 @@ class Facet:
 
 
 def in_sight(parts, width, height):
-    """Removes the facets that others cover."""
+    """Removes facets that are completely covered by others."""
     covered, kept = {}, []
     for part in reversed(parts):
         if isinstance(part, Facet):
@@ -193,7 +194,7 @@ def in_sight(parts, width, height):
 
 
 class View:
-    """A picture that is being drawn. Its layers are drawn in the order of the calls, each from far to near."""
+    """An image that is being drawn. Layers are drawn in the order of the calls, each layer from far to near."""
 
     def __init__(self, width=1080, height=640, eye=(0, 3, -10), target=(0, 2, 0), zoom=1.5, sky=("night", "rose"),
                  light=(-0.5, 0.8, -0.6), haze=None, haze_from=12, haze_to=45, warmth="#fff0dc", shadow="#806ba8"):

@@ -1,4 +1,5 @@
-# Space: the sky behind a moon's crystals, the ship and its probe, and what comes towards them. For content/bundles/space.assets.
+# Space: the sky behind a moon's crystals, the ship and its probe, and the objects that fly towards them.
+# For content/bundles/space.assets.
 from strips import *
 
 rng, stars = random.Random(8), []
@@ -35,7 +36,7 @@ ship = Figure("space/figures/ship").part("body", body)
 ship.clip("Fly", 4, {"body.PositionY": [0, .05, 0, -.05, 0], "body.RotationZ": [-7, 7, -7]}, loop=True)
 ship.save()
 
-# A hostile ship: dark and cool, because everything good is warm
+# An enemy ship. Its colours are dark and cold, because those of helpful objects are warm
 body = hull([(.62, .05, .04, 0), (.4, .34, .2, 0), (-.1, .5, .27, 0), (-.5, .34, .2, 0), (-.62, .1, .1, 0)], 10, "slate").band("night", 2, -.2, -.06)
 eye = ball(.1, "white", 2).size(1, 1, .5).add(ball(.05, "black", 1).size(1, 1.2, .5).move(-.015, -.01, .045)).turn(y=24, x=-30).move(.16, .13, .42)
 brow = box(.25, .07, .15, "night").turn(z=22, y=20, x=-20).move(.165, .2, .4)
@@ -48,13 +49,13 @@ grim.save()
 for i, (radius, paint) in enumerate(((.42, "slate"), (.36, "stone"), (.47, "plum"))):
     save("space/asteroid-%d" % (i + 1), Shape().add(rock(radius, 11 + i, paint)), ground=False)
 
-# The healer: a round ship with a heart
+# The helper, a round ship with a heart
 outline = [(0, -.2), (.1, -.11), (.19, .01), (.2, .1), (.15, .16), (.07, .17), (0, .1)]
 heart = plate([(x, y) for x, y in outline + [(-x, y) for x, y in outline[-2:0:-1]]], .08, "red", bevel=.02).turn(x=-90)
 helper = ball(.36, "cream", 3).size(1, .92, 1).add(heart.move(0, 0, -.36), lathe([(.4, -.05), (.46, 0), (.4, .05)], 14, "gold"))
 save("space/helper", helper.add(tube([((0, .3, 0), .025), ((0, .52, 0), .02)], 5, "slate"), ball(.06, "gold", 2).move(0, .55, 0)), ground=False)
 
-# The probe that shows the way: a lantern, and a gem below it that glows in the player's colour
+# The probe that shows the way: a lantern, with a gem below it that glows in the player's colour
 lantern = lathe([(.15, -.2), (.21, .02), (.17, .2)], 6, "gold")
 lantern.add(*[tube([((.15, -.2, 0), .022), ((.215, .02, 0), .022), ((.17, .2, 0), .022)], 4, "wood").turn(y=30 + i * 60) for i in range(6)],
             lathe([(.2, .18), (.27, .2), (.1, .35), (.05, .41), (0, .42)], 6, "gold"), lathe([(.1, -.3), (.2, -.24), (.2, -.19), (.15, -.18)], 6, "gold"),
@@ -65,12 +66,12 @@ save("space/gem", lathe([(0, -.2), (.12, -.01), (.08, .1), (0, .11)], 6, "sky"),
 
 # Distant ships that pass by: small, and seen from the side
 def keel(sections, paint, flat, rise):
-    """A ship's hull up to its deck, which rises from `flat` on towards the bow."""
+    """Returns a ship's hull up to its deck. From z = `flat` on, the deck rises towards the bow."""
     return hull(sections, 12, paint).warp(lambda p: Vector((p.x, min(p.y, max(p.z - flat, 0) * rise), p.z)))
 
 
 def sail(outline, paint):
-    """A sail along the ship, from (height, z) corners, filled with wind."""
+    """Returns a sail that is filled with wind, from its (height, z) corners."""
     (low, high), (back, front) = [(min(each), max(each)) for each in zip(*outline)]
 
     def full(p):
@@ -104,7 +105,7 @@ for z in (.34, -.1, -.54):
     liner.add(lathe([(.13, 0), (.12, .42), (.08, .42)], 10, "orange").band("night", 1, .32, .5).turn(x=-12).move(0, .6, z))
 save("space/liner", liner, ground=False)
 
-# Sights on the way, nearer than the ships. A night train with light in all windows
+# Landmarks, nearer than the ships. The first one is a night train with light in all windows
 def wheels(shape, places, r=.13):
     for z in places:
         hub = lathe([(r * .45, -.04), (r * .45, .04)], 8, "gold").turn(z=90).move(.25, r, z)
@@ -127,7 +128,7 @@ for i in range(3):
     engine.add(wheels(wagon, (-.42, .42), .12).move(0, 0, z))
 save("space/train", engine.move(0, 0, 2.2), ground=False)
 
-# A planet just large enough for a house and its trees, and a rock on which crystals grow
+# A small planet with a house and trees, and a rock with crystals
 planet = ball(1.05, "leaf", 3).rough(.06, 3).paint("grass", lambda p, n: (p.x * 3 + p.z * 2) % 2 < .7).paint("teal", lambda p, n: p.y < -.35 and p.x < .3)
 for shape, angle, lean in ((house("cream", "red").size(.42), 12, -12), (tree(.75, 2), 62, 0), (pine(.8, 4), 100, -20), (tree(.6, 5), 142, 10), (pine(.62, 6), 190, 0),
                            (tree(.7, 8), 236, -14), (pine(.75, 9), 282, 0), (tree(.55, 3), 326, 12), (pine(.5, 7), 38, -40), (tree(.45, 6), 345, -42)):

@@ -1,5 +1,5 @@
-"""Strips of landscape for games with an orthographic camera: seamless pictures, as wide as the view, drawn from the
-kit's models. Distant ones are paler.
+"""Draws strips of landscape for games with an orthographic camera: seamless images, as wide as the view, made of the
+kit's models. Distant strips are paler.
 
     from strips import *
     hills = waves(1, .8)
@@ -10,20 +10,20 @@ import bpy
 import lowpoly
 from lowpoly import *
 
-WIDE, HIGH = 160 / 9, 10  # the view, in the scene's units
-TILT = turning(-9)  # seen a little from above
-SUN, SKY = Vector((.52, -.59, .62)), Vector((-.81, -.34, .47))  # as in kit/Dawn
+WIDE, HIGH = 160 / 9, 10  # size of the view, in the scene's units
+TILT = turning(-9)  # the models are seen a little from above
+SUN, SKY = Vector((.52, -.59, .62)), Vector((-.81, -.34, .47))  # directions of the lights, as in kit/Dawn
 
 
 def waves(seed, height, roughness=.6):
-    """Returns a seamless line: height(x)."""
+    """Returns a seamless line, as a function height(x)."""
     rng = random.Random(seed)
     parts = [(k, height * roughness ** k * rng.uniform(.5, 1), rng.uniform(0, math.tau)) for k in range(1, 8)]
     return lambda x: sum(a * math.sin(x / WIDE * math.tau * k + t) for k, a, t in parts)
 
 
 def land(line, paint, depth=5, step=.55, steep=.5, seed=1):
-    """Hills whose ridge follows the line and which come down towards the viewer."""
+    """Returns hills that slope down towards the viewer from a ridge along the line."""
     def height(x, z):
         return line(x) - steep * max(depth / 2 - z - .8, 0) - 2 * max(z - depth / 2 + .8, 0)
     rng = random.Random(seed)
@@ -40,7 +40,7 @@ _kit = {}
 
 
 def kit(name):
-    """Returns the faces of a model or a shape: the corners, and their colours with the baked light."""
+    """Returns the faces of a model or a shape: the corners, and their colours including the baked light."""
     if isinstance(name, Shape):
         return faces_of(name)
     if name not in _kit:
@@ -64,7 +64,7 @@ def put(name, x, y=0, z=0, size=1, turn=0, flat=1):
 
 
 def plant(seed, names, count, line, size=(.8, 1.2), depth=(0, 1.8), sink=.05):
-    """Models or shapes scattered along a line, evenly enough."""
+    """Returns models or shapes that are scattered along a line, with roughly even distances."""
     rng = random.Random(seed)
     faces = []
     for i in range(count):
@@ -86,8 +86,8 @@ def _linear(c):
 
 
 def strip(name, part, faces, haze="#B98FB4", pale=.3, low=-1, pixels=2048, behind=None):
-    """Draws a strip that takes this part of the view's height; `low` is its lower edge. `pale` is how much of the haze
-    lies over it: at the top, and below if it differs. `behind` colours an opaque ground, from below."""
+    """Draws a strip whose height is the fraction `part` of the view's. `low` is its lower edge. `pale` is the opacity
+    of the haze, or a pair for the top and the bottom. `behind` has the colours of an opaque background, from below."""
     high = HIGH * part
     pale = pale if isinstance(pale, tuple) else (pale, pale)
     corners, colours, indices = [], [], []
@@ -108,7 +108,7 @@ def strip(name, part, faces, haze="#B98FB4", pale=.3, low=-1, pixels=2048, behin
                 colours.append([*map(_linear, seen), 1])
     for i, (below, above) in enumerate(zip(behind or [], (behind or [])[1:])):
         y = [low + high * (i + j) / (len(behind) - 1) for j in (0, 1)]
-        y = [y[0] - (i == 0), y[1] + (i == len(behind) - 2)]  # beyond the edges, or they would be half transparent
+        y = [y[0] - (i == 0), y[1] + (i == len(behind) - 2)]  # overlap, because edges are half transparent
         indices.append(range(len(corners), len(corners) + 4))
         corners += [(-WIDE, y[0], -90), (WIDE, y[0], -90), (WIDE, y[1], -90), (-WIDE, y[1], -90)]
         colours += [[*map(_linear, colour(c)), 1] for c in (below, below, above, above)]

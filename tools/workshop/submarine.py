@@ -1,4 +1,4 @@
-# The submarine: its sea, the boat, plants, and creatures that sting. For content/bundles/submarine.assets.
+# The submarine: its sea, the boat, plants, and stinging creatures. For content/bundles/submarine.assets.
 from strips import *
 
 
@@ -56,7 +56,7 @@ boat.part("body", body).part("screw", screw.move(0, .05, -1.24), (0, .05, -1.24)
 boat.clip("Swim", 3, {"body.PositionY": [0, .06, 0, -.06, 0], "body.RotationZ": [-4, 4, -4], "screw.RotationZ": {0: 0, 3: 360 * 4}}, loop=True)
 boat.save()
 
-# An urchin in a bad mood: dark and cool, where everything good is warm
+# The sea urchin, an enemy. Its colours are dark and cold, because those of helpful objects are warm
 urchin = ball(.34, "plum", 2)
 rng = random.Random(5)
 for i in range(34):
@@ -76,7 +76,7 @@ half.paint("blossom", lambda p, n: n.y > .4)
 shell = half.copy().move(0, -.2, 0) + half.copy().turn(x=-62).move(0, .02, .26)
 save("submarine/pearl", shell.add(ball(.2, "white", 3).move(0, -.02, -.04)), ground=False)
 
-# The fish that swim along
+# The fish that accompany the submarine
 body = hull([(.3, .03, .05, 0), (.2, .07, .12, 0), (0, .085, .15, 0), (-.2, .04, .07, 0), (-.27, .02, .04, 0)], 8, "orange")
 body.band("white", 2, -.02, .07).add(ball(.028, "black", 1).move(.07, .03, .2).both(), plate([(0, .08), (.11, -.06), (0, -.08)], .015, "cream").turn(z=90).move(0, .13, 0))
 fish = Figure("submarine/figures/fish").part("body", body)
@@ -84,7 +84,7 @@ fish.part("tail", plate([(0, .02), (.15, -.17), (0, -.12), (-.15, -.17)], .02, "
 fish.clip("Swim", .9, {"body.RotationY": [6, -6, 6], "tail.RotationY": [-28, 28, -28], "body.PositionY": [0, .03, 0]}, loop=True)
 fish.save()
 
-# The whale that comes by and swims along
+# The whale that accompanies the submarine for a while
 body = hull([(2.3, .18, .2, -.05), (2.1, .52, .46, -.02), (1.5, .86, .8, 0), (.6, 1, .95, 0), (-.4, .86, .84, .04), (-1.3, .5, .52, .14), (-2, .22, .24, .26), (-2.5, .12, .12, .34)], 14, "blue")
 body.paint(mix("sky", "white", .5), lambda p, n: n.y < -.35 and p.z > -1.6)
 eye = ball(.15, "white", 2).size(.5, 1, 1).add(ball(.1, "black", 2).size(.6, 1.1, 1).move(.03, 0, .02), ball(.032, "white", 1).move(.085, .045, .05))
@@ -98,7 +98,7 @@ whale.clip("Swim", 7, {"body.PositionY": [0, .16, 0, -.16, 0], "body.RotationX":
                        "fin right.RotationZ": [14, -16, 14], "fin left.RotationZ": [-14, 16, -14]}, loop=True)
 whale.save()
 
-# An old temple on the ground, and the jellyfish that shine in it
+# An old temple on the sea floor, and glowing jellyfish in it
 rng = random.Random(8)
 temple = box(5.4, .25, 2, "stone", bevel=.06).move(0, .1, 0).add(box(4.8, .25, 1.6, "stone", bevel=.06).move(0, .34, 0))
 for i, tall in enumerate((2.3, 2.3, 2.3, 1.1, 1.9)):

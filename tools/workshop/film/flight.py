@@ -1,4 +1,4 @@
-"""Functions for all passages of the film: skies, flights of the camera, and the writing of scenes."""
+"""Functions that all passages of the film use: they make skies and camera flights, and write scenes."""
 import bisect
 import math
 import os
@@ -8,11 +8,11 @@ import lowpoly
 from lowpoly import _write_text, colour, mix, model
 from mathutils import Vector
 
-SECONDS_APART = .5  # time between the keys of a flight
+SECONDS_APART = .5  # time between the keyframes of a flight
 
 
 def turned(angle, distance=1):
-    """Returns a position on the ground around the origin. The angle 0 is ahead, 90 to the right."""
+    """Returns a position on the ground around the origin. An angle of 0 is ahead, 90 is to the right."""
     return math.sin(math.radians(angle)) * distance, math.cos(math.radians(angle)) * distance
 
 
@@ -58,8 +58,8 @@ def _keys(values):
 
 
 def flight(seconds, stations, sky, steady=7, **view):
-    """Returns a rig with the camera, which flies past the stations at a constant speed. A station is (position, what
-    the camera looks at). Sharp turns are smoothed over `steady` seconds. `view` has values of the camera."""
+    """Returns a rig with the camera, which flies past the stations at a constant speed. A station is (position, point
+    that the camera looks at). Sharp turns are smoothed over `steady` seconds. `view` has values of the camera."""
     places, goals = ([Vector(s[i]) for s in stations] for i in (0, 1))
     fine = [i * (len(stations) - 1) / 2000 for i in range(2001)]
     way, last = [0], _spline(places, 0)
@@ -99,13 +99,13 @@ def flight(seconds, stations, sky, steady=7, **view):
 
 
 def thing(mesh, place, turn=0, scale=1, inner="", tilt=0):
-    """Returns an object with a model."""
+    """Returns an object that shows a model."""
     return '    <object position="%.2f %.2f %.2f" rotation="%g %.0f 0" scale="%.3f"><MeshRenderer mesh="%s"/>%s</object>' % (
         *place, tilt, turn, scale, mesh, inner)
 
 
 def ahead(lines, x, z):
-    """Sorts objects along a direction of flight, because near ones have to be drawn first, and hide the others."""
+    """Sorts objects along a direction of flight. Near objects must be drawn first, because they hide the others."""
     def way(line):
         place = line.split('position="')[1].split('"')[0].split()
         return float(place[0]) * x + float(place[2]) * z

@@ -8,7 +8,7 @@ rng = random.Random(8)
 HORIZON = "#FBE8CF"
 SUN = 205
 dome("film/morning", ((0, HORIZON), (.05, "#F3E6DC"), (.13, "#D9E2EA"), (.28, "#A9CFEC"), (.55, "#7DAAE2"), (1, "#6288D0")), (SUN, 30), "#FFF8E0", 22)
-LAKE = -.95  # its level
+LAKE = -.95  # height of the lake's surface
 
 STATIONS = (((-64, 3.6, -60), (-34, 3.2, -24)), ((-46, 3, -41), (-12, 3, -8)), ((-27, 2.7, -24), (8, 3.4, 14)), ((-8, 3, -9), (22, 5, 32)),
             ((10, 4.2, 8), (34, 7, 50)), ((24, 6.4, 26), (40, 8, 70)), ((32, 8.6, 44), (44, 8, 100)))
@@ -63,7 +63,7 @@ wing = plate([(0, -.05), (.1, -.14), (.2, -.08), (.17, .02), (.26, .12), (.18, .
 for i, paint in enumerate(("orange", "sky", "white"), 1):
     save("film/wing-%d" % i, wing.copy().paint(paint), ground=False)
 
-# Blades and petals get the ground's light, otherwise they would look dark on it
+# Blades and petals get the same light as the ground, because they would otherwise look darker
 for name in [*("blades-%d" % i for i in (1, 2, 3)), *("bloom-%d" % i for i in (1, 2, 3, 4, 5))]:
     path = os.path.join(lowpoly.CONTENT, "models/film/%s.obj" % name)
     with open(path) as file:

@@ -1,4 +1,4 @@
-# A snowy forest in the evening, with a frozen lake and a house where somebody is at home.
+# A snowy forest in the evening, with a frozen lake and a house with lit windows.
 import random
 
 from flight import *
@@ -34,7 +34,7 @@ save("film/snow", terrain(360, 360, 5, height, ground), ground=False)
 
 
 def snowy(tall, seed):
-    """A pine that carries snow: ragged white hoods over its green."""
+    """Returns a pine with snow on its branches."""
     shape = pine(tall, seed)
     for i, (radius, low, top) in enumerate(((.27, .2, .58), (.22, .42, .78), (.16, .64, 1.02))):
         hood = lathe([(radius * .83, (top - low) * .2), (radius * .55, (top - low) * .5), (0, top - low + .03)], 9, mix("white", "#D5DEF6", .3 * rng.random()))
@@ -100,7 +100,7 @@ while len(lines) < 620:
         continue
     kind = rng.choice(("snowy-1", "snowy-2", "snowy-3", "snowy-4", "snowy-1", "snowy-4", "bare", "drift"))
     lines.append(thing("models/film/%s.obj" % kind, (x, height(x, z) - .15, z), rng.randrange(360), rng.uniform(2.5, 4.4) * (.45 if kind == "drift" else 1)))
-for _ in range(260):  # on the slopes
+for _ in range(260):  # trees on the slopes
     angle, out = rng.uniform(0, 360), rng.uniform(100, 150)
     x, z = turned(angle, out)
     lines.append(thing("models/film/snowy-%d.obj" % rng.choice((1, 2, 4)), (x, height(x, z) - .4, z), rng.randrange(360), rng.uniform(3, 4.6)))

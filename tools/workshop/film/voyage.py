@@ -1,4 +1,4 @@
-# Over the sea to an island at dawn, around its lighthouse, and on over the water.
+# A flight over the sea to an island at dawn, around its lighthouse, and out over the sea again.
 import random
 
 from flight import *
@@ -6,13 +6,13 @@ from lowpoly import *
 
 rng = random.Random(3)
 HORIZON = "#FFC9A0"
-SUN = 62  # where it stands
+SUN = 62  # direction of the sun in degrees
 dome("film/dawn", ((0, HORIZON), (.07, "#FDB59A"), (.16, "#F09DA2"), (.3, "#C58BB4"), (.5, "#8C78B8"), (.75, "#5F62A6"), (1, "#4A5496")),
      (SUN, 5), "#FFF3CF")
 
 
 def height(x, z):
-    """A bay in the south, a hill with the lighthouse in the north-east."""
+    """Returns the height of the island, which has a bay in the south and the lighthouse's hill in the north-east."""
     angle, out = math.atan2(x, z), math.hypot(x, z)
     edge = 33 + 5 * math.sin(angle * 2 + .6) + 3 * math.sin(angle * 3 + 2) + 1.5 * math.sin(angle * 7)
     bay = 13 * math.exp(-(((x + 4) / 11) ** 2 + ((z + 36) / 14) ** 2))
@@ -54,7 +54,7 @@ save("film/jetty", jetty, ground=False)
 
 # The sea has a fine mesh along the flight, and is calm and bright in shallow water
 def places(low, high, step=2.6, end=460):
-    """Returns positions with even distances between the two, which grow outside of them."""
+    """Returns positions along an axis. The distances between them are `step` from `low` to `high`, and grow outside."""
     result = [low + i * step for i in range(round((high - low) / step) + 1)]
     while result[-1] < end:
         result.append(result[-1] + step + (result[-1] - high) * .22)
