@@ -38,7 +38,7 @@ if(LLD AND NOT SANITIZE)
 endif()
 
 if(SANITIZE)
-    add_compile_options(-w) # the code that they add causes false warnings
+    add_compile_options(-w) # the code that sanitisers add causes false warnings
 else()
     add_compile_options(-Wall -Wextra -Werror)
 endif()
@@ -57,7 +57,7 @@ function(folder_name out)
     set(${out} ${name} PARENT_SCOPE)
 endfunction()
 
-# Links Debian libraries by their pkg-config names.
+# Links libraries by their pkg-config names.
 function(link_packages target)
     foreach(package IN LISTS ARGN)
         string(MAKE_C_IDENTIFIER ${package} id)
@@ -89,7 +89,7 @@ if(JOIN_FILES)
 endif()
 function(join_files target sources)
     set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
-    # A batch includes its files as if they were headers, so GCC warns about their anonymous namespaces.
+    # A joined file includes the others like headers, so GCC would warn about their anonymous namespaces.
     target_compile_options(${target} PRIVATE -Wno-subobject-linkage)
     list(FILTER sources INCLUDE REGEX "\\.cpp$")
     set(number 0)
@@ -114,7 +114,7 @@ function(common_setup target uses packages links)
 endfunction()
 
 # Builds the folder as a library. USES: other folders' targets; PACKAGES: pkg-config names; LINK: plain libraries;
-# FAST: optimised for speed; OWN_HEADERS: without the shared precompiled headers.
+# FAST: optimised for speed; OWN_HEADERS: doesn't use the shared precompiled headers.
 function(folder_library)
     cmake_parse_arguments(arg "FAST;OWN_HEADERS" "" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
@@ -143,14 +143,14 @@ function(native_library name)
     common_setup(${name} "" "${arg_PACKAGES}" "${arg_LINK}")
 endfunction()
 
-# Builds the folder as a test program. THREADS: it also runs with the sanitisers. DEADLINES: a filter for the names of
-# tests that depend on real time, which CI repeats if they fail.
+# Builds the folder as a test program. THREADS: CI also runs the tests with the sanitisers. DEADLINES: a filter for the
+# names of tests that depend on real time, which CI repeats if they fail.
 function(folder_tests)
     cmake_parse_arguments(arg "THREADS" "DEADLINES" "USES;PACKAGES;LINK" ${ARGN})
     folder_name(target)
     file(GLOB sources CONFIGURE_DEPENDS *.cpp *.h)
     add_executable(${target} ${sources} ${CMAKE_SOURCE_DIR}/cmake/OwnData.cpp)
-    # The flags of the libraries, so that the shared precompiled headers work.
+    # Use the same flags as the libraries, because the shared precompiled headers require them.
     set_target_properties(${target} PROPERTIES POSITION_INDEPENDENT_CODE OFF)
     target_compile_options(${target} PRIVATE -fPIC)
     use_shared_headers(${target})
@@ -163,10 +163,10 @@ function(folder_tests)
     set(late LABELS deadlines)
     if(arg_THREADS)
         set(labels LABELS threads)
-        set(late LABELS "threads deadlines") # one label that matches both, as a list would be split on its way
+        set(late LABELS "threads deadlines") # one label that matches both, because a list would be split
         add_dependencies(thread_tests ${target})
     endif()
-    macro(discover filter) # 300 s are enough for a loaded machine
+    macro(discover filter) # the timeout of 300 s is enough for a busy machine
         gtest_discover_tests(${target} DISCOVERY_MODE PRE_TEST TEST_PREFIX "${target}." TEST_FILTER "${filter}"
             WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} PROPERTIES TIMEOUT 300 ${ARGN})
     endmacro()
@@ -178,7 +178,8 @@ endfunction()
 
 # Adds a test for each *.pilot file of the folder. Files with the same name up to the first dot are one test, such as
 # settings.1.pilot and settings.2.pilot: each starts the application again, with the data that the previous ones have
-# stored. The pilot also finds scenes in the folder's own `content`. THREADS: the tests also run with the sanitisers.
+# stored. The pilot also finds scenes in the folder's own `content`. THREADS: CI also runs the tests with the
+# sanitisers.
 function(pilot_tests)
     cmake_parse_arguments(arg "THREADS" "TIMEOUT" "" ${ARGN})
     folder_name(name)
@@ -231,7 +232,7 @@ file(CONFIGURE OUTPUT ${CMAKE_BINARY_DIR}/include/nlohmann/json.hpp CONTENT "${j
 include_directories(SYSTEM ${CMAKE_BINARY_DIR}/include)
 add_compile_definitions(JSON_USE_GLOBAL_UDLS=0)
 
-# Standard headers that nearly every file needs, compiled once.
+# Precompiles standard headers that nearly every file needs.
 file(WRITE ${CMAKE_BINARY_DIR}/shared_headers.cpp.in "")
 configure_file(${CMAKE_BINARY_DIR}/shared_headers.cpp.in ${CMAKE_BINARY_DIR}/shared_headers.cpp COPYONLY)
 add_library(shared_headers OBJECT ${CMAKE_BINARY_DIR}/shared_headers.cpp)

@@ -20,24 +20,24 @@ cache=$(ccache --get-config cache_dir)
 { mkdir -p "$cache" && [[ ! $(find "$cache" -maxdepth 2 -type d ! -writable -print -quit) ]]; } 2>/dev/null ||
     export CCACHE_DIR=$(realpath "$folder")/ccache
 echo "Building into $folder"
-# A build folder that was moved or copied with the project would still build in its old place.
+# A build folder that was moved or copied with the project would still build at its old location.
 made=$(sed -n 's/^CMAKE_CACHEFILE_DIR:INTERNAL=//p' "$folder/CMakeCache.txt" 2>/dev/null) || true
 [[ $made -ef $folder ]] || rm -f "$folder"/{build.ninja,apart.txt}
 if [[ ! -e $folder/build.ninja ]]; then
-    options+=(--fresh -DJOIN_FILES=ON) # a full build takes half the time if several files are compiled as one
+    options+=(--fresh -DJOIN_FILES=ON) # compiling several files as one halves the time of a full build
     touch "$folder/begun"
 elif [[ -e $folder/begun ]]; then
     # Files that have changed since the full build are compiled separately from now on, so small changes build fast.
     find src -name '*.cpp' -newer "$folder/begun" | sort >"$folder/apart.new"
     cmp -s "$folder/apart.new" "$folder/apart.txt" || cp "$folder/apart.new" "$folder/apart.txt"
 fi
-# Later builds run CMake again by themselves when they have to.
+# Later builds run CMake again automatically if necessary.
 if [[ ! -e $folder/build.ninja ]] || ((${#options[@]})); then
     output=$(cmake -S . -B "$folder" -G Ninja "${options[@]}") || { echo "$output" >&2; exit 1; }
 fi
 cmake --build "$folder" "${targets[@]}" || {
     # On a full disk, the linker crashes and asks for a report.
     (($(df -m --output=avail "$folder" | tail -1) > 1000)) ||
-        echo "The disk is nearly full. Please make room: the application needs 1 GB, with all tests 3 GB" >&2
+        echo "The disk is nearly full. Please free some space: the application needs 1 GB, with all tests 3 GB" >&2
     exit 1
 }

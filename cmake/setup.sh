@@ -18,17 +18,17 @@ if [[ $(id -u) != 0 ]]; then
         exit 1
     fi
 fi
-# apt-get fails at once if another program has the lock, such as the machine's daily update. That may take minutes.
+# apt-get fails at once if another program has locked the packages. The machine's daily update may do so for minutes.
 Apt() {
     local told
     until output=$("${sudo[@]}" env LC_ALL=C.UTF-8 DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1); do
         [[ $output == *"Could not get lock"* ]] && ((SECONDS < 900)) || return 1
-        [[ ${told-} ]] || echo "Waiting until another program has finished with the machine's packages"
+        [[ ${told-} ]] || echo "Waiting until another program has finished installing packages"
         told=yes
         sleep 3
     done
 }
-# One package source may be gone, for example the installation disc. The others may still have all packages.
+# Ignore errors, because a package source may be missing, such as the installation disc. The others may be enough.
 Apt update || true
 update=$output
 Apt install -y --no-install-recommends "${missing[@]}" || { echo "${update:+$update$'\n'}$output" >&2; exit 1; }

@@ -8,8 +8,8 @@ from pathlib import Path
 NUMBER = r"(u?int(8|16|32|64)_t|int|float|double|size_t|char|bool|long|unsigned|char16_t|char32_t)"
 RULES = [
     (r"\bstd::(size_t|u?int(8|16|32|64)_t)\b", "write size_t, int64_t and similar types without std::"),
-    (rf"\bstatic_cast<{NUMBER}>", "numbers are converted like this: int(value)"),
-    (r"^[^\"]*(?<![\w\"])_(?!exit\b)[a-z]\w*", "names don't begin with an underscore"),
+    (rf"\bstatic_cast<{NUMBER}>", "convert numbers like this: int(value)"),
+    (r"^[^\"]*(?<![\w\"])_(?!exit\b)[a-z]\w*", "names must not begin with an underscore"),
     (r"^\s*//\s*[-=*#]{3,}", "no banner comments; start a new file instead"),
 ]
 

@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Checks that folders only include what they may use.
+"""Checks that source files only include headers of folders that their folder may use.
 
 A folder may include its own files, and those of the folders that its CMakeLists.txt names after USES, directly or
 indirectly. The table below says which folders it may name there.
@@ -12,7 +12,7 @@ from pathlib import Path
 ENGINE = "engine_core engine_assets engine_scene engine_render engine_physics engine_sound engine_video engine_net " \
          "engine_host"
 
-# The highest folders that each folder may use. It may also use everything that these may use.
+# For each folder: the highest folders that it may use. It may also use everything that those folders may use.
 MAY_USE = {
     "engine_core": "",
     "engine_assets": "engine_core",
@@ -34,12 +34,12 @@ MAY_USE = {
     "backend": "engine_net",
     "cloud": "backend framework",
     "startup": "training cloud",
-    # Games use the application only through their host. Only the host's binding uses both sides.
+    # Games use the application only through game_host. Only game_host_binding uses both sides.
     "game_host": "framework",
     "game_host_binding": "game_host startup",
     "games_flight": "game_host",
     "games": "games_flight",
-    "games_pieces": "games", # shows the objects of the other games
+    "games_pieces": "games", # the developers' scene, which shows objects of all games
     "ui_shell": "games game_host_binding",
     "ui_training": "ui_shell",
     "app": "ui_training games_pieces",
@@ -59,14 +59,14 @@ def allowed(target, table, seen=None):
 
 
 def group(target):
-    """Returns the entry of the table for a target. All games share one, and subfolders belong to their folder's."""
+    """Returns the name of the table's entry for a target. Games share one entry, and subfolders use their parent's."""
     while target not in MAY_USE and "_" in target:
         target = target.rsplit("_", 1)[0]
     return target
 
 
 def are_two_games(one, other):
-    """Games may not use each other. What they share has a folder of its own."""
+    """Returns True for two different games, which may not use each other. Code that games share has its own folder."""
     return group(one) == group(other) == "games" and one.split("_")[1] != other.split("_")[1]
 
 
