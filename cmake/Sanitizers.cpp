@@ -19,7 +19,7 @@ extern "C" const char* __tsan_default_suppressions() {
         "race:libopenal.so\n"
         // The software renderer runs shaders that it has just compiled.
         "race:swrast_dri.so\n"
-        // The last thread that holds an exception deletes it. The standard library counts the references.
+        // The last thread that refers to an exception deletes it. The sanitiser doesn't see the reference count.
         "race:std::__exception_ptr::exception_ptr::_M_release\n"
         "race:std::runtime_error::~runtime_error\n";
 }

@@ -11,7 +11,7 @@ namespace pilot {
 /// Simulates the user's fingers, on the screen and on the keys.
 class Hand {
 public:
-    /// `pass` runs the application for this many seconds, at least for one frame.
+    /// Requires a function that runs the application for this many seconds, at least for one frame.
     explicit Hand(std::function<void(double seconds)> pass) : pass(std::move(pass)) {}
 
     void Press(int finger, glm::vec2 place); ///< position in pixels; the finger stays down

@@ -30,7 +30,7 @@ private:
 };
 
 /// A function to call later, with an identity: two callbacks are equal when they call the same function of the same
-/// object. A callback made from a lambda equals only its own copies. A callback whose owner is gone does nothing.
+/// object. A callback made from a lambda equals only its own copies. Does nothing after its owner was destroyed.
 template <class... Args>
 class Callback {
 public:
@@ -42,7 +42,8 @@ public:
             target = std::make_shared<Bound<void, void (*)(Args...)>>(nullptr, function);
     }
 
-    /// Calls a method of `owner`, or any function that must not run once `owner` is gone. For the main thread only.
+    /// Calls a method of `owner`, or any function that must not run after `owner` was destroyed. For the main thread
+    /// only.
     template <std::derived_from<Tracked> Owner, class Function>
     Callback(Owner* owner, Function function)
         : target(std::make_shared<Bound<Owner, Function>>(owner, std::move(function))) {
@@ -57,8 +58,8 @@ public:
         target->lifetime = owner;
     }
 
-    /// Wraps a function without an owner. As nothing prevents later calls, it must not refer to objects that may be
-    /// gone.
+    /// Wraps a function without an owner. As nothing prevents later calls, it must not refer to objects that may have
+    /// been destroyed.
     template <class Function>
     requires(std::invocable<Function&, Args...> && !std::is_convertible_v<Function, void (*)(Args...)> &&
              !std::same_as<std::remove_cvref_t<Function>, Callback>) explicit Callback(Function function) {
@@ -86,7 +87,7 @@ public:
         return target == other.target || (target && other.target && target->Same(*other.target));
     }
 
-    /// Returns false once the owner is gone.
+    /// Returns false if the owner was destroyed.
     bool IsAlive() const { return target && (!target->object || !target->lifetime.expired()); }
 
 private:

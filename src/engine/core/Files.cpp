@@ -27,7 +27,7 @@ fs::path& assetsFolder = *new fs::path;
     throw fs::filesystem_error(what, path, std::error_code(errno, std::generic_category()));
 }
 
-/// A file descriptor that closes itself.
+/// Closes a file descriptor when destroyed.
 class Handle {
 public:
     explicit Handle(int number) : number(number) {}

@@ -42,7 +42,7 @@ public:
     /// Returns the received fraction of the response, from 0 to 1. Stays at 0 while the response's size is unknown.
     float Progress() const;
 
-    // The result, once the request is done.
+    // The result. Valid after IsDone() has returned true.
 
     /// Returns true if there is no complete response: the URL isn't allowed, there is no connection, or the request
     /// timed out, was aborted or returned too much data.

@@ -9,10 +9,10 @@ class Lifecycle {
 public:
     // Wake() calls OnCreated and OnEnabled, Sleep() calls OnDisabled, before they return.
 
-    /// Wakes the objects and their descendants, except inactive objects and everything below them.
+    /// Activates the objects and their descendants, except those that are switched off and everything below them.
     void Wake(const std::vector<Object*>& roots);
     void Wake(Component& component);
-    void Sleep(Object& root); ///< also puts the descendants to sleep, and stops all their routines
+    void Sleep(Object& root); ///< deactivates the object and its descendants, and stops their routines
     void Sleep(Component& component); ///< keeps its routines running
 
     void Add(std::shared_ptr<RunningRoutine> routine) { routines.push_back(std::move(routine)); }

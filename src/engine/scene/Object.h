@@ -104,7 +104,7 @@ private:
     bool active = true;
     bool activeInHierarchy = false;
     bool leaving = false; ///< destroyed: can't be activated or moved any more
-    bool ended = false; ///< its last callbacks have begun
+    bool ended = false; ///< true once its last callbacks have begun
 };
 
 template <class T>

@@ -20,8 +20,8 @@ private:
     friend class World;
 
     static std::shared_ptr<SceneLoad> Begin(const std::string& name);
-    /// Runs one loading step per call, so that a progress bar can show each. Returns true when the scene may be
-    /// activated, or its error reported.
+    /// Runs one loading step per call, so that a progress bar can show each step. Returns true if the scene can be
+    /// activated, or if loading has failed.
     bool Continue();
     void Build();
     void Finish();

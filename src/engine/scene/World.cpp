@@ -91,7 +91,7 @@ void World::ReplaceScenes(std::unique_ptr<Scene> scene) {
     next.live = true;
     lifecycle.Wake(next.Roots());
     Guarded("Scene change", [&] { activeSceneChanged.Raise(before, &next); });
-    malloc_trim(0); // the old scene's memory is scattered over the heaps, which would keep it
+    malloc_trim(0); // returns the old scene's memory to the system, because the heaps would keep it
 }
 
 Scene& World::AddScene(const std::string& name) {

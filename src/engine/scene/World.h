@@ -17,10 +17,11 @@ public:
 
     // Events for the engine's other systems.
 
-    Event<float> onFixedStep; ///< handlers run physics and report contacts, after the components' OnFixedStep
-    Event<float> onAnimate; ///< handlers update animations by the seconds since the previous frame
-    Event<> onDraw; ///< handlers submit the visible objects for rendering
-    Event<> onPicture; ///< handlers render the submitted objects
+    /// For physics, after the components' OnFixedStep. Passes the length of the step in seconds.
+    Event<float> onFixedStep;
+    Event<float> onAnimate; ///< for animations; passes the seconds since the previous frame
+    Event<> onDraw; ///< for submitting the visible objects to the renderer
+    Event<> onPicture; ///< for rendering the submitted objects
 
     void Draw(); ///< raises only onDraw and onPicture, to draw outside a frame
 

@@ -29,7 +29,7 @@ TEST(Text, RepairsInvalidUtf8) {
         {"\xC0\xAF", "\uFFFD\uFFFD"}, // overlong
         {"\xED\xA0\x80", "\uFFFD\uFFFD\uFFFD"}, // surrogate
         {"\xE2\x82", "\uFFFD"}, // truncated
-        {"\xF0\x9F\x98z", "\uFFFDz"}, // interrupted
+        {"\xF0\x9F\x98z", "\uFFFDz"}, // interrupted by another character
         {"\xF4\x90\x80\x80", "\uFFFD\uFFFD\uFFFD\uFFFD"}, // beyond the last code point
     };
     for (const auto& [broken, repaired] : cases)

@@ -189,13 +189,13 @@ TEST_F(HostStores, OnlyOneInstanceUsesTheDataFolder) {
     };
     EXPECT_TRUE(hear());
     TakeActivationRequest();
-    EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other application was faster";
-    EXPECT_TRUE(hear()) << "it is called forward";
+    EXPECT_TRUE(Phone::Get().IsQuitting()) << "the other instance locked the folder first";
+    EXPECT_TRUE(hear()) << "the second instance asks the first one to raise its window";
     EXPECT_FALSE(ClaimDataFolder());
 
     kill(first, SIGKILL);
     waitpid(first, nullptr, 0);
-    EXPECT_TRUE(ClaimDataFolder()) << "the claim ends with its process";
+    EXPECT_TRUE(ClaimDataFolder()) << "the lock ends with its process";
     SetDataFolder({});
 }
 
