@@ -22,8 +22,8 @@ namespace {
 constexpr int frameCount = 60 * 60;
 
 struct Costs {
-    double frame = 0; ///< CPU time in seconds, like `slowest`
-    double slowest = 0;
+    double frame = 0; ///< mean CPU time in seconds
+    double slowest = 0; ///< CPU time in seconds that only one frame in a hundred exceeds
     double allocations = 0;
     double megabytes = 0;
 };

@@ -65,8 +65,8 @@ public:
     /// Calls visit(component) for each T on this object and its descendants.
     template <class T, class Visitor>
     void ForEachBelow(bool inactiveToo, Visitor&& visit) const;
-    /// Calls visit(component) for each T that is active as soon as this object's parents are. For screens that are
-    /// still hidden.
+    /// Calls visit(component) for each T that will be active when this object's parents are activated. For screens that
+    /// are still hidden.
     template <class T, class Visitor>
     void ForEachShownBelow(Visitor&& visit) const;
 

@@ -150,7 +150,7 @@ TEST_F(WindowTest, ForwardsKeysWheelAndText) {
 
 TEST_F(WindowTest, ShortcutsWorkOnNonLatinKeyboards) {
     const struct {
-        const char* typed; // text that arrives with the key, even with Ctrl if the keyboard isn't Latin
+        const char* typed; // text that the key types; arrives even with Ctrl if the keyboard isn't Latin
         SDL_Keycode code;
         SDL_Scancode place;
         std::optional<Key> key;
