@@ -11,15 +11,15 @@ BOOST_DESCRIBE_ENUM(AnchorUpdate, OnEnable, EveryFrame)
 
 /// A rectangle on the screen whose edges can be anchored to other objects: the parent, a neighbour, the whole screen.
 ///
-/// If both sides of an axis are anchored, size and position follow the targets. If one side is, only the position does.
-/// Without anchors, nothing changes. Targets that are anchored themselves are placed first.
+/// If two opposite edges are anchored, the area's position and size follow the targets. If only one of them is
+/// anchored, the area keeps its size and follows the target. Areas that are targets themselves are placed first.
 class Area : public engine::Component {
 public:
     EdgeAnchor left{nullptr, 0}, right{nullptr, 1}, bottom{nullptr, 0}, top{nullptr, 1};
-    std::optional<Inset> inset; ///< for scene files: anchors all four sides to the parent
+    std::optional<Inset> inset; ///< if set in a scene file, anchors all sides to the parent at these distances
     AnchorUpdate updateMode = AnchorUpdate::EveryFrame;
 
-    virtual engine::Rect LocalRect() = 0; ///< in the object's own units
+    virtual engine::Rect LocalRect() = 0; ///< returns the rectangle in the object's local coordinates
 
     void SetAnchor(engine::Object* target); ///< anchors all four sides without offsets; null removes the anchors
     void SetAnchor(engine::Object* target, float leftOffset, float bottomOffset, float rightOffset, float topOffset);
@@ -28,7 +28,8 @@ public:
     virtual bool IsAnchoredHorizontally() { return left.target || right.target; }
     virtual bool IsAnchoredVertically() { return bottom.target || top.target; }
 
-    // The same rectangle as anchor points in the parent, 0..1, and offsets from them. The games' displays use these.
+    // These functions describe the rectangle by anchors, as fractions of the parent's size (0..1), and by the distances
+    // of its edges from the anchors. The games' displays use them.
 
     glm::vec2 AnchorMin() const { return {left.relative, bottom.relative}; }
     glm::vec2 AnchorMax() const { return {right.relative, top.relative}; }
@@ -41,9 +42,10 @@ public:
     glm::vec2 AnchoredPosition() const { return OffsetMin() + SizeDelta() * PivotOffset(); }
     void SetAnchoredPosition(glm::vec2 position);
 
-    virtual glm::vec2 PivotOffset() const { return glm::vec2(0.5f); } ///< object's position in the rectangle, 0..1
+    /// Returns the position of the object's origin in the rectangle, 0..1.
+    virtual glm::vec2 PivotOffset() const { return glm::vec2(0.5f); }
 
-    /// Updates the position, once per layout pass and after the areas that it depends on.
+    /// Places the area, after the areas that it is anchored to. Does nothing if this layout pass has already placed it.
     void Settle(unsigned pass);
 
     void OnCreated() override { ResolveSides(); }
@@ -53,7 +55,7 @@ protected:
     struct Span {
         float low = 0, high = 0;
     };
-    /// Applies new edges, in the parent's units. nullopt leaves an axis as it is.
+    /// Moves the edges to these positions, in the parent's units. An axis with nullopt doesn't change.
     virtual void Place(std::optional<Span> across, std::optional<Span> upright) = 0;
     virtual void BeforeAnchoring() {}
 
@@ -69,7 +71,8 @@ private:
     BOOST_DESCRIBE_CLASS(Area, (Component), (left, right, bottom, top, inset, updateMode), (), ())
 };
 
-/// Returns the rectangle of the object's Area, or of the object if it has none, in the object's own units.
+/// Returns the rectangle of the object's Area, in the object's local coordinates. Without an Area, it has the object's
+/// size.
 engine::Rect LocalRectOf(engine::Object& object);
 
 } // namespace widgets

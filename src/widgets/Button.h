@@ -15,10 +15,10 @@ BOOST_DESCRIBE_ENUM(ButtonState, Normal, Hover, Pressed, Disabled)
 ///     <Image sprite="button" type="Sliced"/><Label text="Start"/><Button onClick="Menu.OnStart"/>
 class Button : public engine::Component, public InputListener {
 public:
-    engine::Ref<Widget> target; ///< the widget that changes its colour; by default the object's first one
-    /// Colours that aren't set are derived from the target's own colour.
+    engine::Ref<Widget> target; ///< the widget whose colour changes; by default the object's first one
+    /// Colours of the states. Those that aren't set are derived from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
-    float duration = 0.12f; ///< of a colour change, in seconds
+    float duration = 0.12f; ///< seconds that a colour change takes
     bool countsDoubleTapOnce = false; ///< for buttons whose second click would undo the first, or skip a page
     engine::Event<> onClick;
 
@@ -49,7 +49,7 @@ private:
     bool isOver = false, isDown = false;
     engine::Color ownColor{1}; ///< the target's colour in ButtonState::Normal
     engine::Color from{1}, to{1};
-    float progress = 1; ///< 0..1, between `from` and `to`
+    float progress = 1; ///< progress of the colour change from `from` to `to`, 0..1
 
     BOOST_DESCRIBE_CLASS(Button, (Component),
                          (target, defaultColor, hover, pressed, disabledColor, duration, countsDoubleTapOnce, onClick),

@@ -17,7 +17,7 @@ void DrawBatches::Update(const DrawOrder& order) {
 static bool IsVisible(const DrawOrder& order, const DrawOrder::Item& item) {
     if (!item.widget || item.inheritedAlpha * item.widget->color.a <= 0)
         return false;
-    constexpr float margin = 40; ///< for shadows and letters that extend beyond the rectangle
+    constexpr float margin = 40; ///< in units; shadows and letters can extend beyond the rectangle
     Rect rect = order.ToScreen(item.widget->GetObject(), item.widget->LocalRect()), frame = order.Screen();
     if (const auto& clip = order.ClipOf(item))
         frame = {glm::max(clip->min, frame.min), glm::min(clip->max, frame.max)};
@@ -32,8 +32,8 @@ void DrawBatches::FindVisible(const DrawOrder& order) {
             visible.push_back(item);
 }
 
-/// Refills changed widgets. Repeats this, because new characters may move others in a font's texture, so that the
-/// widgets that show them have to be refilled too.
+/// Rebuilds the geometry of changed widgets. Repeats this, because new characters can enlarge a font's texture. That
+/// changes the texture coordinates of all texts in this font.
 void DrawBatches::FillChanged() {
     fillCount = 0;
     constexpr int mostPasses = 4;
@@ -55,7 +55,7 @@ static uint64_t Mix(uint64_t hash, const Rect& rect) {
     return hash;
 }
 
-/// Returns a hash of what the draw list depends on, except the widgets' geometry.
+/// Returns a hash of everything that the draw list depends on, except the widgets' geometry.
 uint64_t DrawBatches::Signature(const DrawOrder& order) const {
     uint64_t hash = Mix(1, order.Screen());
     for (auto& item : visible) {
@@ -111,7 +111,7 @@ void DrawBatches::MakeRuns(const DrawOrder& order) {
     drawList->view = order.Screen();
     auto& runs = drawList->runs;
     std::erase_if(visible, [](auto& item) { return item.widget->GetGeometry().vertices.empty(); });
-    // Reserves the memory of each run at once, because growing it step by step costs more than filling it.
+    // Reserve the memory of each run in advance, because growing the vectors costs more than filling them.
     sizes.clear();
     for (auto& item : visible) {
         RunFor(item, order.ClipOf(item));

@@ -5,14 +5,15 @@
 
 namespace widgets {
 
-/// Combines the widgets of a screen into as few runs of quads as their textures and panels allow. Refills only widgets
-/// that changed, and keeps the draw list if nothing did.
+/// Builds the draw list of a screen. Combines consecutive widgets into one run of quads if they have the same texture,
+/// blending and clipping. Rebuilds only the geometry of changed widgets, and keeps the draw list if nothing has
+/// changed.
 class DrawBatches {
 public:
     void Update(const DrawOrder& order);
-    /// Returns the same draw list as long as nothing changes.
+    /// Returns the draw list. It remains the same object until something changes.
     const std::shared_ptr<engine::DrawList>& List() const { return drawList; }
-    int FillCount() const { return fillCount; } ///< widgets that the last Update() refilled
+    int FillCount() const { return fillCount; } ///< number of widgets whose geometry the last Update() rebuilt
 
 private:
     using Item = DrawOrder::Item;
@@ -26,10 +27,9 @@ private:
 
     std::vector<Item> visible;
     std::shared_ptr<engine::DrawList> drawList;
-    std::shared_ptr<engine::DrawList>
-        former; ///< the previous draw list, whose memory is reused once nobody else holds it
-    std::vector<size_t> sizes; ///< number of vertices of each run, only valid in MakeRuns()
-    size_t runCount = 0; ///< runs in use, only valid in MakeRuns()
+    std::shared_ptr<engine::DrawList> former; ///< the previous list; reused if nothing else refers to it
+    std::vector<size_t> sizes; ///< number of vertices in each run; only valid in MakeRuns()
+    size_t runCount = 0; ///< number of runs in use; only valid in MakeRuns()
     uint64_t drawnSignature = 0;
     int fillCount = 0;
 };

@@ -72,7 +72,8 @@ void DrawOrder::RankLayers() {
         layers[size_t(ranked[i])].rank = int(i);
 }
 
-/// A panel is drawn after the one that contains it. Depths are only compared between panels inside the same one.
+/// Returns true if layer `a` is drawn before layer `b`. A panel is drawn after its parent panel. Depths are only
+/// compared between panels of the same parent panel.
 bool DrawOrder::IsBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;

@@ -15,10 +15,10 @@ class Grid : public engine::Component {
 public:
     Arrangement arrangement = Arrangement::Horizontal;
     Sorting sorting = Sorting::None; ///< None keeps the children's order, Alphabetic sorts them by name
-    Pivot pivot = Pivot::TopLeft; ///< the object's position within the block of cells
-    int maxPerLine = 0; ///< 0: all in one line
+    Pivot pivot = Pivot::TopLeft; ///< position of the object's origin in the block of cells
+    int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;
-    bool hideInactive = true; ///< inactive children take no cell
+    bool hideInactive = true; ///< leaves no cells for inactive children
     bool repositionNow = true; ///< calls Reposition() in the next frame
 
     void Reposition(); ///< arranges the children now

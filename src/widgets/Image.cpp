@@ -49,7 +49,7 @@ int Image::LeastLength(int axis) const {
     return std::max(least, MadeEven(length));
 }
 
-/// Returns the size in pixels, including the transparent padding.
+/// Returns the picture's size in pixels, including the sprite's transparent padding.
 glm::vec2 Image::PictureSize() const {
     if (UsesSprite()) {
         glm::vec4 around = sprite->padding;
@@ -87,7 +87,8 @@ void Image::TrimSprite(Rect& rect) const {
     rect.max -= scale * glm::vec2(around.z, around.w);
 }
 
-/// Removes the pixel by which textures of an odd size are laid out larger.
+/// Removes the additional pixel of textures with an odd size, because PictureSize() rounds their size up to an even
+/// number.
 void Image::TrimTexture(Rect& rect) const {
     auto shown = const_cast<Image*>(this)->GetTexture();
     if (!shown || (type != SpriteType::Simple && type != SpriteType::Filled))

@@ -5,17 +5,17 @@
 
 namespace widgets {
 
-/// Shows a sprite, a texture or a part of a texture. Without any it draws nothing; sprite="plain" fills the rectangle.
+/// Shows a sprite, a texture or a part of a texture. Use sprite="plain" to fill the rectangle with a colour.
 ///
 ///     <Image sprite="button" type="Sliced" color="#FF7010"/>
 class Image : public Widget, public SpriteSettings {
 public:
     using SpriteSettings::type;
 
-    /// Replaces the texture or sprite. Null shows the material's texture, if there is one.
+    /// Replaces the current texture or sprite. If the new one is null, the material's texture is shown.
     void SetTexture(std::shared_ptr<engine::Texture> shown);
     void SetSprite(std::shared_ptr<Sprite> shown);
-    /// Shows the atlas's sprite with the current sprite's name, or its first one if there is none.
+    /// Shows the sprite of this atlas that has the current sprite's name, or the atlas's first sprite if there is none.
     void SetAtlas(const std::string& name);
     std::shared_ptr<engine::Texture> GetTexture() override;
 
@@ -24,7 +24,7 @@ public:
     float PixelSize() const { return UsesSprite() ? sprite->pixelSize : 1; }
     int MinWidth() const override { return LeastLength(0); }
     int MinHeight() const override { return LeastLength(1); }
-    /// Resizes the widget to the picture's own size. Tiled pictures and those with stretchable borders don't change it.
+    /// Resizes the widget to the size of its picture. Tiled images, and sliced ones with borders, keep their size.
     void MakePixelPerfect() override;
 
     void SetFillCenter(bool on) { centerType = on ? AdvancedType::Sliced : AdvancedType::Invisible; }
@@ -47,12 +47,12 @@ private:
     void TrimTexture(engine::Rect& rect) const;
 
     SpriteSettings filledSettings;
-    bool wasFixed = false; ///< `fixedAspect` at the last fill; `drawRegion` was set to match it
+    bool wasFixed = false; ///< value of `fixedAspect` at the last BeforeFill()
 
     BOOST_DESCRIBE_CLASS(Image, (Widget, SpriteSettings), (SetAtlas, SetFillCenter), (), ())
 };
 
-// Names that the screens use for this class.
+// Other names of this class, which the screens use.
 
 using CustomUIBasicSprite = Image;
 using CustomUISprite = Image;

@@ -50,7 +50,7 @@ void InputField::Change(const std::string& text, bool tell) {
         engine::Guarded("Change", [&] { onChange.Raise(); });
 }
 
-/// Returns whether the character may be inserted at this place of the text.
+/// Returns whether the character may be inserted at this index of the text.
 bool InputField::Allows(char16_t character, const std::u16string& text, size_t place) const {
     const bool digit = character >= '0' && character <= '9';
     const bool latin = (character >= 'a' && character <= 'z') || (character >= 'A' && character <= 'Z');
@@ -84,8 +84,8 @@ void InputField::Insert(const std::string& typed) {
         if ((characterLimit == 0 || int(text.size()) < characterLimit) && Allows(character, text, first))
             text.insert(first++, 1, character);
     if (first == start && !typed.empty())
-        return; // nothing that was typed is allowed, so the selected text stays
-    // The limit may have split a surrogate pair.
+        return; // no typed character is allowed, so the selected text stays
+    // The character limit can split a surrogate pair. Remove its first half.
     if (first > 0 && text[first - 1] >= 0xD800 && text[first - 1] < 0xDC00)
         text.erase(--first, 1);
     selectionStart = selectionEnd = int(first);
@@ -155,8 +155,9 @@ bool InputField::OnKey(Key key, bool shift) {
     return true;
 }
 
-/// Selects the next field in scene order, or the first one after the last, with all its text. Typing then replaces the
-/// text, because users can't append to a password that they don't see.
+/// Selects the next field in scene order, or the previous one if `before` is true. After the last field it continues
+/// with the first. Also selects the field's whole text, so that typing replaces it, because users can't append to a
+/// password that they don't see.
 void InputField::SelectNeighbour(bool before) {
     auto* root = GetObject().GetAbove<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();
@@ -220,7 +221,7 @@ void InputField::OnSelect(bool on) {
     UpdateLabel();
 }
 
-/// Places the caret. A drag then selects text from there.
+/// Moves the caret to the touched character. A drag then selects text from there.
 void InputField::OnPress(bool down) {
     if (down && isSelected)
         MoveCaret(PlaceAt(InputRouter::Get().LastWorldPosition()), false);
@@ -229,7 +230,8 @@ void InputField::OnPress(bool down) {
 void InputField::OnClick() {
     if (!IsActiveAndEnabled() || isSelected)
         return;
-    const int place = PlaceAt(InputRouter::Get().LastWorldPosition()); // before Select() scrolls to the end of the text
+    // Find the index before Select() scrolls to the end of the text.
+    const int place = PlaceAt(InputRouter::Get().LastWorldPosition());
     Select();
     shownFrom = 0;
     MoveCaret(place, false);
@@ -272,7 +274,8 @@ void InputField::UpdateLabel() {
     std::u16string text = Shown();
     label->color = textColor;
     if (isSelected) {
-        // Hides no more text than necessary, and never the character that the next Backspace removes.
+        // Scroll only as far as necessary, and keep the character before the caret visible, because Backspace deletes
+        // it.
         const int leastHidden = label->CalculateOffsetToFit(engine::FromUtf16(text));
         shownFrom = std::min({shownFrom, leastHidden, Beside(selectionEnd, -1)});
         auto untilCaret = engine::FromUtf16(text.substr(size_t(shownFrom), size_t(selectionEnd - shownFrom)));

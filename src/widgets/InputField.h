@@ -20,16 +20,16 @@ public:
     engine::Ref<engine::Object> mark; ///< shown while the field is selected
     std::string defaultText; ///< placeholder, shown while the field is empty and not selected
     std::string defaultTextKey; ///< text key of the placeholder, used instead of `defaultText`
-    int characterLimit = 0; ///< in UTF-16 units; 0 for no limit
+    int characterLimit = 0; ///< maximum length in UTF-16 units; 0 for no limit
     InputType inputType = InputType::Standard;
-    Validation validation = Validation::None; ///< which characters can be typed
+    Validation validation = Validation::None; ///< determines which characters can be typed
     engine::Color textColor = Palette::ColorLabelGray;
     engine::Color placeholderColor = Palette::ColorCaption;
     engine::Color caretColor = Palette::ColorVeltra;
     engine::Color selectionColor{1, 0.439216f, 0.062745f, 0.25f};
     engine::Event<> onChange;
-    engine::Event<> onSubmit; ///< raised by the Enter key
-    engine::Event<> onCancel; ///< raised by the back key, which also restores the previous text
+    engine::Event<> onSubmit; ///< raised when Enter is pressed
+    engine::Event<> onCancel; ///< raised when the back key is pressed, which also restores the previous text
 
     const std::string& Value() const { return value; }
     void SetValue(const std::string& text) { Change(text, true); }
@@ -38,7 +38,7 @@ public:
     void Select();
     void Deselect();
     bool IsSelected() const { return isSelected; }
-    void UpdateLabel(); ///< call after changing its colours or texts
+    void UpdateLabel(); ///< call after changing the field's colours or placeholder
 
     void OnCreated() override;
     void OnStarted() override { UpdateLabel(); }
@@ -57,13 +57,13 @@ private:
     class Overlay;
 
     void Change(const std::string& text, bool tell);
-    void Insert(const std::string& typed); ///< replaces the selected text
+    void Insert(const std::string& typed); ///< inserts text in place of the selected text
     bool Allows(char16_t character, const std::u16string& text, size_t place) const;
     void Erase(int from, int to);
     bool EditClipboard(Key key);
     void SelectNeighbour(bool before);
     void MoveCaret(int to, bool keepSelection);
-    int Beside(int place, int step) const; ///< returns the next caret position, without splitting a character
+    int Beside(int place, int step) const; ///< returns the next caret position in the direction `step`, -1 or 1
     int PlaceAt(glm::vec3 worldPoint) const;
     std::u16string Shown() const;
     void ShowOverlay();
@@ -71,8 +71,8 @@ private:
     std::string value;
     std::string valueBefore; ///< the text that the back key restores
     bool isSelected = false;
-    int selectionStart = 0, selectionEnd = 0; ///< the caret is at `selectionEnd`
-    int shownFrom = 0; ///< index of the first visible character, if the text is wider than the field
+    int selectionStart = 0, selectionEnd = 0; ///< UTF-16 indices; the caret is at `selectionEnd`
+    int shownFrom = 0; ///< index of the first visible character; more than 0 if the text is wider than the field
     float blink = 0;
     engine::Ref<Overlay> overlay;
 

@@ -12,25 +12,29 @@ class InputListener {
 public:
     virtual ~InputListener() = default;
 
-    /// Called when a finger touches this object or one below it. Return true if the touch only stops a movement, so
-    /// that it isn't a press.
+    /// Called when a finger touches this object or one of its descendants. Return true if the touch only stops a
+    /// movement, such as scrolling, and shouldn't count as a press.
     virtual bool OnTouch() { return false; }
-    virtual void OnPress(bool) {} ///< true when a finger presses the object, false when the press ends
-    virtual void OnClick() {} ///< called when the finger lifts over the object, without having dragged it
+    /// Called with true when a finger presses the object, and with false when the press ends.
+    virtual void OnPress(bool) {}
+    virtual void OnClick() {} ///< called when a press ends on the object without a drag
     /// Return true to receive only one OnClick() for a double tap, because a second one would undo the first.
     virtual bool CountsDoubleTapOnce() const { return false; }
     virtual void OnHover(bool) {}
-    virtual void OnSelect(bool) {} ///< true when the object starts to receive keys and text, false when it stops
+    /// Called with true when the object is selected to receive keys and text, and with false when it is deselected.
+    virtual void OnSelect(bool) {}
 
-    /// Return true to receive a drag in this direction. The drag goes to the first object that wants it, starting at
-    /// the touched one and going up through its parents.
+    /// Return true to receive a drag in this direction. The touched object is asked first, then its parents.
     virtual bool WantsDrag(glm::vec2) const { return false; }
     virtual void OnDragStart() {}
-    virtual void OnDrag(glm::vec3, glm::vec3) {} ///< from and to, in world space
+    /// Receives each movement: the previous and the new position, in world space.
+    virtual void OnDrag(glm::vec3, glm::vec3) {}
     virtual void OnDragEnd() {}
-    virtual bool OnScroll(float) { return false; } ///< mouse wheel notches; return false to pass it to the parent
+    /// Receives notches of the mouse wheel; return false to pass them to the parent.
+    virtual bool OnScroll(float) { return false; }
 
-    virtual bool OnKey(Key, bool) { return false; } ///< key and whether Shift is held; return false if unused
+    /// Receives a key, and whether Shift is held. Return false if the object doesn't use the key.
+    virtual bool OnKey(Key, bool) { return false; }
     virtual void OnText(const std::string&) {}
 };
 

@@ -9,7 +9,7 @@ namespace widgets {
 using engine::Object;
 
 constexpr float dragThreshold = 32; ///< units; a shorter movement is still a tap, as trembling hands need
-constexpr float farthestPress = 88; ///< units that a press may slide, the size of the smallest button
+constexpr float farthestPress = 88; ///< maximum movement during a press, in units; the size of the smallest button
 constexpr float doubleTapReach = 44; ///< maximum distance between the taps of a double tap, in units
 constexpr double doubleTapTime = 0.4; ///< maximum time from the first tap's end to the second one's start, in seconds
 
@@ -18,7 +18,7 @@ InputRouter& InputRouter::Get() {
     return *router;
 }
 
-/// Calls every listener of the object. An exception is logged and doesn't stop the others.
+/// Makes a call to every listener on the object. Logs exceptions, and continues with the next listener.
 template <class Call>
 static void Tell(Object* object, const char* what, Call call) {
     if (!object)
@@ -126,14 +126,14 @@ void InputRouter::Move(Press& press, glm::vec3 place) {
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragStart(); });
     }
     if (glm::distance(place, press.start) > farthestPress)
-        Release(press); // a long swipe isn't a press, even if nothing takes the drag
+        Release(press); // a long swipe isn't a press, even if no object receives the drag
     Tell(press.dragged, "Drag", [&](auto& each) { each.OnDrag(from, place); });
 }
 
 void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (press.isDrag)
         Tell(press.dragged, "Drag", [](auto& each) { each.OnDragEnd(); });
-    const bool isTap = press.isPressed && !cancelled; // a drag that a listener took has already ended the press
+    const bool isTap = press.isPressed && !cancelled; // already false if an object has received a drag
     Release(press);
     Object* object = press.object;
     if (!isTap || ignoreAllEvents || !object || !object->IsActiveInHierarchy())

@@ -11,36 +11,35 @@ namespace widgets {
 
 enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
 
-/// Passes touches, keys and text to the widgets. The owner of the real input reports it here. Positions are display
-/// pixels from the lower left.
+/// Passes touches, keys and text to the widgets. Positions are in display pixels, from the lower left.
 class InputRouter {
 public:
     static InputRouter& Get();
 
     void Touch(int id, TouchPhase phase, glm::vec2 position);
-    void Hover(glm::vec2 position); ///< the pointer moves without a press
+    void Hover(glm::vec2 position); ///< call when the pointer moves without a press
     void Scroll(glm::vec2 position, float notches); ///< notches of the mouse wheel; up is positive
-    /// Returns true if the key was used. The back key goes to the selected field, otherwise to the last
-    /// PushBackHandler() handler.
+    /// Passes the key to the selected object. If that doesn't use the back key, calls the back handler that was added
+    /// last. Returns true if the key was used.
     bool KeyDown(Key key, bool shift = false);
     void Text(const std::string& typed);
 
-    static engine::Object* ObjectAt(glm::vec2 position); ///< the object that a touch there would hit, or null
-    bool IsSecondTap(glm::vec2 position) const; ///< a touch there would now count as the second of a double tap
+    static engine::Object* ObjectAt(glm::vec2 position); ///< returns the object under this position, or null
+    bool IsSecondTap(glm::vec2 position) const; ///< true if a touch here would now be the second tap of a double tap
 
     bool ignoreAllEvents = false; ///< ignores new touches and the mouse wheel; presses that have begun still end
 
-    void Select(engine::Object* object); ///< sends keys and text to the object, or to none if null
+    void Select(engine::Object* object); ///< sends keys and text to this object from now on; null deselects
     engine::Object* Selected() const { return selected; }
-    glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< of the last touch
+    glm::vec3 LastWorldPosition() const { return lastWorldPosition; } ///< position of the last touch
 
-    /// Call when something opens on top of the screen. The back key then calls `close`, and the text field below is
-    /// deselected. The handler that was added last is called first.
+    /// Adds a handler for the back key. Call this when a dialog or list opens on top of the screen. Also deselects the
+    /// current text field. Pressing the back key calls and removes only the handler that was added last.
     void PushBackHandler(engine::Callback<> close);
-    /// Removes the handler. Only needed if its owner isn't destroyed.
+    /// Removes the handler. Not needed if the handler's owner is destroyed.
     void RemoveBackHandler(const engine::Callback<>& close) { std::erase(onBack, close); }
 
-    // The system's clipboard.
+    // Functions to access the system's clipboard; null if there is none.
 
     std::function<void(const std::string&)> copyText;
     std::function<std::string()> pasteText;
@@ -54,10 +53,10 @@ private:
         glm::vec3 start{0}, last{0};
         bool isDrag = false;
         bool isSecondTap = false; ///< of a double tap
-        bool isPressed = false; ///< OnPress(true) was called, and OnPress(false) not yet
+        bool isPressed = false; ///< true between OnPress(true) and OnPress(false)
     };
 
-    /// The last tap, to recognise double taps. It may have closed the object.
+    /// The last tap, for recognising double taps. `object` is null if the tap has destroyed it.
     struct LastTap {
         engine::Ref<engine::Object> object;
         glm::vec3 place{0};
@@ -72,7 +71,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
-    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; the last one is called first
+    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; the last one is called
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -30,7 +30,7 @@ void Label::SetText(LocalizedText shown) {
 }
 
 void Label::SetTextKey(const std::string& key) {
-    const std::string named = key; // copied, because it may refer to `textKey`, which SetText() clears
+    const std::string named = key; // copied, because `key` may refer to `textKey`, which SetText() clears
     SetText([named] { return named.empty() ? "" : TextKeys::TextOf(named); });
     textKey = named;
 }
@@ -89,7 +89,7 @@ bool Label::IsAnchoredVertically() {
            overflowMethod == Overflow::ResizeHeight;
 }
 
-/// Shrinks the text instead of resizing the rectangle, if all sides that would have to move are anchored.
+/// Switches to Overflow::ShrinkContent if anchors already determine the size that would otherwise follow the text.
 void Label::BeforeAnchoring() {
     bool upright = top.target && bottom.target, across = left.target && right.target;
     if ((overflowMethod == Overflow::ResizeHeight && upright) ||
@@ -164,7 +164,8 @@ void Label::Process() {
         TakeSize(BoxFor(calculatedSize));
 }
 
-/// Wraps the text, with smaller and smaller letters if it may shrink. Returns false if even the smallest are too large.
+/// Wraps the text. If it is allowed to shrink, reduces the font size until it fits. Returns false if it doesn't fit at
+/// the smallest size.
 bool Label::Fit(TextPrinter& printer) {
     processedText.clear();
     if (printer.regionWidth < 1 && overflowMethod != Overflow::ResizeFreely)
@@ -215,7 +216,7 @@ glm::ivec2 Label::BoxFor(glm::vec2 printed) const {
 }
 
 void Label::TakeSize(glm::ivec2 size) {
-    // Set before SetSize(), because its listeners may ask for the size.
+    // Set this before SetSize(), because handlers of onSizeChanged may read the label's size.
     processed.size = size;
     SetSize(size.x, size.y);
     processed.size = GetObject().size;

@@ -7,7 +7,7 @@
 
 namespace widgets {
 
-/// Shows a text. Its fields can be changed at any time, and its functions always use the current values.
+/// Shows a text. Fields can be changed at any time, and functions always use the current values.
 ///
 ///     <Label text="Hello, [b]world[/b]" fontSize="32" alignment="Left" overflowMethod="ResizeHeight"/>
 ///     <Label textKey="btn_ok"/>
@@ -15,22 +15,22 @@ class Label : public Widget, public LabelSettings {
 public:
     std::function<std::string(const std::string&)> customModifier;
 
-    /// Shows a text and translates it again when the language changes, until `text` is set.
+    /// Shows a text that changes with the language. Setting `text` replaces it.
     void SetText(LocalizedText shown);
-    void SetTextKey(const std::string& key); ///< shows the text of a key, and follows the language
+    void SetTextKey(const std::string& key); ///< shows the text with this key, in the current language
     const std::string& TextKey() const { return textKey; }
 
-    std::string ProcessedText(); ///< the text as drawn, with line breaks
-    glm::vec2 PrintedSize(); ///< of the drawn text
-    std::string PrintedText(); ///< the text after `modifier`
+    std::string ProcessedText(); ///< the text as it is drawn, with line breaks
+    glm::vec2 PrintedSize(); ///< size of the drawn text
+    std::string PrintedText(); ///< the text after applying `modifier`
     bool IsValid() const { return font || bitmapFont; }
-    /// Also replaces a bitmap font.
+    /// Sets the font, also in place of a bitmap font.
     void SetTrueTypeFont(FontRef shown) {
         font = std::move(shown);
         bitmapFont = nullptr;
     }
     int DefaultFontSize() const;
-    int FinalFontSize(); ///< after shrinking
+    int FinalFontSize(); ///< font size after shrinking
     int QuadsPerCharacter() const;
     bool KeepCrisp() const { return !bitmapFont && font && keepCrispWhenShrunk == Crispness::Always; }
 
@@ -39,21 +39,22 @@ public:
     float CustomEffectiveSpacingY() const { return useFloatSpacing ? customFloatSpacingY : float(customSpacingY); }
     void SetMultiLine(bool on);
     bool IsMultiLine() const { return maxLineCount != 1; }
-    void SetShrinkToFit(bool on); ///< false does nothing, because it doesn't say which overflow method to use instead
+    void SetShrinkToFit(bool on); ///< true sets Overflow::ShrinkContent; false has no effect
     bool ShrinkToFit() const { return overflowMethod == Overflow::ShrinkContent; }
 
-    /// Breaks a text into lines as this label would, for a box of its width. Returns false if it doesn't fit.
+    /// Breaks a text into lines as this label would. Returns false if it doesn't fit into the label's width and this
+    /// height.
     bool Wrap(const std::string& longText, std::string& wrapped, int height = 1000000);
-    /// Returns the index of the first character from which the rest of the text fits into the width.
+    /// Returns how many characters to skip so that the rest of the text fits into the label's width.
     int CalculateOffsetToFit(const std::string& longText);
 
-    // Text at a position or index. Indices count UTF-16 units of the processed text.
+    // These functions find the text at a position or index. Indices count the UTF-16 units of ProcessedText().
 
     int GetCharacterIndexAtPosition(glm::vec3 worldPoint, bool precise);
     int GetCharacterIndexAtPosition(glm::vec2 localPoint, bool precise);
     int GetCharacterIndex(glm::vec3 worldPoint) { return GetCharacterIndexAtPosition(worldPoint, false); }
     int GetCharacterIndex(glm::vec2 localPoint) { return GetCharacterIndexAtPosition(localPoint, false); }
-    int GetCharacterIndex(int currentIndex, Key key); ///< the index after pressing Up, Down, Home or End
+    int GetCharacterIndex(int currentIndex, Key key); ///< index of the caret after pressing Up, Down, Home or End
 
     // Word or URL at a position or index, or empty. They are read from PrintedText(), because a line break can divide a
     // word of the processed text. Indices are the same in both texts while lines break only at spaces. After a word
@@ -66,11 +67,11 @@ public:
     std::string GetUrlAtPosition(glm::vec2 localPoint);
     std::string GetUrlAtCharacterIndex(int index);
 
-    /// Outputs the caret at `end` and the selection as quads.
+    /// Creates quads for the caret at `end`, and for the selection between `start` and `end`.
     void PrintOverlay(int start, int end, Geometry& caret, Geometry* highlight, engine::Color caretColor,
                       engine::Color highlightColor);
 
-    // Handlers for the change event of a progress bar or popup list. They show its new value.
+    // Handlers for onChange of a ProgressBar or PopupList. They show its new value in this label.
 
     void SetCurrentProgress();
     void SetCurrentPercent();
@@ -94,15 +95,15 @@ protected:
     void BeforeAnchoring() override;
 
 private:
-    /// Positions and indices of the characters, as TextPrinter outputs them.
+    /// Positions and indices of the characters, as TextPrinter returns them.
     struct CharacterPlaces {
         std::vector<glm::vec2> vertices;
         std::vector<int> indices;
     };
-    CharacterPlaces PlacesOfCharacters(bool precise); ///< empty without a text
-    int CharacterAt(glm::vec2 localPoint); ///< returns -1 if there is none
+    CharacterPlaces PlacesOfCharacters(bool precise); ///< empty if there is no text
+    int CharacterAt(glm::vec2 localPoint); ///< index of the character at this point, or -1
 
-    /// What the processed text depends on, to detect changes.
+    /// All values that the processed text depends on, for detecting changes.
     struct Basis {
         LabelSettings settings;
         glm::vec2 size{0};
@@ -124,12 +125,12 @@ private:
     glm::vec2 ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const;
 
     std::string textKey;
-    LocalizedText live; ///< the last text from SetText()
+    LocalizedText live; ///< the last text that was passed to SetText()
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
-    float scale = 1; ///< of the letters, after shrinking
-    int finalFontSize = 0; ///< size that is requested from the font
+    float scale = 1; ///< factor on the size of the letters, after shrinking
+    int finalFontSize = 0; ///< font size that is requested from the font
     int measuredLineCount = 0; ///< `maxLineCount` when the size was last measured
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;
 
@@ -137,7 +138,7 @@ private:
                          (SetCurrentProgress, SetCurrentPercent, SetCurrentSelection, SetShrinkToFit), (), (textKey))
 };
 
-/// Name that the screens use for this class.
+/// Another name of this class, which the screens use.
 using CustomPrintedTextUILabel = Label;
 
 } // namespace widgets

@@ -33,8 +33,8 @@ void Label::OnFill(Geometry& geometry) {
     if (bitmapFont && bitmapFont->packed)
         return;
 
-    // Each pass copies the block that the previous one added and turns the older block into a shadow, so that the text
-    // itself ends up on top.
+    // Each pass appends a copy of the text, and turns the previous copy into a shadow. So the last copy, which is drawn
+    // on top, is the text itself.
     static constexpr glm::vec2 directions[] = {{1, -1}, {-1, 1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}, {0, 1}, {0, -1}};
     constexpr int copies[] = {0, 1, 4, 8};
     size_t block = first;
@@ -51,7 +51,7 @@ void Label::OnFill(Geometry& geometry) {
     onPostFill(*this, block, geometry);
 }
 
-/// Appends a copy of the block, and turns the block itself into the copy's shadow.
+/// Appends a copy of the quads between `start` and `end`, and turns the originals into its shadow.
 void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, float y) const {
     Color shade = Multiplied(Color(glm::vec3(effectColor), effectColor.a * DrawnAlpha()));
     for (size_t i = start; i < end; ++i) {
@@ -64,7 +64,7 @@ void Label::ApplyShadow(Geometry& geometry, size_t start, size_t end, float x, f
     }
 }
 
-/// Aligns the text with the top, middle or bottom of the rectangle, depending on the pivot.
+/// Moves the text into the rectangle. Aligns it with the top, middle or bottom, depending on the pivot.
 glm::vec2 Label::ApplyOffset(std::vector<glm::vec2>& vertices, size_t start) const {
     glm::vec2 pivotOffset = PivotOffset();
     glm::vec2 offset =

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Starts a decorative line just after a label's text.
+/// Moves the start of a decorative line to the end of a label's text.
 class LineSizer : public engine::Component {
 public:
     engine::Ref<Label> text;

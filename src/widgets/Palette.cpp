@@ -17,15 +17,15 @@ const Palette::Colors Palette::ColorsDovrinBgGradient{{ColorDovrinBgGradientTop}
 void Palette::NameColors() {
     constexpr Color white{1};
     constexpr std::pair<const char*, Color> names[] = {
-        {"accent", ColorVeltra}, ///< elements that can be tapped, and the most important one
+        {"accent", ColorVeltra}, ///< for elements that can be tapped, and for the most important element
         {"text", ColorLabelGray},
-        {"link", ColorVeltraLetters}, ///< the accent colour for text
-        {"faint", ColorCaption}, ///< captions and less important text
-        {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< the background behind cards
+        {"link", ColorVeltraLetters}, ///< accent colour for text
+        {"faint", ColorCaption}, ///< for captions and less important text
+        {"ground", Color(0.957f, 0.961f, 0.973f, 1)}, ///< background behind the cards
         {"card", white},
-        {"field", Color(0.945f, 0.949f, 0.961f, 1)}, ///< text fields, and pressed elements
+        {"field", Color(0.945f, 0.949f, 0.961f, 1)}, ///< for text fields and pressed elements
         {"line", Color(0.902f, 0.91f, 0.925f, 1)},
-        {"off", Color(0.851f, 0.859f, 0.878f, 1)}, ///< disabled or empty elements
+        {"off", Color(0.851f, 0.859f, 0.878f, 1)}, ///< for disabled or empty elements
         {"good", ColorDovrinAdd},
         {"bad", ColorBad}};
     for (auto& [name, color] : names)

@@ -6,14 +6,14 @@
 
 namespace widgets {
 
-/// The application's colours: greys, a theme for each product line, and gradient backgrounds. The current device is
-/// always the headband, whose theme is Veltra.
+/// The application's colours: greys, a theme for each product line, and gradient backgrounds. The functions for the
+/// current device always return Veltra, the theme of the headband.
 struct Palette {
     static constexpr engine::Color lightGrayColor{0.717647f, 0.717647f, 0.717647f, 1};
     static constexpr engine::Color darkGrayColor{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelGray{0.372549f, 0.380392f, 0.4f, 1};
     static constexpr engine::Color ColorLabelLightGray{0.682353f, 0.682353f, 0.682353f, 1};
-    /// For captions: the lightest grey that is readable on every background.
+    /// Colour for captions: the lightest grey that is readable on every background.
     static constexpr engine::Color ColorCaption{0.42f, 0.435f, 0.47f, 1};
     static constexpr engine::Color ColorBad{0.753f, 0.016f, 0.107f, 1};
     static constexpr engine::Color ColorVeltra{1, 0.439216f, 0.062745f, 1};
@@ -56,7 +56,7 @@ struct Palette {
     /// Registers colour names by purpose, such as "accent", for scene files.
     static void NameColors();
 
-    /// Rows from top to bottom, columns from left to right.
+    /// Colours of a gradient: rows from top to bottom, columns from left to right.
     using Colors = std::vector<std::vector<engine::Color>>;
     static const Colors ColorsVeltraBgGradient;
     static const Colors ColorsMiotraBgGradient;
@@ -75,7 +75,7 @@ struct Palette {
     static engine::Color CurrentDeviceContextProgressBarBottomColor() { return ColorVeltraGradientBottom; }
     static void SetCurrentDeviceProgressBarForegroundGradient(Image& texture);
 
-    // Each call creates a new texture, so use these only when a screen is shown.
+    // Each call creates a new texture, so call these functions only when a screen opens.
 
     static std::shared_ptr<engine::Texture> CurrentDeviceContextBgGradientTexture();
     static std::shared_ptr<engine::Material>

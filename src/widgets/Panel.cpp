@@ -9,7 +9,7 @@ engine::Rect Panel::LocalRect() {
     return {center - half, center + half};
 }
 
-/// Moves the clip rectangle instead of the object, which keeps the scroll position.
+/// Places the clip rectangle instead of the object, because the object's position is the scroll position.
 void Panel::Place(std::optional<Span> across, std::optional<Span> upright) {
     glm::vec2 place = glm::vec2(GetTransform().LocalPosition()) + clipOffset;
     if (across) {

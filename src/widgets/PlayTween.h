@@ -8,12 +8,12 @@ namespace widgets {
 enum class PlayTrigger { None, OnClick, OnPress };
 BOOST_DESCRIBE_ENUM(PlayTrigger, None, OnClick, OnPress)
 
-/// Plays all tweens of `target`, or of its own object if that is null.
+/// Plays all tweens on `target`, or on this component's object if `target` is null.
 class PlayTween : public engine::Component, public InputListener {
 public:
     engine::Ref<engine::Object> target;
     PlayTrigger trigger = PlayTrigger::None;
-    bool toggles = false; ///< each click plays in the other direction
+    bool toggles = false; ///< changes the direction after each click
 
     void Play(bool forward);
     void PlayForward() { Play(true); }

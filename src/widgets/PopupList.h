@@ -7,18 +7,18 @@
 
 namespace widgets {
 
-/// A drop-down list. Shows the selected text, and all texts to choose from when it is tapped.
+/// A drop-down list. Shows the selected text. When tapped, opens a list of all texts to choose from.
 ///
-/// The open list is a copy of `menu`. Its "shade" closes it when clicked, its "frame" is placed beside this widget, and
-/// each choice is a copy of `item` in "frame/list".
+/// The open list is a copy of the template `menu`. In this template, "shade" is a button that closes the list, "frame"
+/// is placed beside this widget, and "frame/list" receives a copy of the template `item` for each text.
 class PopupList : public engine::Component, public InputListener {
 public:
     std::vector<std::string> items;
     engine::Ref<Label> label; ///< shows the value; by default the first label on the object or below it
-    FontRef font; ///< of the choices; by default the label's
-    int fontSize = 0; ///< of the choices; 0 uses the label's
-    bool isLocalized = false; ///< `items` are keys of the text tables
-    int maxVisible = 7; ///< choices that show without scrolling
+    FontRef font; ///< font of the choices; by default the label's font
+    int fontSize = 0; ///< font size of the choices; 0 uses the label's size
+    bool isLocalized = false; ///< `items` are text keys, which are translated
+    int maxVisible = 7; ///< number of choices that are visible without scrolling
     engine::Color selectedColor = Palette::ColorVeltra;
     engine::Ref<engine::Object> menu, item; ///< templates; by default "widgets/PopupMenu" and "widgets/PopupItem"
     engine::Event<> onChange;
@@ -29,7 +29,7 @@ public:
     void SetValueSilently(const std::string& text) { Change(text, false); }
     void Clear() { items.clear(); }
     void AddItem(const std::string& text) { items.push_back(text); }
-    void ShowIn(Label& shown, const std::string& choice) const; ///< sets its text, or its text key if `isLocalized`
+    void ShowIn(Label& shown, const std::string& choice) const; ///< sets the label's text, or text key if `isLocalized`
 
     void Show();
     void CloseSelf();
@@ -57,7 +57,7 @@ private:
                          (), (value))
 };
 
-/// Name that the screens use for this class.
+/// Another name of this class, which the screens use.
 using CustomUIPopupList = PopupList;
 
 } // namespace widgets

@@ -8,8 +8,9 @@ namespace widgets {
 /// Shows a value from 0 to 1 as the visible part of an image.
 class ProgressBar : public engine::Component {
 public:
-    engine::Ref<Image> foreground; ///< shows the value as `fillAmount` if Filled, otherwise as its width or height
-    engine::Ref<Widget> thumb; ///< placed at the value
+    /// The image that shows the value, by `fillAmount` if its type is Filled, otherwise by its width or height.
+    engine::Ref<Image> foreground;
+    engine::Ref<Widget> thumb; ///< moves to the position of the value
     bool upright = false;
     engine::Event<> onChange;
 

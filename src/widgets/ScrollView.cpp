@@ -7,11 +7,11 @@ namespace widgets {
 using engine::Rect;
 
 constexpr float slowing = 2.2f; ///< rate at which momentum decays, per second
-constexpr float springiness = 14; ///< rate at which it returns between its ends, per second
-constexpr float rolling = 100; ///< units per second above which a touch only stops the movement
-constexpr float stopped = 4; ///< units per second below which the movement isn't visible and ends
-constexpr float resistance = 0.45f; ///< factor on drags beyond the ends
-constexpr float wheelStep = 90; ///< units per notch
+constexpr float springiness = 14; ///< rate at which content moves back after a drag beyond its ends, per second
+constexpr float rolling = 100; ///< units per second; above this speed, a touch only stops the movement
+constexpr float stopped = 4; ///< units per second; below this speed, the movement isn't visible and ends
+constexpr float resistance = 0.45f; ///< factor on the movement of content that is dragged beyond its ends
+constexpr float wheelStep = 90; ///< units per notch of the mouse wheel
 
 void ScrollView::OnCreated() {
     GetPanel().collider = true;
@@ -62,7 +62,8 @@ glm::vec2 ScrollView::Allowed(glm::vec2 delta) const {
     return delta;
 }
 
-/// Content that is smaller than the panel stays at its beginning, the upper left.
+/// Returns the distance by which the content must move so that it covers the panel. Content that is smaller than the
+/// panel is aligned with the panel's upper left.
 glm::vec2 ScrollView::Overshoot() const {
     Rect content = ContentRect(), shown = GetPanel().LocalRect();
     glm::vec2 toStart(shown.min.x - content.min.x, shown.max.y - content.max.y);
@@ -95,7 +96,7 @@ void ScrollView::UpdatePosition() {
     Shift(Overshoot());
 }
 
-/// Takes no drags if all content fits, so that a trembling press remains a press.
+/// Ignores drags if all content fits, so that a press with an unsteady finger remains a press.
 bool ScrollView::WantsDrag(glm::vec2 direction) const {
     if (!IsActiveAndEnabled())
         return false;
@@ -140,7 +141,7 @@ void ScrollView::OnFrame(float seconds) {
     if (seconds <= 0)
         return;
     if (isDragging) {
-        // Smoothed, so that a finger that pauses before it lifts leaves no momentum.
+        // Smooth the velocity, so that it falls to 0 if the finger pauses before it lifts.
         velocity = glm::mix(velocity, dragged / seconds, 0.5f);
         dragged = glm::vec2(0);
     } else if (!staysAtBeginning) {
@@ -148,7 +149,7 @@ void ScrollView::OnFrame(float seconds) {
     }
 }
 
-/// Runs after OnFrame(), in which tables and grids place the content.
+/// Updates the scroll position after OnFrame(), because tables and grids place the content there.
 void ScrollView::OnLateFrame(float) {
     if (std::exchange(isNew, false)) {
         if (auto* root = GetObject().GetAbove<UiRoot>())
@@ -177,7 +178,7 @@ void ScrollView::MoveByItself(float seconds) {
         onMomentumMove.Raise();
 }
 
-/// Scrolls to the bar's value if that was changed. Otherwise shows the scroll position on the bar.
+/// Scrolls to the bar's value if that has changed. Otherwise shows the scroll position on the bar.
 void ScrollView::FollowBar(ProgressBar* bar, int axis, float& shownValue) {
     if (!bar)
         return;

@@ -8,7 +8,7 @@ namespace widgets {
 /// A progress bar that the user can set by touch.
 class Slider : public ProgressBar, public InputListener {
 public:
-    int steps = 0; ///< number of positions; 0 for any position
+    int steps = 0; ///< number of positions that the thumb can have; 0 for no limit
     engine::Event<> onDragFinished;
 
     void OnCreated() override;
@@ -16,7 +16,7 @@ public:
     bool WantsDrag(glm::vec2 direction) const override;
     void OnDrag(glm::vec3 from, glm::vec3 to) override;
     void OnDragEnd() override { onDragFinished.Raise(); }
-    void OnFrame(float) override { Show(); } ///< the track may have changed its size
+    void OnFrame(float) override { Show(); } ///< updates the thumb, because the size of the track may have changed
 
 private:
     void MoveTo(glm::vec3 place);

@@ -9,7 +9,7 @@ void Table::OnFrame(float) {
         Reposition();
 }
 
-/// Updates widths first, because the height of a text depends on them.
+/// Places all areas on the object and below, because their widths determine the heights of texts.
 static void UpdateAnchorsBelow(engine::Object& object) {
     object.ForEachShownBelow<Area>([](Area& area) { area.UpdateAnchors(); });
 }

@@ -4,11 +4,11 @@
 
 namespace widgets {
 
-/// Stacks the active children of its object from top to bottom by their heights. Does so again when the language
-/// changes, because texts then have other heights.
+/// Stacks the active children of its object from top to bottom. Repeats this when the language changes, because the
+/// heights of texts change too.
 class Table : public engine::Component {
 public:
-    float padding = 0; ///< units between two children
+    float padding = 0; ///< distance between two children, in units
     bool repositionNow = true; ///< calls Reposition() in the next frame
     engine::Event<> onReposition;
 

@@ -6,15 +6,15 @@
 
 namespace widgets {
 
-/// Changes between on and off with each tap. Turning on a toggle turns off all others with the same `group`.
+/// A switch that each tap turns on or off. Turning on a toggle turns off all others with the same `group`.
 class Toggle : public engine::Component, public InputListener {
 public:
     engine::Ref<Widget> mark; ///< shown while the toggle is on
     engine::Ref<Widget> thumb; ///< moves by `travel` when the toggle is turned on
     glm::vec2 travel{0};
-    float duration = 0.15f; ///< seconds from off to on
-    int group = 0; ///< 0 for none
-    bool canBeNone = false; ///< the user may turn off the toggle that is on in its group
+    float duration = 0.15f; ///< seconds that the animation from off to on takes
+    int group = 0; ///< toggles with the same number belong together; 0 for no group
+    bool canBeNone = false; ///< allows the user to turn off all toggles of a group
     engine::Event<> onChange;
 
     bool Value() const { return value; }
@@ -38,7 +38,7 @@ private:
     void Show();
 
     bool value = false;
-    float shown = 0; ///< 0..1, from off to on, while it is animated
+    float shown = 0; ///< the displayed state: 0 is off, 1 is on, values between them are part of the animation
     glm::vec3 thumbPlace{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canBeNone, onChange), (), (value))

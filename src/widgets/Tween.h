@@ -9,26 +9,27 @@ namespace widgets {
 enum class TweenStyle { Once, Loop, PingPong };
 BOOST_DESCRIBE_ENUM(TweenStyle, Once, Loop, PingPong)
 
-/// Animates a value from one end to the other while it is enabled. To start it later, author it with enabled="false".
+/// Animates a value while the component is enabled. To start it later, set enabled="false" in the scene file, and call
+/// Play().
 class Tween : public engine::Component {
 public:
     engine::Curve curve;
     TweenStyle style = TweenStyle::Once;
     float duration = 1;
     float delay = 0;
-    engine::Event<> onFinished; ///< at the end of each play, even if it was already there; only for TweenStyle::Once
+    engine::Event<> onFinished; ///< raised at the end of each play, even if nothing moved; only for TweenStyle::Once
 
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    void ResetToBeginning(); ///< jumps to the beginning of its direction
-    void JumpToEnd(); ///< jumps to the end of its direction and stops, without raising onFinished
+    void ResetToBeginning(); ///< jumps to the value at which the current direction begins
+    void JumpToEnd(); ///< jumps to the value at which the current direction ends, and stops without raising onFinished
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;
 
 protected:
-    virtual void Apply(float eased) = 0; ///< 0 is `from`, 1 is `to`; the curve may exceed this range
+    virtual void Apply(float eased) = 0; ///< 0 sets `from`, 1 sets `to`; the curve may exceed this range
 
 private:
     void Sample() { Apply(curve.At(factor)); }

@@ -5,7 +5,7 @@
 
 namespace widgets {
 
-/// Moves its object, in its parent's units.
+/// Moves its object. Positions are in the units of the object's parent.
 class TweenPosition : public Tween {
 public:
     glm::vec3 from{0}, to{0};
@@ -17,7 +17,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenPosition, (Tween), (from, to), (), ())
 };
 
-/// Rotates its object, in degrees.
+/// Rotates its object. Angles are in degrees.
 class TweenRotation : public Tween {
 public:
     glm::vec3 from{0}, to{0};
@@ -40,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenScale, (Tween), (from, to), (), ())
 };
 
-/// Fades the panel or widget on its object, with everything below.
+/// Animates the alpha of the panel or widget on its object. This also fades everything below the object.
 class TweenAlpha : public Tween {
 public:
     float from = 1, to = 1;
@@ -72,7 +72,7 @@ private:
     BOOST_DESCRIBE_CLASS(TweenFill, (Tween), (from, to), (), ())
 };
 
-/// Name that the screens use for this class.
+/// Another name of this class, which the screens use.
 using BasicSpriteUITweenFeel = TweenFill;
 
 } // namespace widgets

@@ -10,7 +10,7 @@ namespace widgets {
 /// The units are scaled so that 750 x 1334 always fit. A longer or wider display has more units in that direction.
 class UiRoot : public Widget {
 public:
-    static constexpr int shortSide = 750, longSide = 1334; ///< smallest size of the display, in units
+    static constexpr int shortSide = 750, longSide = 1334; ///< minimum size of the display, in units
 
     /// Returns the enabled roots, the topmost last.
     static const std::vector<UiRoot*>& All();
@@ -18,15 +18,16 @@ public:
     static float PixelSizeAdjustment();
     static glm::vec2 ScreenUnits();
 
-    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< pixels from the lower left
-    glm::vec2 WorldToViewport(glm::vec3 point) const; ///< 0..1 across the screen
+    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` count from the lower left
+    glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left
     glm::vec3 ViewportToWorld(glm::vec2 place) const;
 
-    void Layout(); ///< updates all positions and sizes; every frame does this too
+    void Layout(); ///< updates all positions and sizes now instead of in the next frame
     void Draw(engine::Canvas& canvas);
-    /// Returns the object that takes a touch at this point, or null: the topmost collider that isn't clipped there.
+    /// Returns the object that a touch at this point hits, or null. This is the topmost object with a collider that
+    /// isn't clipped there.
     engine::Object* HitTest(glm::vec3 worldPoint);
-    int FillCount() const { return batches.FillCount(); } ///< widgets that were refilled for the last frame
+    int FillCount() const { return batches.FillCount(); } ///< number of widgets that were rebuilt for the last frame
 
     void OnEnabled() override;
     void OnDisabled() override;

@@ -10,7 +10,7 @@ namespace widgets {
 ///     <object name="film" size="750 422"><VideoPlayer source="videos/sea.mkv" loop="true"/><VideoImage/></object>
 class VideoImage : public Image {
 public:
-    engine::Ref<engine::VideoPlayer> player; ///< null uses the player on this object
+    engine::Ref<engine::VideoPlayer> player; ///< if null, the VideoPlayer on this object is used
     bool covers = false; ///< fills the rectangle and crops the video; `fixedAspect` shows all of it instead
 
 protected:

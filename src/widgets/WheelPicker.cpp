@@ -4,8 +4,8 @@
 
 namespace widgets {
 
-constexpr float slowing = 2.5f; ///< rate at which it loses speed, per second
-constexpr float slow = 1.5f; ///< rows per second below which it moves to the nearest row
+constexpr float slowing = 2.5f; ///< rate at which the wheel slows down, per second
+constexpr float slow = 1.5f; ///< rows per second; below this speed, the wheel moves to the nearest row
 constexpr float settling = 12;
 
 void WheelPicker::OnCreated() {

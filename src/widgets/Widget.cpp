@@ -136,7 +136,7 @@ bool Widget::Refresh(float inherited) {
         return false;
     filled = look;
     changed = false;
-    // Fills a shared buffer first, so that each widget only allocates what its own quads need.
+    // Fill a shared buffer first, so that each widget allocates only the memory that its quads need.
     static Geometry scratch;
     scratch.Clear();
     OnFill(scratch);

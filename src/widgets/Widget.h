@@ -26,15 +26,15 @@ public:
     Pivot pivot = Pivot::Center;
     KeepAspect keepAspect = KeepAspect::Free;
     float aspectRatio = 1; ///< width / height
-    engine::MaterialRef material; ///< sets the blending; an image without a sprite or texture shows the material's
-    glm::vec4 drawRegion{0, 0, 1, 1}; ///< fraction of the rectangle to draw into: left, bottom, right, top
+    engine::MaterialRef material; ///< sets the blending; images without a sprite or texture show the material's texture
+    glm::vec4 drawRegion{0, 0, 1, 1}; ///< part of the rectangle to draw into, as fractions: left, bottom, right, top
 
-    bool collider = false; ///< takes touches, so that widgets below get none
+    bool collider = false; ///< receives touches, and keeps them from the widgets beneath
     bool autoResizeCollider = true;
     glm::vec2 colliderCenter{0}, colliderSize{0};
 
     engine::Event<> onSizeChanged;
-    /// Called after each fill with the widget, the index of its first vertex, and the geometry.
+    /// Called after the geometry was rebuilt, with the widget, the index of its first vertex and the geometry.
     engine::Callback<Widget&, size_t, Geometry&> onPostFill;
 
     /// Returns the object's first widget, or a new one, with its collider turned on.
@@ -44,7 +44,7 @@ public:
     int Height() const;
     void SetWidth(int width) { SetSize(width, Height()); }
     void SetHeight(int height) { SetSize(Width(), height); }
-    void SetSize(int width, int height); ///< at least MinWidth() x MinHeight()
+    void SetSize(int width, int height); ///< the size is at least MinWidth() x MinHeight()
     virtual int MinWidth() const { return 2; }
     virtual int MinHeight() const { return 2; }
     /// Rounds the position to whole units and removes the scale.
@@ -52,27 +52,28 @@ public:
 
     float Alpha() const { return color.a; }
     void SetAlpha(float alpha) { color.a = alpha; }
-    float FinalAlpha() const; ///< multiplied by the alphas of all parent widgets and panels
+    float FinalAlpha() const; ///< `color.a`, multiplied by the alphas of all parent widgets and panels
 
-    glm::vec2 PivotOffset() const override; ///< from the lower left corner, 0..1
+    glm::vec2 PivotOffset() const override; ///< position of the pivot in the rectangle, 0..1 from the lower left
     engine::Rect LocalRect() override;
     glm::vec2 LocalSize() { return LocalRect().Size(); }
     glm::vec2 LocalCenter() { return (LocalRect().min + LocalRect().max) * 0.5f; }
     std::array<glm::vec2, 4> LocalCorners(); ///< clockwise, starting at the lower left
     std::array<glm::vec3, 4> WorldCorners();
-    void FitCollider(); ///< fits it to the current rectangle
+    void FitCollider(); ///< gives the collider the size of the current rectangle
     engine::Rect ColliderRect();
 
-    void MarkChanged() { changed = true; } ///< refills the geometry even if nothing looks different
+    void MarkChanged() { changed = true; } ///< rebuilds the geometry in the next frame, even if no field has changed
 
-    // Drawing. Derived widgets override these.
+    // Functions for drawing, which derived widgets override.
 
     virtual void OnFill(Geometry&) {}
     virtual std::shared_ptr<engine::Texture> GetTexture() { return nullptr; }
     /// Returns whether the texture's colours are already multiplied by their alpha.
     virtual bool IsPremultiplied() const { return material && material->premultipliedAlpha; }
     engine::Blending GetBlending() const { return {IsPremultiplied(), material && material->IsAdditive()}; }
-    /// Refills the geometry if anything changed, and returns whether it did. `inherited` is the alpha of all parents.
+    /// Rebuilds the geometry if anything has changed, and returns whether it did. `inherited` is the product of the
+    /// alphas of all parents and panels.
     bool Refresh(float inherited);
     const Geometry& GetGeometry() const { return geometry; }
 
@@ -81,9 +82,9 @@ protected:
     virtual void BeforeFill() {} ///< called before each check for changes
     void Place(std::optional<Span> across, std::optional<Span> upright) override;
     void ApplyAspect();
-    Widget& First() const; ///< the object's first widget, whose pivot applies to all of them
+    Widget& First() const; ///< the object's first widget, whose pivot applies to all its widgets
     float DrawnAlpha() const { return color.a * filled.inherited; } ///< the final alpha; only valid in OnFill()
-    /// Returns the colour, multiplied by its alpha if the texture's colours are.
+    /// Returns the colour, multiplied by its alpha if the texture has premultiplied colours.
     engine::Color Multiplied(engine::Color shade) const {
         return IsPremultiplied() ? engine::Color(glm::vec3(shade) * shade.a, shade.a) : shade;
     }

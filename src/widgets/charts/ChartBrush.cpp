@@ -6,7 +6,7 @@ using engine::Color;
 using engine::Lerp;
 using engine::Rect;
 
-constexpr float softness = 0.7f; ///< units over which an edge fades, about a pixel
+constexpr float softness = 0.7f; ///< width of a soft edge in units, about one pixel
 
 static Color Clear(Color color) {
     return {glm::vec3(color), 0};
@@ -24,7 +24,7 @@ static std::vector<float> Slopes(std::span<const glm::vec2> points) {
     slopes.back() = steps.back();
     for (size_t i = 1; i + 1 < count; ++i) {
         float before = steps[i - 1], after = steps[i];
-        float steepest = 3 * std::min(std::abs(before), std::abs(after)); // more would overshoot
+        float steepest = 3 * std::min(std::abs(before), std::abs(after)); // a steeper curve would overshoot the points
         slopes[i] = before * after <= 0 ? 0 : std::clamp((before + after) * 0.5f, -steepest, steepest);
     }
     return slopes;
@@ -78,7 +78,7 @@ void ChartBrush::FillRect(Rect rect, Color color) {
         {{{rect.min, color}, {{rect.min.x, rect.max.y}, color}, {rect.max, color}, {{rect.max.x, rect.min.y}, color}}});
 }
 
-/// Draws three parallel bands, of which the outer ones fade out.
+/// Draws the line as three parallel bands. The outer two fade out, so that the line has soft edges.
 void ChartBrush::Stroke(std::span<const glm::vec2> path, float width, Color color) {
     if (path.size() < 2)
         return;

@@ -8,14 +8,14 @@
 
 namespace widgets {
 
-/// Returns points of a curve through the given ones, which must be ordered from left to right. The curve never
+/// Returns the points of a smooth curve through `points`, which must be ordered from left to right. The curve never
 /// overshoots them.
 std::vector<glm::vec2> SmoothCurve(std::span<const glm::vec2> points);
 
-/// Returns the part of a path between two x positions.
+/// Returns the part of a path between the x positions `from` and `to`.
 std::vector<glm::vec2> CutPath(std::span<const glm::vec2> path, float from, float to);
 
-/// Draws plain shapes with soft edges.
+/// Adds simple shapes with soft edges to a geometry.
 class ChartBrush {
 public:
     ChartBrush(Geometry& geometry, float alpha) : geometry(geometry), alpha(alpha) {}
@@ -35,7 +35,7 @@ private:
     void AddQuad(const std::array<Corner, 4>& corners);
 
     Geometry& geometry;
-    float alpha; ///< factor on the alpha of all colours
+    float alpha; ///< multiplies the alpha of all colours
 };
 
 } // namespace widgets

@@ -12,15 +12,16 @@ BOOST_DESCRIBE_ENUM(AxisType, Value, Category, Time)
 struct ChartAxis {
     AxisType type = AxisType::Category; ///< only for the horizontal axis; the vertical one always shows values
     bool showLabels = true, showTicks = true;
-    bool showSplitLines = false; ///< across the chart, at each label
-    int splitNumber = 5; ///< number of parts between labels; a category axis has as many labels as fit
-    std::vector<engine::Color> splitAreas; ///< background colours of the parts, in turn; horizontal axis only
-    std::string labelFormat; ///< such as "0.00", or "m:ss" for a time axis, whose values are seconds
+    bool showSplitLines = false; ///< draws a line across the chart at each label
+    /// Number of parts into which labels divide the axis; a category axis shows as many labels as fit.
+    int splitNumber = 5;
+    std::vector<engine::Color> splitAreas; ///< background colours of the parts, used in turn; horizontal axis only
+    std::string labelFormat; ///< number format such as "0.00", or "m:ss" for a time axis, whose values are seconds
     engine::Color lineColor{0.85f, 0.86f, 0.88f, 1};
     std::string name; ///< shown at the end of the axis
     bool showName = true;
     glm::vec2 nameOffset{0};
-    std::optional<double> max; ///< of the vertical axis; by default a round number above all values
+    std::optional<double> max; ///< upper end of the vertical axis; by default a round number above all values
 
     bool operator==(const ChartAxis&) const = default;
     BOOST_DESCRIBE_CLASS(ChartAxis, (),
@@ -33,7 +34,8 @@ struct ChartAxis {
 struct ChartArea {
     engine::Color color{1}, toColor{1};
     float opacity = 1;
-    bool useAdditional = false; ///< the colours above fill the upper half, the additional ones the lower half
+    /// `color` and `toColor` fill only the upper half, the additional colours the lower half.
+    bool useAdditional = false;
     engine::Color additionalColor{1}, additionalToColor{1};
 
     bool operator==(const ChartArea&) const = default;
@@ -96,7 +98,7 @@ struct ChartZoom {
 
 /// Settings of a chart. Scene files can set them, and code can change them at any time.
 struct ChartSettings {
-    Inset plot{60, 50, 30, 40}; ///< space around the lines, for labels
+    Inset plot{60, 50, 30, 40}; ///< distances between the plot and the widget's edges, for labels
     ChartAxis xAxis, yAxis;
     std::vector<std::string> categories;
     std::vector<ChartSeries> series;

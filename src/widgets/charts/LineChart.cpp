@@ -48,7 +48,7 @@ LineChart::Range LineChart::XRange() const {
     return {all.At(zoom->start / 100), all.At(zoom->end / 100)};
 }
 
-/// Returns the smallest of … 1, 2, 2.5, 5, 10 … that is at least `step`.
+/// Rounds the step up to 1, 2, 2.5 or 5 times a power of ten.
 static double RoundStep(double step) {
     double power = std::pow(10, std::floor(std::log10(step)));
     for (double digit : {1., 2., 2.5, 5.})

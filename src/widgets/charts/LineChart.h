@@ -11,13 +11,13 @@ namespace widgets {
 ///     <LineChart plot="60 50 30 40"><xAxis type="Time" labelFormat="m:ss"/><series lineWidth="3"/></LineChart>
 class LineChart : public Widget, public ChartSettings, public InputListener {
 public:
-    bool animate = false; ///< new data appears from left to right
+    bool animate = false; ///< lets new data appear from left to right
 
     void ClearData(); ///< removes points, marks and categories, and keeps the lines' settings
     void RemoveSeries(); ///< removes all lines with their data, and the categories
-    ChartSeries& AddSeries(); ///< valid until the next one is added
+    ChartSeries& AddSeries(); ///< the reference is valid until the next series is added
     void AddCategory(const std::string& label) { categories.push_back(label); }
-    void AddValue(size_t line, double y); ///< at the next category
+    void AddValue(size_t line, double y); ///< adds a point at the next category
     void AddPoint(size_t line, double x, double y) { series.at(line).points.push_back({x, y}); }
 
     /// Returns the position of a data point, in the widget's units.
@@ -44,7 +44,7 @@ private:
         std::string label;
     };
 
-    Range XRange() const; ///< the visible range
+    Range XRange() const; ///< the visible range of x values
     Range YRange() const;
     std::vector<Split> XSplits();
     std::vector<Split> YSplits() const;
@@ -61,7 +61,7 @@ private:
     glm::vec2 writtenSize{0};
     float shown = 1, filledShown = 1; ///< fraction of the lines' width that is visible while they appear
     std::vector<engine::Ref<Label>> labels;
-    size_t labelCount = 0; ///< in use
+    size_t labelCount = 0; ///< number of `labels` in use
 
     BOOST_DESCRIBE_CLASS(LineChart, (Widget, ChartSettings), (animate), (), ())
 };

@@ -2,7 +2,7 @@
 
 namespace widgets {
 
-/// Registers the charts for scene files.
+/// Registers the chart components for scene files.
 void RegisterCharts();
 
 } // namespace widgets

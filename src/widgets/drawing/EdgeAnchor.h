@@ -5,11 +5,12 @@
 
 namespace widgets {
 
-/// Anchors an edge of a rectangle to a target object. The edge is at the fraction `relative` between the target's left
-/// and right, or bottom and top, edges. `absolute` moves it to the right or up, in units.
+/// Anchors an edge of a rectangle to a target object. `relative` is the position between the target's edges: 0 is left
+/// or bottom, 1 is right or top. `absolute` is an additional distance in units, positive to the right and up.
 ///
-/// In scene files, "20" is 20 units from the parent's same edge, and "50% -10" is 10 units before the parent's middle.
-/// "#icon.right 20" follows another object's edge, and "#icon 25%" a position between its edges.
+/// In scene files, "20" means 20 units from the same edge of the parent, and "50% -10" 10 units to the left of the
+/// parent's middle, or below it. "#icon.right 20" means 20 units from the right edge of another object, and "#icon 25%"
+/// a quarter of the way between that object's edges.
 struct EdgeAnchor {
     engine::Ref<engine::Object> target;
     float relative = 0;
@@ -28,8 +29,8 @@ struct EdgeAnchor {
 
 void ReadValue(const engine::FieldReader& reader, EdgeAnchor& anchor);
 
-/// Distances of all four edges from the parent's, inwards. As text: "0", "30 10" (horizontal, vertical), or "left
-/// bottom right top".
+/// Distances between the edges of a rectangle and its parent's edges, positive inwards. Written as one number for all
+/// edges, as "30 10" (horizontal, vertical), or as "left bottom right top".
 struct Inset {
     float left = 0, bottom = 0, right = 0, top = 0;
 

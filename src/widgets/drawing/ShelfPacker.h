@@ -8,7 +8,7 @@
 
 namespace widgets {
 
-/// Finds places for small pictures in a large one, side by side on shelves of about the same height.
+/// Packs small pictures into a large one, side by side on shelves of about the same height.
 class ShelfPacker {
 public:
     ShelfPacker() = default;

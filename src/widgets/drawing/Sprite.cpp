@@ -18,11 +18,11 @@ using engine::Picture;
 using engine::Texture;
 
 constexpr int pageSize = 1024;
-constexpr int edge = 1; ///< pixels around a sprite that repeat its outermost ones
+constexpr int edge = 1; ///< width of the border that repeats a sprite's outermost pixels
 constexpr float vectorScale = 2; ///< pixels per unit of an SVG
 
-/// Returns the picture with its outermost pixels repeated around it, so that no neighbouring sprite is blended in when
-/// it is drawn large.
+/// Returns the picture with its outermost pixels repeated around it. Otherwise, sprites that are drawn large would
+/// blend with their neighbours in the texture.
 static Picture WithEdge(const Picture& picture) {
     Picture result(picture.Width() + 2 * edge, picture.Height() + 2 * edge);
     for (int y = 0; y < result.Height(); ++y)
@@ -32,7 +32,7 @@ static Picture WithEdge(const Picture& picture) {
     return result;
 }
 
-/// Adds the picture to a shared texture, or to a new one if the last is full. Large pictures get their own texture.
+/// Adds the picture to a shared texture, or to a new one if that is full. Large pictures get their own texture.
 static void AddToPage(const Picture& picture, Sprite& sprite) {
     static std::shared_ptr<Texture> page;
     static ShelfPacker packer;
@@ -65,7 +65,8 @@ glm::vec4 ReadEdges(std::string_view text) {
     return {edges.left, edges.bottom, edges.right, edges.top};
 }
 
-/// Draws large SVGs in the background. They are rarely on the first screen, so it doesn't have to wait for them.
+/// Renders an SVG into the sprite's texture. Large SVGs are rendered in the background, so that the first screen
+/// doesn't have to wait for them.
 static void Draw(std::string svg, const pugi::xml_node& root, Sprite& sprite) {
     const glm::vec2 size(root.attribute("width").as_float(), root.attribute("height").as_float());
     const glm::ivec2 pixels = glm::ceil(size * vectorScale);

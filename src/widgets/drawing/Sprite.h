@@ -5,24 +5,26 @@
 
 namespace widgets {
 
-/// A picture that may share a texture with others. Sizes are in texture pixels, positions are from its top left.
+/// A picture that may share a texture with others. Sizes are in pixels of the texture, positions are from the texture's
+/// top left.
 ///
-/// Authored as "sprites/NAME.svg" or ".png". "ATLAS/NAME" is a sprite of an atlas. On the root of an SVG,
-/// data-border="12" or "left bottom right top" sets the borders that keep their size when the sprite is stretched.
+/// Stored as "sprites/NAME.svg" or "sprites/NAME.png". "ATLAS/NAME" is a sprite of an atlas. In the root element of an
+/// SVG, data-border="12" or "left bottom right top" sets the borders that keep their size when the sprite is stretched.
 /// data-padding="-24" lets the sprite extend beyond the widget, for example for a shadow. Both are in the SVG's units.
 struct Sprite {
     std::string name;
     int x = 0, y = 0, width = 0, height = 0;
-    glm::vec4 border{0}; ///< left, bottom, right, top
-    glm::vec4 padding{0}; ///< transparent pixels around it that aren't in the texture
+    glm::vec4 border{0}; ///< borders that keep their size: left, bottom, right, top
+    glm::vec4 padding{0}; ///< transparent pixels around the sprite that the texture doesn't contain
     float pixelSize = 1; ///< units per pixel
     bool premultipliedAlpha = false;
     std::shared_ptr<engine::Texture> texture;
 
-    /// Sprites are read once and never released. If one is missing or damaged, logs it and returns a placeholder.
+    /// Returns the sprite with this name. Sprites are read once and never released. If the file is missing or damaged,
+    /// logs an error and returns a placeholder.
     static std::shared_ptr<Sprite> Load(const std::string& name);
 
-    /// Rectangles in texture coordinates: left, bottom, width, height.
+    /// Return the sprite's rectangle with and without its borders, in texture coordinates: left, bottom, width, height.
     glm::vec4 OuterUv() const { return ToUv(float(x), float(y), float(width), float(height)); }
     glm::vec4 InnerUv() const {
         return ToUv(float(x) + border.x, float(y) + border.w, float(width) - border.x - border.z,
@@ -38,7 +40,7 @@ private:
     }
 };
 
-/// Parses "12" or "left bottom right top". An empty text gives 0 for all edges.
+/// Parses "12" or "left bottom right top". Returns 0 for all edges if the text is empty.
 glm::vec4 ReadEdges(std::string_view text);
 
 using SpriteRef = engine::AssetRef<Sprite>;

@@ -6,13 +6,14 @@ namespace widgets {
 
 /// Several sprites in one picture, as drawing tools export them.
 ///
-/// Authored as "sprites/NAME.xml". Its sprites are used as sprite="NAME/star". Positions are from the top left:
+/// Stored as "sprites/NAME.xml". An image shows one of its sprites with sprite="NAME/star". Positions are from the top
+/// left:
 ///
 ///     <atlas picture="sprites/badges.png" pixelSize="0.5" premultipliedAlpha="true">
 ///       <sprite name="star" x="0" y="0" width="96" height="96" border="12" padding="0 0 2 2"/>
 ///     </atlas>
 struct SpriteAtlas {
-    std::vector<std::shared_ptr<Sprite>> sprites; ///< at least one
+    std::vector<std::shared_ptr<Sprite>> sprites; ///< contains at least one sprite
 
     /// Throws std::runtime_error if the file is missing or damaged.
     static std::shared_ptr<SpriteAtlas> Load(const std::string& name);

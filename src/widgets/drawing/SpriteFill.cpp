@@ -38,7 +38,8 @@ void SpriteFill::AddQuad(Geometry& geometry, const Rect& place, const Rect& uv) 
     geometry.colors.insert(geometry.colors.end(), 4, color);
 }
 
-/// Returns the gradient's colour at a line of the grid. Pictures with borders blend towards a middle colour inside.
+/// Returns the gradient's colour where two lines of the grid cross. The lines count from 0 to 3. If the picture has
+/// borders, the gradient has a middle colour between them.
 Color SpriteFill::VertexColor(int x, int y) const {
     if (!settings.applyGradient)
         return color;
@@ -105,7 +106,7 @@ void SpriteFill::SlicedFill(Geometry& geometry) const {
                 AddCell(geometry, grid, column, row, true);
 }
 
-/// One step along an axis: where a tile begins and ends, and how much of it shows.
+/// The position of a tile along one axis, and the visible fraction of the tile.
 struct TileStep {
     float begin, end, part;
 };
@@ -113,7 +114,7 @@ struct TileStep {
 template <class Visit>
 static void ForEachTile(float from, float to, float size, float before, float after, Visit visit) {
     if (before + size + after <= 0)
-        return; // otherwise negative padding, wider than the tile, would cause an endless loop
+        return; // negative padding that is wider than the tile would cause an endless loop
     for (float cursor = from; cursor < to;) {
         float begin = cursor + before, end = begin + size, part = 1;
         if (begin >= to)
@@ -178,7 +179,7 @@ void SpriteFill::AdvancedFill(Geometry& geometry) const {
                 AddCell(geometry, grid, column, row, false);
                 continue;
             }
-            // Edges are tiled only along their length.
+            // Tiles are repeated along the edges of the picture, not across them.
             glm::vec2 size = tile;
             if (column != 1)
                 size.x = grid.x[column + 1] - grid.x[column];

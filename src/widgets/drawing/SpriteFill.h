@@ -8,17 +8,17 @@
 
 namespace widgets {
 
-/// Converts a picture into quads, according to its settings.
+/// Creates the quads that show a picture with these settings.
 class SpriteFill {
 public:
     const SpriteSettings& settings;
-    engine::Rect area; ///< to draw into
+    engine::Rect area; ///< rectangle to draw into
     glm::vec4 outer{0}, inner{0}; ///< texture coordinates with and without the borders: left, bottom, width, height
     glm::vec4 border{0}; ///< in units: left, bottom, right, top
     glm::vec4 padding{0};
-    glm::vec2 tileSize{0}; ///< the inner part in units; 0 without a picture
+    glm::vec2 tileSize{0}; ///< size of the inner part in units; 0 if there is no picture
     engine::Color color{1};
-    float height = 1; ///< of the widget
+    float height = 1; ///< height of the widget
 
     void Fill(Geometry& geometry) const;
 
@@ -47,8 +47,8 @@ private:
     void TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const;
 };
 
-/// Clips a quad along a line through one of its corners. `fill` turns the line by up to 90 degrees. Returns false if
-/// nothing is left.
+/// Clips a quad along a line through one of its corners. `fill` from 0 to 1 turns the line by 90 degrees. Returns false
+/// if nothing is left.
 bool RadialCut(std::array<glm::vec2, 4>& places, std::array<glm::vec2, 4>& uvs, float fill, bool invert, int corner);
 
 } // namespace widgets

@@ -7,10 +7,10 @@ namespace widgets {
 
 enum class SpriteType {
     Simple,
-    Sliced, ///< the borders keep their width
-    Tiled, ///< repeated
-    Filled, ///< shows the fraction `fillAmount`
-    Advanced ///< like sliced, with each part hidden, stretched or repeated
+    Sliced, ///< stretches the middle, and keeps the width of the borders
+    Tiled, ///< repeats the picture
+    Filled, ///< shows only the fraction `fillAmount` of the picture
+    Advanced ///< like Sliced, but each part can be hidden, stretched or repeated
 };
 BOOST_DESCRIBE_ENUM(SpriteType, Simple, Sliced, Tiled, Filled, Advanced)
 
@@ -28,7 +28,7 @@ struct SpriteSettings {
     SpriteRef sprite; ///< ignored if `texture` is set
     engine::TextureRef texture;
     glm::vec4 uvRect{0, 0, 1, 1}; ///< the part of the texture: left, bottom, width, height
-    glm::vec4 border{0}; ///< of the texture: left, bottom, right, top
+    glm::vec4 border{0}; ///< borders of `texture` in pixels: left, bottom, right, top
 
     SpriteType type = SpriteType::Simple;
     FillDirection fillDirection = FillDirection::Radial360;
@@ -40,8 +40,8 @@ struct SpriteSettings {
     bool applyGradient = false;
     engine::Color gradientTop{1, 1, 1, 1};
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
-    bool gradientInverted = false; ///< from left to right instead of from bottom to top
-    bool onlyGradientColors = false; ///< ignores the widget's own colour
+    bool gradientInverted = false; ///< the gradient runs from left to right instead of from bottom to top
+    bool onlyGradientColors = false; ///< the gradient ignores the widget's own colour
 
     AdvancedType centerType = AdvancedType::Sliced;
     AdvancedType leftType = AdvancedType::Sliced;

@@ -7,9 +7,9 @@
 
 namespace widgets {
 
-/// A font whose characters are parts of one texture. Positions are in its pixels, from the top left.
+/// A font whose characters are parts of one texture. Positions are in pixels from the texture's top left.
 ///
-/// Authored as "fonts/NAME.fnt", in the XML format of BMFont, with the texture beside it. The root may have
+/// Stored as "fonts/NAME.fnt", in the XML format of BMFont, with the texture in the same folder. The root may have
 /// premultipliedAlpha="true" and a list of symbols, which are pictures that replace a sequence of characters:
 ///
 ///     <symbols>
@@ -18,10 +18,10 @@ namespace widgets {
 struct BitmapFont {
     struct Glyph {
         int x = 0, y = 0, width = 0, height = 0;
-        int offsetX = 0, offsetY = 0; ///< from the pen and the top of the line, y down
+        int offsetX = 0, offsetY = 0; ///< offset from the pen and from the top of the line, y down
         int advance = 0;
         int channel = 0; ///< 1, 2, 4 or 8 if the glyph is in one channel of the texture; 0 or 15 if it uses all
-        std::map<char32_t, int> kerning; ///< by the previous character
+        std::map<char32_t, int> kerning; ///< additional distance to each previous character
     };
     /// A picture that replaces a sequence of characters.
     struct Symbol {
@@ -35,18 +35,18 @@ struct BitmapFont {
     std::vector<Symbol> symbols;
     int defaultSize = 16;
     std::shared_ptr<engine::Texture> texture;
-    glm::vec2 uvMin{0}, uvSize{1}; ///< the font's part of the texture
+    glm::vec2 uvMin{0}, uvSize{1}; ///< the part of the texture that belongs to the font
     bool packed = false;
     bool premultipliedAlpha = false;
 
-    /// Returns null if the font is missing or damaged, which is logged.
+    /// Loads the font. If it is missing or damaged, logs an error and returns null.
     static std::shared_ptr<BitmapFont> Load(const std::string& name);
 
     const Glyph* Find(char32_t character) const {
         auto found = glyphs.find(character);
         return found == glyphs.end() ? nullptr : &found->second;
     }
-    /// Returns the longest symbol that the text has at this index, or null.
+    /// Returns the longest symbol whose sequence begins at this index of the text, or null.
     const Symbol* FindSymbol(std::u16string_view text, size_t index) const {
         const Symbol* best = nullptr;
         for (auto& symbol : symbols)

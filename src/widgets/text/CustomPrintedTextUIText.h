@@ -9,27 +9,31 @@ namespace widgets {
 enum class Alignment { Automatic, Left, Center, Right, Justified };
 BOOST_DESCRIBE_ENUM(Alignment, Automatic, Left, Center, Right, Justified)
 
-/// How symbols, the pictures within a text, are coloured.
+/// Colouring of symbols, which are pictures within a text.
 enum class SymbolStyle { None, Normal, Colored, NoOutline };
 BOOST_DESCRIBE_ENUM(SymbolStyle, None, Normal, Colored, NoOutline)
 
 struct GlyphInfo {
-    glm::vec2 v0{0}, v1{0}; ///< opposite corners, relative to the pen
-    glm::vec2 u0{0}, u1{0}, u2{0}, u3{0}; ///< for (v0.x, v0.y), (v0.x, v1.y), (v1.x, v1.y), (v1.x, v0.y)
+    glm::vec2 v0{0}, v1{0}; ///< opposite corners of the quad, relative to the pen
+    /// Texture coordinates of the corners (v0.x, v0.y), (v0.x, v1.y), (v1.x, v1.y) and (v1.x, v0.y).
+    glm::vec2 u0{0}, u1{0}, u2{0}, u3{0};
     float advance = 0;
     int channel = 0;
 };
 
-/// The style that the tags before a place in the text have set.
+/// The style at one position of a text, as set by the tags before it.
 struct TextStyle {
     int subscriptMode = 0; ///< 1: subscript, 2: superscript
     bool bold = false, semiBold = false, italic = false, underline = false, strike = false, ignoreColor = false;
 };
 
-/// The text printer: measures, wraps and draws a text with the current settings.
+/// Measures, wraps and draws a text with the current settings.
 ///
-/// Tags: [b] [sb] [i] [u] [s] with [/b] and so on, [sub] [sup], [RRGGBB] [RRGGBBAA] until [-], [AA] for the alpha, [c]
-/// for colours without the tint, [url=URL]words[/url]. Indices count UTF-16 units. Lines go down from y = 0.
+/// Texts can contain these tags: [b] bold, [sb] semi-bold, [i] italic, [u] underlined, [s] struck out, [sub] subscript
+/// and [sup] superscript, each until its closing tag, such as [/b]. [RRGGBB] and [RRGGBBAA] set the colour until [-],
+/// [AA] sets the alpha, and [c] ignores the colour of the tint until [/c]. [url=URL]words[/url] is a link.
+///
+/// Indices count UTF-16 units. The first line begins at y = 0, the next ones are below it.
 class CustomPrintedTextUIText {
 public:
     static constexpr float sizeShrinkage = 0.75f; ///< size factor of subscript and superscript
@@ -39,18 +43,18 @@ public:
     GlyphInfo glyph; ///< result of the last GetGlyph()
     int fontSize = 16;
     float fontScale = 1;
-    float pixelDensity = 1; ///< units per pixel; dynamic characters are requested in pixels and scaled by it
+    float pixelDensity = 1; ///< units per pixel; the font draws characters in pixels, which are scaled by this factor
     FontStyle fontStyle = FontStyle::Normal;
     Alignment alignment = Alignment::Left;
     engine::Color tint{1};
-    int rectWidth = 1000000, rectHeight = 1000000; ///< the whole box
-    int regionWidth = 1000000, regionHeight = 1000000; ///< the part of it that the text may use
+    int rectWidth = 1000000, rectHeight = 1000000; ///< size of the whole box, in units
+    int regionWidth = 1000000, regionHeight = 1000000; ///< size of the part of the box that the text may use
     int maxLines = 0;
     bool gradient = false;
     engine::Color gradientBottom{1}, gradientTop{1};
     bool encoding = false; ///< interprets tags in the text
     float spacingX = 0, spacingY = 0;
-    bool useCustomSpacing = false; ///< `customSpacingKey` ends a paragraph
+    bool useCustomSpacing = false; ///< lets the text `customSpacingKey` end a paragraph
     float customSpacingY = 0;
     std::u16string customSpacingKey;
     bool useCustomUnderLineHeight = false;
@@ -58,7 +62,7 @@ public:
     bool premultiply = false;
     SymbolStyle symbolStyle = SymbolStyle::None;
 
-    // Computed by Update().
+    // Results of Update().
 
     int finalSize = 0;
     float finalSpacingX = 0;
@@ -67,31 +71,32 @@ public:
     bool useSymbols = false;
 
     bool isDynamic() const { return !bitmapFont; }
-    void Update(bool request = true); ///< `request` also updates the baseline, which makes the font draw a character
-    void Prepare(); ///< resets the state of the tags, for a new text
+    /// Computes the values above. `request` also updates the baseline, for which the font has to draw a character.
+    void Update(bool request = true);
+    void Prepare(); ///< resets the colour and alpha; call before processing a text
 
     const BitmapFont::Symbol* GetSymbol(std::u16string_view text, size_t index) const;
     float GetGlyphWidth(char32_t character, char32_t previous, float scale) const;
     const GlyphInfo* GetGlyph(char32_t character, char32_t previous, float scale);
 
-    /// Parses a tag at the index and moves the index after it. Returns false if there is none.
+    /// Parses the tag at `index`, and moves `index` after it. Returns false if there is no tag.
     bool ParseSymbol(std::u16string_view text, size_t& index, std::vector<engine::Color>* colorStack,
                      bool premultiplied, TextStyle& style);
     bool ParseSymbol(std::u16string_view text, size_t& index);
     static std::u16string StripSymbols(std::u16string_view text);
 
-    // Measuring and wrapping.
+    // Functions for measuring and wrapping.
 
     glm::vec2 CalculatePrintedSize(std::u16string_view text);
     int CalculateOffsetToFit(std::u16string_view text);
     std::u16string_view GetEndOfLineThatFits(std::u16string_view text) {
         return text.substr(size_t(CalculateOffsetToFit(text)));
     }
-    /// Returns false if the text had to be truncated or a word broken.
+    /// Breaks the text into lines. Returns false if the text had to be truncated or a word broken.
     bool WrapText(std::u16string_view text, std::u16string& finalText, bool keepCharCount = false,
                   bool wrapLineColors = false, bool useEllipsis = false);
 
-    // Geometry. These functions append to the lists that they are given.
+    // These functions append their results to the lists that they receive.
 
     void Print(std::u16string_view text, Geometry& geometry);
     void PrintApproximateCharacterPositions(std::u16string_view text, std::vector<glm::vec2>& vertices,
@@ -100,13 +105,13 @@ public:
                                       std::vector<int>& indices);
     static int GetApproximateCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
                                             glm::vec2 point);
-    /// Returns `missed` if no character's box contains the point.
+    /// Returns the index of the character whose box contains the point, or `missed` if there is none.
     static int GetExactCharacterIndex(const std::vector<glm::vec2>& vertices, const std::vector<int>& indices,
                                       glm::vec2 point, int missed = 0);
     void PrintCaretAndSelection(std::u16string_view text, int start, int end, std::vector<glm::vec2>* caret,
                                 std::vector<glm::vec2>* highlight);
 
-    /// An element at one place of a text.
+    /// An element of a text, such as a character or a tag.
     struct Item {
         enum Kind { Paragraph, LineBreak, Skipped, Tag, Symbol, Character, End } kind;
         size_t length = 1;
@@ -127,8 +132,8 @@ private:
     float WidthOf(const Item& item, char32_t previous, const TextStyle& style) const;
 
     std::vector<engine::Color> colors; ///< the stack of colour tags
-    float alpha = 1; ///< of the last alpha tag
-    std::map<size_t, JoinedLetter> joined; ///< by their index in the text
+    float alpha = 1; ///< value of the last alpha tag
+    std::map<size_t, JoinedLetter> joined; ///< joined letters, by their index in the text
 };
 
 using TextPrinter = CustomPrintedTextUIText;

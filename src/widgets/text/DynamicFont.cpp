@@ -9,7 +9,7 @@ namespace widgets {
 
 struct FontEntry {
     std::string name;
-    std::vector<std::string> files; ///< in the order in which they are searched for a character
+    std::vector<std::string> files; ///< font files, in the order in which they are searched for a character
 };
 BOOST_DESCRIBE_STRUCT(FontEntry, (), (name, files))
 

@@ -8,12 +8,12 @@ namespace widgets {
 enum class Effect { None, Shadow, Outline, Outline8 };
 BOOST_DESCRIBE_ENUM(Effect, None, Shadow, Outline, Outline8)
 
-/// How the text and the rectangle are fitted to each other.
+/// Determines what changes if a text doesn't fit into its rectangle.
 enum class Overflow {
     ShrinkContent, ///< reduces the font size
     ClampContent, ///< truncates the text
-    ResizeFreely, ///< the rectangle takes the text's size
-    ResizeHeight ///< the rectangle takes the height of the wrapped text
+    ResizeFreely, ///< gives the rectangle the size of the text
+    ResizeHeight ///< gives the rectangle the height of the wrapped text
 };
 BOOST_DESCRIBE_ENUM(Overflow, ShrinkContent, ClampContent, ResizeFreely, ResizeHeight)
 
@@ -28,16 +28,16 @@ struct LabelSettings {
     std::string text;
     Within<int, 0, 256> fontSize = 16;
     FontRef font; ///< "regular" by default
-    BitmapFontRef bitmapFont; ///< replaces `font` if it is set
+    BitmapFontRef bitmapFont; ///< used instead of `font` if it is set
     FontStyle fontStyle = FontStyle::Normal;
     Alignment alignment = Alignment::Automatic; ///< Automatic aligns the text to the side of the pivot
     Overflow overflowMethod = Overflow::ShrinkContent;
-    int maxLineCount = 0; ///< 0: as many as fit
+    int maxLineCount = 0; ///< 0 for as many lines as fit
     bool supportEncoding = true; ///< interprets tags in the text
     SymbolStyle symbolStyle = SymbolStyle::Normal;
     Modifier modifier = Modifier::None;
-    bool overflowEllipsis = false; ///< ends a text that ClampContent truncates with "..."
-    int overflowWidth = 0; ///< limits for ResizeFreely; 0 is unlimited
+    bool overflowEllipsis = false; ///< adds "..." to a text that ClampContent has truncated
+    int overflowWidth = 0; ///< maximum width and height for ResizeFreely; 0 for no limit
     int overflowHeight = 0;
 
     Effect effectStyle = Effect::None;
@@ -48,10 +48,11 @@ struct LabelSettings {
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
 
     int spacingX = 0, spacingY = 0; ///< additional space between characters, and between lines
-    bool useCustomSpacing = false; ///< `customSpacingKey` in the text ends a line, which gets its own spacing
+    /// Lets `customSpacingKey` break the line, with `customSpacingY` as the distance to the next line.
+    bool useCustomSpacing = false;
     int customSpacingY = 0;
     std::string customSpacingKey = "[p]";
-    bool useFloatSpacing = false; ///< uses the three fields below instead of the whole numbers above
+    bool useFloatSpacing = false; ///< uses the three fields below instead of the integers above
     float floatSpacingX = 0, floatSpacingY = 0, customFloatSpacingY = 0;
     bool useCustomUnderLineHeight = false;
     float customUnderLineHeightRatio = 1;

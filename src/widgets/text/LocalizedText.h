@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A text that can be made again in another language. Label::SetText() keeps it up to date. As a std::string it is the
-/// text in the language in which it was made.
+/// A text that can be created again when the language changes. Label::SetText() does this automatically. As a
+/// std::string, it is the text in the language in which it was created.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });
 class LocalizedText : public std::string {
@@ -15,8 +15,8 @@ public:
     LocalizedText() = default;
     LocalizedText(std::string fixed) : std::string(std::move(fixed)) {}
     LocalizedText(const char* fixed) : std::string(fixed) {}
-    /// `make` is called whenever the language changes, so its captures must live as long as any label that shows the
-    /// text.
+    /// `make` returns the text in the current language. It is called again when the language changes, so its captures
+    /// must live as long as any label that shows the text.
     template <std::invocable Make>
     LocalizedText(Make make) : std::string(make()), make(std::move(make)) {}
 

@@ -17,9 +17,9 @@ namespace widgets {
 using engine::Texture;
 
 constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
-constexpr int gap = 1; ///< clear pixels between characters
+constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
-constexpr float unit = 64 * texels; ///< coordinates of the outlines per unit
+constexpr float unit = 64 * texels; ///< FreeType's outline coordinates per unit
 constexpr char32_t firstJoined = 0x110000; ///< the first code after the Unicode range
 
 static FT_Library Library() {
@@ -46,7 +46,7 @@ OutlineFont::~OutlineFont() {
             FT_Done_Face(face.face);
 }
 
-/// Fallback fonts are large, so each is opened when a character first needs it.
+/// Opens the font file on first use, because fallback fonts are large. Returns null if it can't be opened.
 FT_Face OutlineFont::Open(Face& face) {
     if (std::exchange(face.opened, true))
         return face.face;
@@ -59,7 +59,7 @@ FT_Face OutlineFont::Open(Face& face) {
     return face.face;
 }
 
-/// Returns false for spaces, control characters and the like, which need no sign if a font lacks them.
+/// Returns false for spaces, control characters and the like. These need no replacement character if a font lacks them.
 static bool IsVisible(char32_t character) {
     return !(U_GET_GC_MASK(UChar32(character)) & (U_GC_Z_MASK | U_GC_CC_MASK | U_GC_CS_MASK)) &&
            !u_hasBinaryProperty(UChar32(character), UCHAR_DEFAULT_IGNORABLE_CODE_POINT);
@@ -84,7 +84,7 @@ OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
         return joined.at(character - firstJoined);
     if (FT_Face face = FaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
-    constexpr unsigned missing = 0; // index of the sign that each font has for missing characters
+    constexpr unsigned missing = 0; // index of the font's replacement character
     return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
 }
 
@@ -95,7 +95,7 @@ std::vector<JoinedLetter> OutlineFont::Join(std::u16string_view word) {
     return found->second;
 }
 
-/// Finds the glyphs of a word. Those that belong to the same characters become one letter.
+/// Finds the glyphs of a word. Combines glyphs that belong to the same characters into one letter.
 std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
     FT_Face face = word.empty() ? nullptr : FaceWith(word.front());
     if (!face)
@@ -133,7 +133,7 @@ class Contours {
 public:
     void Add(const FT_Outline& outline, FT_Vector at) {
         if (points.size() + size_t(outline.n_points) > size_t(std::numeric_limits<short>::max()))
-            return; // too many combining marks for FreeType's counters
+            return; // too many points for FreeType's counters
         const size_t before = points.size();
         for (int i = 0; i < outline.n_points; ++i)
             points.push_back({outline.points[i].x + at.x, outline.points[i].y + at.y});
@@ -142,12 +142,12 @@ public:
             ends.push_back(Number(before + size_t(outline.contours[i])));
         flags = outline.flags & ~FT_OUTLINE_OWNER;
     }
-    FT_Outline Get() { ///< valid until the next Add()
+    FT_Outline Get() { ///< the result is valid until the next Add()
         return {Number(ends.size()), Number(points.size()), points.data(), tags.data(), ends.data(), flags};
     }
 
 private:
-    // These types are unsigned in newer versions of FreeType.
+    // Take these types from FreeType, because newer versions use unsigned ones.
     using Number = decltype(FT_Outline::n_points);
     using Tag = std::remove_pointer_t<decltype(FT_Outline::tags)>;
     std::vector<FT_Vector> points;
@@ -201,7 +201,7 @@ OutlineFont::Drawn OutlineFont::Draw(char32_t character, int size, FontStyle sty
         info.minY = std::floor(float(box.yMin) / unit);
         info.maxY = std::ceil(float(box.yMax) / unit);
         constexpr float most = float(textureWidth - 2 * gap) / texels;
-        constexpr char32_t inPlace = 0xFFFD; // replaces letters that are too large for the texture
+        constexpr char32_t inPlace = 0xFFFD; // the character that replaces letters that are too large for the texture
         if (std::max(info.maxX - info.minX, info.maxY - info.minY) > most)
             return character == inPlace ? Drawn{} : Draw(inPlace, size, style);
         AddPicture(outline, info);
@@ -233,8 +233,8 @@ void OutlineFont::AddPicture(FT_Outline& outline, CharacterInfo& info) {
     info.bottomRight = {max.x, min.y};
 }
 
-/// Returns a free place in the texture. Enlarges the texture if it is full. At its largest size, clears it instead, and
-/// characters are drawn again when they are needed.
+/// Returns a free position in the texture. If the texture is full, enlarges it. If it already has its largest size,
+/// clears it instead, and characters are drawn again when they are needed.
 glm::ivec2 OutlineFont::MakeRoom(glm::ivec2 size) {
     while (true) {
         if (auto place = packer.Add(size))

@@ -12,13 +12,14 @@ struct FT_Outline_;
 namespace widgets {
 
 /// A scalable font from files. A character is taken from the first file that has it, otherwise from the system's fonts.
-/// If these lack it too, the first font's sign for missing characters is shown. Characters are drawn into one growing
-/// texture, at a higher resolution than the display's, so that they stay sharp at any position and when slightly
-/// enlarged.
+/// If no font has it, the first font's replacement character is shown.
+///
+/// Characters are drawn into one growing texture. Its resolution is higher than the display's, so that characters stay
+/// sharp at any position and when slightly enlarged.
 class OutlineFont : public DynamicFont {
 public:
-    /// A file may end in "#2" for the third font inside it. Throws std::runtime_error if the first file can't be
-    /// opened.
+    /// A file name may end in "#2", which selects the third font in the file. Throws std::runtime_error if the first
+    /// file can't be opened.
     explicit OutlineFont(std::vector<std::string> files);
     ~OutlineFont() override;
 
@@ -27,7 +28,7 @@ public:
     std::shared_ptr<engine::Texture> GetTexture() override { return texture; }
     unsigned Generation() const override { return generation; }
 
-    static constexpr int oversampling = 3; ///< pixels of the texture per unit
+    static constexpr int oversampling = 3; ///< texture pixels per unit
 
 private:
     struct Face {
@@ -43,7 +44,7 @@ private:
     struct Letter {
         FT_Face face = nullptr; ///< null if there is nothing to draw
         std::vector<Part> parts;
-        std::optional<int> advance; ///< by default the glyph's own
+        std::optional<int> advance; ///< in the font's own units; by default the glyph's advance
     };
     struct Drawn {
         CharacterInfo info;
@@ -59,9 +60,9 @@ private:
     glm::ivec2 MakeRoom(glm::ivec2 size);
 
     std::vector<Face> faces;
-    std::set<char32_t> lacking; ///< characters that no font of the system has
+    std::set<char32_t> lacking; ///< characters that no installed font has
     std::map<std::u16string, std::vector<JoinedLetter>, std::less<>> words;
-    std::vector<Letter> joined; ///< letters of these words
+    std::vector<Letter> joined; ///< letters of all `words`
     std::unordered_map<uint64_t, Drawn> characters;
     std::shared_ptr<engine::Texture> texture;
     ShelfPacker packer;

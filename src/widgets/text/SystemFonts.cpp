@@ -23,7 +23,7 @@ static Pattern PatternFor(char32_t character, FT_Face like) {
     return pattern;
 }
 
-/// Checks the best match, because it may lack what was asked for.
+/// Returns true if the system's best match has the character and can be used. It may have neither.
 static bool IsFit(FcPattern* font, char32_t character) {
     FcCharSet* characters = nullptr;
     FcBool isScalable = FcFalse, hasColors = FcFalse;

@@ -9,8 +9,8 @@ namespace widgets {
 /// Finds fonts that are installed on this machine.
 class SystemFonts {
 public:
-    /// Returns the file and index of a font that has the character and is as heavy as the given font: "file#2". Empty
-    /// if there is none.
+    /// Returns the file and index of a font that has the character, such as "file#2", with about the same weight as
+    /// `like`. Returns an empty text if there is none.
     static std::string FileWith(char32_t character, FT_Face like);
 };
 

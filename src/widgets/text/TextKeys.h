@@ -5,8 +5,8 @@
 
 namespace widgets {
 
-/// Finds texts by the keys that scenes use. The owner of the text tables calls Use() at first, and again whenever the
-/// language or a table changes. Use it only on the main thread.
+/// Finds texts by their keys, which scene files use. The owner of the text tables must call Use() at start-up, and
+/// again when the language or a table changes. Main thread only.
 class TextKeys {
 public:
     using Find = std::function<std::string(const std::string&)>;
@@ -15,7 +15,7 @@ public:
         find = std::move(texts);
         ++version;
     }
-    /// Returns the key itself before the first Use().
+    /// Returns the text with this key, or the key itself before the first Use().
     static std::string TextOf(const std::string& key) { return find ? find(key) : key; }
     static unsigned Version() { return version; }
 

@@ -7,7 +7,7 @@ namespace widgets {
 using engine::Color;
 using engine::Lerp;
 
-/// Allows for rounding errors, which can make a line that just fits slightly too long.
+/// Tolerance for rounding errors, which can make a line that just fits slightly too long.
 constexpr float tolerance = 0.01f;
 
 static bool IsFromRight(char16_t letter) {
@@ -39,7 +39,7 @@ TextLayout::TextLayout(TextPrinter& printer, std::u16string_view shown, float wi
     size = glm::ceil(glm::vec2(size.x, y + printer.finalLineHeight));
 }
 
-/// Returns false if the item is too wide for any line.
+/// Sets the item's position and style. Returns false if the item is too wide for any line.
 bool TextLayout::Place(PlacedItem& item) {
     if (item.kind == PlacedItem::Tag)
         UpdateColor();
@@ -102,7 +102,7 @@ std::u16string TextLayout::LettersOfLine() const {
     return letters;
 }
 
-/// Reorders right-to-left text, which the layout has placed from left to right.
+/// Moves right-to-left text to its reading order. Until then, all items are placed from left to right.
 void TextLayout::OrderLine() {
     if (!hasFromRight)
         return;
@@ -150,7 +150,7 @@ void TextLayout::AlignLine() {
     lineBegin = items.size();
 }
 
-/// Spreads the characters over the whole width, unless the line is much shorter.
+/// Spreads the characters over the whole width, unless the line is much shorter than that.
 void TextLayout::Justify(float printedWidth) {
     constexpr float leastPart = 0.65f;
     const float width = float(printer.rectWidth);
@@ -160,7 +160,7 @@ void TextLayout::Justify(float printedWidth) {
         return;
     const float scale = width / printedWidth, step = 1 / float(count - 1);
     float first = 0;
-    float* reached = &first; // where the last character ends
+    float* reached = &first; // end of the previous character
     int passed = 0;
     for (PlacedItem& item : line) {
         if (!item.IsPrinted()) {

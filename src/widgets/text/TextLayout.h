@@ -4,24 +4,25 @@
 
 namespace widgets {
 
-/// An element of a text and its position. Lines go down from y = 0. x includes the alignment.
+/// An element of a text and its position. The first line is at y = 0, the next ones are below it. Horizontal positions
+/// include the alignment.
 struct PlacedItem : TextPrinter::Item {
-    size_t index = 0; ///< in the text
+    size_t index = 0; ///< index in the text
     float left = 0, right = 0; ///< horizontal extent, without the spacing
-    float next = 0; ///< where the item to its right begins, spacing included
+    float next = 0; ///< x position where the item to its right begins, including the spacing
     bool isFromRight = false; ///< part of right-to-left text
-    float top = 0; ///< of its line
+    float top = 0; ///< y position of the top of its line
     GlyphInfo glyph{}; ///< only for characters
     TextStyle style{};
-    engine::Color color{1}; ///< as set by tags and the tint
+    engine::Color color{1}; ///< colour that the tags and the tint result in
 
     bool IsPrinted() const { return kind == Character || kind == Symbol; }
     float Begin() const { return isFromRight ? next : left; } ///< x of a caret before this item
     float Behind() const { return isFromRight ? left : next; }
 };
 
-/// Positions the items of a text. Drawing, measuring, the caret and touches all use it, so that they agree. Stops at
-/// the first item that is too wide for any line.
+/// Positions the items of a text. Drawing, measuring, the caret and touches all use this layout, so that they agree.
+/// Stops at the first item that is too wide for any line.
 class TextLayout {
 public:
     /// Treats an empty text as a space.
@@ -50,7 +51,7 @@ private:
     engine::Color color;
     float x = 0, y = 0;
     char32_t previous = 0;
-    size_t lineBegin = 0; ///< the line's first item
+    size_t lineBegin = 0; ///< index of the first item in the current line
 };
 
 } // namespace widgets

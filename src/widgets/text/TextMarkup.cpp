@@ -98,7 +98,7 @@ static char16_t Lower(char16_t character) {
     return character >= 'A' && character <= 'Z' ? char16_t(character + 32) : character;
 }
 
-/// A tag's letters may be written in either case, but not mixed.
+/// Returns whether the tag has this name. Tags can be written in lower case or in upper case, but not mixed.
 static bool IsTag(std::u16string_view inside, std::u16string_view name) {
     auto isSmall = [](char16_t each) { return each >= 'a' && each <= 'z'; };
     if (std::ranges::any_of(inside, isSmall))
@@ -195,8 +195,8 @@ bool CustomPrintedTextUIText::IsParagraphKey(std::u16string_view text, size_t in
            index + customSpacingKey.size() < text.size() && text.substr(index).starts_with(customSpacingKey);
 }
 
-/// Returns whether the character may change beside others or carry marks, as in the scripts from Hebrew to those of
-/// India and its neighbours.
+/// Returns whether the character belongs to a script whose letters are joined or carry marks, such as Hebrew, Arabic
+/// and the scripts of India.
 static bool IsJoining(char16_t character) {
     constexpr char16_t first = 0x0590, last = 0x1CFF, nonJoiner = 0x200C, joiner = 0x200D;
     return (character >= first && character <= last) || character == nonJoiner || character == joiner;

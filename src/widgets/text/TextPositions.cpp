@@ -59,7 +59,7 @@ static void AddBox(std::vector<glm::vec2>& vertices, float left, float right, fl
 
 void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, int start, int end,
                                                      std::vector<glm::vec2>* caret, std::vector<glm::vec2>* highlight) {
-    constexpr float markWidth = 2; // units; marks a selected line end, which has no width of its own
+    constexpr float markWidth = 2; // units; width of the mark for a selected line break, which has no width itself
     const float height = fontScale * float(fontSize);
     const TextLayout layout(*this, text);
     if (caret && !layout.items.empty()) {
@@ -71,8 +71,8 @@ void CustomPrintedTextUIText::PrintCaretAndSelection(std::u16string_view text, i
         return;
 
     const int first = std::min(start, end), last = std::max(start, end);
-    const PlacedItem* begun = nullptr; // the first marked character of a line
-    const PlacedItem* marked = nullptr; // and the last one so far
+    const PlacedItem* begun = nullptr; // first selected character of the current line
+    const PlacedItem* marked = nullptr; // last selected character so far
     auto finishLine = [&] {
         if (begun)
             AddBox(*highlight, std::min(begun->left, marked->left), std::max(begun->right, marked->right), begun->top,

@@ -7,7 +7,7 @@ using engine::Color;
 using engine::Lerp;
 
 constexpr float subscriptDrop = 0.4f, superscriptRise = 0.05f; ///< as fractions of the font size
-constexpr Color noOutlineMark(-1, 1, 1, 0); ///< Label draws quads of this colour without an effect
+constexpr Color noOutlineMark(-1, 1, 1, 0); ///< Label draws quads of this colour without shadow or outline
 
 /// Converts positioned items into quads.
 class TextPrinting {
@@ -124,7 +124,7 @@ private:
         return {font.uvMin.x + pixel.x * place.x, font.uvMin.y + font.uvSize.y - pixel.y * place.y};
     }
 
-    /// Encodes the channel of the texture that contains the character.
+    /// Returns a colour that also encodes which channel of the texture contains the character.
     static Color PackedColor(int channel, Color color) {
         Color packed = color * 0.49f;
         if (channel == 1)

@@ -8,7 +8,7 @@ namespace widgets {
 constexpr int unlimitedLines = 1000000;
 constexpr char16_t firstEastern = 0x3000;
 
-/// Returns whether the character may not start a line.
+/// Returns true if a line may not start with this character.
 static bool IsEasternDelimiter(char32_t character) {
     return std::u32string_view(U";\u2026\u3001\u3002\u4E00\uFF01\uFF0C\uFF1A\uFF1F").find(character) !=
            std::u32string_view::npos;
@@ -92,7 +92,7 @@ TextWrapper::Step TextWrapper::TakeBreak(const Item& item) {
     return Step::Next;
 }
 
-/// Moves past the tag without ending the word, so that the tag moves to the next line with its word.
+/// Skips the tag without ending the word, so that a line break moves both to the next line.
 void TextWrapper::TakeTag(size_t length) {
     if (lineBegin == offset)
         lineBegin += length;

@@ -4,7 +4,7 @@
 
 namespace widgets {
 
-/// Breaks a text into lines for the printer's region. Use each instance once.
+/// Breaks a text into lines that fit into the printer's region. Use each instance once.
 class TextWrapper {
 public:
     TextWrapper(TextPrinter& printer, std::u16string_view text, bool keepCharCount, bool wrapLineColors,
@@ -38,18 +38,18 @@ private:
 
     TextStyle style;
     size_t offset = 0; ///< index of the current item
-    size_t start = 0; ///< the first character that isn't in the output yet
+    size_t start = 0; ///< index of the first character that isn't in the output yet
     TextStyle startStyle; ///< the style at `start`
     std::vector<engine::Color> startColors;
-    size_t lineBegin = 0; ///< the line's first character
+    size_t lineBegin = 0; ///< index of the first character in the current line
     size_t tagEnd = 0; ///< index after the last tag
-    size_t lastValidChar = 0; ///< the last one that leaves room for an ellipsis
-    int lastValidSubscript = 0; ///< its TextStyle::subscriptMode
+    size_t lastValidChar = 0; ///< index of the last character that leaves room for an ellipsis
+    int lastValidSubscript = 0; ///< TextStyle::subscriptMode of that character
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
     bool lineIsEmpty = true; ///< no whole word on this line yet
-    bool wordBegun = false; ///< there are characters since the last space
+    bool wordBegun = false; ///< there is a character other than a space since the last space
     bool eastern = false; ///< East Asian text, which may break between any two characters
     bool fits = true;
     bool finished = false; ///< the output is complete
