@@ -16,12 +16,12 @@ struct CdnConfig {
 };
 BOOST_DESCRIBE_STRUCT(CdnConfig, (), (prod_cdn_url, stage_cdn_url, stage_cdn_url_local))
 
-/// The application's fixed names, and the URLs that are built from them.
+/// Constant names of files, folders and keys, and the URLs that are built from them.
 class ApplicationConstants {
 public:
     using Text = const char*;
 
-    // Shipped files and the content network.
+    // Names of shipped files, and of files and folders in the content network.
     static constexpr Text CDN_CONFIG_FILE_NAME = "cdn_url_config.json";
     static constexpr Text BUILD_NUMBER_FILE_NAME = "build_number";
     static constexpr Text BUILDIN_MANIFEST_JSON_FILENAME = "buildin-manifest.json";
@@ -41,7 +41,7 @@ public:
     static constexpr Text BUNDLE_VARIANT_GAME_MAP = "map";
     static constexpr Text BUNDLE_VARIANT_GAME_ASSETS = "assets";
 
-    // Content files.
+    // Names of content files, and tags of asset groups.
     static constexpr Text JSON_FILE_ACHIEVE = "achieve.json";
     static constexpr Text JSON_FILE_APP_SITE = "applicate.json";
     static constexpr Text JSON_FILE_FRAME_DESC = "frame_desc.json";
@@ -61,7 +61,7 @@ public:
     static constexpr Text ASSET_GROUP_TAG_GAME_INFO_IC_BIG = "gameinfo_ic_big";
     static constexpr Text ASSET_GROUP_TAG_APP_SITE_VIDEO = "app_site_video";
 
-    // Keys of crash reports, with their values.
+    // Keys and values that are added to crash reports.
     static constexpr Text CR_RELEASE_SUFFIX = "release";
     static constexpr Text RELEASE_SUFFIX = "release";
     static constexpr Text CR_ENVIRONMENT_SUFFIX = "env";
@@ -84,23 +84,24 @@ public:
     static constexpr Text BACKEND_STORAGE_USER_PROFILE_PHOTO_PATH_FMT = "user/{0}/images/profilePhoto.png";
     static constexpr Text FORCED_CONTENT_RELEASE_PREFS_KEY = "forced_content_release";
 
-    // Values from ApplicationSettings.
+    // These functions return values from ApplicationSettings.
     static std::string BACKEND_STORAGE_BUCKET_URL();
     static std::string BACKEND_GOOGLE_WEB_CLIENT_ID();
     static std::string ClientStoreUpdateURL();
 
-    static const CdnConfig& cdnUrlConfig(); ///< read on first use
+    static const CdnConfig& cdnUrlConfig(); ///< read from its file on first use
     static CdnConfig LoadCdnUrlConfig();
     static std::string CDN_URL();
     static std::string ContentCdnUrl();
-    /// Whether the name is safe in URLs and paths: only letters, digits, dots, hyphens and underscores, and not only
-    /// dots.
+    /// Returns true if the name is safe in URLs and paths. It must consist of letters, digits, dots, hyphens and
+    /// underscores, and not only of dots.
     static bool IsReleaseName(std::string_view name);
-    static std::string ForcedContentRelease(); ///< selected manually; empty if none or invalid
-    static std::string ContentReleaseVersion(); ///< the forced release, else the shipped one
+    /// Returns the release that was selected manually, or an empty text if there is none or its name is invalid.
+    static std::string ForcedContentRelease();
+    static std::string ContentReleaseVersion(); ///< the forced release, or the shipped one if there is none
     static std::string ContentCdnUrlForCurrentVer();
     static std::string GetRemoteContentManifestURL();
-    static std::string AssetBundleCdnUrlFormat(); ///< {0} is the version
+    static std::string AssetBundleCdnUrlFormat(); ///< {0} stands for the version
     static std::string GetAssetBundleCdnUrl(const std::string& version);
     static std::string MinClientVersionURL();
     static std::string RemoteSettingsURL();
@@ -109,7 +110,7 @@ public:
     static std::filesystem::path BuildInContentManifestFilePath();
     static std::filesystem::path ContentReleaseVersionFilePath();
     static std::filesystem::path BuildNumberFilePath();
-    static const std::string& SavedBuildNumber(); ///< read on first use
+    static const std::string& SavedBuildNumber(); ///< read from its file on first use
 };
 
 } // namespace framework

@@ -8,9 +8,9 @@ namespace framework {
 
 /// Settings that depend on the deployment, from the shipped file "application_settings.json".
 struct ApplicationSettings {
-    std::string reachabilityUrl; ///< returns status 200 or 204 if the network is available
+    std::string reachabilityUrl; ///< URL that returns status 200 or 204 if the network is available
     std::string storeUrl; ///< the application's page in the store
-    std::string storageBucketUrl; ///< where users' photos are kept
+    std::string storageBucketUrl; ///< storage for users' photos
     std::string googleIssuer; ///< URL of an OpenID Connect provider; empty disables this sign-in
     std::string googleWebClientId;
     std::string googleClientSecret; ///< not confidential, because it ships with the application
@@ -19,7 +19,7 @@ struct ApplicationSettings {
     std::string facebookTokenAddress; ///< token endpoint, which the provider's discovery document lacks
     bool developerMenus = false; ///< shows tools for developers in the UI
 
-    /// Read on first use; fields that the file lacks are empty.
+    /// Returns the settings. The file is read on first use; fields that it lacks are empty.
     static const ApplicationSettings& Get();
 };
 BOOST_DESCRIBE_STRUCT(ApplicationSettings, (),

@@ -12,7 +12,7 @@ namespace framework {
 enum class AppStatus { PAUSED = 0, RUNNING = 1, NONE = 2 };
 enum class ToastMsgType { Info = 0, Error = 1 };
 
-/// Events between parts of the application that don't know each other. Main thread only.
+/// Events between parts of the application that don't depend on each other. Main thread only.
 class ApplicationSignals : public Singleton<ApplicationSignals> {
 public:
     Signal<> AppLoadingComplete;
@@ -23,7 +23,7 @@ public:
     Signal<> SubscribeToastProgress;
     Signal<> UnsubscribeToastProgress;
     Signal<> ToastHideMsgAndProgress;
-    /// Text for the user, text for the log, and a callback for when the network is available again.
+    /// Parameters: the text for the user, the text for the log, and a callback for when the network is available again.
     Signal<widgets::LocalizedText, std::string, engine::Callback<>> ToastOnNetworkFailover;
     Signal<> AuthFailed;
     Signal<> AuthCompleted;

@@ -16,7 +16,7 @@ public:
         : target(std::move(target)), coroutine(owner.StartRoutine(Run(this->target, result))) {}
 
     const engine::RoutineHandle& Coroutine() const { return coroutine; }
-    /// The latest value written.
+    /// Returns the last value that the routine has written.
     const T& Result() const { return *result; }
 
 private:

@@ -8,12 +8,13 @@
 
 namespace framework {
 
-/// Loads caches one after the other. Raises OnAllComplete, or OnSomeFail for the first failure, then clears its events.
-/// Can't be reused. The items must outlive it.
+/// Loads caches one after the other. Raises OnAllComplete at the end, or OnSomeFail at the first failure. Then removes
+/// all handlers, so a sequence can be used only once. The items must outlive it.
 class DataCacheLoadSequence : public engine::Tracked, public std::enable_shared_from_this<DataCacheLoadSequence> {
 public:
     using Ptr = std::shared_ptr<DataCacheLoadSequence>;
-    /// Handler that asks whether to retry. It then calls its first argument to accept or its second one to cancel.
+    /// Handler that asks the user whether to retry. It must call its first argument to retry, or its second one to
+    /// cancel.
     using RepeatFailedAttempt = engine::Callback<engine::Callback<>, engine::Callback<>>;
 
     static Ptr Create();
@@ -21,19 +22,21 @@ public:
     static Ptr CreateForBackend(IDataLoadSequenceItem& realtimeDatabase, IDataLoadSequenceItem& remoteConfig);
 
     Ptr Then(IDataLoadSequenceItem& item, std::string logName);
-    /// After a failure, raises OnSomeRepeatAttempt and waits for the decision; without a handler, it waits forever.
+    /// Lets the user retry a failed item: raises OnSomeRepeatAttempt and waits for the decision. Without a handler, it
+    /// waits forever.
     Ptr WithRepeatFailed();
-    /// Returns false if there was nothing to load.
+    /// Loads all items. Returns false if there is nothing to load.
     bool ExecuteAll();
     void ResetCallbacks();
 
     engine::Event<> OnAllComplete;
-    engine::Event<std::string> OnSomeFail; ///< with the item's name
-    engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt; ///< accept, cancel
+    engine::Event<std::string> OnSomeFail; ///< passes the name of the item that failed
+    /// Passes a callback to retry, and one to cancel.
+    engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt;
 
 private:
-    /// Can become true while the user is still asked whether to retry, because another caller may have reloaded the
-    /// last cache.
+    /// Can become true while the user is asked whether to retry, because another caller may reload the last cache in
+    /// the meantime.
     bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();

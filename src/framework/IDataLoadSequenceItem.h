@@ -9,13 +9,13 @@ class IDataLoadSequenceItem {
 public:
     virtual ~IDataLoadSequenceItem() = default;
 
-    /// Raises exactly one of the two events, on the main thread, perhaps during this call.
+    /// Reloads the cache. Then raises one of the two events below, on the main thread, possibly during this call.
     virtual void ReloadToCache() = 0;
     engine::Event<> ReloadToCacheOnCompleted;
     engine::Event<> ReloadToCacheOnFaulted;
 };
 
-/// An item that is loaded by a callback. Its owner reports the outcome with InvokeCompleted() or InvokeFaulted().
+/// An item that is loaded by a callback. Its owner must report the result with InvokeCompleted() or InvokeFaulted().
 class DynamicDataLoadSequenceItem : public IDataLoadSequenceItem {
 public:
     using UnSign = engine::Callback<DynamicDataLoadSequenceItem&>;

@@ -26,16 +26,17 @@ public:
 
     virtual ~IUserDialogs() = default;
 
-    /// Closes the dialog before calling back.
+    /// Asks a question. After the answer, closes the dialog, then calls `onApply` or `onCancel`.
     virtual void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply,
                                  engine::Callback<> onCancel, bool bigSize,
                                  std::optional<engine::Color> overrideYesColor = {}) = 0;
-    /// `btnOrCloseCallback` also runs when the dialog is closed without the button.
+    /// `btnOrCloseCallback` is also called if the dialog is closed without the button.
     virtual void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel,
                                       engine::Callback<> btnOrCloseCallback, const DialogLook& look = {}) = 0;
     virtual void ShowToast(ToastMsgType msgType, const std::string& msg, float seconds) = 0;
 
-    /// Until Set() is called, dialogs are only logged and never call back.
+    /// Returns the implementation that was passed to Set(). Before that, dialogs are only logged, and their callbacks
+    /// never called.
     static IUserDialogs& Get();
     static void Set(std::shared_ptr<IUserDialogs> dialogs);
 };

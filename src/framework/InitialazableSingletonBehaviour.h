@@ -6,7 +6,7 @@
 namespace framework {
 
 /// Base of manager components with a single instance, which exists from Initialize() to the end of the application.
-/// Derive T from InitialazableSingletonBehaviour<T>. Init() and Destroy() are for set-up and tear-down.
+/// Derive T from InitialazableSingletonBehaviour<T>. T sets itself up in Init() and cleans up in Destroy().
 template <class T>
 class InitialazableSingletonBehaviour : public engine::Component {
 public:
@@ -15,7 +15,7 @@ public:
             instance = nullptr;
     }
 
-    /// Null before Initialize() and after DeInitialize().
+    /// Returns null before Initialize() and after DeInitialize().
     static T* Instance() { return instance && !instance->Lifetime().expired() ? static_cast<T*>(instance) : nullptr; }
 
     static void Initialize() {
@@ -29,7 +29,7 @@ public:
         engine::Log::Info("[" + Name() + "] Initialized");
     }
 
-    /// Doesn't destroy the component's object.
+    /// Calls Destroy(), but doesn't destroy the component's object.
     static void DeInitialize() {
         if (!instance)
             return;

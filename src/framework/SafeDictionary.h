@@ -7,8 +7,8 @@
 
 namespace framework {
 
-/// A map whose `[key]` and `at` never insert: for a missing key they log its name and throw std::out_of_range. Write
-/// with `insert_or_assign`.
+/// A map in which `[key]` and `at` never insert. If the key is missing, they log an error and throw std::out_of_range.
+/// Use `insert_or_assign` to write.
 template <class TKey, class TValue>
 class SafeDictionary : public std::map<TKey, TValue, std::less<>> {
     using Base = std::map<TKey, TValue, std::less<>>;

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// An event between parts of the application that don't know each other. Use Add, Remove and Raise.
+/// An event between parts of the application that don't depend on each other.
 template <class... Args>
 using Signal = engine::Event<Args...>;
 

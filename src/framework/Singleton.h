@@ -13,7 +13,7 @@ public:
     virtual ~Singleton() = default;
     Singleton(const Singleton&) = delete;
 
-    /// May be called from any thread.
+    /// Returns the instance, and creates it on first use. Can be called on any thread.
     static T& Instance() {
         if (T* existing = instance.load(std::memory_order_acquire))
             return *existing;
@@ -23,8 +23,8 @@ public:
         return *instance;
     }
 
-    /// Retires this instance, so that Instance() creates a new one. References to the old one stay valid until the next
-    /// Shutdown(), because one of its own methods may be the caller.
+    /// Discards this instance, so that Instance() creates a new one. The old one exists until the next Shutdown(),
+    /// because one of its own methods may have called this function.
     virtual void Shutdown() {
         std::lock_guard lock(mutex);
         if (T* old = instance.exchange(nullptr))

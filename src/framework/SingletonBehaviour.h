@@ -8,11 +8,11 @@
 namespace framework {
 
 /// Base of components with a single instance, which is found in the scenes or created if there is none. Derive T from
-/// SingletonBehaviour<T>. If T overrides OnCreated(), it must call this one.
+/// SingletonBehaviour<T>. If T overrides OnCreated(), it must also call the base class's function.
 template <class T>
 class SingletonBehaviour : public engine::Component {
 public:
-    /// Null only after Shutdown().
+    /// Returns the instance. If there is none, finds or creates it. Returns null only after Shutdown().
     static T* Instance() {
         if (applicationIsQuitting) {
             engine::Log::Warning("[Singleton] Instance '" + FullName() +
@@ -29,7 +29,8 @@ public:
 
     static void Shutdown() { applicationIsQuitting = true; }
 
-    /// A component from a scene replaces one that was created here, because only scene files set its fields.
+    /// Lets a component from a scene replace one that Make() has created, because only scene files set the component's
+    /// fields.
     void OnCreated() override {
         if (making || !stopgap)
             return;

@@ -7,24 +7,24 @@
 
 namespace framework {
 
-/// Queries on a user's scores.
+/// Functions that search a user's scores.
 class StatisticUtils {
 public:
     using Sessions = std::vector<records::ScoreSession>;
 
-    /// Returns null if there is no such session.
+    /// Returns the session with this id, or null.
     static records::ScoreSession* GetScoreSessionById(Sessions& gameScoreLst, const std::string& sessionId);
 
-    /// Returns the record with the most progress, the first among equals. Without any, returns a new one without
-    /// progress.
+    /// Returns the achievement's record with the most progress, or the first of several equal ones. If there is none,
+    /// returns a new record without progress.
     static records::ScoreAchieve GetScoreAchieveTop(const Sessions& gameScoreLst, int64_t achieveId);
-    /// Returns the top record of every achievement, in order of first appearance.
+    /// Returns the best record of every achievement. The achievements are in order of first appearance.
     static std::vector<records::ScoreAchieve> GetScoreAchieveTopList(const Sessions& scoreSessions);
-    /// Returns the record that was the best one before the current best. Without any, returns a new one without
+    /// Returns the record that was the best one before the current best. If there is none, returns a new record without
     /// progress.
     static records::ScoreAchieve GetScoreAchievePreviewTop(const Sessions& scoreSessions, uint32_t achieveId);
 
-    /// Whether a phase of the target frame with this duration never ends.
+    /// Returns true if a phase of the target frame with this duration never ends.
     static bool FrameIsInfinity(double duration) { return std::isinf(duration) || duration <= 0; }
 
     struct PhaseComparer {

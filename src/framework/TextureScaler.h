@@ -6,7 +6,7 @@ namespace framework {
 
 class TextureScaler {
 public:
-    /// Returns a copy of this size. Samples each pixel at its lower left corner.
+    /// Returns a copy of the picture, scaled to this size.
     static engine::Picture ScaleTexture(const engine::Picture& source, int targetWidth, int targetHeight) {
         return source.Scaled(targetWidth, targetHeight);
     }

@@ -6,24 +6,26 @@
 
 namespace framework {
 
-/// The time now, and the time since the game began. Safe on any thread.
+/// The current time, and the time since the game began. Can be used on any thread.
 class TimeUtils {
 public:
     static void Init() { SetTimeInit(CurrentMs()); } ///< call when a game begins
     static int64_t TimeInit() { return timeInit; } ///< start of the game, in ms since 1970; 0 before the first game
     static void SetTimeInit(int64_t time);
 
-    static int64_t CurrentMs(); ///< since 1970, UTC
+    static int64_t CurrentMs(); ///< milliseconds since 1970, UTC
     static double CurrentSek() { return double(CurrentMs()) * 0.001; }
-    static std::string CurrentDTStr(); ///< local, as 18.12.2026 03:30
+    static std::string CurrentDTStr(); ///< local date and time, such as "18.12.2026 03:30"
 
-    static int64_t TimeMs(); ///< since the game began, on a steady clock; before the first game, CurrentMs()
+    /// Returns the milliseconds since the game began, even if the system's clock was changed since then. Before the
+    /// first game, returns CurrentMs().
+    static int64_t TimeMs();
     static double TimeSek() { return double(TimeMs()) * 0.001; }
     static std::string TimeSekStr();
 
 private:
     static inline std::atomic<int64_t> timeInit = 0;
-    static inline std::atomic<int64_t> begun = 0; ///< `timeInit` on the application's clock
+    static inline std::atomic<int64_t> begun = 0; ///< the time `timeInit` on the application's steady clock
 };
 
 } // namespace framework

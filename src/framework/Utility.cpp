@@ -13,7 +13,8 @@ namespace framework {
 
 namespace {
 
-/// Calls `work`. Logs an exception as `words`, where {0} is the path and {1} the message.
+/// Calls `work` and logs exceptions. `words` is the text for the log: {0} is replaced with the path, {1} with the
+/// exception's message.
 void Logged(std::string_view words, const std::filesystem::path& path, const std::function<void()>& work) {
     try {
         work();

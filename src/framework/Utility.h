@@ -20,7 +20,7 @@ public:
     using Path = std::filesystem::path;
 
     static bool ExistsFile(const Path& filePath);
-    static std::string ReadFile(const Path& filePath); ///< empty when it can't be read
+    static std::string ReadFile(const Path& filePath); ///< returns an empty text if the file can't be read
     static std::vector<std::string> ReadFileLines(const Path& filePath);
     static void WriteToFile(const Path& filePath, const std::string& content);
     static void WriteToFile(const Path& filePath, const std::vector<std::string>& lines);
@@ -29,10 +29,10 @@ public:
     static void DeleteDirectory(const Path& dirPath, bool recursive = false);
     static void CopyFile(const Path& sourceFileName, const Path& destFileName); ///< doesn't overwrite an existing file
 
-    // Files shipped with the application.
+    // These functions read files that are shipped with the application.
 
-    static std::string ReadAllTextFromFileStreamingAssets(const Path& filePath); ///< throws
-    static std::vector<uint8_t> ReadAllBytesFromFileStreamingAssets(const Path& filePath); ///< throws
+    static std::string ReadAllTextFromFileStreamingAssets(const Path& filePath); ///< throws on failure
+    static std::vector<uint8_t> ReadAllBytesFromFileStreamingAssets(const Path& filePath); ///< throws on failure
     static bool TryReadAllTextFromFileStreamingAssets(const Path& filePath, std::string& resultText);
 
     static void CopyToClipboard(const std::string& text);
@@ -40,11 +40,12 @@ public:
     static void OpenLink(const std::string& address);
 
     using Sizes = std::array<std::string, 5>;
-    /// A number and its unit: 1536 gives "1.5" and "KB".
+    /// Returns a number and its unit, such as "1.5" and "KB" for 1536.
     static std::pair<std::string, std::string>
     HumanRedableSizeFromBytes(int64_t byteCount, const Sizes& sizes = {"B", "KB", "MB", "GB", "TB"});
 
-    /// Checks whether the network is available. `requestTimeout` is in seconds.
+    /// Checks whether the network is available, and passes the result to `onSyncResult`. `requestTimeout` is in
+    /// seconds.
     static engine::Routine CheckInternetConnectionCoroutine(std::function<void(bool)> onSyncResult,
                                                             int32_t requestTimeout);
 

@@ -12,7 +12,7 @@ public:
     bool IsPlaying = false;
 
     virtual void OnInit() = 0; ///< called on creation; overrides should call PlayFromStart()
-    virtual void OnUpdate(float) {} ///< seconds since the last call, also for the next two
+    virtual void OnUpdate(float) {} ///< receives the seconds since the last call, like the next two functions
     virtual void OnLateUpdate(float) {}
     virtual void OnFixedUpdate(float) {}
     void Play() override { IsPlaying = true; }

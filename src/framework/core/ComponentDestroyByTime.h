@@ -4,7 +4,8 @@
 
 namespace framework::core {
 
-/// Destroys or hides its object after some time. Restarts the timer when a hidden object is shown again.
+/// Destroys its object after `DestroyTime`, or only hides it if `Hide` is true. If the object is shown again, the time
+/// starts again.
 class ComponentDestroyByTime : public Component {
 public:
     bool Hide = false;

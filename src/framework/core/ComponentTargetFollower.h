@@ -29,8 +29,8 @@ private:
     void Follow(float seconds);
 
     engine::Ref<engine::Object> target;
-    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< the point, in the target's local space
-    float smoothTime = 0.5f; ///< seconds
+    float offsetX = 0, offsetY = 0, offsetZ = 0; ///< position of this point in the target's local coordinates
+    float smoothTime = 0.5f; ///< approximate time to reach the point, in seconds
     bool useFixedUpdate = false; ///< moves in physics steps instead of frames
     glm::vec3 velocity{0};
 

@@ -14,7 +14,8 @@ namespace {
 
 using namespace std::string_literals;
 
-// Stream header: root id 1, header id -1, version 1.0. Then a string object with id 1, and the end.
+// Parts of an MS-NRBF stream: the header (root id 1, header id -1, version 1.0), the beginning of a string object with
+// id 1, and the end.
 const std::string header = "\0\1\0\0\0\xff\xff\xff\xff\1\0\0\0\0\0\0\0"s;
 const std::string stringObject = "\6\1\0\0\0"s;
 const std::string end = "\13"s;

@@ -28,7 +28,7 @@ public:
         Logged([&] { WriteText(path / fileName, engine::ToJson(data)); });
     }
 
-    /// Returns nullopt if the file is missing or damaged.
+    /// Loads a record from a file. Returns nullopt if the file is missing or damaged.
     template <class T>
     static std::optional<T> Load(const std::filesystem::path& path, const std::string& fileName) {
         std::optional<T> data;

@@ -8,8 +8,8 @@
 
 namespace framework::core {
 
-/// A game object with a model, which is created with the component and initialised before its first frame. A subclass
-/// that overrides OnCreated() or OnStarted() must call these.
+/// A game object with a model. The model is created with the component, and initialised before the first frame. A
+/// subclass that overrides OnCreated() or OnStarted() must also call the base class's function.
 template <std::derived_from<IModel> T>
 class Entity : public engine::Component {
 public:

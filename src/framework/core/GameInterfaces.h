@@ -14,7 +14,7 @@ public:
     virtual void Stop() = 0;
 };
 
-/// Can be reused through a ResourcePool.
+/// An object that a ResourcePool can reuse.
 class IPoolable {
 public:
     virtual ~IPoolable() = default;
@@ -42,13 +42,13 @@ public:
 class IAidable {
 public:
     virtual ~IAidable() = default;
-    virtual int Aid() const = 0; ///< health that it restores
+    virtual int Aid() const = 0; ///< health that the object restores
 };
 
 class IDamagable {
 public:
     virtual ~IDamagable() = default;
-    virtual int Damage() const = 0; ///< health that it removes
+    virtual int Damage() const = 0; ///< health that the object removes
 };
 
 class ICollectable {

@@ -4,7 +4,8 @@
 
 namespace framework::core {
 
-/// Sets a rectangle's anchors as fractions of its parent's size. Keeps its distances from the anchors.
+/// Sets a rectangle's anchors, as fractions of its parent's size. The distances between the anchors and the edges stay
+/// the same.
 class RTPlaceUtil {
 public:
     static void SetVerticalMin(widgets::Area& rt, float value) {

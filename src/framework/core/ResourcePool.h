@@ -30,7 +30,7 @@ class ResourcePool : public Pool<T> {
 public:
     using typename Pool<T>::List;
 
-    /// Finds the template by name.
+    /// `path` is the name of the template.
     ResourcePool(const std::string& path, int fillBy) : ResourcePool(FindTemplate(path), fillBy) {}
     ResourcePool(engine::Object* original, int fillBy) : original(original) {
         if (fillBy > 0 && !original)
@@ -39,7 +39,8 @@ public:
             Add(engine::World::Get().Instantiate(*original));
     }
 
-    /// Returns a free copy and marks it as in use. A newly created copy isn't marked; the caller must play it at once.
+    /// Returns a free copy and marks it as in use. If there is none, creates one. A new copy isn't marked, so the
+    /// caller must call its Play() at once.
     T& Get() override {
         for (const auto& item : storage)
             if (item && !item->InUse) {

@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotateByAxis, (Component), (RotationAxis, Speed), (), ())
 };
 
-/// Rotates its object about one of its local axes, at all times.
+/// Always rotates its object about one of the object's local axes.
 class ComponentRotator : public engine::Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
@@ -32,11 +32,11 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
 };
 
-/// Rotates its object about any local axis, by the same angle in every frame.
+/// Always rotates its object about any of the object's local axes.
 class RotatingScript : public engine::Component {
 public:
-    float xRotation = 0, yRotation = 0, zRotation = 0; ///< the axis
-    float SpeedRotation = 5; ///< degrees per frame, as Clock::Frames counts them
+    float xRotation = 0, yRotation = 0, zRotation = 0; ///< direction of the axis
+    float SpeedRotation = 5; ///< degrees per 1/60 second
 
     void OnFrame(float seconds) override {
         const glm::vec3 axis(xRotation, yRotation, zRotation);

@@ -13,7 +13,8 @@ namespace framework::core {
 enum class UISceenType { None = 0, PreloaderScreen = 1, LobbyScreen = 2, GameScreen = 3 };
 BOOST_DESCRIBE_ENUM(UISceenType, None, PreloaderScreen, LobbyScreen, GameScreen)
 
-/// A game's screens. Each is created from the template "UI/<name>" when first shown, and then kept.
+/// Shows and closes a game's screens. Each screen is created from the template "UI/NAME" when it is first shown, and
+/// then kept.
 class UISystem : public Manager {
 public:
     UISceenType CurrentScreen = UISceenType::None;
@@ -22,7 +23,7 @@ public:
     void CloseScreen() { CloseScreen(CurrentScreen); }
     void CloseScreen(UISceenType type);
 
-    /// Returns null if the screen hasn't been created or isn't a T.
+    /// Returns the screen, or null if it hasn't been created or isn't a T.
     template <class T>
     T* GetScreen(UISceenType type) const {
         const auto found = screens.find(type);
@@ -31,7 +32,7 @@ public:
     static std::string GetScreenPath(UISceenType type);
 
     void Init() override {}
-    engine::Routine InitAsync() override; ///< not implemented: throws
+    engine::Routine InitAsync() override; ///< not implemented; throws an exception
     void Deinit() override { screens.clear(); }
 
 private:

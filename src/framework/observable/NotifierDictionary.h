@@ -11,8 +11,8 @@
 
 namespace framework {
 
-/// A map that reports every change after it was made: first through its events, then to the subscribers of the key.
-/// Read with `[key]`, write with Set(). Changes can also be queued and applied together.
+/// A map that raises an event after each change, then calls the handlers that are subscribed to the changed key. Read
+/// with `[key]`, write with Set(). Changes can also be queued and applied together.
 template <class TKey, class TValue>
 class NotifierDictionary {
 public:
@@ -22,28 +22,28 @@ public:
     using ItemEvent = engine::Event<const void*, const ItemArgs&>;
     using RangeEvent = engine::Event<const void*, const GenericEventArg<const Dictionary*>&>;
 
-    /// Events pass `sender`, or this dictionary if it is null.
+    /// Handlers receive `sender`, or this dictionary if `sender` is null.
     explicit NotifierDictionary(const void* sender = nullptr) : sender(sender ? sender : this) {}
     NotifierDictionary(const NotifierDictionary&) = delete;
 
     ItemEvent OnAddItem;
-    ItemEvent OnElementChange; ///< with the new value
-    ItemEvent OnRemoveItem; ///< with the value that was stored
+    ItemEvent OnElementChange; ///< passes the new value
+    ItemEvent OnRemoveItem; ///< passes the removed value
     RangeEvent OnAddRange;
-    RangeEvent OnClear; ///< with the former entries; the dictionary is empty by then
+    RangeEvent OnClear; ///< passes the former entries; the dictionary is already empty
 
     int32_t Count() const { return int32_t(dictionary.size()); }
     bool IsReadOnly() const { return false; }
     const TValue& operator[](const TKey& key) const { return dictionary.at(key); }
     bool ContainsKey(const TKey& key) const { return dictionary.contains(key); }
-    /// Compares only the key.
+    /// Returns whether the key is present. Ignores the value.
     bool Contains(const std::pair<TKey, TValue>& pair) const { return ContainsKey(pair.first); }
     bool TryGetValue(const TKey& key, TValue& value) const {
         const auto found = dictionary.find(key);
         value = found == dictionary.end() ? TValue{} : found->second;
         return found != dictionary.end();
     }
-    /// Returns a default value for a missing key.
+    /// Returns the value, or a default value if the key is missing.
     TValue GetSafe(const TKey& key) const {
         TValue value{};
         TryGetValue(key, value);
@@ -69,8 +69,8 @@ public:
         Tell(add, OnAddItem, key, value);
     }
     void Add(const std::pair<TKey, TValue>& pair) { Add(pair.first, pair.second); }
-    /// Raises one event, with `items` itself. Throws at the first key that is already present, and keeps those added
-    /// before it.
+    /// Adds all items, then raises one event. Throws if a key is already present. In this case, the items before this
+    /// key are added, but no event is raised.
     void AddRange(const Dictionary& items) {
         for (const auto& [key, value] : items)
             Insert(dictionary, key, value);
@@ -83,14 +83,15 @@ public:
         Tell(remove, OnRemoveItem, node.key(), node.mapped());
         return true;
     }
-    /// Compares only the key.
+    /// Removes the key. Ignores the value.
     bool Remove(const std::pair<TKey, TValue>& pair) { return Remove(pair.first); }
     void Clear() {
         const Dictionary former = std::exchange(dictionary, {});
         TellRange(OnClear, onClearArgs, former);
     }
 
-    // Queue changes for Apply(), which makes all additions, then all removals. If it fails, both queues stay.
+    // AddLate() and RemoveLate() queue changes. Apply() makes all additions, then all removals. If it throws, both
+    // queues stay unchanged.
 
     void AddLate(const TKey& key, const TValue& value) {
         if (std::ranges::any_of(lateAdditions, [&](const auto& each) { return each.first == key; }))
@@ -105,7 +106,8 @@ public:
         lateRemovals.clear();
     }
 
-    // Subscribe to one key, whether it is present or not. The same handler is added only once.
+    // These functions add and remove handlers for one key, which doesn't have to be present. Equal handlers are added
+    // only once.
 
     void SubscribeOnAddItem(const TKey& key, ItemEventHandler handler) { add.Subscribe(key, std::move(handler)); }
     void SubscribeOnChangeItem(const TKey& key, ItemEventHandler handler) { change.Subscribe(key, std::move(handler)); }
@@ -115,7 +117,7 @@ public:
     void UnsubscribeOnRemoveItem(const TKey& key, const ItemEventHandler& handler) { remove.Unsubscribe(key, handler); }
 
 private:
-    /// One kind of change: its event argument, and the handlers that are subscribed to single keys.
+    /// One kind of change: its event argument, and the handlers for single keys.
     struct Kind {
         ItemArgs args;
         std::map<TKey, std::vector<ItemEventHandler>> handlers;

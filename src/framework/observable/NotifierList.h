@@ -11,14 +11,14 @@
 
 namespace framework {
 
-/// A list that reports every change after it was made. Read with `[index]`, write with Set().
+/// A list that raises an event after each change. Read with `[index]`, write with Set().
 template <class T>
 class NotifierList {
 public:
     using ItemEvent = engine::Event<const void*, const GenericPairEventArgs<int32_t, T>&>;
     using RangeEvent = engine::Event<const void*, const GenericEventArg<std::span<const T>>&>;
 
-    /// Reserves space for `count` items. Events pass `sender`, or this list if it is null.
+    /// Reserves memory for `count` items. Handlers receive `sender`, or this list if `sender` is null.
     explicit NotifierList(int32_t count = 0, const void* sender = nullptr) : sender(sender ? sender : this) {
         if (count < 0)
             throw std::out_of_range("count");
@@ -27,11 +27,11 @@ public:
     explicit NotifierList(const void* sender) : NotifierList(0, sender) {}
     NotifierList(const NotifierList&) = delete;
 
-    ItemEvent OnAddItem; ///< also for inserted items
+    ItemEvent OnAddItem; ///< raised by Add() and Insert()
     ItemEvent OnElementChange;
     ItemEvent OnRemoveItem;
     RangeEvent OnAddRange;
-    RangeEvent OnClear; ///< with the former items; the list is empty by then
+    RangeEvent OnClear; ///< passes the former items; the list is already empty
 
     int32_t Count() const { return int32_t(list.size()); }
     bool IsReadOnly() const { return false; }
@@ -56,9 +56,9 @@ public:
     void Add(const T& item) { Insert(Count(), item); }
     void Insert(int32_t index, const T& item) {
         list.insert(list.begin() + Checked(index, Count() + 1), item);
-        Tell(OnAddItem, onAddItemArgs, index, list[index]); // `item` may refer to an element that has moved
+        Tell(OnAddItem, onAddItemArgs, index, list[index]); // not `item`, which may refer to an element that has moved
     }
-    /// Raises one event, with the items that were passed in.
+    /// Adds all items, then raises one event.
     void AddRange(std::span<const T> items) {
         if (items.data() == list.data()) {
             const std::vector<T> copy(items.begin(), items.end());
@@ -76,7 +76,7 @@ public:
         const int32_t index = IndexOf(item);
         if (index < 0)
             return false;
-        const T removed = item; // a copy, because `item` may be in the list
+        const T removed = item; // a copy, because `item` may refer to the element that is erased
         list.erase(list.begin() + index);
         Tell(OnRemoveItem, onRemoveArgs, index, removed);
         return true;

@@ -30,7 +30,8 @@ concept Nullable = (std::is_pointer_v<T> || requires { typename T::element_type;
     value == nullptr;
 };
 
-/// A value that raises an event when it is written. For one thread, but handlers can be added and removed on any.
+/// A value that raises an event when it is written. Use it on one thread only, but handlers can be added and removed on
+/// any thread.
 template <class T>
 class NotifierProperty : public INotifierProperty, public engine::Tracked {
 public:
@@ -41,11 +42,11 @@ public:
         : value(std::move(value)), sender(sender), mode(mode) {}
     NotifierProperty(const NotifierProperty&) = delete;
 
-    /// Passes the sender that the constructor received, or this property.
+    /// Passes the `sender` of the constructor, or this property if there is none.
     engine::Event<const void*, const GenericEventArg<T>&> OnValueChanged;
 
     const T& Value() const { return value; }
-    /// Writes the value and raises the event, as `mode` requires.
+    /// Writes the value. Whether this raises the event depends on `mode`.
     void Value(T next) {
         if (mode == TypeDispatchEventMode::ValueChange && !IsNull() && value == next)
             return;

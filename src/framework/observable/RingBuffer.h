@@ -12,20 +12,21 @@
 
 namespace framework {
 
-/// A ring buffer that overwrites its oldest item when full. It reports new items to its listeners on a thread of its
+/// A ring buffer that overwrites its oldest item when it is full. Passes new items to its handlers on a thread of its
 /// own.
 ///
-/// Positions count all items written; the stored ones are from `tail` to before `head`. Only one thread may add items.
+/// Positions count all items that were ever added. The buffer contains those from `tail` to `head` - 1. Only one thread
+/// may add items.
 template <class T>
 class RingBuffer {
 public:
-    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< pause between two notifications
+    static constexpr int FREQUENCY_INVOKE_MAX_MS = 30; ///< milliseconds between two notifications
 
     explicit RingBuffer(int32_t maxSize) : maxSize(std::max(maxSize, 1)), buffer(this->maxSize) {}
     RingBuffer(const RingBuffer&) = delete;
 
-    /// Passes the items added since the last notification, oldest first. Skipped if more items came than the buffer
-    /// holds. Raised on the buffer's own thread, which the destructor waits for.
+    /// Passes the items that were added since the last notification, oldest first. If some of them are already
+    /// overwritten, passes none of them. Raised on the buffer's own thread. The destructor waits for this thread.
     engine::Event<RingBuffer&, const std::vector<T>&> dataChanged;
 
     void add(const T& item) { add(std::span<const T>(&item, 1)); }
@@ -40,7 +41,7 @@ public:
         ScheduleNotice();
     }
 
-    /// Number of items added since clear(). Can be inexact after a call that added `maxSize` items or more.
+    /// Returns the number of items added since clear(). Can be inexact after a call that added `maxSize` items or more.
     int32_t totalLength() const {
         std::lock_guard lock(mutex);
         return head;
@@ -62,7 +63,7 @@ public:
         head = tail = lastPt = 0;
     }
 
-    /// The newest item, or a default one.
+    /// Returns the newest item, or a default one if the buffer is empty.
     T getTop() const {
         std::lock_guard lock(mutex);
         return head == tail ? T{} : buffer[(head - 1) % maxSize];
@@ -132,8 +133,8 @@ private:
     const int32_t maxSize;
     mutable std::mutex mutex; ///< never held while handlers run
     std::vector<T> buffer;
-    int32_t head = 0; ///< one past the newest item
-    int32_t tail = 0; ///< the oldest item
+    int32_t head = 0; ///< position after the newest item
+    int32_t tail = 0; ///< position of the oldest item
     int32_t lastPt = 0; ///< position where the next notification starts
     bool needUpd = false;
     engine::WorkerThread worker; ///< declared last, so that it stops before the other members are destroyed

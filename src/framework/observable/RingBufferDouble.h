@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// The newest `maxSize` numbers, optionally with their running sum and extremes. Adding a number takes constant time,
-/// unless an extreme leaves the window. For one thread only.
+/// A ring buffer with the newest `maxSize` numbers. Can also keep their sum, minimum and maximum. Adding a number takes
+/// constant time, unless the minimum or maximum leaves the buffer. Use it on one thread only.
 class RingBufferDouble {
 public:
     struct SliceBuf {
@@ -25,12 +25,13 @@ public:
     void replaceLast(std::span<const double> items);
     void clear();
 
-    /// Number of values added since clear(). Can be inexact after a call that added `maxSize` values or more.
+    /// Returns the number of values added since clear(). Can be inexact after a call that added `maxSize` values or
+    /// more.
     int32_t totalLength() const { return head; }
     int32_t capacity() const { return maxSize; }
     bool isEmpty() const { return head == tail; }
     double getTop() const { return isEmpty() ? 0 : buffer[(head - 1) % maxSize]; }
-    /// Divides the sum by the capacity, so missing numbers count as 0.
+    /// Returns the sum divided by the capacity, so missing numbers count as 0.
     double getAvg() const { return sum / maxSize; }
     BufCalculated takeSliceCalc() const;
     SliceBuf takeSliceBuf() const;
@@ -43,8 +44,8 @@ private:
     const bool findMinMax;
     const bool findSum;
     std::vector<double> buffer;
-    int32_t head = 0; ///< one past the newest number
-    int32_t tail = 0; ///< the oldest number
+    int32_t head = 0; ///< position after the newest number
+    int32_t tail = 0; ///< position of the oldest number
     double sum = 0;
     double max;
     double min;

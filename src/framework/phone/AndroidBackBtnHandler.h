@@ -4,14 +4,14 @@
 
 namespace framework {
 
-/// Passes each press of the back key to the callback that was added last.
+/// Calls a callback when the back key is pressed.
 class AndroidBackBtnHandler : public InitialazableSingletonBehaviour<AndroidBackBtnHandler> {
 public:
-    bool IsEnable = true; ///< dialogs switch it off while they are open
+    bool IsEnable = true; ///< dialogs set this to false while they are open
 
-    /// Replaces the previous callback.
+    /// Sets the callback, which replaces the previous one.
     void AddCallback(engine::Callback<> onClick);
-    /// Does nothing if another callback has replaced it.
+    /// Removes the callback, unless another one has replaced it.
     void RemoveCallback(const engine::Callback<>& onClick) { onAndroidBackButtonClick.Remove(onClick); }
     engine::Event<> onAndroidBackButtonClick;
 

@@ -13,7 +13,7 @@ void Report(AndroidJavaCallback* callback, engine::AdapterState state) {
 } // namespace
 
 AndroidBluetoothProvider::AndroidBluetoothProvider() {
-    // Adapter events come on another thread, so forward them to the main thread.
+    // Adapter events are raised on another thread, so relay them to the main thread.
     const auto raise = engine::RelayToMain(engine::Callback<int>(this, &AndroidBluetoothProvider::OnStatusCallback));
     statusCallback = std::make_shared<AndroidJavaCallback>([raise](int code) { raise(code); }, nullptr, false);
     engine::Phone::Get().onAdapterState.Add({statusCallback, &Report});

@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// The Bluetooth adapter.
+/// Turns on the phone's Bluetooth adapter, and reports its state.
 class AndroidBluetoothProvider : public engine::Tracked {
 public:
     enum class EBluetoothStatus : int { UNKNOWN = -1, OFF = 0, TURNING_OFF = 1, ON = 2, TURNING_ON = 3 };
@@ -23,8 +23,8 @@ public:
     engine::Event<EBluetoothStatus> OnBluetoothStatusChanged;
 
     bool IsBluetoothEnabled() const;
-    bool EnableBluetoothViaAdapter(); ///< without asking the user
-    void EnableBluetoothViaIntent(); ///< asks the user
+    bool EnableBluetoothViaAdapter(); ///< turns on the adapter without asking the user
+    void EnableBluetoothViaIntent(); ///< asks the user to turn on the adapter
     void DeInit();
 
 private:

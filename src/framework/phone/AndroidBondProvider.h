@@ -14,7 +14,7 @@ public:
     virtual ~IBondService() = default;
     virtual bool CheckBond(const std::string& address) = 0;
     virtual int GetBondStatus(const std::string& address) = 0;
-    /// Returns false if pairing couldn't start. The callback receives the final bond state or an error.
+    /// Starts pairing, and returns false if that fails. The callback receives the final bond state or an error.
     virtual bool CreateBond(const std::string& address, std::shared_ptr<AndroidJavaCallback> callback) = 0;
 };
 
@@ -25,7 +25,7 @@ public:
     const int BOND_BONDING = 11;
     const int BOUND_BOUNDED = 12;
 
-    /// Without a service, pairs every device and remembers it while the application runs.
+    /// If `service` is null, pairing always succeeds, and is remembered while the application runs.
     explicit AndroidBondProvider(std::shared_ptr<IBondService> service = nullptr);
 
     bool CheckInBoundedDevices(const std::string& address) { return service->CheckBond(address); }
@@ -34,7 +34,7 @@ public:
     bool CheckBounding(const std::string& address) { return GetBond(address) == BOND_BONDING; }
     bool CheckBounded(const std::string& address) { return GetBond(address) == BOUND_BOUNDED; }
 
-    /// Calls `onDone` or `onError` later, on the service's thread.
+    /// Pairs with a device. Calls `onDone` or `onError` later, on the service's thread.
     bool CreateBond(const std::string& address, std::function<void()> onDone,
                     std::function<void(const std::string&)> onError);
 

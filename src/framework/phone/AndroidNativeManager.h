@@ -19,13 +19,14 @@ public:
     bool BluetoothEnabled() const;
     bool LocationEnabled() const;
     bool AllEnabled() const { return BluetoothEnabled() && LocationEnabled(); }
-    /// If something is off, shows a message and calls `onFalseCallback`.
+    /// Returns true if Bluetooth and location are on. Otherwise shows a message and calls `onFalseCallback`.
     bool AllEnabledWithToast(const engine::Callback<>& onFalseCallback = {}) const;
 
     void EnableBluetooth();
-    /// Asks the user before enabling Bluetooth. If it is already on, or not permitted, calls `onDialogApply` at once.
+    /// Asks the user before turning on Bluetooth. If Bluetooth is already on, or the permission is missing, calls
+    /// `onDialogApply` at once.
     void EnableBluetoothWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
-    void EnableLocation(); ///< simulates the system settings, where the user can switch it on
+    void EnableLocation(); ///< simulates the system settings, in which the user can turn on location
     void EnableLocationWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel);
 
 private:

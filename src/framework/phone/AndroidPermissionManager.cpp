@@ -26,7 +26,7 @@ std::string GetTextForLang(const std::string& en, const std::string& ru, const s
     return language == LocalizationLanguage::RU ? ru : en;
 }
 
-/// The application's name, cached on first use.
+/// Returns the application's name, which is read only once.
 const std::string& Product() {
     static const std::string name = engine::Phone::Get().productName;
     return name;

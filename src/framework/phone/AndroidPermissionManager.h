@@ -41,14 +41,14 @@ public:
     void RequireNotifyPermission() const;
     void RequireBluetoothPermission() const;
 
-    /// If the permission is missing, shows a message and calls `onFalseCallback`.
+    /// Returns true if the permission is granted. Otherwise shows a message and calls `onFalseCallback`.
     bool HasBluetoothPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
     bool HasLocationPermissionWithToast(const engine::Callback<>& onFalseCallback = {}) const;
     /// Explains the reason before requesting the permission. Calls `onDialogApply` right after the request, before the
     /// user has decided.
     void RequireLocationPermissionWithDialog(engine::Callback<> onDialogApply, engine::Callback<> onDialogCancel) const;
 
-    // Texts in the current language.
+    // These functions return texts in the user's language.
 
     static std::string title_enable_bluetooth();
     static std::string txt_enable_bluetooth();

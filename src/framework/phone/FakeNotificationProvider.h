@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// Schedules nothing, and only logs the calls.
+/// Only logs the calls, and schedules nothing.
 class FakeNotificationProvider : public NotificationProviderBase<int> {
 public:
     FakeNotificationProvider() { FakeNotificationProvider::Register(); }

@@ -15,18 +15,18 @@ public:
     virtual ~INotificationProvider() = default;
 
     virtual std::vector<records::NotificationData> GetNotifications() const = 0;
-    /// Schedules one reminder in a minute.
+    /// Schedules a test reminder, which appears after one minute.
     virtual bool TestScheduled(const std::string& titleKey, const std::string& textKey) = 0;
-    /// Replaces all reminders by one on each of `days` (0 is Sunday), at this local time.
+    /// Replaces all reminders with one on each of `days` (0 is Sunday), at this local time.
     virtual bool SetScheduledWeek(const std::string& title, const std::string& text, int hour, int minute,
                                   std::span<const int> days, bool isRepeated) = 0;
     virtual bool SetScheduledDayOnWeek(const std::string& titleKey, const std::string& textKey, int weekDay, int hours,
                                        int minutes, bool isRepeated) = 0;
     virtual bool SetScheduleDayOnWeek(const records::NotificationData& data) = 0;
     virtual void RemoveAll() = 0;
-    /// Does nothing if there is no such reminder.
+    /// Removes the reminder if it exists.
     virtual void RemoveAt(const records::NotificationData& data) = 0;
-    /// Returns true if it had to ask the user.
+    /// Requests the permission if it is missing. Returns true if that was necessary.
     virtual bool RequirePermissionIfNeed() = 0;
     virtual std::vector<records::NotificationCacheData> Serialize() const = 0;
     /// Restores saved reminders, and reschedules those that the system has lost.
@@ -34,7 +34,7 @@ public:
 
     static std::unique_ptr<INotificationProvider> InstantiateForPlatform();
 
-    /// Set at start-up; null before.
+    /// The provider that the application uses. Null until it is set at start-up.
     static inline std::unique_ptr<INotificationProvider> Current;
 };
 

@@ -8,11 +8,12 @@
 
 namespace framework {
 
-/// Creates and holds the provider through which games access the application. Set by the games' host at start-up.
+/// Creates and holds the provider through which games access the application. The games' host sets the implementation
+/// at start-up.
 class IGameProviderHolder {
 public:
     virtual ~IGameProviderHolder() = default;
-    virtual bool IsInitialized() const = 0; ///< also false while there is no provider
+    virtual bool IsInitialized() const = 0; ///< also false if there is no provider
     virtual void CreateGameProvider(bool withDontDestroy) = 0;
     virtual void InitializeGameProvider() = 0;
 };
@@ -20,14 +21,14 @@ public:
 /// Switches from the main scene to a game and back.
 class GameLoadUtil {
 public:
-    static constexpr float FADER_LERP_SPEED = 6; ///< per second
-    static constexpr float FADER_END_ALPHA = 0.98f; ///< counts as black
+    static constexpr float FADER_LERP_SPEED = 6; ///< rate at which the fader turns black, per second
+    static constexpr float FADER_END_ALPHA = 0.98f; ///< alpha at which the fader counts as black
     static constexpr float LOAD_END_PROGRESS = 0.9f;
     static constexpr auto DEFAULT_GAME_ORIENTATION = records::EGameScreenOrientation::LandscapeLeft;
     static constexpr auto DEFAULT_APP_ORIENTATION = records::EGameScreenOrientation::Portrait;
 
-    /// Loads the game's scene, or first the one that prepares it, while the fader turns black. Mutes the sound until
-    /// the games' host restores it. If the scene can't be loaded, shows the old one again.
+    /// Fades to black and loads the game's scene. Unless `loaderType` is None, first loads a scene that prepares the
+    /// game. Mutes the sound until the games' host restores it. If the scene can't be loaded, shows the old one again.
     static engine::Routine GameLoadRoutine(std::string sceneName, engine::Ref<widgets::Widget> fader,
                                            records::EAddGameLoaderType loaderType,
                                            records::EGameScreenOrientation overrideOrientation);
@@ -35,12 +36,13 @@ public:
     static engine::Routine AppLoadRoutine(engine::Ref<widgets::Widget> fader, engine::Callback<> OnFaderEnd = {});
     static void CloseApp();
 
-    /// Fades in the screen and the sound by one frame. Lets taps through once the scene is readable. Returns false when
-    /// done.
+    /// Fades in the screen and the sound a little. Call this in each frame until it returns false. Taps reach the scene
+    /// as soon as it is readable.
     static bool Brighten(widgets::Widget& fader);
 
     static void SetAudioMute(bool isMuted);
-    static engine::Color LerpFaderColor(engine::Color color); ///< one frame closer to black
+    /// Returns a colour that is closer to black, for the next frame.
+    static engine::Color LerpFaderColor(engine::Color color);
     static void InitGameProviderIfNeed();
 
     static void SetGameOrientation() { SetOrientation(DEFAULT_GAME_ORIENTATION); }
@@ -50,7 +52,8 @@ public:
     static inline std::shared_ptr<IGameProviderHolder> GameProvider;
 
 private:
-    static void Darken(widgets::Widget& fader); ///< fades out the screen and the sound by one frame
+    /// Fades out the screen and the sound a little. Call this in each frame.
+    static void Darken(widgets::Widget& fader);
     static void OnAppSceneExit(engine::Scene* from, engine::Scene* to);
     static void OnGameSceneExit(engine::Scene* from, engine::Scene* to);
 };

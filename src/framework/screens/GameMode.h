@@ -40,7 +40,7 @@ public:
     void OnStarted() override;
     void OnDestroyed() override;
 
-    /// Adds the IXRGameProvider component to an object. Set by the games' host.
+    /// Adds a component that implements IXRGameProvider to an object. Set by the games' host.
     static inline std::function<IXRGameProvider*(engine::Object&)> AddXRProvider;
 
 private:

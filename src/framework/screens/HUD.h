@@ -8,7 +8,7 @@ namespace framework {
 
 class UIScreen;
 
-/// The main display. Holds the screens, and keeps them all as large as the visible one. Starts after all other
+/// The main display, which contains the screens. Gives all screens the size of the visible one. Starts after all other
 /// components.
 class HUD : public engine::Component {
 public:

@@ -27,7 +27,7 @@ public:
     widgets::FontRef GetRegular() const { return GetFont(FontRole::Regular); }
     widgets::FontRef GetCaption() const { return GetFont(FontRole::Caption); }
 
-    // The target is a label, an input field or a popup list, or a reference to one.
+    // `target` is a label, an input field or a popup list, or a reference to one.
 
     void Set(const auto& target) { SetFont(FontRole::Common, target); }
     void SetAdd(const auto& target) { SetFont(FontRole::Additional, target); }
@@ -37,7 +37,7 @@ public:
     void SetCaption(const auto& target) { SetFont(FontRole::Caption, target); }
 };
 
-/// Has labels whose fonts can be changed.
+/// Interface for components with labels whose fonts can be changed.
 class ISettableFont {
 public:
     virtual ~ISettableFont() = default;

@@ -14,7 +14,7 @@ public:
 
     struct FontItem {
         widgets::FontRef defaultFont;
-        widgets::FontRef dvrnFont; ///< for another edition
+        widgets::FontRef dvrnFont; ///< font for another edition; not used
 
         BOOST_DESCRIBE_CLASS(FontItem, (), (defaultFont, dvrnFont), (), ())
     };
@@ -36,7 +36,7 @@ private:
 
     SetType autoSet = SetType::OnStart;
     FontItem common, additional, light, bold, regular, caption;
-    std::array<widgets::FontRef, 6> targetFonts; ///< by role
+    std::array<widgets::FontRef, 6> targetFonts; ///< indexed by FontRole
     bool isAllowedSet = false;
 
     BOOST_DESCRIBE_CLASS(UIFontSetter, (Component), (), (),

@@ -15,7 +15,7 @@ enum class ScreenShowAnimationDir : uint8_t { None = 0, Top = 1, Right = 2, Bott
 /// A page that fills the display. It slides in and out, or appears without animation.
 ///
 /// In the scene it needs a root widget, and a position tween whose onFinished is connected to OnTweenFinish. Input is
-/// ignored while a screen slides, and after it has slid out until the next one is shown.
+/// ignored while a screen slides. After a screen has slid out, input is ignored until the next one is shown.
 class UIScreen : public engine::Component, public ISettableFont {
 public:
     static constexpr float SCREEN_ANIMATION_DURATION = 0.25f;
@@ -25,9 +25,9 @@ public:
     ScreenState State = ScreenState::Hidden;
     engine::Ref<HUD> Hud;
 
-    /// Cancels a pending Hide().
+    /// Slides the screen in. If the side is None, shows it without animation. Cancels a pending Hide().
     virtual void Show(ScreenShowAnimationDir moveFromScreenSide);
-    /// Without a direction, hides after HIDE_NO_ANIMATION_DELAY.
+    /// Slides the screen out. If the side is None, hides it after HIDE_NO_ANIMATION_DELAY.
     virtual void Hide(ScreenShowAnimationDir moveToScreenSide);
     virtual void Close(); ///< destroys the screen
 
@@ -42,7 +42,7 @@ protected:
     engine::Ref<widgets::TweenPosition> tweenPosition;
 
 private:
-    glm::vec3 SideOf(ScreenShowAnimationDir side) const; ///< position just outside the display
+    glm::vec3 SideOf(ScreenShowAnimationDir side) const; ///< position just outside the display, on this side
     void FindHud();
     void Slide(glm::vec3 from, glm::vec3 to, void (UIScreen::*end)());
     engine::Routine WaitShowAnimation();

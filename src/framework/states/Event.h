@@ -8,8 +8,8 @@
 
 namespace framework {
 
-/// A trigger for state machines: a set of actions without duplicates. Subclasses listen to a source while enabled; this
-/// base class has none and is invoked manually.
+/// An event that triggers actions in a state machine. Equal actions are added only once. While it is enabled, a
+/// subclass is triggered by its source, such as a signal. This base class is only triggered by calls of InvokeAction().
 class Event : public engine::Tracked {
 public:
     virtual ~Event() = default;

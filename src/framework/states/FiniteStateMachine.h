@@ -25,8 +25,8 @@ struct StateTransition {
     bool operator==(const StateTransition&) const = default;
 };
 
-/// A state machine whose states are plain values, with a table of allowed transitions. While locked, it keeps its
-/// state.
+/// A state machine whose states are plain values, with a table of allowed transitions. While it is locked, its state
+/// can't change.
 template <class T>
 class FiniteStateMachine {
 public:
@@ -34,7 +34,7 @@ public:
 
     void Initialise(T state) { mState = std::move(state); }
 
-    /// Adding a transition again keeps its first callback.
+    /// Allows a transition. If it was already added, keeps its first callback.
     void AddTransition(T init, T end, Callback callback) {
         const std::string move = engine::Format("{0} - {1}", init, end);
         const bool hasCallback = bool(callback);
@@ -46,7 +46,7 @@ public:
             engine::Log::Info("[FSM] Transition: " + move + " exists already.");
     }
 
-    /// Does nothing if the transition isn't allowed. Calls the callback before the state changes.
+    /// Changes the state if the transition is allowed. Calls the transition's callback first.
     void Advance(T nextState) {
         if (mbLocked)
             return;
@@ -59,7 +59,7 @@ public:
     }
 
     void Lock() { mbLocked = true; }
-    /// Also returns to the previous state, if that transition is allowed.
+    /// Allows state changes again, and returns to the previous state if that transition is allowed.
     void Unlock() {
         mbLocked = false;
         Advance(mPrevState);

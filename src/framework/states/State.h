@@ -24,7 +24,7 @@ public:
 
     Transition* AddTransition(std::unique_ptr<Transition> transition);
 
-    /// Adds an action for an event that comes while this state is the current one.
+    /// Adds an action that runs if the event is triggered while this state is the current one.
     void AddAction(std::shared_ptr<Event> event, std::shared_ptr<IActionInvoker> invoker);
     template <class... Args>
     void AddAction(Signal<Args...>& signal, std::type_identity_t<engine::Callback<Args...>> callback) {
@@ -38,9 +38,9 @@ public:
                   std::make_shared<ActionInvoker<>>(std::move(callback)));
     }
 
-    /// Calls the callbacks, then enables transitions and actions.
+    /// Calls the enter callbacks, then enables transitions and actions.
     void DoEnter();
-    /// Disables actions and transitions, then calls the callbacks.
+    /// Disables actions and transitions, then calls the exit callbacks.
     void DoExit();
     void EnableTransitions();
     void DisableTransitions();

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-/// A state machine with named states. Signals trigger its transitions while their source is the current state.
+/// A state machine with named states. A signal triggers a transition if the transition's source is the current state.
 ///
 /// A subclass adds its states and transitions in Init() and sets `InitilalState`; its owner calls Init(), then Start().
 /// In exit callbacks, `CurrentState` is still the old state and `NextState` the new one. In enter callbacks, the new
@@ -23,8 +23,8 @@ public:
     State* AddState();
     State* AddState(engine::Callback<> onEnter, engine::Callback<> onExit);
 
-    /// Returns null without a source. Without an event, the transition is never triggered. A null destination leaves
-    /// the machine without a current state.
+    /// Adds a transition. Returns null if `source` is null. If `event` is null, the transition is never triggered. If
+    /// `destination` is null, the transition leaves the machine without a current state.
     Transition* AddTransition(State* source, State* destination, std::shared_ptr<Event> event);
     template <class... Args>
     Transition* AddTransition(State* source, State* destination, Signal<Args...>& signal) {

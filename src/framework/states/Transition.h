@@ -10,7 +10,7 @@ namespace framework {
 class State;
 class StateMachine;
 
-/// A transition from one state to another, taken when its event comes and all conditions hold.
+/// A transition from one state to another. It happens when its event is triggered, if all conditions are true.
 class Transition final : public engine::Tracked {
 public:
     using Condition = std::function<bool()>;
@@ -24,9 +24,9 @@ public:
     Transition* SetName(std::string value);
     Transition* AddCondition(Condition condition);
 
-    /// Checks the conditions in order, up to the first that fails.
+    /// Returns true if all conditions are true. Stops at the first that is false.
     bool CheckConditions() const;
-    /// Moves the machine to the destination if the conditions hold, whatever its current state is.
+    /// Changes the machine's state to the destination if all conditions are true, whatever the current state is.
     void Activate();
 
     void Enable();

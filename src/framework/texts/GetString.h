@@ -5,7 +5,7 @@
 
 namespace framework {
 
-/// The text of a key, in the user's language.
+/// Returns the text of a key, in the user's language.
 inline widgets::LocalizedText GetString(const std::string& key) {
     return [key] { return SLocalizationManager::Instance().GetString(key); };
 }

@@ -35,13 +35,14 @@ public:
     virtual std::string ReadLocaleFile(const std::string& path) const = 0;
     virtual bool EnumLocalesOnly() const { return true; }
 
-    /// Returns an empty list without the file. Throws if it is damaged.
+    /// Reads the list of languages. Returns an empty list if the file is missing. Throws if it is damaged.
     std::vector<LocalizationInfo> ReadLocalesInfos(const std::string& path) const;
-    /// Keeps the first of several texts with the same key, or throws if `ignoreDuplicates` is false. Throws for a
-    /// damaged table.
+    /// Reads a text table. If several texts have the same key, keeps the first, or throws if `ignoreDuplicates` is
+    /// false. Also throws if the table is damaged.
     Table ReadXmlData(const std::string& path, bool ignoreDuplicates) const;
 
-    // A file that names a language and its culture, such as "RU;ru-RU". SLocalizationManager doesn't use it.
+    // These functions access a file that names a language and its culture, such as "RU;ru-RU". SLocalizationManager
+    // doesn't use it.
 
     static std::string GetForcedLocalizationFilePath();
     static std::pair<std::string, std::string> ReadForcedLocalization();

@@ -24,11 +24,12 @@ public:
     /// Sets the source of the tables. Call before Init().
     void SetLocaleUtil(std::unique_ptr<LocaleUtilBase> util) { localeUtil = std::move(util); }
 
-    /// If a table is missing or damaged, uses the English one. Without that either, keeps the previous table.
+    /// Loads the text table of the system's language. If that is missing or damaged, loads the English table. If this
+    /// fails too, keeps the previous table.
     void Init() override;
     engine::Event<> OnInitializedOrReload;
 
-    /// Returns "NONE" for an unknown key, and "NO_DATA" before any table was read.
+    /// Returns the text of a key. Returns "NONE" if the key is unknown, and "NO_DATA" if no table has been loaded yet.
     std::string GetString(const std::string& key) const override;
     bool ContainsStringKey(const std::string& key) const override;
 
