@@ -11,13 +11,13 @@
 
 using namespace widgets;
 
-/// Discards the draw list.
+/// A canvas that discards the draw list.
 struct BlindCanvas : engine::Canvas {
     void Draw(std::shared_ptr<const engine::DrawList> drawList) override { benchmark::DoNotOptimize(drawList.get()); }
 };
 
-/// Keeps freed memory, as a running application does. Otherwise the system would take it back after every screen, and
-/// new pages cost many times as much as filling them.
+/// Keeps freed memory in the process, as in a running application. Otherwise the system would take it back after every
+/// screen, and new memory pages cost much more than filling them.
 static void KeepMemory() {
     constexpr int plenty = 32 << 20;
     mallopt(M_TRIM_THRESHOLD, plenty);
@@ -26,7 +26,7 @@ static void KeepMemory() {
     benchmark::DoNotOptimize(touched.data());
 }
 
-/// Creates a full screen: 60 texts and 100 pictures.
+/// Creates a screen with 60 texts and 100 images.
 static UiRoot& MakeScreen() {
     static bool mounted = [] {
         KeepMemory();
@@ -54,7 +54,7 @@ static UiRoot& MakeScreen() {
     return ui;
 }
 
-/// Measures the layout and the drawing of new widgets. Budget: 5 ms.
+/// Measures the layout and drawing of a new screen. Budget: 5 ms.
 static void FillScreen(benchmark::State& state) {
     BlindCanvas canvas;
     for (auto _ : state) {
@@ -69,10 +69,11 @@ static void FillScreen(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond); // also draws the characters
+// The first screen also has to draw the characters of its fonts.
+BENCHMARK(FillScreen)->Name("FirstScreen")->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(FillScreen)->Unit(benchmark::kMillisecond);
 
-/// Measures a frame without changes, in which no widget is filled again.
+/// Measures a frame without changes, in which no widget's geometry is rebuilt.
 static void UnchangedFrame(benchmark::State& state) {
     BlindCanvas canvas;
     UiRoot& ui = MakeScreen();

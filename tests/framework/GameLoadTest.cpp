@@ -117,7 +117,7 @@ TEST_F(GameLoad, AGameModeTurnsThePhoneAndPassesTheViewersNewsOn) {
     GameMode::AddXRProvider = nullptr;
 }
 
-/// Fails `failures` times, then completes.
+/// A cache that fails to load `failures` times, then succeeds.
 struct Cache : IDataLoadSequenceItem {
     int failures = 0;
     int reloads = 0;
@@ -181,7 +181,7 @@ TEST_F(LoadSequence, ALateAnswerChangesNothing) {
             answers = {accept, cancel};
         }));
     sequence->ExecuteAll();
-    config.ReloadToCache(); // another caller loads it while the user is asked
+    config.ReloadToCache(); // another caller loads the cache while the user is asked
     EXPECT_EQ(outcome, "complete");
     for (const auto& answer : answers)
         answer();

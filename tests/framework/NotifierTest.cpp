@@ -70,7 +70,7 @@ TEST(NotifierProperty, HandlersMayComeAndGoOnOtherThreads) {
     EXPECT_GT(calls, 0);
 }
 
-/// Records the events of a container: the event, the key and the value.
+/// Records the events of a container as text: a sign for the event, the key and the value.
 struct Story {
     std::string text;
 

@@ -20,7 +20,7 @@ using Permissions = AndroidPermissionManager;
 
 namespace {
 
-/// Records the titles of dialogs, and answers questions with yes.
+/// Records the titles and messages of dialogs, and answers every question with yes.
 struct Dialogs : IUserDialogs {
     std::vector<std::string> said;
     void ShowYesNoDialog(const Text& title, const Text&, engine::Callback<> onApply, engine::Callback<>, bool,
@@ -148,7 +148,7 @@ TEST(Bonds, OnlyABondedDeviceIsDone) {
 struct Reminders : testing::Test {
     ~Reminders() override { provider.RemoveAll(); }
 
-    const TimeZone away{"JST-9"}; // far from UTC, and without summer time
+    const TimeZone away{"JST-9"}; // a time zone far from UTC, without summer time
     AndroidNotificationProvider provider;
     const engine::DateTime now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
 };

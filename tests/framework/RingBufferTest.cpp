@@ -99,7 +99,7 @@ TEST(RingBuffer, KeepsTheNewestItemsInOrder) {
     EXPECT_EQ(ring.totalLength(), 9);
 }
 
-/// Listens on the ring's own thread, and lets the test wait for batches.
+/// Records batches on the ring buffer's own thread, and lets the test wait for them.
 struct Batches {
     std::mutex mutex;
     std::condition_variable changed;
@@ -112,7 +112,7 @@ struct Batches {
         if (batch.front() < 0)
             throw std::runtime_error("a listener's error");
     }
-    /// Advances the time until there are this many batches.
+    /// Advances the clock until there are this many batches.
     std::vector<std::vector<int>> Wait(size_t count) {
         std::unique_lock lock(mutex);
         for (int i = 0; all.size() < count && i < 2000; ++i) {
@@ -123,7 +123,7 @@ struct Batches {
     }
 };
 
-/// Stops the clock, so that the test decides when a pause of the ring ends.
+/// Controls the clock, so that the test decides when the ring buffer sends its next notification.
 struct RingNotices : testing::Test {
     RingNotices() { engine::Clock::Get().SetManual(true); }
     ~RingNotices() override { engine::Clock::Get().SetManual(false); }

@@ -8,7 +8,7 @@ using namespace framework;
 
 namespace {
 
-/// Three states in a row. Records every enter and exit, with the machine's state at that moment.
+/// A state machine with three states. Records every enter and exit callback, with the machine's current and next state.
 struct Machine : StateMachine {
     Signal<> next, other;
     std::vector<std::string> steps;

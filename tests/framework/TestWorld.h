@@ -9,11 +9,11 @@
 
 #include <map>
 
-/// A world whose frames the test runs, with scenes of the test's own.
+/// Fixture for tests with scenes of their own. The test runs the frames.
 struct TestWorld : testing::Test {
     TestWorld() {
         engine::Clock::Get().SetManual(true);
-        engine::Clock::Get().BeginFrame(); // the program's very first frame has no duration
+        engine::Clock::Get().BeginFrame(); // the first frame of a program has no duration
         engine::MountAssets(files);
     }
     ~TestWorld() override {

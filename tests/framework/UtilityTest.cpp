@@ -132,16 +132,16 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// The user's folders may belong to root, if the application was first started as root.
+/// The user's folders can belong to root if the application was first started as root.
 TEST_F(Folders, RoomIsKnownWhereTheDataFolderCantBeEntered) {
     engine::MakeFolder(folder);
     const auto closed = folder / "closed";
-    std::filesystem::create_symlink(closed, closed); // can't be entered by root either
+    std::filesystem::create_symlink(closed, closed); // a link to itself, which root can't open either
     engine::SetDataFolder(closed / "data");
     EXPECT_GT(Utility::GetPersistentDataFreeSpaceInMB(), 0);
 }
 
-/// The configuration is read once per process, so one test covers all URLs.
+/// The configuration is read only once per process, so one test covers all URLs.
 TEST_F(Folders, AddressesFollowTheShippedFiles) {
     using Constants = ApplicationConstants;
     engine::Phone::Get().applicationVersion = "2.3.4";

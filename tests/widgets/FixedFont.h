@@ -4,7 +4,8 @@
 
 namespace widgets {
 
-/// A font whose characters are 10 wide and 20 high, including a margin of 1 at the sides and 2 above and below.
+/// A font with characters that are 10 wide and 20 high. This includes a margin of 1 at the sides, and of 2 above and
+/// below.
 inline const BitmapFont& FixedFont() {
     static const BitmapFont font = [] {
         BitmapFont made;
@@ -19,7 +20,7 @@ inline const BitmapFont& FixedFont() {
     return font;
 }
 
-/// Returns a printer with this font, for a box of this size.
+/// Returns a printer that uses FixedFont(), for a box of this size.
 inline TextPrinter FixedPrinter(int width = 1000000, int height = 1000000) {
     TextPrinter printer;
     printer.bitmapFont = &FixedFont();

@@ -22,7 +22,7 @@ protected:
             Frame();
     }
 
-    /// Saves a screenshot to build/pictures, for people to review.
+    /// Takes a screenshot, and saves it to build/pictures for people to review.
     engine::Picture Take(const std::string& name) {
         engine::Picture picture = display->Read();
         std::filesystem::create_directories(BUILD_FOLDER "/pictures");
@@ -32,8 +32,8 @@ protected:
         return picture;
     }
 
-    /// Takes screenshots of states that need a touch: a pressed button, a field with its caret and selected text, an
-    /// open list.
+    /// Takes screenshots of states that need a touch: a pressed button, a text field with its caret and selected text,
+    /// and an open list.
     void TakeTouchedStates() {
         auto& cards = *engine::World::Get().FindObject("gallery/pages/english/cards");
         auto place = [&](const std::string& path) { return glm::vec2(cards.FindChild(path)->transform.Position()); };
@@ -94,7 +94,7 @@ TEST_F(GalleryTest, ShowsAllWidgetsInBothLanguages) {
     }
 }
 
-/// Returns the edges of an area as fractions of the screen.
+/// Returns the edges of an area as fractions of the screen's size.
 static engine::Rect OnScreen(Area& area) {
     engine::Rect rect = area.LocalRect();
     auto place = [&](glm::vec2 corner) {

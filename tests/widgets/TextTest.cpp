@@ -166,7 +166,7 @@ TEST(TextTest, LinesAreAligned) {
     EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdefgh", 7), 90);
 }
 
-/// Touch positions, the caret and the width of a text all match the drawn letters.
+/// Compares touch positions, the caret and the width of a text with the drawn letters.
 TEST(TextTest, TouchesAndCaretAgreeWithTheDrawnLetters) {
     BitmapFont font = FixedFont();
     font.glyphs['a'].kerning['a'] = 1;
@@ -214,7 +214,7 @@ TEST(TextTest, TheCaretAndTheMarkedPartFollowTheLines) {
     EXPECT_EQ(FixedPrinter(100).CalculateOffsetToFit(u"abcdef"), 0);
 }
 
-/// Uses the system's fonts, as the application's own have none of these characters.
+/// Tests characters that the application's own fonts lack, so that the system's fonts are used.
 class ForeignText : public testing::Test {
 protected:
     ForeignText() {
@@ -231,7 +231,7 @@ protected:
 TEST_F(ForeignText, IsReadFromItsOwnSide) {
     struct {
         std::u16string text;
-        std::vector<int> order; ///< of the characters, from left to right
+        std::vector<int> order; ///< indices of the characters, from left to right
     } cases[] = {
         {u"ab\u05D0\u05D1", {0, 1, 3, 2}},
         {u"\u05D0\u05D1 12", {3, 4, 2, 1, 0}},

@@ -18,7 +18,7 @@
 
 namespace widgets {
 
-/// A screen of 750 x 1334 units, made from scene text, with touches in the same units.
+/// Fixture for tests of a screen with 750 x 1334 units. Scenes are created from text. Touches are in the same units.
 class WidgetTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -70,7 +70,7 @@ protected:
         Touch(TouchPhase::Ended, units);
     }
 
-    /// Returns what the screen draws.
+    /// Returns the draw list of the screen.
     static std::shared_ptr<const engine::DrawList> Drawn() {
         struct Canvas : engine::Canvas {
             std::shared_ptr<const engine::DrawList> drawList;
@@ -87,7 +87,8 @@ protected:
             return found == texts.end() ? std::nullopt : std::optional(found->second);
         }
     };
-    static inline const std::shared_ptr<Files> files = std::make_shared<Files>(); ///< besides the content
+    /// Assets of the tests, in addition to the application's content.
+    static inline const std::shared_ptr<Files> files = std::make_shared<Files>();
 
     engine::LogCapture log;
 };

@@ -178,7 +178,7 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
 }
 
-/// A list of six rows, each 100 high, that shows two of them, from 200 down to 0.
+/// A list of six rows, each 100 units high. It shows two of them, between y = 200 and y = 0.
 class ListTest : public WidgetTest {
 protected:
     void SetUp() override {
@@ -364,7 +364,7 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
 TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
-    field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont()); // letters of 10 units
+    field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont()); // letters that are 10 units wide
     auto& router = InputRouter::Get();
     router.pasteText = [] { return "+"; };
     constexpr bool shift = true;
@@ -479,7 +479,7 @@ TEST_F(WidgetTest, WhatIsTypedAfterTabTakesThePlaceOfWhatTheFieldHolds) {
     mail.SetValue("first@home");
     Get<InputField>("name").Select();
     router.KeyDown(Key::Tab);
-    router.Text(" "); // to press a button, which Tab doesn't reach
+    router.Text(" "); // the user tries to press a button with the space bar, but Tab doesn't reach buttons
     EXPECT_EQ(mail.Value(), "first@home");
     router.Text("second@home");
     EXPECT_EQ(mail.Value(), "second@home");
@@ -545,7 +545,7 @@ TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
           <object name="far" size="200 100" position="0 -300"><Image sprite="plain" color="0 1 0 1"/></object></object>
         <object name="clear" size="100 100"><Image sprite="plain" color="1 1 1 0"/></object>
         <object name="off" size="100 100" active="false"><Image sprite="plain"/></object>)");
-    using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size without clipped parts
+    using Quad = std::tuple<int, int, int, int, glm::vec2, glm::vec2>; // colour, size, and size of the visible part
     const auto quads = [] {
         std::vector<Quad> all;
         const auto drawList = Drawn();
@@ -596,7 +596,7 @@ TEST_F(WidgetTest, AButtonShowsWhatIsDoneToIt) {
     EXPECT_EQ(color(0), own);
 }
 
-/// New widgets reuse the memory of destroyed ones.
+/// New widgets reuse the memory of destroyed ones, and must still be drawn with their own colours.
 TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
     Load(R"(<object name="row" active="false" size="100 100"><Image sprite="plain"/></object>)");
     for (int shade = 0; shade < 10; ++shade) {
