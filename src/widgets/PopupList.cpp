@@ -46,7 +46,7 @@ void PopupList::Change(const std::string& text, bool tell) {
     if (!tell)
         return;
     PopupList* outer = std::exchange(current, this);
-    engine::Guarded("Change", [&] { onChange.Raise(); });
+    engine::Guarded("PopupList::onChange", [&] { onChange.Raise(); });
     current = outer;
 }
 
@@ -81,7 +81,7 @@ void PopupList::Show() {
     Object* frame = dropDown->FindChild("frame");
     Object* list = frame ? frame->FindChild("list") : nullptr;
     if (!list)
-        throw std::runtime_error("a popup menu needs \"frame/list\"");
+        throw std::runtime_error("the template of the popup menu has no object \"frame/list\"");
 
     const float rowHeight = item->size.y;
     PlaceFrame(*frame, rowHeight * float(std::min(int(items.size()), maxVisible)));

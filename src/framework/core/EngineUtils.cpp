@@ -63,7 +63,7 @@ std::string EngineUtils::ReadText(const std::filesystem::path& file) {
             break;
     }
     if (!bytes.starts_with(header + stringObject) || bytes.size() != at + length + end.size() || !bytes.ends_with(end))
-        throw std::runtime_error(file.string() + " is no saved record");
+        throw std::runtime_error(file.string() + " isn't a saved record");
     return bytes.substr(at, length);
 }
 

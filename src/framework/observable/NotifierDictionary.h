@@ -146,7 +146,7 @@ private:
             const Item item = list[i];
             visit(item);
             if (list.size() != count)
-                throw std::logic_error("the collection was changed while it was walked");
+                throw std::logic_error("the collection was changed during the iteration");
         }
     }
 

@@ -23,7 +23,7 @@ void Event::InvokeAction(std::span<const std::any> arguments) {
         const auto action = (*actions)[i];
         action->Invoke(arguments);
         if (actions && changes != before)
-            throw std::logic_error("the actions of an event were changed by one of them");
+            throw std::logic_error("an action has changed the list of actions of its event");
     }
 }
 

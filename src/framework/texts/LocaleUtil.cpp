@@ -36,7 +36,7 @@ LocaleUtilBase::Table LocaleUtilBase::ReadXmlData(const std::string& path, bool 
                                              pugi::encoding_utf8);
     const pugi::xml_node resources = document.child("resources");
     if (!parsed || !resources)
-        throw std::runtime_error(path + ": " + (parsed ? "no resources" : parsed.description()));
+        throw std::runtime_error(path + ": " + (parsed ? "no <resources> element" : parsed.description()));
     if (engine::IsNestedTooDeeply(document))
         throw std::runtime_error(path + ": nested too deeply");
 

@@ -93,7 +93,7 @@ static void Read(const std::string& name, Sprite& sprite) {
         return AddToPage(Picture::Decode({reinterpret_cast<const uint8_t*>(png->data()), png->size()}), sprite);
     const size_t slash = name.find('/');
     if (slash == std::string::npos)
-        throw engine::PictureError("no such sprite");
+        throw engine::PictureError("there is no file with this name");
     sprite = *SpriteAtlas::Load(name.substr(0, slash))->GetSprite(name.substr(slash + 1));
 }
 

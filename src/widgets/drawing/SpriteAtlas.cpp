@@ -12,7 +12,7 @@ static std::shared_ptr<SpriteAtlas> ReadAtlas(const std::string& name) {
     const auto document = engine::ReadXmlAsset("sprites/" + name + ".xml", "atlas");
     const auto root = document.child("atlas");
     if (!root.child("sprite"))
-        throw std::runtime_error("an atlas without sprites");
+        throw std::runtime_error("the atlas contains no sprites");
 
     Sprite common;
     common.texture = engine::Texture::Load(root.attribute("picture").value());
@@ -42,7 +42,8 @@ std::shared_ptr<Sprite> SpriteAtlas::GetSprite(const std::string& name) const {
     if (found != sprites.end())
         return *found;
     if (!name.empty())
-        engine::Log::Warning("no sprite \"" + name + "\" beside \"" + sprites[0]->name + "\", which is shown");
+        engine::Log::Warning("no sprite \"" + name + "\" in the atlas that begins with \"" + sprites[0]->name +
+                             "\"; using that one");
     return sprites[0];
 }
 

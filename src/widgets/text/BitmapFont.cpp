@@ -44,7 +44,7 @@ static std::shared_ptr<BitmapFont> Read(const std::string& name) {
     const auto document = engine::ReadXmlAsset("fonts/" + name + ".fnt", "font");
     const auto root = document.child("font"), pages = root.child("pages");
     if (pages.select_nodes("page").size() != 1)
-        throw std::runtime_error("expected one picture");
+        throw std::runtime_error("expected exactly one <page>");
 
     auto font = std::make_shared<BitmapFont>();
     font->texture = engine::Texture::Load(std::string("fonts/") + pages.child("page").attribute("file").value());

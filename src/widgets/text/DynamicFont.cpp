@@ -25,9 +25,9 @@ static std::shared_ptr<DynamicFont> Open(const std::string& name) {
         auto entry = std::ranges::find(list.fonts, name, &FontEntry::name);
         if (entry != list.fonts.end())
             return std::make_shared<OutlineFont>(entry->files);
-        engine::Log::Error("fonts.json: no font \"" + name + "\"");
+        engine::Log::Error("fonts.json doesn't contain the font \"" + name + "\"");
     } catch (const std::exception& error) {
-        engine::Log::Error("font " + name + ": " + error.what());
+        engine::Log::Error("font \"" + name + "\": " + error.what());
     }
     return nullptr;
 }

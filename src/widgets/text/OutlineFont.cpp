@@ -26,7 +26,7 @@ static FT_Library Library() {
     static FT_Library library = [] {
         FT_Library made = nullptr;
         if (FT_Init_FreeType(&made))
-            throw std::runtime_error("the font library doesn't start");
+            throw std::runtime_error("FreeType can't be initialised");
         return made;
     }();
     return library;
@@ -36,7 +36,7 @@ OutlineFont::OutlineFont(std::vector<std::string> files) : packer(textureWidth, 
     for (auto& file : files)
         faces.push_back({std::move(file)});
     if (faces.empty() || !Open(faces[0]))
-        throw std::runtime_error("font: can't open " + (faces.empty() ? "nothing" : faces[0].file));
+        throw std::runtime_error(faces.empty() ? "the font has no files" : "can't open the font file " + faces[0].file);
     texture = std::make_shared<Texture>(textureWidth, firstHeight, Texture::Format::Coverage);
 }
 
@@ -53,7 +53,7 @@ FT_Face OutlineFont::Open(Face& face) {
     auto mark = face.file.rfind('#');
     FT_Long index = mark == face.file.npos ? 0 : std::atoi(face.file.c_str() + mark + 1);
     if (FT_New_Face(Library(), face.file.substr(0, mark).c_str(), index, &face.face)) {
-        engine::Log::Warning("font: can't open " + face.file);
+        engine::Log::Warning("can't open the font file " + face.file);
         face.face = nullptr;
     }
     return face.face;
