@@ -45,7 +45,7 @@ struct GameLoad : TestWorld {
     widgets::Widget* fader;
 };
 
-TEST_F(GameLoad, GoesIntoAGameAndBack) {
+TEST_F(GameLoad, LoadsAGameAndReturnsToTheMainScene) {
     struct Case {
         EAddGameLoaderType loader;
         EGameScreenOrientation asked, turned;
@@ -74,18 +74,18 @@ TEST_F(GameLoad, GoesIntoAGameAndBack) {
     EXPECT_TRUE(RuntimeAppContext::Instance().IsLoadFromGame);
 }
 
-TEST_F(GameLoad, TheFaderTurnsBlackFirstAndTheSoundWithIt) {
+TEST_F(GameLoad, FadesOutScreenAndSoundBeforeLoading) {
     int frames = -1, frame = 0;
     runner->StartRoutine(GameLoadUtil::AppLoadRoutine(fader, engine::Callback<>([&] { frames = frame; })));
     for (frame = 1; frame <= 60 && frames < 0; ++frame)
         RunFrames(1);
-    EXPECT_NEAR(frames, 38, 1) << "at 60 frames a second each takes a tenth of what is left";
+    EXPECT_NEAR(frames, 38, 1) << "each frame removes a tenth of the remaining brightness";
     EXPECT_LT(engine::AudioListener::Fade(), 0.03f);
     RunFrames(20);
     EXPECT_EQ(engine::AudioListener::Fade(), 1);
 }
 
-TEST_F(GameLoad, AMissingSceneLeavesTheScreenAsItWas) {
+TEST_F(GameLoad, MissingSceneRestoresTheScreen) {
     for (widgets::Widget* over : {fader, static_cast<widgets::Widget*>(nullptr)}) {
         engine::LogCapture log;
         runner->StartRoutine(
@@ -104,7 +104,7 @@ struct Xr : engine::Component, IXRGameProvider {
     void SetXREnabled(bool isEnabled) override { OnXrEnabledChanged.Raise(isEnabled); }
 };
 
-TEST_F(GameLoad, AGameModeTurnsThePhoneAndPassesTheViewersNewsOn) {
+TEST_F(GameLoad, GameModeSetsTheOrientationAndForwardsXrEvents) {
     GameMode::AddXRProvider = [](engine::Object& object) { return &object.Add<Xr>(); };
     auto& mode = World::Get().ActiveScene().Add("mode").Add<GameMode>();
     mode.sceneOrientation = EGameScreenOrientation::LandscapeLeft;
@@ -144,7 +144,7 @@ struct LoadSequence : testing::Test {
     }
 };
 
-TEST_F(LoadSequence, LoadsAllOrNamesTheOneThatFailed) {
+TEST_F(LoadSequence, LoadsAllItemsOrReportsTheFailedOne) {
     EXPECT_TRUE(DataCacheLoadSequence::Ptr(sequence)->ExecuteAll());
     EXPECT_EQ(outcome, "complete");
     EXPECT_TRUE(database.IsLeftAlone() && config.IsLeftAlone());
@@ -159,7 +159,7 @@ TEST_F(LoadSequence, LoadsAllOrNamesTheOneThatFailed) {
     EXPECT_FALSE(DataCacheLoadSequence::Create()->ExecuteAll());
 }
 
-TEST_F(LoadSequence, AsksBeforeItGivesUp) {
+TEST_F(LoadSequence, AsksWhetherToRetryAfterAFailure) {
     using engine::Callback;
     config.failures = 3;
     int asked = 0;
@@ -171,7 +171,7 @@ TEST_F(LoadSequence, AsksBeforeItGivesUp) {
     EXPECT_EQ(outcome, "RemoteConfig");
 }
 
-TEST_F(LoadSequence, ALateAnswerChangesNothing) {
+TEST_F(LoadSequence, IgnoresTheRetryDecisionAfterCompletion) {
     using engine::Callback;
     config.failures = 1;
     std::vector<Callback<>> answers;

@@ -40,7 +40,7 @@ struct Localization : testing::Test {
     SLocalizationManager& texts = SLocalizationManager::Instance();
 };
 
-TEST_F(Localization, SpeaksThePhonesLanguage) {
+TEST_F(Localization, UsesThePhonesLanguage) {
     files["a/localization/custom_localizations.json"] =
         R"({"localizations":[{"languageKey":"ch","cultureName":"zh-TW","kelvarLanguageName":"Chinese"}]})";
     Put("CH", "<string name='hello'>你好</string>");
@@ -63,14 +63,14 @@ TEST_F(Localization, SpeaksThePhonesLanguage) {
     EXPECT_EQ(engine::Format("{0:F}", 12.5), "12,50");
 }
 
-TEST_F(Localization, RussianLinesBreakWhereTheyMay) {
+TEST_F(Localization, RussianTextGetsNonBreakingSpaces) {
     const std::string text = "Свет и тень у 30 ив — в саду.\nНе спешите";
     Put("RU", "<string name='hello'>" + text + "</string>");
     Start("Russian");
     EXPECT_EQ(engine::Replace(texts.GetString("hello"), "\u00A0", "~"), "Свет и~тень у~30~ив~— в~саду.\nНе~спешите");
 }
 
-TEST_F(Localization, WhatIsMissingOrDamagedGivesWay) {
+TEST_F(Localization, FallsBackIfTablesAreMissingOrDamaged) {
     EXPECT_EQ(texts.GetString("hello"), "NO_DATA");
     files["a/localization/custom_localizations.json"] = "{";
     Start("German");
@@ -80,18 +80,18 @@ TEST_F(Localization, WhatIsMissingOrDamagedGivesWay) {
 
     files["a/localization/localization-RU.xml"] = "<resources><string name='hello'>При";
     Start("Russian");
-    EXPECT_EQ(texts.GetString("hello"), "Hello") << "the English table";
+    EXPECT_EQ(texts.GetString("hello"), "Hello") << "uses the English table instead";
 
     Put("EN", "<string name='hello'>New</string>");
     files["a/localization/localization-EN.xml"] += "<";
     int reloads = 0;
     texts.OnInitializedOrReload.Add(engine::Callback<>([&] { ++reloads; }));
     Start("English");
-    EXPECT_EQ(texts.GetString("hello"), "Hello") << "the table read before";
+    EXPECT_EQ(texts.GetString("hello"), "Hello") << "keeps the previous table";
     EXPECT_EQ(reloads, 1);
 }
 
-TEST_F(Localization, ReadsTablesAsTheyAre) {
+TEST_F(Localization, ReadsUnusualTextTables) {
     struct Reports : IReportService {
         std::vector<std::string> exceptions;
         void ReportException(const std::string& message) override { exceptions.push_back(message); }

@@ -20,7 +20,7 @@ struct Heard : engine::Tracked {
     }
 };
 
-TEST(NotifierProperty, TellsAsItsModeSays) {
+TEST(NotifierProperty, RaisesTheEventDependingOnItsMode) {
     for (auto mode : {TypeDispatchEventMode::ValueChange, TypeDispatchEventMode::Always}) {
         NotifierProperty<int> points(5, mode);
         Heard<int> heard;
@@ -35,7 +35,7 @@ TEST(NotifierProperty, TellsAsItsModeSays) {
     }
 }
 
-TEST(NotifierProperty, NothingIsNeverEqual) {
+TEST(NotifierProperty, WritingNullAlwaysRaisesTheEvent) {
     NotifierProperty<std::shared_ptr<int>> pointer;
     Heard<std::shared_ptr<int>> heard;
     pointer.OnValueChanged.Add({&heard, &Heard<std::shared_ptr<int>>::Hear});
@@ -45,7 +45,7 @@ TEST(NotifierProperty, NothingIsNeverEqual) {
     EXPECT_EQ(heard.values.size(), 2u);
 }
 
-TEST(NotifierProperty, FollowsAnotherButNotItself) {
+TEST(NotifierProperty, CopiesAnotherPropertyButNotItself) {
     int ship = 0;
     NotifierProperty<int> source(1, &ship), follower;
     source.OnValueChanged.Add({&follower, &NotifierProperty<int>::HandleValueChanged});
@@ -55,7 +55,7 @@ TEST(NotifierProperty, FollowsAnotherButNotItself) {
     EXPECT_EQ(source.Value(), 2);
 }
 
-TEST(NotifierProperty, HandlersMayComeAndGoOnOtherThreads) {
+TEST(NotifierProperty, HandlersCanBeAddedAndRemovedOnOtherThreads) {
     NotifierProperty<int> value;
     std::atomic<int> calls = 0;
     std::jthread other([&](std::stop_token stop) {
@@ -84,7 +84,7 @@ struct Story {
     std::string Take() { return std::exchange(text, {}); }
 };
 
-TEST(NotifierList, TellsEachChangeAfterItWasMade) {
+TEST(NotifierList, RaisesAnEventAfterEachChange) {
     NotifierList<char> list;
     Story story;
     list.OnAddItem.Add(story.Item<int, char>("+"));
@@ -119,7 +119,7 @@ TEST(NotifierList, TellsEachChangeAfterItWasMade) {
     EXPECT_EQ(story.Take(), "");
 }
 
-TEST(NotifierDictionary, TellsItsEventsFirstThenWhoAskedForTheKey) {
+TEST(NotifierDictionary, RaisesEventsBeforeCallingTheHandlersOfTheKey) {
     NotifierDictionary<int, int> map;
     Story story;
     map.OnAddItem.Add(story.Item<int, int>("+"));
@@ -148,7 +148,7 @@ TEST(NotifierDictionary, TellsItsEventsFirstThenWhoAskedForTheKey) {
     EXPECT_EQ(map.GetSafe(3), 0);
 }
 
-TEST(NotifierDictionary, LateChangesComeTogether) {
+TEST(NotifierDictionary, QueuedChangesAreAppliedTogether) {
     NotifierDictionary<int, int> map;
     Story story;
     map.OnAddItem.Add(story.Item<int, int>("+"));
@@ -167,7 +167,7 @@ TEST(NotifierDictionary, LateChangesComeTogether) {
     map.AddLate(2, 2);
     EXPECT_THROW(map.Apply(), std::invalid_argument);
     EXPECT_TRUE(map.ContainsKey(4));
-    EXPECT_THROW(map.Apply(), std::invalid_argument) << "the queue stays as it was";
+    EXPECT_THROW(map.Apply(), std::invalid_argument) << "the queue hasn't changed";
 }
 
 } // namespace

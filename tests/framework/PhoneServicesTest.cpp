@@ -59,7 +59,7 @@ struct PhoneServices : testing::Test {
     AndroidNativeManager& manager = AndroidNativeManager::Instance();
 };
 
-TEST_F(PhoneServices, OlderPhonesNeedLocationNewerOnesNewPermissions) {
+TEST_F(PhoneServices, RequiredPermissionsDependOnTheApiLevel) {
     phone.locationOn = false;
     for (int level : {30, 31, 33}) {
         phone.apiLevel = level;
@@ -77,7 +77,7 @@ TEST_F(PhoneServices, OlderPhonesNeedLocationNewerOnesNewPermissions) {
     }
 }
 
-TEST_F(PhoneServices, TheUserIsAskedForLocationThenSentToTheSettings) {
+TEST_F(PhoneServices, LocationNeedsThePermissionBeforeItCanBeTurnedOn) {
     phone.apiLevel = 30;
     phone.locationOn = false;
     int applied = 0;
@@ -85,7 +85,7 @@ TEST_F(PhoneServices, TheUserIsAskedForLocationThenSentToTheSettings) {
 
     manager.EnableLocationWithDialog(apply, {});
     EXPECT_EQ(applied, 1);
-    EXPECT_TRUE(TakeSaid().empty()) << "without the permission there is nothing to switch on";
+    EXPECT_TRUE(TakeSaid().empty()) << "no dialog is shown without the permission";
     EXPECT_FALSE(manager.Permission().HasLocationPermissionWithToast(apply));
     EXPECT_EQ(TakeSaid(), std::vector{Permissions::txt_alert_permission_location()});
 
@@ -100,7 +100,7 @@ TEST_F(PhoneServices, TheUserIsAskedForLocationThenSentToTheSettings) {
     EXPECT_EQ(applied, 4);
 }
 
-TEST_F(PhoneServices, BluetoothIsSwitchedOnOnlyWithItsPermissionAndTellsOnTheMainThread) {
+TEST_F(PhoneServices, BluetoothNeedsPermissionAndRaisesEventsOnTheMainThread) {
     using Status = AndroidBluetoothProvider::EBluetoothStatus;
     std::vector<Status> states;
     manager.Bluetooth().OnBluetoothStatusChanged.Set(engine::Callback<Status>([&](Status state) {
@@ -119,7 +119,7 @@ TEST_F(PhoneServices, BluetoothIsSwitchedOnOnlyWithItsPermissionAndTellsOnTheMai
     manager.Bluetooth().OnBluetoothStatusChanged.Clear();
 }
 
-TEST(Bonds, OnlyABondedDeviceIsDone) {
+TEST(Bonds, SucceedOnlyIfTheDeviceIsBonded) {
     struct Refusing : IBondService {
         bool CheckBond(const std::string&) override { return false; }
         int GetBondStatus(const std::string&) override { return 10; }
@@ -153,7 +153,7 @@ struct Reminders : testing::Test {
     const engine::DateTime now = engine::DateTime::FromUnixMs(engine::Clock::Get().UnixMilliseconds()).ToLocal();
 };
 
-TEST_F(Reminders, ComeAtTheNextSuchDayAndHour) {
+TEST_F(Reminders, AreScheduledForTheNextMatchingDayAndTime) {
     for (int day = 0; day < 7; ++day)
         for (int hour : {0, 12, 23}) {
             provider.SetScheduledWeek("t", "x", hour, 59, std::array{day}, true);
@@ -168,12 +168,12 @@ TEST_F(Reminders, ComeAtTheNextSuchDayAndHour) {
         }
     EXPECT_NE(engine::ReadText(engine::DataFolder() / "notifications.json").find(std::to_string(7 * 24 * 3'600'000)),
               std::string::npos)
-        << "again in a week";
+        << "the reminder repeats every week";
     provider.SetScheduledWeek("t", "x", 9, 0, {}, true);
     EXPECT_TRUE(provider.GetNotifications().empty());
 }
 
-TEST_F(Reminders, AreTakenBackWithoutDoublingThem) {
+TEST_F(Reminders, AreRestoredWithoutDuplicates) {
     provider.SetScheduledWeek("t", "x", 9, 0, std::array{1, 1}, false);
     auto kept = provider.Serialize();
     ASSERT_EQ(kept.size(), 2u);
@@ -184,7 +184,7 @@ TEST_F(Reminders, AreTakenBackWithoutDoublingThem) {
     const auto again = next.Serialize();
     ASSERT_EQ(again.size(), 2u);
     EXPECT_EQ(again[0].id, kept[1].id);
-    EXPECT_GT(again[1].id, kept[1].id) << "the phone had lost this one";
+    EXPECT_GT(again[1].id, kept[1].id) << "the cancelled reminder was scheduled again";
 
     next.RemoveAt({"unknown", "x", now});
     EXPECT_EQ(next.GetNotifications().size(), 2u);

@@ -19,7 +19,7 @@ Values Range(int from, int to) {
     return values;
 }
 
-TEST(RingBufferDouble, RunningFiguresFollowTheWindow) {
+TEST(RingBufferDouble, KeepsSumMinimumAndMaximumOfItsContent) {
     RingBufferDouble ring(3, true, true);
     EXPECT_EQ(ring.takeSliceCalc().avg, 0);
     EXPECT_EQ(ring.takeSliceCalc().max, std::numeric_limits<double>::lowest());
@@ -39,7 +39,7 @@ TEST(RingBufferDouble, RunningFiguresFollowTheWindow) {
     EXPECT_EQ(ring.takeSliceBuf().buf, (Values{7, 9, 10}));
 }
 
-TEST(RingBufferDouble, ABadValueIsForgottenOnceItHasLeft) {
+TEST(RingBufferDouble, NanAndInfinityCountOnlyWhileTheyAreStored) {
     for (double bad : {std::nan(""), std::numeric_limits<double>::infinity()}) {
         RingBufferDouble ring(2, true, true);
         ring.add(bad);
@@ -52,7 +52,7 @@ TEST(RingBufferDouble, ABadValueIsForgottenOnceItHasLeft) {
     }
 }
 
-TEST(RingBufferDouble, BulkAddsAndReplacements) {
+TEST(RingBufferDouble, AddsAndReplacesSeveralValuesAtOnce) {
     struct Case {
         int capacity, before, added, total;
         Values left;
@@ -73,9 +73,9 @@ TEST(RingBufferDouble, BulkAddsAndReplacements) {
     ring.replaceLast(Values{8, 9});
     EXPECT_EQ(ring.takeSliceBuf().buf, (Values{1, 2, 3, 8, 9}));
     EXPECT_EQ(ring.totalLength(), 5);
-    EXPECT_EQ(ring.getAvg(), 2.3) << "what is missing counts as 0";
+    EXPECT_EQ(ring.getAvg(), 2.3) << "missing values count as 0";
     ring.replaceLast(Range(1, 7));
-    EXPECT_EQ(ring.takeSliceBuf().buf, Range(1, 7)) << "more than there was";
+    EXPECT_EQ(ring.takeSliceBuf().buf, Range(1, 7)) << "more values than were stored";
 }
 
 TEST(RingBuffer, KeepsTheNewestItemsInOrder) {
@@ -92,7 +92,7 @@ TEST(RingBuffer, KeepsTheNewestItemsInOrder) {
     EXPECT_EQ(ring.ReadBuf(3, length), (std::vector{4, 5}));
     EXPECT_EQ(length, 2);
     length = 9;
-    EXPECT_TRUE(ring.ReadBuf(1, length).empty()) << "overwritten";
+    EXPECT_TRUE(ring.ReadBuf(1, length).empty()) << "these items are already overwritten";
     EXPECT_EQ(length, 0);
     ring.add(std::vector{1, 2, 3, 4});
     EXPECT_EQ(ring.ReadBufFull(), (std::vector{2, 3, 4}));
@@ -132,7 +132,7 @@ struct RingNotices : testing::Test {
     RingBuffer<int> ring{4};
 };
 
-TEST_F(RingNotices, TellEachItemOnceAndGoOnAfterAnError) {
+TEST_F(RingNotices, PassEachItemOnceAndContinueAfterAnError) {
     ring.add(1);
     ring.dataChanged.Add({batches, &Batches::Hear});
     ring.add(2);
@@ -144,13 +144,13 @@ TEST_F(RingNotices, TellEachItemOnceAndGoOnAfterAnError) {
         return batches->Wait(count).back();
     };
     EXPECT_EQ(next({-3, 4, 5}, 2), (std::vector{-3, 4, 5}));
-    EXPECT_EQ(next({6}, 3), std::vector{6}) << "after the error";
+    EXPECT_EQ(next({6}, 3), std::vector{6}) << "notifications continue after the error";
 
     ring.clear();
     EXPECT_EQ(next({7, 8}, 4), (std::vector{7, 8}));
 }
 
-TEST(RingBuffer, IsSafeBetweenItsThreads) {
+TEST(RingBuffer, PassesItemsToAnotherThreadInOrder) {
     struct Check {
         std::atomic<int> last = 0, errors = 0;
         void Hear(RingBuffer<int>&, const std::vector<int>& batch) {

@@ -56,7 +56,7 @@ struct Screens : TestWorld {
     bool IsBlocked() { return widgets::InputRouter::Get().ignoreAllEvents; }
 };
 
-TEST_F(Screens, SlideInAndOutAndGiveInputBack) {
+TEST_F(Screens, IgnoreInputWhileTheySlide) {
     Page& shown = page();
     shown.Show(Side::Right);
     EXPECT_EQ(X(), 700);
@@ -69,7 +69,7 @@ TEST_F(Screens, SlideInAndOutAndGiveInputBack) {
     EXPECT_EQ(X(), 0);
     EXPECT_EQ(shown.State, ScreenState::Showing);
     EXPECT_FALSE(IsBlocked());
-    EXPECT_EQ(shown.Root().LocalSize(), glm::vec2(750, 1334)) << "it fills its parent";
+    EXPECT_EQ(shown.Root().LocalSize(), glm::vec2(750, 1334)) << "the root widget fills its parent";
 
     shown.Hide(Side::Left);
     EXPECT_TRUE(IsBlocked());
@@ -80,14 +80,14 @@ TEST_F(Screens, SlideInAndOutAndGiveInputBack) {
     EXPECT_FALSE(shown.GetObject().IsActive());
     EXPECT_EQ(shown.State, ScreenState::Hidden);
     EXPECT_EQ(X(), 3000);
-    EXPECT_TRUE(IsBlocked()) << "until the next screen is there";
+    EXPECT_TRUE(IsBlocked()) << "input is ignored until the next screen is shown";
     shown.Show(Side::None);
     EXPECT_EQ(X(), 0);
     EXPECT_EQ(shown.State, ScreenState::Showing);
     EXPECT_FALSE(IsBlocked());
 }
 
-TEST_F(Screens, AHideWithoutASideWaitsAMoment) {
+TEST_F(Screens, HideWithoutASideIsDelayed) {
     page().Show(Side::None);
     page().Hide(Side::None);
     RunFrames(11);
@@ -97,7 +97,7 @@ TEST_F(Screens, AHideWithoutASideWaitsAMoment) {
     EXPECT_EQ(page().State, ScreenState::Hidden);
 }
 
-TEST_F(Screens, ShowingCallsOffAHideThatHasNotEnded) {
+TEST_F(Screens, ShowCancelsAPendingHide) {
     for (Side hide : {Side::None, Side::Left})
         for (Side show : {Side::None, Side::Right}) {
             page().Show(Side::None);
@@ -112,7 +112,7 @@ TEST_F(Screens, ShowingCallsOffAHideThatHasNotEnded) {
         }
 }
 
-TEST_F(Screens, TheDisplayResizesItsScreensOnlyForANewSize) {
+TEST_F(Screens, HudResizesScreensOnlyWhenTheSizeChanges) {
     auto& display = *HUD::Find();
     display.UpdateScreensRootWidget({500.9f, 800});
     EXPECT_EQ(page().Root().Width(), 500);
@@ -134,7 +134,7 @@ struct BackKey : TestWorld {
     }
 };
 
-TEST_F(BackKey, GoesToWhoAskedLast) {
+TEST_F(BackKey, CallsOnlyTheLastCallback) {
     auto& handler = *AndroidBackBtnHandler::Instance();
     int first = 0, second = 0;
     const engine::Callback<> a([&] { ++first; }), b([&] { ++second; });
@@ -159,7 +159,7 @@ struct TextSizes : TestWorld {
     ~TextSizes() override { engine::Phone::Get().SetResolution({1080, 1920}); }
 };
 
-TEST_F(TextSizes, FitTheDisplayFromTheFirstFrameOn) {
+TEST_F(TextSizes, DependOnTheResolutionFromTheFirstFrameOn) {
     struct Case {
         glm::ivec2 display;
         std::vector<int> sizes;

@@ -18,14 +18,14 @@ using Singletons = Scenes;
 
 struct Toast : SingletonBehaviour<Toast> {};
 
-TEST_F(Singletons, AComponentIsFoundInTheScene) {
+TEST_F(Singletons, FindsTheComponentInTheScene) {
     auto& scene = World::Get().AddScene("shell");
     auto& toast = scene.Add("toast").Add<Toast>();
     EXPECT_EQ(Toast::Instance(), &toast);
     EXPECT_TRUE(World::Get().PersistentScene().Roots().empty());
 }
 
-TEST_F(Singletons, OneThatWasMadeOutlivesScenesButYieldsToTheRealOne) {
+TEST_F(Singletons, CreatedInstanceIsReplacedByOneFromAScene) {
     auto& game = World::Get().AddScene("game");
     Toast* made = Toast::Instance();
     ASSERT_TRUE(made);
@@ -46,7 +46,7 @@ protected:
     void Destroy() override { ++destroys; }
 };
 
-TEST_F(Singletons, AManagerLivesFromInitializeToItsDestruction) {
+TEST_F(Singletons, ManagerExistsFromInitializeUntilItIsDestroyed) {
     EXPECT_EQ(Manager::Instance(), nullptr);
     engine::LogCapture log;
     Manager::Initialize();
@@ -65,7 +65,7 @@ TEST_F(Singletons, AManagerLivesFromInitializeToItsDestruction) {
     EXPECT_EQ(Manager::destroys, 1);
 }
 
-TEST(RuntimeAppContext, ShutdownGivesAFreshOne) {
+TEST(RuntimeAppContext, ShutdownResetsAllValues) {
     auto& context = RuntimeAppContext::Instance();
     context.SelectedMenuGroupId = 4;
     context.CurrentStatistic = std::make_shared<records::Statistic>();
@@ -75,7 +75,7 @@ TEST(RuntimeAppContext, ShutdownGivesAFreshOne) {
     EXPECT_EQ(RuntimeAppContext::Instance().CurrentStatistic, nullptr);
 }
 
-TEST_F(Singletons, TheFirstFocusIsNoReturnFromTheBackground) {
+TEST_F(Singletons, FirstFocusDoesNotCountAsReturnFromTheBackground) {
     std::vector<AppStatus> heard;
     ApplicationSignals::Instance().AppPause.Set(
         engine::Callback<AppStatus>([&](AppStatus status) { heard.push_back(status); }));

@@ -28,12 +28,12 @@ struct Machine : StateMachine {
 
 using Steps = std::vector<std::string>;
 
-TEST(StateMachine, MovesOneStateASignalAndShowsCallbacksWhereItStands) {
+TEST(StateMachine, SignalsChangeTheStateAndCallbacksSeeTheNextOne) {
     Machine machine;
     machine.AddTransition(machine.a, machine.b, machine.next);
     machine.AddTransition(machine.b, machine.c, machine.next);
     machine.next.Raise();
-    EXPECT_EQ(machine.TakeSteps(), Steps{}) << "it has not started";
+    EXPECT_EQ(machine.TakeSteps(), Steps{}) << "the machine hasn't started yet";
 
     machine.Start();
     machine.other.Raise();
@@ -55,7 +55,7 @@ TEST(StateMachine, MovesOneStateASignalAndShowsCallbacksWhereItStands) {
     EXPECT_EQ(machine.CurrentState, machine.a);
 }
 
-TEST(StateMachine, TwoTransitionsOfOneSignalPassThroughTheFirst) {
+TEST(StateMachine, TwoTransitionsOnOneSignalRunOneAfterTheOther) {
     Machine machine;
     machine.AddTransition(machine.a, machine.b, machine.next);
     machine.AddTransition(machine.a, machine.c, machine.next);
@@ -65,7 +65,7 @@ TEST(StateMachine, TwoTransitionsOfOneSignalPassThroughTheFirst) {
     EXPECT_EQ(machine.TakeSteps(), (Steps{"-A:A>B", "+B:B>-", "-B:B>C", "+C:C>-"}));
 }
 
-TEST(StateMachine, ASignalFromAnEnterCallbackDoesNotFireTheNewState) {
+TEST(StateMachine, SignalRaisedInAnEnterCallbackDoesNotLeaveTheNewState) {
     Machine machine;
     machine.AddTransition(machine.a, machine.b, machine.next);
     machine.AddTransition(machine.b, machine.c, machine.other);
@@ -75,7 +75,7 @@ TEST(StateMachine, ASignalFromAnEnterCallbackDoesNotFireTheNewState) {
     EXPECT_EQ(machine.CurrentState, machine.b);
 }
 
-TEST(StateMachine, AStateMayLeadToItselfAndListensOnce) {
+TEST(StateMachine, TransitionToTheSameStateRunsOncePerSignal) {
     Machine machine;
     int asked = 0;
     bool open = true;
@@ -92,7 +92,7 @@ TEST(StateMachine, AStateMayLeadToItselfAndListensOnce) {
     EXPECT_EQ(machine.TakeSteps(), Steps{});
 }
 
-TEST(StateMachine, AnErrorAtStopLeavesTheStateAndIsLogged) {
+TEST(StateMachine, ErrorAtStopIsLoggedAndKeepsTheState) {
     Machine machine;
     machine.a->SetOnExit(Callback<>([] { throw std::runtime_error("broken"); }));
     machine.Start();
@@ -103,7 +103,7 @@ TEST(StateMachine, AnErrorAtStopLeavesTheStateAndIsLogged) {
     EXPECT_EQ(machine.CurrentState, machine.a);
 }
 
-TEST(StateMachine, ActionsHearTypedSignalsOnlyInTheirState) {
+TEST(StateMachine, ActionsReceiveSignalsOnlyInTheirState) {
     Machine machine;
     Signal<int, std::string> news;
     std::vector<std::string> heard;
@@ -123,7 +123,7 @@ TEST(StateMachine, ActionsHearTypedSignalsOnlyInTheirState) {
     EXPECT_FALSE(news.HasHandlers());
 }
 
-TEST(StateMachineEvent, HoldsEqualActionsOnceAndCallsOnlyWhatFits) {
+TEST(StateMachineEvent, AddsEqualActionsOnceAndChecksArgumentTypes) {
     int calls = 0;
     Callback<int> typed([&](int) { ++calls; });
     Event event;

@@ -23,7 +23,7 @@ using records::ScoreSession;
 
 namespace {
 
-TEST(SafeDictionary, NamesAMissingKey) {
+TEST(SafeDictionary, LogsTheNameOfAMissingKey) {
     SafeDictionary<int, std::string> numbers{{1, "one"}};
     SafeDictionary<records::EDifficultyLevel, int> levels;
     engine::LogCapture log;
@@ -36,7 +36,7 @@ TEST(SafeDictionary, NamesAMissingKey) {
     EXPECT_EQ(numbers.size(), 1u);
 }
 
-TEST(Utility, SizesForPeople) {
+TEST(Utility, FormatsReadableSizes) {
     using Size = std::pair<std::string, std::string>;
     EXPECT_EQ(Utility::HumanRedableSizeFromBytes(0), Size("0", "B"));
     EXPECT_EQ(Utility::HumanRedableSizeFromBytes(1023), Size("1023", "B"));
@@ -63,7 +63,7 @@ TEST(Utility, SmallHelpers) {
     EXPECT_EQ(scaled.At(2, 0), picture.At(1, 0));
 }
 
-TEST(Utility, OpensLinksOnlyToPagesLettersAndTheStore) {
+TEST(Utility, OpensOnlyHttpsMarketAndMailtoLinks) {
     engine::LogCapture log;
     for (const std::string address : {"https://example.org", "market://details?id=a", "mailto:a@example.org"}) {
         Utility::OpenLink(address);
@@ -75,7 +75,7 @@ TEST(Utility, OpensLinksOnlyToPagesLettersAndTheStore) {
     }
 }
 
-TEST(Utility, BestAndPreviousBestProgress) {
+TEST(Utility, FindsBestAndPreviousBestProgress) {
     const auto sessions = [](std::vector<double> progress) {
         std::vector<ScoreSession> list;
         for (double each : progress)
@@ -85,7 +85,8 @@ TEST(Utility, BestAndPreviousBestProgress) {
         return list;
     };
     EXPECT_EQ(StatisticUtils::GetScoreAchieveTop(sessions({5, 10, 7}), 4).progress, 10);
-    EXPECT_EQ(StatisticUtils::GetScoreAchieveTop(sessions({5}), 9).sessionId, "0") << "the first among equals";
+    EXPECT_EQ(StatisticUtils::GetScoreAchieveTop(sessions({5}), 9).sessionId, "0")
+        << "the first of several equal records";
     EXPECT_EQ(StatisticUtils::GetScoreAchieveTop({}, 4).achieveId, 4);
     EXPECT_EQ(StatisticUtils::GetScoreAchievePreviewTop(sessions({5, 10, 7}), 4).progress, 5);
     EXPECT_EQ(StatisticUtils::GetScoreAchievePreviewTop(sessions({5}), 4).progress, 0);
@@ -133,7 +134,7 @@ TEST_F(Folders, FileErrorsAreLoggedNotThrown) {
 }
 
 /// The user's folders can belong to root if the application was first started as root.
-TEST_F(Folders, RoomIsKnownWhereTheDataFolderCantBeEntered) {
+TEST_F(Folders, FreeSpaceIsKnownIfTheDataFolderIsInaccessible) {
     engine::MakeFolder(folder);
     const auto closed = folder / "closed";
     std::filesystem::create_symlink(closed, closed); // a link to itself, which root can't open either
@@ -142,7 +143,7 @@ TEST_F(Folders, RoomIsKnownWhereTheDataFolderCantBeEntered) {
 }
 
 /// The configuration is read only once per process, so one test covers all URLs.
-TEST_F(Folders, AddressesFollowTheShippedFiles) {
+TEST_F(Folders, UrlsAreBuiltFromTheShippedFiles) {
     using Constants = ApplicationConstants;
     engine::Phone::Get().applicationVersion = "2.3.4";
     EXPECT_EQ(Constants::LoadCdnUrlConfig().prod_cdn_url, "");
@@ -165,7 +166,7 @@ TEST_F(Folders, AddressesFollowTheShippedFiles) {
 
 struct Runner : engine::Component {};
 
-TEST_F(Folders, AskWhetherTheNetworkAnswers) {
+TEST_F(Folders, ChecksWhetherTheNetworkIsAvailable) {
     engine::WriteFile(folder / "assets/application_settings.json", R"({"reachabilityUrl":"app://here"})");
     auto& runner = engine::World::Get().AddScene("s").Add("runner").Add<Runner>();
     for (bool reachable : {false, true}) {
@@ -185,7 +186,7 @@ engine::Routine CountTo(int last, int& result) {
         co_await engine::NextFrame();
 }
 
-TEST_F(Waiting, ARoutineLeavesItsLastValue) {
+TEST_F(Waiting, CoroutineWithDataKeepsTheLastValue) {
     auto& runner = engine::World::Get().AddScene("s").Add("runner").Add<Runner>();
     CoroutineWithData<int> counted(runner, [](int& result) { return CountTo(3, result); });
     EXPECT_EQ(counted.Result(), 1);
@@ -201,14 +202,14 @@ TEST(TimeUtils, CountsFromTheStartOfTheGame) {
     clock.Advance(1.5);
     EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011);
     clock.SetUnixMilliseconds(TimeUtils::CurrentMs() + 3'600'000);
-    EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011) << "somebody has set the phone's clock";
+    EXPECT_NEAR(TimeUtils::TimeSek(), 1.5, 0.0011) << "changing the phone's clock has no effect";
     TimeUtils::SetTimeInit(TimeUtils::CurrentMs() - 20'000);
     EXPECT_NEAR(TimeUtils::TimeSek(), 20, 0.0011);
     clock.SetUnixMilliseconds(TimeUtils::CurrentMs() - 3'600'000);
     clock.SetManual(false);
 }
 
-TEST(FiniteStateMachine, StepsBackWhenItIsUnlocked) {
+TEST(FiniteStateMachine, ReturnsToThePreviousStateWhenUnlocked) {
     FiniteStateMachine<std::string> machine;
     int calls = 0;
     engine::LogCapture log;

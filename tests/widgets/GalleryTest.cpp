@@ -103,7 +103,7 @@ static engine::Rect OnScreen(Area& area) {
     return {place(rect.min), place(rect.max)};
 }
 
-TEST_F(GalleryTest, IsWholeOnEveryScreen) {
+TEST_F(GalleryTest, FitsEveryDisplaySize) {
     auto& world = engine::World::Get();
     auto& header = *world.FindObject("gallery/header")->Get<Widget>();
     auto& page = *world.FindObject("gallery/pages/english")->Get<Panel>();
@@ -116,7 +116,7 @@ TEST_F(GalleryTest, IsWholeOnEveryScreen) {
         Take("Gallery-" + size);
         EXPECT_EQ(OnScreen(header).Size().x, 1);
         EXPECT_NEAR(OnScreen(page).max.y, OnScreen(header).min.y, 1e-4f) << "the list begins at the header";
-        EXPECT_NEAR(OnScreen(page).min.y, 0, 1e-4f) << "and ends at the bottom";
+        EXPECT_NEAR(OnScreen(page).min.y, 0, 1e-4f) << "the list ends at the bottom of the screen";
         for (auto* widget : page.GetObject().GetAllBelow<Widget>()) {
             EXPECT_GE(OnScreen(*widget).min.x, 0) << widget->GetObject().Path();
             EXPECT_LE(OnScreen(*widget).max.x, 1) << widget->GetObject().Path();

@@ -20,16 +20,16 @@ protected:
     }
 };
 
-TEST_F(LabelTest, TextAndBoxFitEachOther) {
+TEST_F(LabelTest, OverflowMethodResizesTextOrRectangle) {
     auto& label = Make("aaa bbb ccc", 70, 20);
-    EXPECT_EQ(label.FinalFontSize(), 12) << "the largest step at which all fits into one line";
+    EXPECT_EQ(label.FinalFontSize(), 12) << "the largest size at which the text fits into one line";
     EXPECT_EQ(label.fontSize, 20);
 
     label.overflowMethod = Overflow::ResizeHeight;
     EXPECT_EQ(label.ProcessedText(), "aaa bbb\nccc");
     EXPECT_EQ(label.Height(), 40);
     label.text = "aaa";
-    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "asking is enough";
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "reading the size updates it";
 
     label.overflowMethod = Overflow::ResizeFreely;
     label.text = "aaaa bbbb cccc";
@@ -42,24 +42,24 @@ TEST_F(LabelTest, TextAndBoxFitEachOther) {
     EXPECT_EQ(label.fontSize, 256);
 }
 
-TEST_F(LabelTest, AnotherNumberOfLinesMakesRoomForFullLetters) {
+TEST_F(LabelTest, NewLineCountEnlargesLabelsThatShrinkTheirText) {
     auto& label = Make("aaa bbb ccc", 70, 20);
     EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20));
     label.maxLineCount = 1;
     EXPECT_EQ(label.LocalSize(), glm::vec2(110, 20));
     label.SetMultiLine(true);
     label.SetWidth(70);
-    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "this only says what may happen";
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "SetMultiLine() doesn't resize the label";
     label.overflowMethod = Overflow::ClampContent;
     label.maxLineCount = 2;
-    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "its letters never gave way";
+    EXPECT_EQ(label.LocalSize(), glm::vec2(70, 20)) << "only labels that shrink their text are resized";
     label.SetShrinkToFit(false);
     EXPECT_EQ(label.overflowMethod, Overflow::ClampContent);
     label.SetShrinkToFit(true);
     EXPECT_TRUE(label.ShrinkToFit());
 }
 
-TEST_F(LabelTest, EffectsLieBelowTheText) {
+TEST_F(LabelTest, ShadowsAndOutlinesAreDrawnBelowTheText) {
     auto& label = Make("ab", 100, 20);
     struct {
         Effect effect;
@@ -70,9 +70,9 @@ TEST_F(LabelTest, EffectsLieBelowTheText) {
         label.Refresh(0.5f);
         auto& geometry = label.GetGeometry();
         ASSERT_EQ(geometry.vertices.size(), each.quads * 4);
-        EXPECT_EQ(geometry.colors.back(), engine::Color(1, 1, 1, 0.5f)) << "the text on top";
+        EXPECT_EQ(geometry.colors.back(), engine::Color(1, 1, 1, 0.5f)) << "the text is drawn on top";
         if (each.effect != Effect::None) {
-            EXPECT_EQ(geometry.colors[0], engine::Color(0, 0, 0, 0.25f)) << "as clear as the text it belongs to";
+            EXPECT_EQ(geometry.colors[0], engine::Color(0, 0, 0, 0.25f)) << "the shadow is as transparent as its text";
         }
     }
     EXPECT_FALSE(label.Refresh(0.5f)) << "nothing changed";
@@ -80,19 +80,19 @@ TEST_F(LabelTest, EffectsLieBelowTheText) {
     EXPECT_TRUE(label.Refresh(0.5f));
 }
 
-TEST_F(LabelTest, LinksAndWordsAreFoundUnderAFinger) {
+TEST_F(LabelTest, FindsLinksAndWordsAtAPosition) {
     auto& label =
         Make("[url=https://a.org/]one two[/url] three, four", 300, 20, "pivot=\"TopLeft\" alignment=\"Left\"");
     auto urlAt = [&](float character) { return label.GetUrlAtPosition(glm::vec2(character * 10 + 5, -10)); };
     EXPECT_EQ(urlAt(0), "https://a.org/");
     EXPECT_EQ(urlAt(6), "https://a.org/");
-    EXPECT_EQ(urlAt(8), "") << "behind the link";
-    EXPECT_EQ(label.GetUrlAtPosition(glm::vec2(5, -60)), "") << "beside the text";
+    EXPECT_EQ(urlAt(8), "") << "after the link";
+    EXPECT_EQ(label.GetUrlAtPosition(glm::vec2(5, -60)), "") << "outside the text";
     EXPECT_EQ(label.GetWordAtPosition(glm::vec2(105, -10)), "three");
     EXPECT_EQ(label.GetCharacterIndex(glm::vec2(1000, -10)), int(label.text.size()));
 }
 
-TEST_F(LabelTest, TextKeysFollowTheLanguage) {
+TEST_F(LabelTest, TextKeysChangeWithTheLanguage) {
     TextKeys::Use([](auto& key) { return key + " in English"; });
     Load(R"(<object name="title" size="300 20"><Label textKey="a"/></object>
             <object name="own" size="300 20"><Label textKey="a" text="own"/></object>
@@ -125,7 +125,7 @@ TEST_F(LabelTest, TextKeysFollowTheLanguage) {
     TextKeys::Use(nullptr);
 }
 
-TEST_F(LabelTest, ATableMakesRoomForALongerLanguage) {
+TEST_F(LabelTest, TableGrowsWhenTheLanguageMakesTextsLonger) {
     TextKeys::Use([](auto&) { return "short"; });
     Load(R"(<object name="rows"><Table/>
               <object name="text" size="100 20"><Label textKey="a" overflowMethod="ResizeHeight"/></object>
@@ -138,7 +138,7 @@ TEST_F(LabelTest, ATableMakesRoomForALongerLanguage) {
     TextKeys::Use(nullptr);
 }
 
-TEST_F(LabelTest, HandlersShowWhatControlsReport) {
+TEST_F(LabelTest, LabelShowsTheValueOfAProgressBar) {
     auto& label = Make("", 300, 20);
     auto& bar = At("a").Add<ProgressBar>();
     bar.onChange.Add({&label, &Label::SetCurrentPercent});

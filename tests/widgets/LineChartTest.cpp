@@ -21,14 +21,14 @@ protected:
     }
 };
 
-TEST_F(LineChartTest, PointsLieWhereTheAxesSay) {
+TEST_F(LineChartTest, PointsAndLabelsMatchTheAxes) {
     auto& chart =
         Make(R"(<xAxis type="Time" labelFormat="m:ss" splitNumber="2"/><yAxis showLabels="false"/><series/>)");
     chart.AddPoint(0, 0, 3);
     chart.AddPoint(0, 60, 7);
     chart.AddPoint(0, 120, 4);
     Frame();
-    EXPECT_EQ(chart.PlaceOf({60, 4}), glm::vec2(0, 0)) << "8 is the next round number above all";
+    EXPECT_EQ(chart.PlaceOf({60, 4}), glm::vec2(0, 0)) << "the axis ends at 8, the next round number above all values";
     EXPECT_EQ(Texts(), (std::vector<std::string>{"0:00", "1:00", "2:00"}));
     chart.yAxis.max = 4;
     EXPECT_EQ(chart.PlaceOf({0, 2}), glm::vec2(-50, 0));
@@ -41,14 +41,14 @@ TEST_F(LineChartTest, PointsLieWhereTheAxesSay) {
     Touch(TouchPhase::Moved, {40, 50});
     Touch(TouchPhase::Moved, {-400, 50});
     Frame();
-    EXPECT_EQ(Texts(), (std::vector<std::string>{"1:00", "1:30", "2:00"})) << "pushed to its end";
+    EXPECT_EQ(Texts(), (std::vector<std::string>{"1:00", "1:30", "2:00"})) << "dragged to the end of the axis";
 
     chart.RemoveSeries();
     Frame();
     EXPECT_TRUE(chart.series.empty());
 }
 
-TEST_F(LineChartTest, CurvesStayBetweenTheirPoints) {
+TEST_F(LineChartTest, CurvesDoNotOvershootTheirPoints) {
     std::vector<glm::vec2> points{{0, 0}, {20, 0}, {40, 90}, {60, 100}, {80, 0}, {80, 5}, {100, 0}};
     float last = 0;
     for (glm::vec2 place : SmoothCurve(points)) {

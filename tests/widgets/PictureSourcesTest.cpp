@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(PictureSourcesTest, ColoursComeOutAsTheyWereDrawn) {
+TEST_F(PictureSourcesTest, HalfTransparentColoursBlendCorrectly) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     engine::Display display({750, 1334}, "test");
     Load(R"(<object size="750 1334"><Image sprite="plain" color="#808080"/></object>
@@ -52,20 +52,20 @@ TEST_F(PictureSourcesTest, ColoursComeOutAsTheyWereDrawn) {
     EXPECT_LT(glm::distance(at(200), {255, 128, 128}), 4);
 }
 
-TEST_F(PictureSourcesTest, AnAtlasGivesItsFirstSpriteForAnUnknownName) {
+TEST_F(PictureSourcesTest, AtlasReturnsItsFirstSpriteForAnUnknownName) {
     Load(R"(<object name="a" size="60 60"><Image sprite="day/bird" type="Sliced"/></object>)");
     auto& image = Get<Image>("a");
     EXPECT_EQ(image.Border(), glm::vec4(2));
     EXPECT_EQ(image.sprite->OuterUv(), glm::vec4(0.5f, 0.5f, 0.5f, 0.5f));
     image.SetAtlas("night");
-    EXPECT_EQ(image.sprite->width, 9) << "the one of the same name";
+    EXPECT_EQ(image.sprite->width, 9) << "the sprite with the same name";
     image.sprite = Sprite::Load("day/moon");
     EXPECT_EQ(image.sprite->name, "sun");
     image.SetAtlas("night");
     EXPECT_EQ(image.sprite->name, "moon");
 }
 
-TEST_F(PictureSourcesTest, AFontOfPicturesHasSymbols) {
+TEST_F(PictureSourcesTest, BitmapFontReplacesTextWithSymbols) {
     Load(
         R"(<object name="a" size="200 16"><Label text="AA:D" bitmapFont="blocks" alignment="Left" pivot="TopLeft"/></object>)");
     auto& label = Get<Label>("a");

@@ -27,7 +27,7 @@ static engine::Rect Bounds(const Geometry& geometry) {
     return bounds;
 }
 
-TEST(SpriteFillTest, GradientsColourTheCorners) {
+TEST(SpriteFillTest, GradientsSetTheVertexColours) {
     SpriteSettings settings;
     settings.applyGradient = true;
     auto colors = Fill(settings, {}, Color(1, 0.5f, 0, 1)).colors;
@@ -36,7 +36,7 @@ TEST(SpriteFillTest, GradientsColourTheCorners) {
     settings.gradientInverted = true;
     settings.onlyGradientColors = true;
     colors = Fill(settings, {}, Color(1, 0.5f, 0, 1)).colors;
-    EXPECT_EQ(colors[1], settings.gradientBottom) << "now from left";
+    EXPECT_EQ(colors[1], settings.gradientBottom) << "the gradient now begins on the left";
     EXPECT_EQ(colors[2], settings.gradientTop);
 
     settings.gradientInverted = false;
@@ -51,7 +51,7 @@ TEST(SpriteFillTest, GradientsColourTheCorners) {
     EXPECT_FLOAT_EQ(rows[3], 1);
 }
 
-TEST(SpriteFillTest, AmountsShowTheirPart) {
+TEST(SpriteFillTest, FillAmountShowsThatFractionOfTheSprite) {
     struct {
         FillDirection direction;
         float amount;
@@ -84,16 +84,17 @@ TEST(SpriteFillTest, AmountsShowTheirPart) {
     EXPECT_TRUE(Fill(settings).vertices.empty());
 }
 
-TEST(SpriteFillTest, TilesAreCutAtTheEnd) {
+TEST(SpriteFillTest, TilesAreClippedAtTheEdge) {
     SpriteSettings settings;
     settings.type = SpriteType::Tiled;
     auto tiles = Fill(settings);
     ASSERT_EQ(tiles.vertices.size(), 9 * 4u);
     EXPECT_EQ(tiles.vertices.back(), glm::vec2(100, 80));
-    EXPECT_EQ(tiles.uvs[34], glm::vec2(0.5f, 0.5f)) << "half of the last tile";
+    EXPECT_EQ(tiles.uvs[34], glm::vec2(0.5f, 0.5f)) << "half of the last tile is visible";
 
     settings.type = SpriteType::Advanced;
     settings.centerType = AdvancedType::Tiled;
     settings.topType = AdvancedType::Invisible;
-    EXPECT_EQ(Fill(settings, glm::vec4(10)).vertices.size(), (5 + 4) * 4u) << "two corners gone with their edge";
+    EXPECT_EQ(Fill(settings, glm::vec4(10)).vertices.size(), (5 + 4) * 4u)
+        << "hiding the top edge also hides its two corners";
 }

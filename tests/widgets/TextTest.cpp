@@ -13,7 +13,7 @@ static std::string Strip(const std::string& text) {
     return engine::FromUtf16(TextPrinter::StripSymbols(engine::ToUtf16(text)));
 }
 
-TEST(TextTest, OnlyRealTagsAreTaken) {
+TEST(TextTest, OnlyValidTagsAreRemoved) {
     struct {
         std::string text, stripped;
     } cases[] = {
@@ -28,7 +28,7 @@ TEST(TextTest, OnlyRealTagsAreTaken) {
         EXPECT_EQ(Strip(each.text), each.stripped);
 }
 
-TEST(TextTest, ColoursPrintAsTheirTagsSay) {
+TEST(TextTest, ColourTagsSetTheColoursOfLetters) {
     TextPrinter printer = FixedPrinter();
     printer.tint = Color(0.5f, 0.5f, 0.5f, 1);
     Geometry out;
@@ -38,14 +38,14 @@ TEST(TextTest, ColoursPrintAsTheirTagsSay) {
     EXPECT_EQ(colorOf(0), Color(0.5f, 0.5f, 0.5f, 1));
     EXPECT_NEAR(colorOf(1).r, 0.5f, 1e-5f);
     EXPECT_EQ(colorOf(1).g, 0);
-    EXPECT_EQ(colorOf(2), colorOf(0)) << "the first colour can't be taken away";
+    EXPECT_EQ(colorOf(2), colorOf(0)) << "an additional [-] has no effect";
     EXPECT_FLOAT_EQ(colorOf(3).a, 128 / 255.f);
-    EXPECT_NEAR(colorOf(4).g, 1, 1e-5f) << "without the tint's colour";
+    EXPECT_NEAR(colorOf(4).g, 1, 1e-5f) << "[c] ignores the colour of the tint";
     EXPECT_EQ(EncodeColor("x", Color(1, 0, 0, 1)), "[c][FF0000]x[-][/c]");
     EXPECT_EQ(EncodeColor32(Color(0, 0.5f, 1, 0.25f)), "0080FF40");
 }
 
-TEST(TextTest, AddressesBecomeLinksOnce) {
+TEST(TextTest, UrlsBecomeLinksOnlyOnce) {
     struct {
         std::string text, linked;
     } cases[] = {
@@ -61,7 +61,7 @@ TEST(TextTest, AddressesBecomeLinksOnce) {
         ReplaceLinks(text);
         EXPECT_EQ(text, each.linked);
         ReplaceLinks(text);
-        EXPECT_EQ(text, each.linked) << "a second time";
+        EXPECT_EQ(text, each.linked) << "a second call changes nothing";
     }
     std::string text = "Правила и правила";
     size_t index = 0;
@@ -69,7 +69,7 @@ TEST(TextTest, AddressesBecomeLinksOnce) {
     EXPECT_EQ(text, "[url=https://a.org][u]Правила[/u][/url] и правила");
 }
 
-TEST(TextTest, LinesBreakWhereTheyMust) {
+TEST(TextTest, WrapsAndTruncatesText) {
     struct {
         const char16_t* text;
         int width, height, maxLines;
@@ -104,17 +104,18 @@ TEST(TextTest, LinesBreakWhereTheyMust) {
     }
 }
 
-TEST(TextTest, TheParagraphKeyBreaksLinesWithItsOwnDistance) {
+TEST(TextTest, ParagraphKeyBreaksLinesWithCustomSpacing) {
     TextPrinter printer = FixedPrinter(50, 1000);
     printer.useCustomSpacing = true;
     printer.customSpacingKey = u"[p]";
     printer.customSpacingY = 30;
     std::u16string wrapped;
     EXPECT_TRUE(printer.WrapText(u"aaaa[p]bbb", wrapped));
-    EXPECT_EQ(wrapped, u"aaaa[p]bbb") << "two words, not one too long for its line";
+    EXPECT_EQ(wrapped, u"aaaa[p]bbb") << "two words, not one that is too long for its line";
     EXPECT_EQ(printer.CalculatePrintedSize(wrapped), glm::vec2(40, 50));
     EXPECT_EQ(printer.CalculatePrintedSize(u"a\nb"), glm::vec2(10, 40));
-    EXPECT_EQ(printer.CalculatePrintedSize(u"a[p]"), glm::vec2(40, 20)) << "at the end it is text";
+    EXPECT_EQ(printer.CalculatePrintedSize(u"a[p]"), glm::vec2(40, 20))
+        << "at the end of a text, the key is ordinary text";
 
     Geometry out;
     printer.Print(u"a[p]b", out);
@@ -124,12 +125,13 @@ TEST(TextTest, TheParagraphKeyBreaksLinesWithItsOwnDistance) {
     printer.PrintExactCharacterPositions(u"a[p]b", places, indices);
     EXPECT_EQ(indices, (std::vector{0, 4}));
     EXPECT_EQ(TextPrinter::GetExactCharacterIndex(places, indices, {5, -40}), 4);
-    EXPECT_EQ(TextPrinter::GetExactCharacterIndex(places, indices, {5, -25}), 0) << "between the lines";
+    EXPECT_EQ(TextPrinter::GetExactCharacterIndex(places, indices, {5, -25}), 0)
+        << "there is no character between the lines";
     printer.customSpacingY = 0;
     EXPECT_EQ(printer.CalculatePrintedSize(u"a[p]b"), glm::vec2(50, 20));
 }
 
-TEST(TextTest, StylesAddTheirQuads) {
+TEST(TextTest, StylesAddQuads) {
     struct {
         const char16_t* text;
         size_t vertices;
@@ -147,7 +149,7 @@ TEST(TextTest, StylesAddTheirQuads) {
     printer.customUnderLineHeightRatio = 0.5f;
     Geometry out;
     printer.Print(u"[u]a", out);
-    EXPECT_EQ(out.vertices[4], glm::vec2(0, -14)) << "half as high, about the same middle";
+    EXPECT_EQ(out.vertices[4], glm::vec2(0, -14)) << "half as high, with the same centre";
     EXPECT_EQ(out.vertices[6], glm::vec2(10, -6));
 }
 
@@ -162,12 +164,12 @@ TEST(TextTest, LinesAreAligned) {
     EXPECT_EQ(leftOf(Alignment::Left, 100, u"ab", 0), 0);
     EXPECT_EQ(leftOf(Alignment::Right, 100, u"ab", 0), 80);
     EXPECT_EQ(leftOf(Alignment::Center, 100, u"ab", 0), 40);
-    EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdef", 5), 50) << "too short to be stretched";
+    EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdef", 5), 50) << "the line is too short to be stretched";
     EXPECT_EQ(leftOf(Alignment::Justified, 100, u"abcdefgh", 7), 90);
 }
 
 /// Compares touch positions, the caret and the width of a text with the drawn letters.
-TEST(TextTest, TouchesAndCaretAgreeWithTheDrawnLetters) {
+TEST(TextTest, TouchesAndCaretMatchTheDrawnLetters) {
     BitmapFont font = FixedFont();
     font.glyphs['a'].kerning['a'] = 1;
     font.symbols.push_back({u":)", 0, 0, 16, 16, 17, {}, {}});
@@ -200,7 +202,7 @@ TEST(TextTest, TouchesAndCaretAgreeWithTheDrawnLetters) {
         }
 }
 
-TEST(TextTest, TheCaretAndTheMarkedPartFollowTheLines) {
+TEST(TextTest, CaretAndSelectionFollowTheLines) {
     TextPrinter printer = FixedPrinter(100, 100);
     std::vector<glm::vec2> caret, marked;
     printer.PrintCaretAndSelection(u"ab\ncd", 1, 4, &caret, &marked);
@@ -228,7 +230,7 @@ protected:
     TextPrinter printer;
 };
 
-TEST_F(ForeignText, IsReadFromItsOwnSide) {
+TEST_F(ForeignText, RightToLeftTextIsReordered) {
     struct {
         std::u16string text;
         std::vector<int> order; ///< indices of the characters, from left to right
@@ -247,15 +249,15 @@ TEST_F(ForeignText, IsReadFromItsOwnSide) {
     }
 }
 
-TEST_F(ForeignText, JoinsItsLettersAndShowsWhatIsMissing) {
+TEST_F(ForeignText, JoinsLettersAndReplacesMissingCharacters) {
     EXPECT_LT(WidthOf(u"\u0639\u0639\u0639"), 2.8f * WidthOf(u"\u0639")) << "joined letters are narrower";
-    EXPECT_EQ(WidthOf(u"\u05D1\u05BC"), WidthOf(u"\u05D1")) << "a dot within the letter";
-    EXPECT_GT(WidthOf(u"\U0010FFFD"), 5) << "no font has it";
-    EXPECT_EQ(WidthOf(u"a\u200D\uFE0F"), WidthOf(u"a")) << "nothing to see";
-    EXPECT_NO_THROW(font.Find(0x2E3B, 256, FontStyle::Normal)) << "a dash too long for the picture";
+    EXPECT_EQ(WidthOf(u"\u05D1\u05BC"), WidthOf(u"\u05D1")) << "the combining dot adds no width";
+    EXPECT_GT(WidthOf(u"\U0010FFFD"), 5) << "no font has this character, so a replacement is shown";
+    EXPECT_EQ(WidthOf(u"a\u200D\uFE0F"), WidthOf(u"a")) << "invisible characters have no width";
+    EXPECT_NO_THROW(font.Find(0x2E3B, 256, FontStyle::Normal)) << "this dash is too wide for the texture";
 }
 
-TEST_F(ForeignText, IsDrawnAnewWhenThePictureOfItsLettersGrows) {
+TEST_F(ForeignText, GenerationChangesWhenTheTextureGrows) {
     const unsigned before = font.Generation();
     const int height = font.GetTexture()->Height();
     for (char32_t letter = 'A'; font.GetTexture()->Height() == height; ++letter)

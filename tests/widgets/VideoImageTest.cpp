@@ -16,7 +16,7 @@ struct Film : engine::AssetSource {
 
 } // namespace
 
-TEST_F(WidgetTest, VideoImageShowsItsPlayersPictureFromTheFirstOneOn) {
+TEST_F(WidgetTest, VideoImageShowsNothingUntilThePlayerIsPrepared) {
     engine::RegisterVideoComponents();
     auto film = std::make_shared<Film>();
     engine::MountAssets(film);
@@ -37,10 +37,11 @@ TEST_F(WidgetTest, VideoImageShowsItsPlayersPictureFromTheFirstOneOn) {
     fill();
     ASSERT_EQ(whole.GetGeometry().vertices.size(), 4u);
     EXPECT_EQ(whole.GetTexture(), player.GetTexture());
-    EXPECT_EQ(whole.GetGeometry().vertices[0], glm::vec2(-48, -36)) << "all of it, undistorted";
+    EXPECT_EQ(whole.GetGeometry().vertices[0], glm::vec2(-48, -36)) << "the whole frame, undistorted";
     ASSERT_EQ(covering.GetGeometry().vertices.size(), 4u);
     EXPECT_EQ(covering.GetGeometry().vertices[0], glm::vec2(-48, -48));
-    EXPECT_EQ(covering.GetGeometry().uvs[0], glm::vec2(0.125f, 0)) << "its middle, in the rectangle's form";
+    EXPECT_EQ(covering.GetGeometry().uvs[0], glm::vec2(0.125f, 0))
+        << "the middle of the frame, with the rectangle's aspect ratio";
 
     player.source = "another";
     fill();

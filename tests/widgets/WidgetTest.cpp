@@ -21,7 +21,7 @@ static std::string Edges(Widget& widget) {
     return text;
 }
 
-TEST_F(WidgetTest, EveryScreenHasRoomForAPhonesUnits) {
+TEST_F(WidgetTest, EveryDisplayFits750By1334Units) {
     for (auto& [pixels, units] : {std::pair(glm::ivec2(1080, 1920), glm::vec2(750, 1334)),
                                   {{1080, 2340}, {750, 1625}},
                                   {{1536, 2048}, {1000, 1334}},
@@ -31,13 +31,14 @@ TEST_F(WidgetTest, EveryScreenHasRoomForAPhonesUnits) {
     }
 }
 
-TEST_F(WidgetTest, SidesFollowTheirTargets) {
+TEST_F(WidgetTest, AnchoredEdgesFollowTheirTargets) {
     Load(R"(
         <object name="note" size="50 30"><Widget left="#title.right 10" top="#title.bottom -5"/></object>
         <object name="title" size="100 40"><Widget pivot="Left" left="20" right="50%" top="-30"/></object>
         <object name="hud" size="80 40"><Widget right="-15" bottom="25%"/></object>)");
     EXPECT_EQ(Edges(Get<Widget>("title")), "-355 597 0 637 ");
-    EXPECT_EQ(Edges(Get<Widget>("note")), "10 562 60 592 ") << "placed after what it follows, though it comes first";
+    EXPECT_EQ(Edges(Get<Widget>("note")), "10 562 60 592 ")
+        << "placed after its target, although it comes first in the scene";
     EXPECT_EQ(Edges(Get<Widget>("hud")), "280 -334 360 -294 ");
 
     auto& hud = Get<Widget>("hud");
@@ -45,12 +46,12 @@ TEST_F(WidgetTest, SidesFollowTheirTargets) {
     hud.SetOffsets({30, -130}, {-30, -30});
     EXPECT_EQ(Edges(hud), "-345 537 345 637 ");
     hud.SetSizeDelta({-60, 200});
-    EXPECT_EQ(Edges(hud), "-345 487 345 687 ") << "about the same middle";
+    EXPECT_EQ(Edges(hud), "-345 487 345 687 ") << "resized around the same centre";
     hud.SetAnchor(nullptr);
     EXPECT_EQ(Edges(hud), "-345 487 345 687 ");
 }
 
-TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
+TEST_F(WidgetTest, TapsReachOnlyTheTopmostVisibleWidget) {
     Load(R"(
         <object name="under" size="200 200"><Widget/><Button/></object>
         <object name="list" size="400 100" position="0 -300"><Panel clips="true"/>
@@ -63,7 +64,7 @@ TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
     EXPECT_EQ(clicks, 1);
     At("dialog").SetActive(true);
     Tap({0, 0});
-    EXPECT_EQ(clicks, 1) << "covered";
+    EXPECT_EQ(clicks, 1) << "the dialog covers the button";
     Tap({80, 0});
     EXPECT_EQ(clicks, 2) << "beside the dialog";
     InputRouter::Get().ignoreAllEvents = true;
@@ -74,22 +75,22 @@ TEST_F(WidgetTest, OnlyWhatIsOnTopAndVisibleIsTapped) {
     EXPECT_EQ(clicks, 2);
     Tap({0, -300});
     Tap({150, -200});
-    EXPECT_EQ(rows, 1) << "not where the list is cut off";
+    EXPECT_EQ(rows, 1) << "the clipped part of a row can't be tapped";
     Get<Button>("under").SetEnabled(true);
     Touch(TouchPhase::Began, {80, 0});
     Frame(1);
     EXPECT_EQ(Get<Button>("under").State(), ButtonState::Pressed);
     Touch(TouchPhase::Moved, {80, 30});
     Touch(TouchPhase::Ended, {80, 30});
-    EXPECT_EQ(clicks, 3) << "a finger that trembles";
+    EXPECT_EQ(clicks, 3) << "small movements don't prevent a tap";
     Touch(TouchPhase::Began, {80, 0});
     Touch(TouchPhase::Moved, {120, 0});
     Touch(TouchPhase::Ended, {120, 0});
-    EXPECT_EQ(clicks, 3) << "dragged away";
+    EXPECT_EQ(clicks, 3) << "the finger has left the button";
     EXPECT_EQ(Get<Button>("under").State(), ButtonState::Normal);
 }
 
-TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
+TEST_F(WidgetTest, DoubleTapThatClosesADialogDoesNotTapTheWidgetBelow) {
     Load(R"(
         <object name="below" size="200 200"><Widget/><Button/></object>
         <object name="dialog" size="200 200"><Panel depth="5"/><Widget/><Button/></object>)");
@@ -105,10 +106,10 @@ TEST_F(WidgetTest, ADoubleTapThatClosesADialogLeavesAloneWhatIsBelow) {
         Frame(0.1f);
     Tap({5, 5});
     Tap({5, 5});
-    EXPECT_EQ(below, 2) << "each tap of its own counts, and both of a double one";
+    EXPECT_EQ(below, 2) << "both taps of a double tap on the same object count";
 }
 
-TEST_F(WidgetTest, ADoubleTapSwitchesOnce) {
+TEST_F(WidgetTest, DoubleTapChangesASwitchOnce) {
     Load(R"(<object name="switch" size="90 90"><Widget/><Toggle/></object>
             <object name="mute" position="100 0" size="90 90"><Widget/><Button countsDoubleTapOnce="true"/></object>
             <object name="more" position="200 0" size="90 90"><Widget/><Button/></object>)");
@@ -123,13 +124,13 @@ TEST_F(WidgetTest, ADoubleTapSwitchesOnce) {
             for (int i = 0; i < 5; ++i)
                 Frame(0.1f);
         }
-        EXPECT_EQ(Get<Toggle>("switch").Value(), times == 1) << "otherwise it would seem broken";
+        EXPECT_EQ(Get<Toggle>("switch").Value(), times == 1) << "the second tap of a double tap is ignored";
         EXPECT_EQ(muted, times);
-        EXPECT_EQ(more, 2 * times) << "steps are taken as quickly as a finger can";
+        EXPECT_EQ(more, 2 * times) << "ordinary buttons count every tap";
     }
 }
 
-TEST_F(WidgetTest, OneSmallButtonAndQuicklyItsNeighbourAreBothMeant) {
+TEST_F(WidgetTest, QuickTapsOnNeighbouringButtonsBothCount) {
     Load(R"(<object name="a" position="-30 0" size="60 60"><Widget/><Button/></object>
             <object name="b" position="30 0" size="60 60"><Widget/><Button/></object>)");
     std::string tapped;
@@ -141,7 +142,7 @@ TEST_F(WidgetTest, OneSmallButtonAndQuicklyItsNeighbourAreBothMeant) {
     EXPECT_EQ(tapped, "ab");
 }
 
-TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
+TEST_F(WidgetTest, ScrollingMovesPanelAndClipOffsetInOppositeDirections) {
     Load(R"(
         <object name="list" size="300 200"><Panel clips="true"/><ScrollView/>
           <object name="rows"><Table padding="10"/>
@@ -170,10 +171,10 @@ TEST_F(WidgetTest, ScrollingMovesThePanelAgainstItsClip) {
     EXPECT_NEAR(moved, 80, 21);
     EXPECT_FLOAT_EQ(panel.clipOffset.y - clip, -moved);
     Touch(TouchPhase::Ended, {0, 100});
-    EXPECT_EQ(clicks, 0) << "a drag is no tap";
+    EXPECT_EQ(clicks, 0) << "a drag isn't a tap";
     for (int i = 0; i < 200; ++i)
         Frame();
-    EXPECT_NEAR(At("list").transform.LocalPosition().y - start, 300, 1) << "momentum, then rest at the end";
+    EXPECT_NEAR(At("list").transform.LocalPosition().y - start, 300, 1) << "momentum scrolls to the end of the list";
     scroll.ResetPosition();
     EXPECT_NEAR(At("list").transform.LocalPosition().y, start, 0.01f);
 }
@@ -202,24 +203,24 @@ protected:
     }
 };
 
-TEST_F(ListTest, StandsRightAtOnceAfterAChangeOutOfSight) {
+TEST_F(ListTest, PositionIsCorrectAtOnceAfterAChangeWhileHidden) {
     EXPECT_EQ(TopOf("1"), 200);
     List().MoveRelative({0, 400});
     At("screen").SetActive(false);
     Remove("6");
     At("screen").SetActive(true);
     Frame();
-    EXPECT_EQ(TopOf("5"), 100) << "at its new end";
+    EXPECT_EQ(TopOf("5"), 100) << "the list shows its new end";
 
     At("screen").SetActive(false);
     Remove("5");
     List().ResetPosition();
     At("screen").SetActive(true);
     Frame();
-    EXPECT_EQ(TopOf("1"), 200) << "at its beginning";
+    EXPECT_EQ(TopOf("1"), 200) << "the list shows its beginning";
 }
 
-TEST_F(ListTest, AFingerStopsItWithoutTapping) {
+TEST_F(ListTest, TouchStopsMomentumWithoutTapping) {
     int clicks = 0;
     for (auto* button : engine::World::Get().FindAll<Button>())
         button->onClick.Add(engine::Callback<>([&] { ++clicks; }));
@@ -240,7 +241,7 @@ TEST_F(ListTest, AFingerStopsItWithoutTapping) {
     EXPECT_EQ(clicks, 1);
 }
 
-TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
+TEST_F(ListTest, MovingFingerStillTapsIfAllContentFits) {
     int clicks = 0;
     auto& button = Get<Button>("screen/list/rows/2");
     button.onClick.Add(engine::Callback<>([&] { ++clicks; }));
@@ -261,10 +262,10 @@ TEST_F(ListTest, LeavesAPressAloneWhereAllOfItFits) {
     Touch(TouchPhase::Ended, {100, 60});
     Touch(TouchPhase::Began, {-120, 60});
     Touch(TouchPhase::Ended, {100, 60});
-    EXPECT_EQ(clicks, 1) << "a long swipe is none, nor one within a frame";
+    EXPECT_EQ(clicks, 1) << "a long swipe isn't a tap, even within one frame";
 }
 
-TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
+TEST_F(ListTest, HidingTheListEndsItsMomentum) {
     Touch(TouchPhase::Began, {0, 20});
     for (float y = 40; y <= 120; y += 20) {
         Touch(TouchPhase::Moved, {0, y});
@@ -278,7 +279,7 @@ TEST_F(ListTest, StandsStillWhenItIsShownAgain) {
     EXPECT_EQ(TopOf("1"), place);
 }
 
-TEST_F(ListTest, StaysWhereAFingerHeldIt) {
+TEST_F(ListTest, PausingBeforeReleaseLeavesNoMomentum) {
     Touch(TouchPhase::Began, {0, 20});
     Touch(TouchPhase::Moved, {0, 120});
     for (int i = 0; i < 20; ++i)
@@ -290,7 +291,7 @@ TEST_F(ListTest, StaysWhereAFingerHeldIt) {
     EXPECT_NEAR(TopOf("1"), place, 1);
 }
 
-TEST_F(ListTest, ADragThatBeginsOnAFieldLeavesItAlone) {
+TEST_F(ListTest, DragThatBeginsOnATextFieldDoesNotSelectIt) {
     List().MoveRelative({0, 400});
     Touch(TouchPhase::Began, {0, 50});
     Touch(TouchPhase::Moved, {0, 10});
@@ -314,7 +315,7 @@ TEST_F(WidgetTest, TweensFinishOnceForEachPlay) {
     tween.PlayForward();
     Frame();
     Frame();
-    EXPECT_EQ(finished, 2) << "also when it stands there already";
+    EXPECT_EQ(finished, 2) << "also if the object is already at the end";
     tween.PlayReverse();
     Frame(0.05f);
     EXPECT_NEAR(At("a").transform.LocalPosition().x, 50, 0.01f);
@@ -324,22 +325,22 @@ TEST_F(WidgetTest, TweensFinishOnceForEachPlay) {
     EXPECT_EQ(finished, 3);
 }
 
-TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
+TEST_F(WidgetTest, TextFieldUsesTheBackKeyOnlyWhileSelected) {
     Load(
         R"(<object name="field" template="widgets/InputField"><InputField value="ab" characterLimit="4" defaultText="Name"/></object>)");
     auto& field = Get<InputField>("field");
     auto& router = InputRouter::Get();
     int cancelled = 0;
     field.onCancel.Add(engine::Callback<>([&] { ++cancelled; }));
-    EXPECT_FALSE(router.KeyDown(Key::Back)) << "nothing takes the back key yet";
+    EXPECT_FALSE(router.KeyDown(Key::Back)) << "no field is selected yet";
     Tap({250, 0});
     router.Text("Жcd");
-    EXPECT_EQ(field.Value(), "abЖc") << "four characters at most";
+    EXPECT_EQ(field.Value(), "abЖc") << "limited to four characters";
     router.KeyDown(Key::Left);
     router.KeyDown(Key::Backspace);
     EXPECT_EQ(field.Value(), "abc");
     EXPECT_TRUE(router.KeyDown(Key::Back));
-    EXPECT_EQ(field.Value(), "ab") << "as before it was touched";
+    EXPECT_EQ(field.Value(), "ab") << "the back key restores the text";
     EXPECT_EQ(cancelled, 1);
     EXPECT_FALSE(router.KeyDown(Key::Back));
 
@@ -361,7 +362,7 @@ TEST_F(WidgetTest, AFieldTakesTextAndGivesTheBackKeyBack) {
     EXPECT_EQ(field.Value(), "-12");
 }
 
-TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
+TEST_F(WidgetTest, TextFieldSupportsTheUsualEditingKeys) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20" alignment="Left"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
     field.label->bitmapFont = std::make_shared<BitmapFont>(FixedFont()); // letters that are 10 units wide
@@ -398,7 +399,7 @@ TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
     EXPECT_EQ(field.Value(), "one* two");
     Tap({-40, 0});
     router.Text("*");
-    EXPECT_EQ(field.Value(), "o*ne* two") << "also where it is selected already";
+    EXPECT_EQ(field.Value(), "o*ne* two") << "also if the field is already selected";
     Touch(TouchPhase::Began, {-50, 0});
     for (float x = -40; x <= 0; x += 10)
         Touch(TouchPhase::Moved, {x, 0});
@@ -412,19 +413,19 @@ TEST_F(WidgetTest, TextIsEditedAsEverywhere) {
     field.characterLimit = 6;
     field.SetValue("");
     router.Text("[b]👍👍");
-    EXPECT_EQ(field.Value(), "[b]👍") << "a character isn't cut in half";
+    EXPECT_EQ(field.Value(), "[b]👍") << "the limit doesn't split a character";
     field.characterLimit = 0;
     router.KeyDown(Key::Left);
     router.Text("*");
     EXPECT_EQ(field.Value(), "[b]*👍");
     router.KeyDown(Key::Delete);
-    EXPECT_EQ(field.label->PrintedSize().x, 40) << "typed text isn't markup";
+    EXPECT_EQ(field.label->PrintedSize().x, 40) << "tags in typed text aren't interpreted";
     router.KeyDown(Key::Enter);
     EXPECT_EQ(sent, 1);
     EXPECT_FALSE(field.IsSelected());
 }
 
-TEST_F(WidgetTest, ALongTextStaysInSightWhileItIsDeleted) {
+TEST_F(WidgetTest, CharacterBeforeTheCaretStaysVisibleInALongText) {
     Load(R"(<object name="field" size="100 40"><Label fontSize="20"/><InputField/></object>)");
     auto& field = Get<InputField>("field");
     auto& label = *field.label;
@@ -441,16 +442,17 @@ TEST_F(WidgetTest, ALongTextStaysInSightWhileItIsDeleted) {
     field.SetValue(text);
     press(Key::End);
     for (size_t caret = text.size(); caret > 1; --caret) {
-        EXPECT_NE(label.text.find(text[caret - 1]), std::string::npos) << "what a Backspace would delete";
+        EXPECT_NE(label.text.find(text[caret - 1]), std::string::npos) << "the character before the caret is visible";
         press(Key::Left);
     }
     field.Deselect();
     Tap({-20, 0});
     InputRouter::Get().Text("*");
-    EXPECT_EQ(field.Value(), "abc*defghijklmnopqrst") << "where it was tapped, not where that has moved to";
+    EXPECT_EQ(field.Value(), "abc*defghijklmnopqrst")
+        << "inserted at the tapped character, although the text has scrolled";
 }
 
-TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
+TEST_F(WidgetTest, TabSelectsAndMarksTheNextTextField) {
     Load(R"(<object name="a" template="widgets/InputField"/>
             <object name="off" active="false" template="widgets/InputField"/>
             <object name="b" template="widgets/InputField" position="0 -100"/>)");
@@ -471,7 +473,7 @@ TEST_F(WidgetTest, TabLeadsToTheNextFieldAndAFrameShowsWhichOneItIs) {
     }
 }
 
-TEST_F(WidgetTest, WhatIsTypedAfterTabTakesThePlaceOfWhatTheFieldHolds) {
+TEST_F(WidgetTest, TypingAfterTabReplacesTheFieldsText) {
     Load(R"(<object name="name" template="widgets/InputField"/>
             <object name="mail" template="widgets/InputField"><InputField validation="Email"/></object>)");
     auto& router = InputRouter::Get();
@@ -484,10 +486,10 @@ TEST_F(WidgetTest, WhatIsTypedAfterTabTakesThePlaceOfWhatTheFieldHolds) {
     router.Text("second@home");
     EXPECT_EQ(mail.Value(), "second@home");
     router.Text("third@home");
-    EXPECT_EQ(mail.Value(), "second@homethird@home") << "nobody's address, and not one that looks like it";
+    EXPECT_EQ(mail.Value(), "second@homethird@home") << "only the first typing after Tab replaces the text";
 }
 
-TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
+TEST_F(WidgetTest, PopupListOpensSelectsAndRaisesEvents) {
     Load(R"(<object name="level" template="widgets/PopupList"><PopupList items="Easy, Hard" value="Easy"/></object>)");
     auto& list = Get<PopupList>("level");
     std::vector<bool> opened;
@@ -508,7 +510,7 @@ TEST_F(WidgetTest, APopupListOpensChoosesAndTells) {
     EXPECT_EQ(opened, (std::vector{true, false, true, false}));
 }
 
-TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
+TEST_F(WidgetTest, ToggleGroupKeepsOneOnWheelWrapsAndGridSorts) {
     Load(R"(
         <object name="a" size="40 40"><Widget/><Toggle group="7" value="true"/></object>
         <object name="b" size="40 40" position="100 0"><Widget/><Toggle group="7"/></object>
@@ -518,7 +520,7 @@ TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
     Tap({100, 0});
     EXPECT_FALSE(Get<Toggle>("a").Value());
     Tap({100, 0});
-    EXPECT_TRUE(Get<Toggle>("b").Value()) << "one of them stays on";
+    EXPECT_TRUE(Get<Toggle>("b").Value()) << "one toggle of the group stays on";
 
     auto& wheel = Get<WheelPicker>("wheel");
     Touch(TouchPhase::Began, {0, 300});
@@ -530,13 +532,13 @@ TEST_F(WidgetTest, GroupsWheelsAndGridsKeepTheirOrder) {
     for (int i = 0; i < 100; ++i)
         Frame();
     EXPECT_FALSE(wheel.IsMoving());
-    EXPECT_EQ(wheel.CurrentValue(), 23) << "round the end";
+    EXPECT_EQ(wheel.CurrentValue(), 23) << "the wheel wraps around";
 
     EXPECT_EQ(glm::vec2(At("grid/2").transform.LocalPosition()), glm::vec2(100, 0));
     EXPECT_EQ(glm::vec2(At("grid/3").transform.LocalPosition()), glm::vec2(0, -50));
 }
 
-TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
+TEST_F(WidgetTest, DrawListContainsVisibleWidgetsFromBottomToTop) {
     Load(R"(
         <object name="dialog" size="100 100"><Panel depth="5" alpha="0.5"/><Image sprite="plain" color="0 0 1 1"/></object>
         <object name="ground" size="300 400"><Image sprite="plain" color="1 0 0 1"/></object>
@@ -562,7 +564,7 @@ TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
     EXPECT_EQ(quads(), (std::vector{red, green, blue}));
     const auto before = Drawn();
     Frame();
-    EXPECT_EQ(Drawn(), before) << "nothing to draw anew";
+    EXPECT_EQ(Drawn(), before) << "the draw list stays the same if nothing has changed";
     Get<Panel>("dialog").depth = -1;
     Frame();
     EXPECT_EQ(quads(), (std::vector{red, blue, green}));
@@ -572,7 +574,7 @@ TEST_F(WidgetTest, ThePictureHasWhatShowsFromTheLowestToTheUppermost) {
     EXPECT_EQ((corners[0].position + corners[2].position) / 2.0f, glm::vec2(20, 0));
 }
 
-TEST_F(WidgetTest, AButtonShowsWhatIsDoneToIt) {
+TEST_F(WidgetTest, ButtonColourShowsItsState) {
     Load(R"(<object name="a" size="100 100"><Image sprite="plain" color="1 0 0 1"/>
               <Button hover="0 1 0 1" pressed="0 0 1 1" disabledColor="0 0 0 1" duration="0.1"/></object>)");
     const engine::Color own(1, 0, 0, 1), hover(0, 1, 0, 1), pressed(0, 0, 1, 1), disabled(0, 0, 0, 1);
@@ -597,7 +599,7 @@ TEST_F(WidgetTest, AButtonShowsWhatIsDoneToIt) {
 }
 
 /// New widgets reuse the memory of destroyed ones, and must still be drawn with their own colours.
-TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
+TEST_F(WidgetTest, NewWidgetsInReusedMemoryAreDrawnCorrectly) {
     Load(R"(<object name="row" active="false" size="100 100"><Image sprite="plain"/></object>)");
     for (int shade = 0; shade < 10; ++shade) {
         auto& row = engine::World::Get().Instantiate(At("row"), At("row").Parent());
@@ -610,7 +612,7 @@ TEST_F(WidgetTest, EachNewWidgetIsDrawnAsItIs) {
     }
 }
 
-TEST_F(WidgetTest, ImagesTakeTheirPicturesShape) {
+TEST_F(WidgetTest, ImagesAdoptTheSizeAndAspectRatioOfTheirPicture) {
     Load(R"(<object name="a" size="100 100"><Image/></object>)");
     auto& image = Get<Image>("a");
     image.SetTexture(std::make_shared<engine::Texture>(101, 51));
@@ -629,6 +631,6 @@ TEST_F(WidgetTest, ImagesTakeTheirPicturesShape) {
     image.type = SpriteType::Sliced;
     EXPECT_EQ(image.MinWidth(), 16);
     auto gradient = Palette::GenerateGradientTexture(Palette::ColorsVeltraBgGradient);
-    EXPECT_EQ(gradient->Pixels()[4], 242) << "the first row is the upper one";
+    EXPECT_EQ(gradient->Pixels()[4], 242) << "the first row of colours is at the top";
     EXPECT_EQ(gradient->Pixels()[0], 235);
 }

@@ -26,7 +26,7 @@ struct Games : TestWorld {
     engine::Object& object = scene.Add("thing");
 };
 
-TEST_F(Games, AMoverNeedsADirectionASpeedAndToPlay) {
+TEST_F(Games, MoverNeedsDirectionSpeedAndPlay) {
     auto& mover = object.Add<ComponentMover>();
     const auto x = [&] { return object.transform.LocalPosition().x; };
     mover.SetDirection(MoveDirection::Right);
@@ -46,7 +46,7 @@ TEST_F(Games, AMoverNeedsADirectionASpeedAndToPlay) {
     EXPECT_EQ(x(), stopped);
 }
 
-TEST_F(Games, ThingsGoAfterTheirTimeAndCountAnewWhenTheyReturn) {
+TEST_F(Games, ObjectsAreHiddenOrDestroyedAfterTheirTime) {
     auto& timed = object.Add<ComponentDestroyByTime>();
     timed.Hide = true;
     timed.DestroyTime = 0.25f;
@@ -64,7 +64,7 @@ TEST_F(Games, ThingsGoAfterTheirTimeAndCountAnewWhenTheyReturn) {
     EXPECT_FALSE(gone);
 }
 
-TEST_F(Games, TurningIsRoundTheWorldsAxisOrTheirOwn) {
+TEST_F(Games, RotatesAboutAWorldOrLocalAxis) {
     auto& byAxis = object.Add<ComponentRotateByAxis>();
     byAxis.Speed = 90;
     byAxis.Play();
@@ -81,7 +81,7 @@ TEST_F(Games, TurningIsRoundTheWorldsAxisOrTheirOwn) {
     EXPECT_TRUE(points(other, {0, 0, 1}));
 }
 
-TEST_F(Games, AFollowerComesToThePointBesideItsTarget) {
+TEST_F(Games, FollowerMovesSmoothlyToItsTarget) {
     auto& target = scene.Add("target");
     target.transform.SetLocalPosition({10, 0, 0});
     object.Add<ComponentTargetFollower>().SetTargetAndPlay(&target);
@@ -93,7 +93,7 @@ TEST_F(Games, AFollowerComesToThePointBesideItsTarget) {
     EXPECT_NEAR(object.transform.Position().x, 10, 0.05);
 }
 
-TEST_F(Games, ASpinStops) {
+TEST_F(Games, StopEndsTheRandomSpin) {
     auto& body = object.Add<engine::Rigidbody>();
     auto& spin = object.Add<ComponentRandomRotate>();
     spin.Play();
@@ -109,7 +109,7 @@ struct Ship : Model {
 };
 struct ShipEntity : Entity<Ship> {};
 
-TEST_F(Games, AnEntitysModelIsThereBeforeAnyStart) {
+TEST_F(Games, EntityCreatesItsModelBeforeItStarts) {
     auto& entity = object.Add<ShipEntity>();
     ASSERT_TRUE(entity.Model);
     EXPECT_EQ(entity.Model->inits, 0);
@@ -119,7 +119,7 @@ TEST_F(Games, AnEntitysModelIsThereBeforeAnyStart) {
 
 struct Bullet : engine::Component, IPoolable {};
 
-TEST_F(Games, APoolGrowsOnlyWhenAllAreInUse) {
+TEST_F(Games, PoolGrowsOnlyIfAllCopiesAreInUse) {
     auto& original = scene.Add("bullet");
     original.Add<Bullet>();
     ResourcePool<Bullet> pool(&original, 2);
@@ -134,7 +134,7 @@ TEST_F(Games, APoolGrowsOnlyWhenAllAreInUse) {
     EXPECT_EQ(pool.Count(), 3);
 
     EXPECT_THROW(ResourcePool<Bullet>(nullptr, 1), std::runtime_error);
-    EXPECT_THROW(ResourcePool<Bullet>(&object, 1), std::runtime_error) << "it has no such component";
+    EXPECT_THROW(ResourcePool<Bullet>(&object, 1), std::runtime_error) << "the template has no Bullet component";
 
     EXPECT_THROW(ResourcePool<Bullet>("nowhere", 1), std::runtime_error);
     ResourcePool<Bullet> empty("nowhere", 0);
@@ -151,7 +151,7 @@ struct Lobby : engine::Component, IScreen {
     BOOST_DESCRIBE_CLASS(Lobby, (engine::Component), (), (), ())
 };
 
-TEST_F(Games, ScreensAreMadeOnceAndShownAgain) {
+TEST_F(Games, ScreensAreCreatedOnceAndReused) {
     engine::RegisterComponents<Lobby>();
     AddScene("UI/LobbyScreen", "<scene uses='core_test'><object name='lobby'><Lobby/></object></scene>");
     UISystem system;
@@ -168,7 +168,7 @@ TEST_F(Games, ScreensAreMadeOnceAndShownAgain) {
     EXPECT_EQ(system.CurrentScreen, UISceenType::LobbyScreen);
 }
 
-TEST_F(Games, RectanglesArePlacedByPartsOfTheirParent) {
+TEST_F(Games, AnchorsAreFractionsOfTheParentsSize) {
     object.size = {100, 200};
     auto& bar = object.AddChild("bar").Add<widgets::Widget>();
     RTPlaceUtil::SetHorizontalMinMax(bar, 0, 1);
@@ -184,7 +184,7 @@ struct Save {
     BOOST_DESCRIBE_CLASS(Save, (), (level, name), (), ())
 };
 
-TEST(EngineUtils, SavesInTheSharedLayout) {
+TEST(EngineUtils, SavesRecordsAsMsNrbfStreams) {
     using namespace std::string_literals;
     const auto folder = std::filesystem::temp_directory_path() / ("saves-" + std::to_string(getpid()));
     EngineUtils::Save(folder / "new", "a.bin", Save{7, std::string(200, 'x')});
@@ -206,7 +206,7 @@ TEST(EngineUtils, SavesInTheSharedLayout) {
     engine::Delete(folder);
 }
 
-TEST(EngineUtils, FindsWhatFollowsAnArgument) {
+TEST(EngineUtils, ReturnsTheValueAfterAnArgument) {
     const std::vector<std::string> arguments{"app", "-User", "a", "-User", "b", "-last"};
     EXPECT_EQ(EngineUtils::GetCommandLineArg("-User", arguments), "a");
     EXPECT_EQ(EngineUtils::GetCommandLineArg("-last", arguments), "");
