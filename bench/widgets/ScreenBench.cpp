@@ -17,7 +17,7 @@ struct BlindCanvas : engine::Canvas {
 };
 
 /// Keeps freed memory in the process, as in a running application. Otherwise the system would take it back after every
-/// screen, and new memory pages cost much more than filling them.
+/// screen, and allocating it again would take most of the measured time.
 static void KeepMemory() {
     constexpr int plenty = 32 << 20;
     mallopt(M_TRIM_THRESHOLD, plenty);

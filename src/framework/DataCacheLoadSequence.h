@@ -35,8 +35,8 @@ public:
     engine::Event<engine::Callback<>, engine::Callback<>> OnSomeRepeatAttempt;
 
 private:
-    /// Can become true while the user is asked whether to retry, because another caller may reload the last cache in
-    /// the meantime.
+    /// Returns true if all items are loaded. This can happen while the user is still asked whether to retry, because
+    /// another caller may reload the last cache in the meantime.
     bool IsLoaded() const { return current == loads.size(); }
     void StartLoad();
     void OnLoadComplete();

@@ -15,7 +15,7 @@ public:
             instance = nullptr;
     }
 
-    /// Returns null before Initialize() and after DeInitialize().
+    /// Returns the instance, or null before Initialize() and after DeInitialize().
     static T* Instance() { return instance && !instance->Lifetime().expired() ? static_cast<T*>(instance) : nullptr; }
 
     static void Initialize() {
@@ -29,7 +29,7 @@ public:
         engine::Log::Info("[" + Name() + "] Initialized");
     }
 
-    /// Calls Destroy(), but doesn't destroy the component's object.
+    /// Calls Destroy() and clears the instance. Doesn't destroy the component's object.
     static void DeInitialize() {
         if (!instance)
             return;

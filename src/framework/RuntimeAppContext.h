@@ -14,7 +14,7 @@ namespace framework {
 /// The user's choices and the results of the last game, kept while the application runs. Signing out resets them.
 class RuntimeAppContext : public Singleton<RuntimeAppContext> {
 public:
-    bool MenuDirection = false; ///< last navigation in the methods menu: false forward, true back
+    bool MenuDirection = false; ///< last direction in the methods menu: false is forward, true is back
     int32_t SelectedMenuGroupId = -1;
     int32_t SelectedMethodologyIndex = 0;
     int32_t SelectedGroupMethodologyTypeIndex = -1;

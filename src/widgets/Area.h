@@ -71,8 +71,8 @@ private:
     BOOST_DESCRIBE_CLASS(Area, (Component), (left, right, bottom, top, inset, updateMode), (), ())
 };
 
-/// Returns the rectangle of the object's Area, in the object's local coordinates. Without an Area, it has the object's
-/// size.
+/// Returns the rectangle of the object's Area, in the object's local coordinates. If there is no Area, returns a
+/// rectangle of the object's size, centred on the object.
 engine::Rect LocalRectOf(engine::Object& object);
 
 } // namespace widgets

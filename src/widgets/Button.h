@@ -18,7 +18,7 @@ public:
     engine::Ref<Widget> target; ///< the widget whose colour changes; by default the object's first one
     /// Colours of the states. Those that aren't set are derived from the target's own colour.
     std::optional<engine::Color> defaultColor, hover, pressed, disabledColor;
-    float duration = 0.12f; ///< seconds that a colour change takes
+    float duration = 0.12f; ///< duration of a colour change, in seconds
     bool countsDoubleTapOnce = false; ///< for buttons whose second click would undo the first, or skip a page
     engine::Event<> onClick;
 

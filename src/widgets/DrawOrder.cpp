@@ -72,8 +72,8 @@ void DrawOrder::RankLayers() {
         layers[size_t(ranked[i])].rank = int(i);
 }
 
-/// Returns true if layer `a` is drawn before layer `b`. A panel is drawn after its parent panel. Depths are only
-/// compared between panels of the same parent panel.
+/// Returns true if layer `a` is drawn before layer `b`. Each panel is a layer, drawn after its parent panel. Depths are
+/// only compared between panels of the same parent panel.
 bool DrawOrder::IsBefore(int a, int b) const {
     auto at = [this](int layer) -> const Layer& { return layers[size_t(layer)]; };
     int x = a, y = b;

@@ -20,7 +20,7 @@ public:
     /// Lists all active widgets below the screen's object and updates their layout, parents first.
     void Collect(engine::Object& root);
 
-    const std::vector<Item>& Items() const { return items; } ///< in drawing order, the topmost last
+    const std::vector<Item>& Items() const { return items; } ///< in drawing order; the topmost widget is last
     /// Returns the rectangle to which the item is clipped, in the screen's units, or nullopt if it isn't clipped.
     const std::optional<engine::Rect>& ClipOf(const Item& item) const { return layers[size_t(item.layer)].clip; }
     /// Returns the object that a touch at this point hits, or null. This is the topmost object with a collider that
@@ -48,7 +48,7 @@ private:
     void Sort();
 
     std::vector<Layer> layers;
-    std::vector<int> ranked; ///< indices of the layers, the topmost last
+    std::vector<int> ranked; ///< indices of the layers in drawing order; the topmost is last
     std::vector<Item> items;
     engine::Rect screen;
     glm::mat4 fromWorld{1};

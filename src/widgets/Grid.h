@@ -18,8 +18,8 @@ public:
     Pivot pivot = Pivot::TopLeft; ///< position of the object's origin in the block of cells
     int maxPerLine = 0; ///< 0 puts all children into one line
     float cellWidth = 200, cellHeight = 200;
-    bool hideInactive = true; ///< leaves no cells for inactive children
-    bool repositionNow = true; ///< calls Reposition() in the next frame
+    bool hideInactive = true; ///< skips inactive children
+    bool repositionNow = true; ///< set this to call Reposition() in the next frame
 
     void Reposition(); ///< arranges the children now
     std::vector<engine::Object*> GetChildList() const;

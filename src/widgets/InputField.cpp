@@ -156,8 +156,8 @@ bool InputField::OnKey(Key key, bool shift) {
 }
 
 /// Selects the next field in scene order, or the previous one if `before` is true. After the last field it continues
-/// with the first. Also selects the field's whole text, so that typing replaces it, because users can't append to a
-/// password that they don't see.
+/// with the first. Also selects the field's whole text, so that typing replaces it. Users can't append to a password
+/// that they don't see.
 void InputField::SelectNeighbour(bool before) {
     auto* root = GetObject().GetAbove<UiRoot>();
     auto fields = (root ? root->GetObject() : GetObject()).GetAllBelow<InputField>();

@@ -27,13 +27,13 @@ public:
     /// Return true to receive a drag in this direction. The touched object is asked first, then its parents.
     virtual bool WantsDrag(glm::vec2) const { return false; }
     virtual void OnDragStart() {}
-    /// Receives each movement: the previous and the new position, in world space.
+    /// Called for each movement of a drag, with the previous and the new position in world space.
     virtual void OnDrag(glm::vec3, glm::vec3) {}
     virtual void OnDragEnd() {}
-    /// Receives notches of the mouse wheel; return false to pass them to the parent.
+    /// Called with the notches of the mouse wheel. Return false to pass them to the parent.
     virtual bool OnScroll(float) { return false; }
 
-    /// Receives a key, and whether Shift is held. Return false if the object doesn't use the key.
+    /// Called with a key, and whether Shift is held. Return false if the object doesn't use the key.
     virtual bool OnKey(Key, bool) { return false; }
     virtual void OnText(const std::string&) {}
 };

@@ -18,7 +18,7 @@ InputRouter& InputRouter::Get() {
     return *router;
 }
 
-/// Makes a call to every listener on the object. Logs exceptions, and continues with the next listener.
+/// Calls `call` for every listener on the object. Logs exceptions, and continues with the next listener.
 template <class Call>
 static void Tell(Object* object, const char* what, Call call) {
     if (!object)

@@ -71,7 +71,7 @@ private:
     void SetHovered(engine::Object* object);
 
     std::map<int, Press> presses;
-    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; the last one is called
+    std::vector<engine::Callback<>> onBack; ///< handlers of the back key; only the last one is called
     LastTap lastTap;
     engine::Ref<engine::Object> selected, hovered;
     glm::vec3 lastWorldPosition{0};

@@ -89,7 +89,7 @@ bool Label::IsAnchoredVertically() {
            overflowMethod == Overflow::ResizeHeight;
 }
 
-/// Switches to Overflow::ShrinkContent if anchors already determine the size that would otherwise follow the text.
+/// Shrinks the text instead of resizing the label if anchors already determine the label's size.
 void Label::BeforeAnchoring() {
     bool upright = top.target && bottom.target, across = left.target && right.target;
     if ((overflowMethod == Overflow::ResizeHeight && upright) ||

@@ -24,7 +24,7 @@ public:
     glm::vec2 PrintedSize(); ///< size of the drawn text
     std::string PrintedText(); ///< the text after applying `modifier`
     bool IsValid() const { return font || bitmapFont; }
-    /// Sets the font, also in place of a bitmap font.
+    /// Sets the font, and removes the bitmap font if there is one.
     void SetTrueTypeFont(FontRef shown) {
         font = std::move(shown);
         bitmapFont = nullptr;
@@ -129,7 +129,7 @@ private:
     Basis processed;
     std::u16string processedText;
     glm::vec2 calculatedSize{0};
-    float scale = 1; ///< factor on the size of the letters, after shrinking
+    float scale = 1; ///< size of the letters after shrinking, as a fraction of the font size
     int finalFontSize = 0; ///< font size that is requested from the font
     int measuredLineCount = 0; ///< `maxLineCount` when the size was last measured
     unsigned processCount = 0, filledCount = 0, filledGeneration = 0;

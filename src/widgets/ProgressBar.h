@@ -8,7 +8,7 @@ namespace widgets {
 /// Shows a value from 0 to 1 as the visible part of an image.
 class ProgressBar : public engine::Component {
 public:
-    /// The image that shows the value, by `fillAmount` if its type is Filled, otherwise by its width or height.
+    /// Shows the value by its `fillAmount` if its type is Filled, otherwise by its width or height.
     engine::Ref<Image> foreground;
     engine::Ref<Widget> thumb; ///< moves to the position of the value
     bool upright = false;

@@ -17,7 +17,7 @@ BOOST_DESCRIBE_ENUM(Movement, Vertical, Horizontal, Both)
 class ScrollView : public engine::Component, public InputListener {
 public:
     Movement movement = Movement::Vertical;
-    /// Scroll bars, if any; 0 is the beginning of the content, 1 its end.
+    /// Optional scroll bars. A value of 0 is the beginning of the content, 1 its end.
     engine::Ref<ProgressBar> verticalBar, horizontalBar;
     engine::Event<> onMomentumMove; ///< raised when the content moves without a finger
 

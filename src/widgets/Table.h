@@ -9,7 +9,7 @@ namespace widgets {
 class Table : public engine::Component {
 public:
     float padding = 0; ///< distance between two children, in units
-    bool repositionNow = true; ///< calls Reposition() in the next frame
+    bool repositionNow = true; ///< set this to call Reposition() in the next frame
     engine::Event<> onReposition;
 
     void Reposition(); ///< stacks the children now

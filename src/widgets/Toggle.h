@@ -12,7 +12,7 @@ public:
     engine::Ref<Widget> mark; ///< shown while the toggle is on
     engine::Ref<Widget> thumb; ///< moves by `travel` when the toggle is turned on
     glm::vec2 travel{0};
-    float duration = 0.15f; ///< seconds that the animation from off to on takes
+    float duration = 0.15f; ///< duration of the animation from off to on, in seconds
     int group = 0; ///< toggles with the same number belong together; 0 for no group
     bool canBeNone = false; ///< allows the user to turn off all toggles of a group
     engine::Event<> onChange;
@@ -38,7 +38,7 @@ private:
     void Show();
 
     bool value = false;
-    float shown = 0; ///< the displayed state: 0 is off, 1 is on, values between them are part of the animation
+    float shown = 0; ///< the displayed state: 0 is off, 1 is on, and between them during the animation
     glm::vec3 thumbPlace{0};
 
     BOOST_DESCRIBE_CLASS(Toggle, (Component), (mark, thumb, travel, duration, group, canBeNone, onChange), (), (value))

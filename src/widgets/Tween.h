@@ -22,8 +22,8 @@ public:
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    void ResetToBeginning(); ///< jumps to the value at which the current direction begins
-    void JumpToEnd(); ///< jumps to the value at which the current direction ends, and stops without raising onFinished
+    void ResetToBeginning(); ///< jumps to the start of the current direction
+    void JumpToEnd(); ///< jumps to the end of the current direction, and stops without raising onFinished
     bool IsForward() const { return isForward; }
 
     void OnFrame(float seconds) override;

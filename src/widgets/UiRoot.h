@@ -18,7 +18,7 @@ public:
     static float PixelSizeAdjustment();
     static glm::vec2 ScreenUnits();
 
-    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< `pixels` count from the lower left
+    glm::vec3 ScreenToWorld(glm::vec2 pixels) const; ///< converts a position in pixels from the lower left
     glm::vec2 WorldToViewport(glm::vec3 point) const; ///< returns the position on the screen, 0..1 from the lower left
     glm::vec3 ViewportToWorld(glm::vec2 place) const;
 

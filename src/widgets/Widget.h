@@ -58,7 +58,7 @@ public:
     engine::Rect LocalRect() override;
     glm::vec2 LocalSize() { return LocalRect().Size(); }
     glm::vec2 LocalCenter() { return (LocalRect().min + LocalRect().max) * 0.5f; }
-    std::array<glm::vec2, 4> LocalCorners(); ///< clockwise, starting at the lower left
+    std::array<glm::vec2, 4> LocalCorners(); ///< corners in clockwise order, starting at the lower left
     std::array<glm::vec3, 4> WorldCorners();
     void FitCollider(); ///< gives the collider the size of the current rectangle
     engine::Rect ColliderRect();

@@ -39,8 +39,8 @@ public:
             Add(engine::World::Get().Instantiate(*original));
     }
 
-    /// Returns a free copy and marks it as in use. If there is none, creates one. A new copy isn't marked, so the
-    /// caller must call its Play() at once.
+    /// Returns a free copy and marks it as in use. If there is none, creates one. A new copy isn't marked until its
+    /// Play() is called.
     T& Get() override {
         for (const auto& item : storage)
             if (item && !item->InUse) {

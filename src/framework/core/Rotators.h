@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotateByAxis, (Component), (RotationAxis, Speed), (), ())
 };
 
-/// Always rotates its object about one of the object's local axes.
+/// Rotates its object about the object's local x, y or z axis, as long as the component is enabled.
 class ComponentRotator : public engine::Component {
 public:
     core::RotateAxis RotationAxis = core::RotateAxis::None;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(ComponentRotator, (engine::Component), (RotationAxis, Speed), (), ())
 };
 
-/// Always rotates its object about any of the object's local axes.
+/// Rotates its object about any local axis, as long as the component is enabled.
 class RotatingScript : public engine::Component {
 public:
     float xRotation = 0, yRotation = 0, zRotation = 0; ///< direction of the axis

@@ -4,7 +4,8 @@
 
 namespace framework {
 
-/// Statistics of the values in a window. Without values, `max` is the lowest number and `min` the highest.
+/// Statistics of the values in a ring buffer. If it is empty, `max` is the lowest possible number and `min` the
+/// highest.
 struct BufCalculated {
     double max = std::numeric_limits<double>::lowest();
     double min = std::numeric_limits<double>::max();

@@ -4,8 +4,8 @@
 
 namespace framework {
 
-/// Argument of the events of observable values and containers. Each object reuses one argument per event, so a handler
-/// must copy it to keep it.
+/// Event argument of observable values and containers. It is reused for the next event, so a handler must copy it to
+/// keep it.
 template <class TValue>
 struct GenericEventArg {
     TValue Value{};

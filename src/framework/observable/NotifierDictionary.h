@@ -138,7 +138,7 @@ private:
         }
     };
 
-    /// Visits all items. Throws if the visitor changes the list.
+    /// Calls `visit` for each item. Throws if `visit` changes the list.
     template <class Item, class Visit>
     static void ForEachUnchanged(const std::vector<Item>& list, Visit visit) {
         const size_t count = list.size();

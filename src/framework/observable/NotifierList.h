@@ -71,7 +71,7 @@ public:
     }
     void AddRange(const NotifierList& other) { AddRange(std::span<const T>(other.list)); }
 
-    /// Removes the first equal item. Returns false if there is none.
+    /// Removes the first item that equals `item`. Returns false if there is none.
     bool Remove(const T& item) {
         const int32_t index = IndexOf(item);
         if (index < 0)

@@ -86,7 +86,7 @@ private:
     void Store(std::span<const T> items) {
         const auto count = int32_t(std::min<size_t>(items.size(), maxSize));
         if (items.size() >= size_t(maxSize))
-            head += (maxSize - head % maxSize) % maxSize; // the oldest kept item goes to the first slot
+            head += (maxSize - head % maxSize) % maxSize; // skip positions, so the oldest item gets the first slot
         for (const T& item : items.last(count))
             buffer[head++ % maxSize] = item;
         tail = std::max(head - maxSize, 0);

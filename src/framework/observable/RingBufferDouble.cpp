@@ -39,7 +39,7 @@ void RingBufferDouble::add(std::span<const double> items) {
     if (items.empty())
         return;
     if (items.size() >= size_t(maxSize))
-        head += (maxSize - head % maxSize) % maxSize; // the oldest kept number goes to the first slot
+        head += (maxSize - head % maxSize) % maxSize; // skip positions, so the oldest number gets the first slot
     for (double item : items.last(std::min<size_t>(items.size(), maxSize)))
         buffer[head++ % maxSize] = item;
     tail = std::max(head - maxSize, 0);

@@ -14,7 +14,7 @@ public:
 
     struct FontItem {
         widgets::FontRef defaultFont;
-        widgets::FontRef dvrnFont; ///< font for another edition; not used
+        widgets::FontRef dvrnFont; ///< font for another edition of the application; not used
 
         BOOST_DESCRIBE_CLASS(FontItem, (), (defaultFont, dvrnFont), (), ())
     };

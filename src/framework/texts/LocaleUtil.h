@@ -9,7 +9,7 @@
 
 namespace framework {
 
-/// A language other than English and Russian, as described in the list of languages.
+/// An entry in the list of languages, which contains all languages except English and Russian.
 struct LocalizationInfo {
     std::string languageKey; ///< part of the table's file name, such as "CH"
     std::string cultureName; ///< culture for numbers and dates, such as "zh-TW"

@@ -6,7 +6,7 @@
 
 namespace framework {
 
-/// The UI's font sizes, chosen by the display's resolution.
+/// The UI's font sizes, which depend on the display's resolution.
 class TextSizeResolver : public InitialazableSingletonBehaviour<TextSizeResolver> {
 public:
     int32_t XXXXLTextSize = 50;

@@ -73,7 +73,7 @@ struct ChartSeries {
 /// A straight line through the whole chart, at a value of one of its axes.
 struct ChartMarkLine {
     bool show = true;
-    bool upright = false; ///< a vertical line, at `value` of the horizontal axis
+    bool upright = false; ///< draws a vertical line, at `value` on the horizontal axis
     double value = 0;
     engine::Color color = Palette::ColorLabelGray;
     float width = 1;
@@ -98,7 +98,7 @@ struct ChartZoom {
 
 /// Settings of a chart. Scene files can set them, and code can change them at any time.
 struct ChartSettings {
-    Inset plot{60, 50, 30, 40}; ///< distances between the plot and the widget's edges, for labels
+    Inset plot{60, 50, 30, 40}; ///< space for labels between the plot and the widget's edges
     ChartAxis xAxis, yAxis;
     std::vector<std::string> categories;
     std::vector<ChartSeries> series;

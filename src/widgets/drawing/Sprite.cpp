@@ -18,7 +18,7 @@ using engine::Picture;
 using engine::Texture;
 
 constexpr int pageSize = 1024;
-constexpr int edge = 1; ///< width of the border that repeats a sprite's outermost pixels
+constexpr int edge = 1; ///< width in pixels of the border that repeats a sprite's outermost pixels
 constexpr float vectorScale = 2; ///< pixels per unit of an SVG
 
 /// Returns the picture with its outermost pixels repeated around it. Otherwise, sprites that are drawn large would

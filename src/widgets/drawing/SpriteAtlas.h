@@ -15,7 +15,7 @@ namespace widgets {
 struct SpriteAtlas {
     std::vector<std::shared_ptr<Sprite>> sprites; ///< contains at least one sprite
 
-    /// Throws std::runtime_error if the file is missing or damaged.
+    /// Loads an atlas. Throws std::runtime_error if the file is missing or damaged.
     static std::shared_ptr<SpriteAtlas> Load(const std::string& name);
 
     /// Returns the sprite with this name, or the first one if there is none.

@@ -38,7 +38,7 @@ void SpriteFill::AddQuad(Geometry& geometry, const Rect& place, const Rect& uv) 
     geometry.colors.insert(geometry.colors.end(), 4, color);
 }
 
-/// Returns the gradient's colour where two lines of the grid cross. The lines count from 0 to 3. If the picture has
+/// Returns the gradient's colour at the crossing of two grid lines, which are numbered from 0 to 3. If the picture has
 /// borders, the gradient has a middle colour between them.
 Color SpriteFill::VertexColor(int x, int y) const {
     if (!settings.applyGradient)

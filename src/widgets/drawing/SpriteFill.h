@@ -47,8 +47,8 @@ private:
     void TileCell(Geometry& geometry, const Grid& grid, int column, int row, glm::vec2 tile) const;
 };
 
-/// Clips a quad along a line through one of its corners. `fill` from 0 to 1 turns the line by 90 degrees. Returns false
-/// if nothing is left.
+/// Clips a quad along a line through one of its corners. `fill` is the angle of the line: 0 to 1 for 0 to 90 degrees.
+/// Returns false if nothing is left.
 bool RadialCut(std::array<glm::vec2, 4>& places, std::array<glm::vec2, 4>& uvs, float fill, bool invert, int corner);
 
 } // namespace widgets

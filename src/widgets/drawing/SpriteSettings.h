@@ -27,7 +27,7 @@ BOOST_DESCRIBE_ENUM(Flip, Nothing, Horizontally, Vertically, Both)
 struct SpriteSettings {
     SpriteRef sprite; ///< ignored if `texture` is set
     engine::TextureRef texture;
-    glm::vec4 uvRect{0, 0, 1, 1}; ///< the part of the texture: left, bottom, width, height
+    glm::vec4 uvRect{0, 0, 1, 1}; ///< the visible part of the texture: left, bottom, width, height
     glm::vec4 border{0}; ///< borders of `texture` in pixels: left, bottom, right, top
 
     SpriteType type = SpriteType::Simple;

@@ -54,7 +54,7 @@ public:
     engine::Color gradientBottom{1}, gradientTop{1};
     bool encoding = false; ///< interprets tags in the text
     float spacingX = 0, spacingY = 0;
-    bool useCustomSpacing = false; ///< lets the text `customSpacingKey` end a paragraph
+    bool useCustomSpacing = false; ///< starts a new paragraph after the text `customSpacingKey`
     float customSpacingY = 0;
     std::u16string customSpacingKey;
     bool useCustomUnderLineHeight = false;
@@ -124,7 +124,7 @@ private:
     friend class TextPrinting;
     friend class TextWrapper;
 
-    void JoinLetters(std::u16string_view text); ///< call it before ItemAt(), with the same text
+    void JoinLetters(std::u16string_view text); ///< call before ItemAt(), with the same text
     Item ItemAt(std::u16string_view text, size_t index, TextStyle& style);
     bool IsParagraphKey(std::u16string_view text, size_t index) const;
     float ScaleFor(const TextStyle& style) const { return style.subscriptMode ? fontScale * sizeShrinkage : fontScale; }

@@ -48,7 +48,7 @@ struct LabelSettings {
     engine::Color gradientBottom{0.7f, 0.7f, 0.7f, 1};
 
     int spacingX = 0, spacingY = 0; ///< additional space between characters, and between lines
-    /// Lets `customSpacingKey` break the line, with `customSpacingY` as the distance to the next line.
+    /// Starts a new line after the text `customSpacingKey`, at the distance `customSpacingY`.
     bool useCustomSpacing = false;
     int customSpacingY = 0;
     std::string customSpacingKey = "[p]";

@@ -6,8 +6,8 @@
 
 namespace widgets {
 
-/// A text that can be created again when the language changes. Label::SetText() does this automatically. As a
-/// std::string, it is the text in the language in which it was created.
+/// A text that can be translated again. Label::SetText() does this when the language changes. As a std::string, it
+/// contains the last translation.
 ///
 ///     label->SetText([charge] { return Format(GetString("battery_value"), charge); });
 class LocalizedText : public std::string {

@@ -19,7 +19,7 @@ using engine::Texture;
 constexpr int textureWidth = 1024, firstHeight = 512, largestHeight = 8192;
 constexpr int gap = 1; ///< transparent pixels between characters in the texture
 constexpr int texels = OutlineFont::oversampling;
-constexpr float unit = 64 * texels; ///< FreeType's outline coordinates per unit
+constexpr float unit = 64 * texels; ///< outline coordinates per unit; FreeType counts 1/64 pixels
 constexpr char32_t firstJoined = 0x110000; ///< the first code after the Unicode range
 
 static FT_Library Library() {
@@ -84,7 +84,7 @@ OutlineFont::Letter OutlineFont::LetterOf(char32_t character) {
         return joined.at(character - firstJoined);
     if (FT_Face face = FaceWith(character))
         return {face, {{FT_Get_Char_Index(face, character)}}, {}};
-    constexpr unsigned missing = 0; // index of the font's replacement character
+    constexpr unsigned missing = 0; // glyph index of each font's replacement character
     return IsVisible(character) ? Letter{faces[0].face, {{missing}}, {}} : Letter{};
 }
 
@@ -110,7 +110,7 @@ std::vector<JoinedLetter> OutlineFont::Shape(std::u16string_view word) {
     const auto* glyphs = hb_buffer_get_glyph_infos(buffer.get(), &count);
     const auto* places = hb_buffer_get_glyph_positions(buffer.get(), nullptr);
 
-    std::map<size_t, Letter> letters; // by their index in the word
+    std::map<size_t, Letter> letters; // letters by their index in the word
     for (unsigned i = 0; i < count; ++i) {
         if (glyphs[i].codepoint == 0)
             return {};

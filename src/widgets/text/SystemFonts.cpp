@@ -23,7 +23,8 @@ static Pattern PatternFor(char32_t character, FT_Face like) {
     return pattern;
 }
 
-/// Returns true if the system's best match has the character and can be used. It may have neither.
+/// Returns true if the font has the character, is scalable and has no colours. The system's best match may not be like
+/// that.
 static bool IsFit(FcPattern* font, char32_t character) {
     FcCharSet* characters = nullptr;
     FcBool isScalable = FcFalse, hasColors = FcFalse;

@@ -27,7 +27,7 @@ std::string EncodeColor32(engine::Color color);
 inline std::string EncodeColor(engine::Color color) {
     return EncodeColor24(color);
 }
-/// Returns the text between tags for this colour.
+/// Returns the text, enclosed in tags for this colour.
 std::string EncodeColor(const std::string& text, engine::Color color);
 
 /// Turns URLs in the text into links that show only the host. Skips existing links. Also skips a URL at the end of the

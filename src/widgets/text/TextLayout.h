@@ -14,10 +14,10 @@ struct PlacedItem : TextPrinter::Item {
     float top = 0; ///< y position of the top of its line
     GlyphInfo glyph{}; ///< only for characters
     TextStyle style{};
-    engine::Color color{1}; ///< colour that the tags and the tint result in
+    engine::Color color{1}; ///< colour that results from the tags and the tint
 
     bool IsPrinted() const { return kind == Character || kind == Symbol; }
-    float Begin() const { return isFromRight ? next : left; } ///< x of a caret before this item
+    float Begin() const { return isFromRight ? next : left; } ///< x position of a caret before this item
     float Behind() const { return isFromRight ? left : next; }
 };
 

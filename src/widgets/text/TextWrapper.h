@@ -48,8 +48,8 @@ private:
     float x = 0;
     char32_t previous = 0;
     int lineCount = 1, maxLineCount = 0;
-    bool lineIsEmpty = true; ///< no whole word on this line yet
-    bool wordBegun = false; ///< there is a character other than a space since the last space
+    bool lineIsEmpty = true; ///< there is no whole word on this line yet
+    bool wordBegun = false; ///< a word has begun since the last space
     bool eastern = false; ///< East Asian text, which may break between any two characters
     bool fits = true;
     bool finished = false; ///< the output is complete
