@@ -142,7 +142,7 @@ void InputRouter::End(Press& press, glm::vec3 place, bool cancelled) {
     if (FindObject(place) != object)
         return;
     lastTap = {object, place, engine::Clock::Get().Time()};
-    Tell(object, "Click", [&](auto& each) {
+    Tell(object, "OnClick", [&](auto& each) {
         if (!press.isSecondTap || !each.CountsDoubleTapOnce())
             each.OnClick();
     });

@@ -160,7 +160,7 @@ TEST_F(WidgetTest, ScrollingMovesPanelAndClipOffsetInOppositeDirections) {
     Touch(TouchPhase::Began, {0, 0});
     Touch(TouchPhase::Moved, {0, 31}); // 15 pixels on a monitor with 720 lines
     Touch(TouchPhase::Ended, {0, 31});
-    EXPECT_EQ(std::exchange(clicks, 0), 1) << "a trembling hand can tap";
+    EXPECT_EQ(std::exchange(clicks, 0), 1) << "small movements don't prevent a tap";
     Touch(TouchPhase::Began, {0, 0});
     for (float y = 0; y <= 100; y += 20) {
         Touch(TouchPhase::Moved, {0, y});
