@@ -7,7 +7,7 @@
 
 namespace ui::training {
 
-/// An achievement in the results of a game.
+/// A row with an achievement in the results of a game.
 class AchieveResultGameScrollItem : public engine::Component {
 public:
     void Init(const records::AchieveResultData& data) {

@@ -7,22 +7,22 @@
 
 namespace ui::training {
 
-/// An achievement with its badge and the user's progress.
+/// A row with an achievement: its badge and the user's progress.
 class AchievementsScrollViewItem : public engine::Component {
 public:
-    void Init(const records::AchieveDesc& desc); ///< shows no progress before UpdateItem()
+    void Init(const records::AchieveDesc& desc); ///< shows no progress until UpdateItem() is called
     void UpdateItem(double progress);
 
 private:
     void SetCompleted(bool isCompleted);
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<ContentPicture> badge;
     engine::Ref<widgets::Label> achievementName, achievementDesc, countsPoint, pointsLabel;
-    engine::Ref<widgets::Label> numberCompleted; ///< how often it was completed; visible from the second time on
+    engine::Ref<widgets::Label> numberCompleted; ///< how often the achievement was completed; visible if more than once
     engine::Ref<engine::Object> numberCompletedPlace;
-    engine::Ref<engine::Object> acceptedAchievement; ///< visible if it was completed
+    engine::Ref<engine::Object> acceptedAchievement; ///< visible if the achievement was completed
     engine::Ref<widgets::ProgressBar> achievementProgress;
     engine::Color reachedColor{1}, unreachedColor{1};
 

@@ -11,7 +11,7 @@
 
 namespace ui::training {
 
-/// Lists the achievements of the selected game with the user's progress. Opening it marks the completed ones as seen.
+/// Lists the achievements of the selected game with the user's progress. Marks the completed achievements as seen.
 class AchievmentsScreen : public TrainingScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
@@ -29,7 +29,7 @@ private:
     void SetInfoUpdating(bool isUpdating);
     void ShowProgress();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Table> grid;
     engine::Ref<widgets::ScrollView> scrollView;
@@ -37,8 +37,8 @@ private:
     engine::Ref<engine::Object> loadingBackgroundGO;
 
     ScoreReading scores;
-    std::map<uint32_t, engine::Ref<AchievementsScrollViewItem>> scrollViewItems; ///< by the achievement's id
-    std::map<uint32_t, double> progress; ///< by the achievement's id; empty until it has been read
+    std::map<uint32_t, engine::Ref<AchievementsScrollViewItem>> scrollViewItems; ///< rows by achievement id
+    std::map<uint32_t, double> progress; ///< progress by achievement id; empty until it has been read
 
     BOOST_DESCRIBE_CLASS(AchievmentsScreen, (TrainingScreen), (), (),
                          (grid, scrollView, itemTemplate, loadingBackgroundGO))

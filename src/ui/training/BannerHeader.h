@@ -6,21 +6,21 @@
 
 namespace ui::training {
 
-/// The header of a screen that begins with a large picture. It appears once the picture has been scrolled away; the
-/// picture fades while it scrolls.
+/// The header of a page that begins with a large image. While the user scrolls down, the image fades out. The header
+/// appears when the image is out of view.
 class BannerHeader : public engine::Component {
 public:
     void OnLateFrame(float) override;
 
 private:
-    // Set by the scene.
+    // Set in the scene file.
 
-    engine::Ref<widgets::Panel> scrollPanel; ///< scrolls the page, which begins with the banner
+    engine::Ref<widgets::Panel> scrollPanel; ///< contains the page, which begins with the banner
     engine::Ref<widgets::Widget> banner;
-    engine::Ref<widgets::Widget> words; ///< bright text on the picture; fades out while `fade` fades in
-    engine::Ref<widgets::Widget> fade; ///< covers the picture
-    engine::Ref<widgets::Widget> header; ///< with its title
-    engine::Ref<widgets::Widget> bar; ///< the header's background
+    engine::Ref<widgets::Widget> words; ///< text on the banner; fades out while `fade` fades in
+    engine::Ref<widgets::Widget> fade; ///< covers the banner
+    engine::Ref<widgets::Widget> header; ///< header with the page's title
+    engine::Ref<widgets::Widget> bar; ///< background of the header
 
     BOOST_DESCRIBE_CLASS(BannerHeader, (Component), (), (), (scrollPanel, banner, words, fade, header, bar))
 };

@@ -5,13 +5,13 @@
 
 namespace ui::training {
 
-/// Shows a picture of the content in its object's image, cropped so that it fills the image undistorted.
+/// Shows an image of the content in the Image widget on this object. Crops the image to the proportions of the widget.
 class ContentPicture : public engine::Component {
 public:
-    int32_t topAnchor = 0; ///< how much of the upper edge to crop; 136 is about a fifth of the image's width
+    int32_t topAnchor = 0; ///< height to crop at the upper edge; 136 is about a fifth of the widget's width
 
     void Show(const std::string& key);
-    void Release(); ///< the content may then drop the picture from its cache; the image still shows it
+    void Release(); ///< lets the content remove the image from its cache; the widget still shows it
 
     void OnCreated() override;
 

@@ -16,7 +16,7 @@ std::string DescViewUIProvider::FullText(const std::string& description) {
     return engine::Format(ApplicationConstants::DESC_FORMAT, TextColor, description);
 }
 
-/// Returns the beginning of a text. It ends with a whole word, so that dots can follow.
+/// Returns the beginning of a text up to the end of a word, so that an ellipsis can follow.
 static std::string_view Beginning(std::string_view text, size_t length) {
     auto cut = engine::Utf16Prefix(text, length);
     if (cut.size() == text.size() || cut.find(' ') == std::string_view::npos)
@@ -49,7 +49,7 @@ void DescViewUIProvider::PreShow(const std::string& descKey, const std::string& 
 }
 
 void DescViewUIProvider::Expand(bool on) {
-    constexpr int worthATap = 100; ///< UTF-16 units, less than two lines: hiding only these isn't worth a tap
+    constexpr int worthATap = 100; ///< a text is collapsed only if that hides at least this many UTF-16 code units
     isMethodDescriptionTextExpand = on;
     const bool isShort = engine::Utf16Length(descriptionFullText) < size_t(previewMaxChar + worthATap);
     fullDescriptionLabel->text =

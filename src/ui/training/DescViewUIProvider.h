@@ -9,29 +9,31 @@ namespace ui::training {
 /// A long description that shows only its beginning until the user taps it.
 class DescViewUIProvider : public engine::Component {
 public:
-    int previewMaxChar = 200; ///< UTF-16 units; slightly longer texts are shown whole
+    /// Length of the preview in UTF-16 code units. Slightly longer texts are shown completely.
+    int previewMaxChar = 200;
 
-    /// Returns how many UTF-16 units of a text the preview shows. Gets whether the text is long, the usual length of a
-    /// preview, and the text's length.
+    /// Returns the length of a text's preview. `isLong` is true if the text is longer than a preview, `previewMax` is
+    /// the usual length of a preview, and `length` is the length of the text. All lengths are in UTF-16 code units.
     using PreviewLength = std::function<int(bool isLong, int previewMax, int length)>;
 
-    static std::string FullText(const std::string& description); ///< adds the text colour
+    static std::string FullText(const std::string& description); ///< adds formatting for the text colour
     std::string PreviewText(const std::string& fullText, const std::string& more,
                             const PreviewLength& overrideTextSizeFunc = {}) const;
 
     engine::Event<bool> OnExpandTextChanged;
 
-    /// Shows a description. If it is the one shown before, it stays expanded or collapsed.
+    /// Shows a description. If the same description was visible before, it stays expanded or collapsed.
     void PreShow(const std::string& descKey, const std::string& moreKey,
                  const PreviewLength& overrideTextSizeFunc = {});
     void ResetExpandText() { Expand(false); }
-    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); } ///< toggles; handles taps
+    /// Expands or collapses the text when the user taps it.
+    void OnExpandText() { Expand(!isMethodDescriptionTextExpand); }
     bool IsTextExpanded() const { return isMethodDescriptionTextExpand; }
 
 private:
     void Expand(bool on);
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Label> fullDescriptionLabel;
     engine::Ref<widgets::ScrollView> uiScrollView;

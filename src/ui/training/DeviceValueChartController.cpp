@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-static constexpr double SHOWING_TIME_DATA_MULTIPLIER = 0.001; ///< from milliseconds to seconds
+static constexpr double SHOWING_TIME_DATA_MULTIPLIER = 0.001; ///< converts milliseconds to seconds
 
 void DeviceValueChartController::SetDefaultChartStyle() {
     using widgets::Palette;

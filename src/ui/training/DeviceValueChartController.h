@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// Shows a value over the time of a session, and labels the minimum or maximum that the session marks.
+/// A chart of a value during a session. Also shows the minimum or maximum as a number if the session marks one.
 class DeviceValueChartController : public shell::ValueChartControllerBase {
 public:
     int inSplitNumber = 4; ///< number of sections of the time axis
@@ -17,8 +17,8 @@ public:
     void ShowChart(const records::ValueTimeSession& session);
     void SetForceDisableValueLabel(bool isDisabled) { forceDisableValueLabel = isDisabled; }
     void SetYAxisLabel(const std::string& label); ///< ignores an empty label
-    /// Sets the height of the session's normal value, as a fraction of the chart's height. Below 0 the highest value is
-    /// at the top instead.
+    /// Scales the value axis so that the session's normal value is at this fraction of the chart's height. If `value`
+    /// is negative, the axis ends at the highest value instead.
     void SetNormalizeMultiplier(float value) { normalizeMultiplier = value; }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// A session's two charts, one above the other, on a page that scrolls.
+/// The two charts of a session, one above the other, on a page that scrolls.
 class DeviceValueChartsContainer : public engine::Component {
 public:
     int oneChartBoundsHeight = 400;
@@ -13,13 +13,13 @@ public:
 
     void Init(widgets::ScrollView* scrollView, engine::Object* bottomMask);
     void Deinint();
-    /// Assigns the session's charts to the main and the additional place.
+    /// Sets which charts of the session are the main and the additional chart.
     void SetChartsIds(const std::string& mainId, const std::string& additionalId);
-    /// Reserves space for these charts and shows spinners. An empty id means no chart. A single chart takes the main
-    /// chart's place.
+    /// Shows spinners until the charts are loaded. An empty id means that there is no chart. A single chart is always
+    /// at the position of the main chart.
     void Await(const std::string& mainId, const std::string& additionalId);
     bool TakesRoom() const;
-    /// Sessions have no charts at present, so this hides the space reserved for the chart and returns false.
+    /// Hides the spinner of the chart and returns false, because sessions have no charts at present.
     bool ShowChartIfNeed(const records::StatisticChart& data);
     void HideChartLoadIfWaiting(const std::string& id);
     void UpdatContainerHeight(bool mainChartExists, bool addChartExists);
@@ -31,13 +31,14 @@ public:
     void HideAllCharts();
 
     void SetChartsBoundsParentTo(engine::Object& target) { chartsBounds->GetObject().SetParent(&target); }
-    void SetChartsBoundsTopAnchorTo(engine::Object& target); ///< keeps the distance that the scene has set
+    void SetChartsBoundsTopAnchorTo(engine::Object& target); ///< keeps the distance that is set in the scene file
     void SetChartsBoundsTopAnchorTo(engine::Object& target, float relative, float absolute);
     void ShowChartsBoundsGO() { chartsBounds->GetObject().SetActive(true); }
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
 
 private:
-    DeviceValueChartController* ChartOf(const std::string& id) const; ///< null for an id that isn't awaited
+    /// Returns null if Await() wasn't called with this id.
+    DeviceValueChartController* ChartOf(const std::string& id) const;
 
     engine::Ref<widgets::Widget> chartsBounds; ///< contains the space for both charts
     engine::Ref<DeviceValueChartController> mainChartController, additionalChartController; ///< either may be null

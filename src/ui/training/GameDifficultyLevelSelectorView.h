@@ -14,14 +14,14 @@ public:
     static constexpr const char* POPUP_ITEM_NAME_KEY_FORMAT = "name_difficulty_level_item_{0}";
 
     void Init(std::vector<records::EDifficultyLevel> availableLevels) { levels = std::move(availableLevels); }
-    void Show(); ///< stays hidden if there is nothing to choose from
+    void Show(); ///< shows the selector, unless there are no levels
     void Hide();
 
     void OnSelectorChange();
     void OnSelectorArrowChange() { SelectorPopupArrow->SetActivated(SelectorPopup->GetIsOpen()); }
 
 private:
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<engine::Object> SelectorWidget;
     engine::Ref<widgets::Label> SelectorPopupLabel;

@@ -6,26 +6,26 @@
 
 namespace ui::training {
 
-/// A game on a method's page. Its button starts or downloads the game; a tap elsewhere on the tile opens the game's own
-/// page.
+/// A tile with a game on a method's page. If the game is installed, its button opens the start screen, otherwise the
+/// download screen. A tap beside the button always opens the download screen.
 class GameInfoUI : public engine::Component {
 public:
-    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< `standsOut` highlights its button
+    void SetData(const records::GameInfoEntry& game, bool standsOut); ///< highlights the button if `standsOut` is true
     void OnHide() { gameIcon->Release(); }
 
     void OnGameInfoEntryClick();
     void OnGameInfoButtonClick();
 
 private:
-    bool Select(); ///< false if the screen doesn't accept actions
+    bool Select(); ///< returns false if the screen doesn't accept actions at the moment
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<ContentPicture> gameIcon;
     engine::Ref<widgets::Label> gameNameLabel, buttonLabel;
     engine::Ref<widgets::Image> button;
-    widgets::SpriteRef strongSprite, otherSprite; ///< of a highlighted and of a normal button
-    engine::Color missingColor; ///< of a normal button if the game isn't installed
+    widgets::SpriteRef strongSprite, otherSprite; ///< backgrounds of a highlighted and of a normal button
+    engine::Color missingColor; ///< colour of a normal button if the game isn't installed
 
     uint32_t gameInfoId = 0;
     records::GameInfoState gameState = records::GameInfoState::NotInstalled;

@@ -32,7 +32,7 @@ void GameResultsScreen::Fill() {
                                                   lasted ? statistic->scoreGreen() : 0,
                                                   lasted ? statistic->scoreOrange() : 0, statistic->timeSession());
     if (State == framework::ScreenState::Showing)
-        ReadAchievements(); // in the new language
+        ReadAchievements(); // shows them in the new language
 }
 
 void GameResultsScreen::OnComes() {
@@ -50,7 +50,8 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// Watches for failed writes, because on a slow disk the session is still being saved when this screen opens.
+/// Subscribes to failed writes, or unsubscribes. On a slow disk, the session is still being saved when this screen
+/// opens.
 void GameResultsScreen::FollowWrites(bool follow) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);

@@ -33,7 +33,7 @@ std::string GameResultsScreenUIManager::TimeText(int64_t milliseconds) {
     return engine::DateTime::FromUnixMs(milliseconds).Format("HH:mm:ss");
 }
 
-/// Places the zones one after another on the ring, with a small gap between them.
+/// Draws the three zones one after another on the ring, with a small gap between them.
 void GameResultsScreenUIManager::UpdateRing(int Perfect, int Good, int Bad) {
     constexpr float Gap = 0.005f;
     auto place = [](widgets::Image& zone, int before, int share) {
@@ -85,7 +85,7 @@ void GameResultsScreenUIManager::UpdateAchieveList(const std::vector<records::Ac
     achieveScrollView->UpdatePosition();
 }
 
-/// The spinner takes up space only while it is visible.
+/// Shows a spinner while the achievements are loading, and then the contents below them.
 void GameResultsScreenUIManager::SetInfoUpdating(bool updating) {
     achieveloadingBackgroundGO->SetActive(updating);
     belowAchievements->SetActive(!updating);

@@ -8,7 +8,7 @@
 
 namespace ui::training {
 
-/// The view of a game's results: a ring with the three zones, stars, a sentence and new achievements.
+/// Shows the results of a game: a ring with the time in the three zones, stars, a comment and new achievements.
 class GameResultsScreenUIManager : public engine::Component {
 public:
     /// `Perfect` and `Good` are the percentages of time within the target frame and near it. `GameTime` is in
@@ -22,9 +22,9 @@ public:
     void OnHide();
 
     static int StarCount(int Perfect);
-    /// Returns the text key of the sentence for this result.
+    /// Returns the key of the text that comments on this result.
     static std::string ScoreTextKey(int Perfect, int Good, int Bad);
-    static std::string TimeText(int64_t milliseconds); ///< starts again at 0 after 24 hours
+    static std::string TimeText(int64_t milliseconds); ///< formats a duration; starts again at 0 after 24 hours
 
 private:
     engine::Routine HideChartsLater();
@@ -32,17 +32,18 @@ private:
     void UpdateRing(int Perfect, int Good, int Bad);
     void UpdateStars(int Perfect);
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Label> Name, Date, Time, GameTimeLabel;
-    engine::Ref<widgets::Label> scoreLabel; ///< the sentence
-    engine::Ref<widgets::Label> PerfectPercentLabel; ///< within the ring
+    engine::Ref<widgets::Label> scoreLabel; ///< text that comments on the result
+    engine::Ref<widgets::Label> PerfectPercentLabel; ///< inside the ring
     engine::Ref<widgets::Label> PerfectProgressLabel, GoodProgressLabel, BadProgressLabel;
     engine::Ref<widgets::Image> PerfectProgressTexture, GoodProgressTexture, BadProgressTexture;
     engine::Ref<widgets::Widget> Star1, Star2, Star3;
     engine::Ref<engine::Object> achieveloadingBackgroundGO;
-    engine::Ref<engine::Object> belowAchievements; ///< shown with the achievements, so that they never push it down
-    engine::Ref<engine::Object> achieveItem; ///< a template
+    /// Hidden until the achievements are loaded, so that they don't push these widgets down.
+    engine::Ref<engine::Object> belowAchievements;
+    engine::Ref<engine::Object> achieveItem; ///< template of an achievement
     engine::Ref<widgets::Table> achieveGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> achieveScrollView;

@@ -19,14 +19,14 @@ static void RaiseBack() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// Answers an open question with "No".
+/// Closes the open dialog, if any, as if the user had clicked its left button.
 static void CloseOpenDialog() {
     auto* dialog = shell::PopupDialog::Instance();
     if (dialog && dialog->IsOpen())
         dialog->OnLeftClick();
 }
 
-/// Updates only the description during a download, because a change of language must not disturb it.
+/// Updates only the description during a download, because a change of language must not reset the download.
 void GameSelectionScreen::Fill() {
     if (!isShowProgressBar)
         return ResetDownload(true);
@@ -59,7 +59,7 @@ void GameSelectionScreen::ResetDownload(bool isSetGameInfo) {
     gameSelectionScreenUIManager->RepositionContentTable();
 }
 
-/// Goes back in the next frame, because nothing listens to the signal while the screen is being shown.
+/// Goes back in the next frame, because the signal has no effect while the screen is being opened.
 engine::Routine GameSelectionScreen::GoBackSoon() {
     co_await engine::NextFrame();
     RaiseBack();

@@ -8,7 +8,7 @@
 
 namespace ui::training {
 
-/// Downloads, updates or deletes a game. After a download it leads on to the game's start screen.
+/// Downloads, updates or deletes a game. After a download, opens the game's start screen.
 class GameSelectionScreen : public TrainingScreen {
 public:
     engine::Ref<GameSelectionScreenUIManager> gameSelectionScreenUIManager;
@@ -16,7 +16,7 @@ public:
     engine::Ref<widgets::Button> actionButton, deleteButton;
     engine::Ref<widgets::Label> actionButtonLabel;
 
-    /// Updates the buttons to the game's state. Without a selected game it shows an error and goes back.
+    /// Updates the buttons to the state of the selected game. If no game is selected, shows an error and goes back.
     void ResetDownload(bool isSetGameInfo);
     void OnActionButtonPressed();
     void OnDeleteButtonPressed();
@@ -38,8 +38,8 @@ private:
     void ShowProgressBar(bool isShown);
     engine::Routine GoBackSoon();
 
-    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled; ///< as of the last ResetDownload()
-    bool isShowProgressBar = false; ///< a download is under way
+    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled; ///< state at the last ResetDownload()
+    bool isShowProgressBar = false; ///< true during a download
 
     BOOST_DESCRIBE_CLASS(GameSelectionScreen, (TrainingScreen),
                          (gameSelectionScreenUIManager, progressBar, actionButton, deleteButton, actionButtonLabel,

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// The view of a game before its download: picture, description and size.
+/// Shows a game before its download: image, description and size.
 class GameSelectionScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInfo(const records::GameInfoEntry& game);
@@ -14,12 +14,12 @@ public:
     void RepositionContentTable();
 
 private:
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> nameGame, headerTitleLabel, gameSizeLabel;
     engine::Ref<DescViewUIProvider> gameDescription;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 

@@ -31,11 +31,11 @@ void GameStartScreen::Fill() {
         return;
     gameStartScreenUIManager->OnPreShowSetGameInformation(*selected);
     if (const int chosen = RuntimeAppContext::Instance().SelectedGameTime; chosen > 0)
-        gameStartScreenUIManager->SetGameTime(chosen); // keeps what the user has chosen on this screen
+        gameStartScreenUIManager->SetGameTime(chosen); // keeps the playing time that the user has selected
     scores.Start([this](const ScoreReading::Scores& list) { ScoreGameResult(list); });
 }
 
-/// Explains why the last game has no results, if so: it failed to start, or was too short.
+/// If the last game has no results, shows the reason: the game failed to start, or was too short.
 void GameStartScreen::OnComes() {
     auto& context = RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame || context.CurrentStatistic)
@@ -113,7 +113,7 @@ void GameStartScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// Shows how many achievements are new since the user last looked at them.
+/// Shows how many completed achievements the user hasn't seen yet.
 void GameStartScreen::ScoreGameResult(const ScoreReading::Scores& list) {
     auto selected = SelectedGame::Find();
     auto* saved = cloud::PersistentDataManager::Instance()->AppContextData();

@@ -6,10 +6,10 @@
 
 namespace ui::training {
 
-/// A game's start screen: its description, the time to play, and the button that starts it.
+/// The start screen of a game: its description, the playing time, and the button that starts it.
 class GameStartScreen : public TrainingScreen {
 public:
-    static constexpr int MIN_PLAY_TIME = 2; ///< minutes
+    static constexpr int MIN_PLAY_TIME = 2; ///< shortest playing time in minutes
     engine::Ref<GameStartScreenUIManager> gameStartScreenUIManager;
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;

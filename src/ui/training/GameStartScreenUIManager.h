@@ -8,45 +8,45 @@
 
 namespace ui::training {
 
-/// The view of a game's start screen.
+/// Shows the contents of a game's start screen.
 class GameStartScreenUIManager : public engine::Component {
 public:
     void OnPreShowSetGameInformation(const SelectedGame& selected);
     void OnPreHide();
-    void SetAchieveInformation(int countAchieve); ///< number of new ones; 0 hides the badge
+    void SetAchieveInformation(int countAchieve); ///< sets the number of new achievements; 0 hides the badge
 
     bool isAutoShutdown() const { return movingToggle->toggle->Value(); }
-    int GameTime() const { return gameTime; } ///< minutes
+    int GameTime() const { return gameTime; } ///< playing time in minutes
     void SetGameTime(int minutes);
 
-    void ToggleOnChange(); ///< shows the playing time only with automatic shutdown
+    void ToggleOnChange(); ///< shows the playing time only if automatic shutdown is on
 
 private:
-    /// Games have no levels to choose from at present.
+    /// Games have no difficulty levels at present.
     static std::vector<records::EDifficultyLevel> GetAvailableGameDifficultyLevels() { return {}; }
     void ShowRecommendedTime(const SelectedGame& selected);
     void ShowDescription(const SelectedGame& selected);
     void ShowTimer(const SelectedGame& selected);
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<ContentPicture> gameBunnerTexture;
     engine::Ref<widgets::Label> gameNameLabel, headerTitleLabel, recommendedGameTimeLabel;
     engine::Ref<DescViewUIProvider> descViewProvider;
-    engine::Ref<engine::Object> timerTogleContainer; ///< switches the automatic shutdown
-    engine::Ref<engine::Object> timerInputFieldContainer; ///< sets the playing time
+    engine::Ref<engine::Object> timerTogleContainer; ///< contains the switch for automatic shutdown
+    engine::Ref<engine::Object> timerInputFieldContainer; ///< contains the button that sets the playing time
     engine::Ref<MovingToggle> movingToggle;
     engine::Ref<widgets::Label> selectedGameTimeLabel;
     engine::Ref<engine::Object> achieveNotifier;
     engine::Ref<widgets::Label> countAchieveLabel;
     engine::Ref<GameDifficultyLevelSelectorView> gameDifficultyLevelSelector;
     bool difficultySelectorEnabled = false;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    std::optional<uint32_t> methodologuId; ///< shown last; for another method the automatic shutdown is off again
+    std::optional<uint32_t> methodologuId; ///< id of the last method; another method turns automatic shutdown off
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),
                          (gameBunnerTexture, gameNameLabel, headerTitleLabel, recommendedGameTimeLabel,

@@ -57,8 +57,8 @@ void GameStartedScreen::OnContentLoadComplete() {
     loading = StartRoutine(LoadScene());
 }
 
-/// Loads the game's scene, which destroys this screen and with it this routine. The routine only continues if loading
-/// fails.
+/// Loads the game's scene. If that succeeds, this screen and this routine are destroyed, so the code after the call
+/// only runs if loading has failed.
 engine::Routine GameStartedScreen::LoadScene() {
     const auto game = SelectedGame::Find()->game.gameInfo;
     co_await framework::GameLoadUtil::GameLoadRoutine(game->sceneName, fadeTexture, game->additionalLoader,

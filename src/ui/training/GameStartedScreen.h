@@ -5,10 +5,10 @@
 
 namespace ui::training {
 
-/// Visible while the selected game loads. The game's scene then replaces it.
+/// Visible while the selected game is loading. Then the game's scene replaces the main scene.
 class GameStartedScreen : public shell::ShellScreen {
 public:
-    static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< seconds
+    static constexpr float MIN_SCREEN_SHOWING_TIME = 1; ///< minimum time that the screen is visible, in seconds
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
@@ -21,7 +21,7 @@ private:
     void FollowLoad(bool follow);
     engine::Routine LoadScene();
 
-    engine::Ref<widgets::Widget> fadeTexture; ///< covers everything; turns black before the game appears
+    engine::Ref<widgets::Widget> fadeTexture; ///< covers the screen, and turns black before the game appears
     engine::RoutineHandle loading;
 
     BOOST_DESCRIBE_CLASS(GameStartedScreen, (ShellScreen), (), (), (fadeTexture))

@@ -33,7 +33,7 @@ void GraphParameterChanges::InitDataAndPaint(const std::vector<glm::dvec2>& inDa
     chart.zoom = widgets::ChartZoom{.start = dataZoomInitStart, .end = dataZoomInitEnd};
 }
 
-/// Uses the value of the normal line even if the line is hidden.
+/// Sets the end of the value axis. Uses the normal value even if its line is hidden.
 void GraphParameterChanges::SetYAxisMaxValue(double highest, double multiplier) {
     if (!needSetYMax)
         return;

@@ -4,28 +4,28 @@
 
 namespace ui::training {
 
-/// Draws a value over time into its object's chart: an area, and a dashed line at the normal value. That line must be
-/// the chart's first mark line.
+/// Draws a value over time in the LineChart on this object: an area, and a dashed line at the normal value. That line
+/// must be the first mark line of the chart.
 class GraphParameterChanges : public engine::Component {
 public:
     struct AreaColors {
         engine::Color start{1}, end{1};
     };
 
-    bool isDebug = false; ///< draws `data` from the start
-    std::vector<glm::dvec2> data; ///< seconds, value
-    /// Ends the value axis at the highest value, or so that the normal value is at a given height.
+    bool isDebug = false; ///< if true, draws `data` when the scene starts
+    std::vector<glm::dvec2> data; ///< x: time in seconds, y: value
+    /// If true, InitDataAndPaint() sets the maximum of the value axis.
     bool needSetYMax = true;
-    engine::Ref<widgets::Label> yAxisNameLabel; ///< shows the name of the value axis in place of the chart; may be null
-    engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1}; ///< backgrounds of the sections of the time axis
+    engine::Ref<widgets::Label> yAxisNameLabel; ///< shows the name of the value axis; if null, the chart shows it
+    /// Background colours of the sections of the time axis.
+    engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1};
     int splitNumber = 4;
-    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< the range visible at first, in percent of the time
+    float dataZoomInitStart = 0, dataZoomInitEnd = 40; ///< initially visible range, in percent of the time
 
-    /// Draws the data. A `yAxisMaxMultiplier` above 0 is the height of the normal value, as a fraction of the chart's
-    /// height.
+    /// Draws the data. If `yAxisMaxMultiplier` is positive, the normal value is at this fraction of the chart's height.
     void InitDataAndPaint(const std::vector<glm::dvec2>& inData, int inSplitNumber, const std::string& yAxisName,
                           double yAxisMaxMultiplier = -1, const std::string& labelDFormat = "mm:ss");
-    /// Sets the colours of areas. With `useSerieSecondColors`, every other area swaps the two pairs.
+    /// Sets the colours of all areas. If `useSerieSecondColors` is true, every other area swaps `first` and `second`.
     void UpdateSerieColors(AreaColors first, AreaColors second, bool useSplitAreaSecondColors,
                            bool useSerieSecondColors);
     void SetNormalizeLineStyle(bool isEnabled) { NormalizeLine().show = isEnabled; }

@@ -6,7 +6,7 @@
 
 namespace ui::training {
 
-/// The call that reads a list of the user's records from the database, and its events.
+/// The function that reads a list of the user's records from the database, and the events with its result.
 template <class T>
 struct ListSource;
 
@@ -30,7 +30,7 @@ class ListReading : public engine::Tracked {
 public:
     using List = std::vector<T>;
 
-    /// The callbacks may run before this returns.
+    /// Starts to read. The callbacks may run before Start() returns.
     void Start(
         std::function<void(const List&)> onCompleted, std::function<void()> onFaulted = [] {}) {
         completed = std::move(onCompleted);

@@ -33,7 +33,8 @@ void MethodsDetailScreenUIManager::ShowMethod(const records::Methodology& method
     headerTitleLabel->text = name;
     methodDescriptionLabel->text = GetString(method.descId);
     CreateGameInfoUIItems(method.id);
-    descViewProvider->PreShow(method.descFullyId, "title_method_more_text"); // lays the page out, so it comes last
+    // This must be the last step, because it lays out the page.
+    descViewProvider->PreShow(method.descFullyId, "title_method_more_text");
 }
 
 void MethodsDetailScreenUIManager::OnPreHide() {

@@ -9,7 +9,7 @@
 
 namespace ui::training {
 
-/// The view of a method's page.
+/// Shows the contents of a method's page.
 class MethodsDetailScreenUIManager : public engine::Component {
 public:
     static constexpr int MAX_METHOD_NAME_LENGTH = 20; ///< longer names begin on a new line
@@ -19,14 +19,14 @@ public:
     void SetInfo(const records::ScoreMethod& score);
     void SetInfoUpdating(bool updating) { recordsLoadingBackground->SetActive(updating); }
     void ResetScreenValues(); ///< shows the progress as unknown, not as 0
-    void SetInfoMissing(); ///< reports that the progress can't be read
+    void SetInfoMissing(); ///< shows that the progress can't be read
 
 private:
     void ShowMethod(const records::Methodology& method);
     void CreateGameInfoUIItems(uint32_t methodId);
     void DestroyGameInfoUIItems();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<ContentPicture> methodBannerTexture;
     engine::Ref<widgets::Label> methodNameLabel, methodDescriptionLabel, headerTitleLabel;
@@ -39,7 +39,7 @@ private:
     engine::Ref<widgets::Table> gamesGrid;
     engine::Ref<widgets::Table> contentTable;
     engine::Ref<widgets::ScrollView> uiScrollView;
-    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a device is saved
+    engine::Ref<engine::Object> deviceStatePanel; ///< visible if a sensor is saved
 
     std::vector<engine::Ref<GameInfoUI>> gameInfoUIs;
 

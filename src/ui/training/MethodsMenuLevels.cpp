@@ -25,7 +25,7 @@ int PlaceOfMethod(const std::vector<MethodsEntry>& entries, uint32_t id) {
     return found == entries.end() ? -1 : int(found - entries.begin());
 }
 
-/// Uses the group's description as the caption.
+/// Returns the entry with the texts of the group. The caption is the group's description.
 MethodsEntry EntryOf(MethodsEntry entry, const records::Group& group) {
     entry.text = GetStringOr(group.nameId, "");
     entry.caption = GetStringOr(group.descId, "");

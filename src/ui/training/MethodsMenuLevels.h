@@ -6,19 +6,19 @@
 
 namespace ui::training {
 
-/// The levels of the methods menu, each built from the catalogue on first use. The top level has the id -1; the others
-/// have the id of their group.
+/// The levels of the methods menu. Each level is built from the catalogue on first use. The top level has the id -1,
+/// all other levels have the id of their group.
 class MethodsMenuLevels {
 public:
     static constexpr int32_t Top = -1;
 
-    /// Builds all levels again after a change of catalogue or language.
+    /// Returns a level. Builds all levels again after a change of catalogue or language.
     const MethodsScrollViewInitData& Get(int32_t id);
     void Clear() { levels.clear(); }
 
-    /// Returns the level above, or Top for the top level.
+    /// Returns the id of the level above. The top level returns Top.
     static int32_t ParentOf(int32_t id);
-    /// Selects a method that the given level shows.
+    /// Selects a method of the given level.
     static void SelectMethod(int32_t level, const MethodsEntry& method);
 
 private:

@@ -12,10 +12,10 @@ class MethodsScrollView : public engine::Component {
 public:
     engine::Callback<const MethodsEntry&> onMethodEntryClicked; ///< not called for locked entries
 
-    /// Sorts the list and shows it. Does nothing if it shows this list already.
+    /// Sorts the list and shows it. Does nothing if the same list is already visible.
     void Init(const MethodsScrollViewInitData& initData);
-    void Forget(); ///< removes the tiles, so that the next Init() builds them again
-    void OnHide(); ///< releases the pictures
+    void Forget(); ///< removes the tiles, so that the next Init() creates them again
+    void OnHide(); ///< releases the images of the tiles
 
     void OnFrame(float) override {
         if (items)
@@ -28,7 +28,7 @@ public:
 private:
     void SetTileHeights();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<engine::Object> entryTemplate;
     engine::Ref<widgets::ScrollView> uiScrollView;
@@ -38,7 +38,7 @@ private:
 
     std::shared_ptr<std::vector<MethodsEntry>> items;
     std::vector<engine::Ref<MethodsScrollViewEntry>> itemViewEntrys;
-    float tileHeight = 0; ///< of a method
+    float tileHeight = 0; ///< height of a method's tile
 
     BOOST_DESCRIBE_CLASS(MethodsScrollView, (Component), (), (),
                          (entryTemplate, uiScrollView, grid, headerTitleLabel, headerLeftButton))

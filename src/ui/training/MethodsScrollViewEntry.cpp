@@ -6,7 +6,7 @@ namespace ui::training {
 
 using records::MethodType;
 
-/// Returns a name with leading zeros, so that tiles sort by name as in the menu.
+/// Returns the number with leading zeros, so that sorting the tiles by name gives the order of the menu.
 static std::string TileName(int32_t order) {
     constexpr size_t SignificantUnits = 10;
     const std::string number = std::to_string(order);

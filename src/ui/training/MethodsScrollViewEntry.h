@@ -6,27 +6,27 @@
 
 namespace ui::training {
 
-/// A group or method in the menu: its picture with its name.
+/// A tile of the menu: the image and the name of a group or method.
 class MethodsScrollViewEntry : public engine::Component {
 public:
     void Init(const MethodsEntry& entry, const engine::Callback<const MethodsEntry&>& onEntryClick);
     void OnClick();
-    void OnHide(); ///< releases the pictures
+    void OnHide(); ///< releases the images of the tile
 
 private:
     void ShowIcon();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Label> nameLabel, captionLabel;
     engine::Ref<widgets::Image> iconTexture;
-    engine::Ref<ContentPicture> methodTexture; ///< the tile's background
+    engine::Ref<ContentPicture> methodTexture; ///< background of the tile
     engine::Ref<engine::Object> methodLockTexture;
     widgets::SpriteRef eegIconSprite, emgIconSprite, emgPravelIconSprite, methodsFolderSprite;
 
     MethodsEntry entryModel;
     engine::Callback<const MethodsEntry&> onClick;
-    std::string usedIcTexCacheKey; ///< key of the icon, if it comes from the content
+    std::string usedIcTexCacheKey; ///< key of the icon if it is an image of the content
 
     BOOST_DESCRIBE_CLASS(MethodsScrollViewEntry, (Component), (OnClick), (),
                          (nameLabel, captionLabel, iconTexture, methodTexture, methodLockTexture, eegIconSprite,

@@ -10,11 +10,10 @@ namespace ui::training {
 
 using MethodsEntry = records::MethodsScrollViewEntryModel;
 
-/// One level of the methods menu. The address of the list identifies it: a view that already shows this list has
-/// nothing to do.
+/// One level of the methods menu. Views compare the pointer `items` to find out whether they already show the level.
 struct MethodsScrollViewInitData {
     std::string headerTitleText;
-    bool hasHeaderLeftButton = false; ///< to the level above
+    bool hasHeaderLeftButton = false; ///< true if there is a button to the level above
     std::shared_ptr<std::vector<MethodsEntry>> items;
 };
 

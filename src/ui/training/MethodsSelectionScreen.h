@@ -28,7 +28,7 @@ protected:
 
 private:
     void GoToLevel(int32_t id, bool back);
-    void OnSignOut(cloud::AuthManager&); ///< the next user may have other methods
+    void OnSignOut(cloud::AuthManager&); ///< clears the menu, because the next user may have other methods
     void ListenWhileHidden(bool listen);
 
     MethodsMenuLevels levels;

@@ -4,19 +4,19 @@
 
 namespace ui::training {
 
-/// Paints a muscle's activity into its object's chart, with a line at its peak.
+/// Draws the activity of a muscle in the LineChart on this object, with a line at the peak.
 class MuscleActivityGraph : public engine::Component {
 public:
-    bool isDebug = true; ///< draws `data` from the start
+    bool isDebug = true; ///< if true, draws `data` when the scene starts
     std::vector<double> data;
-    double peak = 0; ///< index into `data`
+    double peak = 0; ///< position of the peak as an index into `data`
     int splitNumber = 4;
-    engine::Color startColor{1}, endColor{1}; ///< of the area, from top to bottom
+    engine::Color startColor{1}, endColor{1}; ///< colours of the area, from top to bottom
     float opacity = 1;
     engine::Color markLineColor{1};
     engine::Color splitAreaMainColor{1}, splitAreaSecondColor{1};
 
-    /// Draws new data. The lines of earlier peaks stay.
+    /// Draws new data. The lines at earlier peaks stay visible.
     void UpdateData(const std::vector<double>& inData, double inPeak, int inSplitNumber);
 
     void OnStarted() override;

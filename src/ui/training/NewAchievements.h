@@ -7,15 +7,14 @@
 
 namespace ui::training {
 
-/// Returns the achievements that a session has completed, also if not for the first time, as rows for the results.
-/// Marks each as unseen again.
+/// Returns the achievements that were completed in a session, even if they had been completed before. Marks them as
+/// unseen in `seen`.
 std::vector<records::AchieveResultData> FindNewAchievements(const records::ScoreGame& score,
                                                             const std::string& sessionId,
                                                             const std::vector<records::AchieveDesc>& descs,
                                                             records::AchieveSeen& seen);
 
-/// Returns each achievement that any of the sessions has completed, once. Later sessions with partial progress don't
-/// change that.
+/// Returns the achievements that were completed in any of the sessions, without duplicates.
 std::vector<records::ScoreAchieve> FindReachedAchievements(const std::vector<records::ScoreSession>& sessions);
 
 } // namespace ui::training

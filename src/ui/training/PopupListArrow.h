@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// Flips the arrow of a list while the list is open, with the rotation tween on its object.
+/// Rotates the arrow of a drop-down list while the list is open. Requires a TweenRotation on the same object.
 class PopupListArrow : public engine::Component {
 public:
     glm::vec3 defaultRotation{0}, activatedRotation{0, 0, 180};
@@ -12,7 +12,7 @@ public:
     void Activate() { SetActivated(true); }
     void DeActivate() { SetActivated(false); }
     void SetActivated(bool value);
-    void Reset(); ///< shows the default rotation at once, without changing IsActivated()
+    void Reset(); ///< returns to the default rotation without animation; IsActivated() doesn't change
     bool IsActivated() const { return isActivated; }
 
 private:

@@ -6,11 +6,11 @@
 
 namespace ui::training {
 
-/// A progress bar with its value in whole percent.
+/// A progress bar with a label that shows whole percent.
 class ProgressBarWidget : public engine::Component {
 public:
-    void SetProgress(float progress) { ///< 0..1
-        constexpr float singlePrecision = 0.001f; ///< percent; makes up for rounding errors
+    void SetProgress(float progress) { ///< `progress` is from 0 to 1
+        constexpr float singlePrecision = 0.001f; ///< Added because rounding errors could make the label 1% too low.
         progressBar->SetValue(progress);
         progressBarLabel->text = engine::Format("{0}%", int(progress * 100 + singlePrecision));
     }

@@ -5,7 +5,7 @@
 
 namespace ui::training {
 
-/// A share of a session's time, as a number and a bar.
+/// Shows a percentage of a session's time as a number and as a bar.
 class QualityGameBar : public engine::Component {
 public:
     void SetData(int percents) {

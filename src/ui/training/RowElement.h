@@ -5,29 +5,30 @@
 
 namespace ui::training {
 
-/// A session as a bar of a chart. The more of its time was in the green zone, the higher the bar.
+/// A bar of a chart that stands for a session. Its height shows the percentage of time in the green zone.
 class RowElement : public engine::Component {
 public:
-    engine::Event<int> onRowTap; ///< with the session's index
+    engine::Event<int> onRowTap; ///< raised with the index of the session
 
     void SetData(int sessionIndex, float greenPercent, int64_t gameDate);
     void SetHighlighted(bool isSelected) { foreground->color = isSelected ? selectedColor : color; }
-    /// Shows the date and background of a day on the day's last bar. `bars` is the number of bars that day has, or 0
-    /// for its other bars, which show neither.
+    /// Only the last bar of a day shows the day's date and background. `bars` is the number of bars of that day for
+    /// this last bar, and 0 for all others.
     void SetDay(int bars, bool background);
 
     void OnTap() { onRowTap.Raise(index); }
 
-    /// Returns how much of the bar is filled, 0..1. Enlarges small values, so that a beginner's progress is visible.
+    /// Returns the height of the bar, from 0 to 1. Enlarges small percentages, so that the progress of beginners is
+    /// visible.
     static float FillOf(float greenPercent);
 
-    void OnEnabled() override { grown = 0; } ///< animates the bar's growth again
+    void OnEnabled() override { grown = 0; } ///< restarts the growth animation
     void OnFrame(float seconds) override;
 
 private:
     void Show();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Image> foreground;
     engine::Ref<widgets::Image> backgroundGradient; ///< separates one day from the next
@@ -36,7 +37,7 @@ private:
 
     int index = 0;
     float fill = 0;
-    float grown = 0; ///< 0..1
+    float grown = 0; ///< progress of the growth animation, 0..1
 
     BOOST_DESCRIBE_CLASS(RowElement, (Component), (OnTap), (),
                          (foreground, backgroundGradient, rowDate, color, selectedColor))

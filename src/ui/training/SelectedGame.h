@@ -7,7 +7,7 @@
 
 namespace ui::training {
 
-/// The user's choice: a method, and one of its games.
+/// The method and the game that the user has selected.
 struct SelectedGame {
     std::shared_ptr<const records::Methodology> method;
     records::GameInfoEntry game;

@@ -14,7 +14,7 @@ using records::Statistic;
 using shell::GetString;
 using shell::GetStringOr;
 
-/// Calculates in single precision, which decides how some values are rounded.
+/// Calculates with single precision, because double precision rounds some values differently.
 static int GreenPercent(Statistic& session) {
     if (session.timeSession() <= 0)
         return 0;
@@ -55,7 +55,7 @@ void StatisticScreenUIManager::OnShow() {
 
 void StatisticScreenUIManager::OnShowEmpty(const char* textKey) {
     loadingSpinerTextureGO->SetActive(false);
-    content->SetActive(false); // without their points, sessions would show 0
+    content->SetActive(false); // hides the sessions, because they would show 0 points
     emptyStatistic->GetBelow<widgets::Label>(true)->SetTextKey(textKey);
     emptyStatistic->SetActive(true);
 }
@@ -121,7 +121,7 @@ void StatisticScreenUIManager::Select(int id) {
     ReadCharts(session);
 }
 
-/// Shows the spinners first, because the charts may arrive at once.
+/// Shows the spinners before reading, because the charts may arrive at once.
 void StatisticScreenUIManager::ReadCharts(const Statistic& session) {
     deviceValueChartsContainer->Await(session.chartId, session.additionalChartId);
     ShowChartsRoom();

@@ -10,32 +10,35 @@
 
 namespace ui::training {
 
-/// Shows the sessions with one method: some of them as bars, and the selected one in detail.
+/// Shows the sessions with one method: several sessions as bars, and the selected session in detail.
 class StatisticScreenUIManager : public engine::Component {
 public:
-    using Points = std::map<std::string, int64_t>; ///< by the session's id
+    using Points = std::map<std::string, int64_t>; ///< points by session id
 
-    void PreShow(); ///< shows a spinner and no sessions
-    void SetGameData(std::vector<records::Statistic> sessions); ///< at least one, the oldest first
+    void PreShow(); ///< shows a spinner instead of the sessions
+    /// Requires at least one session, sorted from old to new.
+    void SetGameData(std::vector<records::Statistic> sessions);
     void SetScores(Points scores) { points = std::move(scores); }
     void OnShow(); ///< shows the sessions, or a text if there are none
     void OnShowEmpty(const char* textKey);
-    void UpdateTexts(); ///< after a change of language
+    void UpdateTexts(); ///< call after a change of language
 
-    // Handle the result of reading a chart. Charts of other sessions than the selected one are ignored.
+    // Handle the result of reading a chart. Only the charts of the selected session have an effect.
 
     void UpdateChartIfNeed(const records::StatisticChart& chart);
     void HideChartLoadIfWaiting(const std::string& id);
     void PreHide();
 
-    // Select another session, wrapping around at either end. They do nothing unless at least two sessions have scores.
+    // Select another session, and wrap around at both ends. These functions have no effect unless at least two sessions
+    // have scores.
 
     void NextRow();
     void PreviousRow();
     void NextDate();
     void PreviousDate();
     void OnRowTap(int id);
-    void MoveWindow(int sessions); ///< towards newer ones; the selection changes only if it would be out of view
+    /// Scrolls by this number of sessions, to newer ones if positive. Changes the selection only to keep it visible.
+    void MoveWindow(int sessions);
 
     void OnCreated() override;
 
@@ -52,12 +55,12 @@ private:
     void ReadCharts(const records::Statistic& session);
     void ShowChartsRoom();
 
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<engine::Object> content, emptyStatistic, loadingSpinerTextureGO;
     engine::Ref<engine::Object> grid; ///< contains the bars, from left to right
     engine::Ref<TrainingTrend> trend;
-    engine::Ref<engine::Object> steps; ///< the buttons that select another session
+    engine::Ref<engine::Object> steps; ///< buttons that select another session
     engine::Ref<widgets::Label> gameDate, gameName, beginGameTime, durationGameTime, gameScore;
     engine::Ref<QualityGameBar> greenPercent, yellowPercent, redPercent;
     engine::Ref<widgets::ScrollView> scrollView; ///< contains the details; scrolls only if there are charts below them
@@ -67,7 +70,7 @@ private:
     std::vector<records::Statistic> datas;
     Points points;
     int rowCount = 0; ///< number of bars that show a session
-    int currentGameId = 0; ///< index into `datas`, as is the next one
+    int currentGameId = 0; ///< index of the selected session in `datas`
     int firstElementOnScreenId = 0;
 
     BOOST_DESCRIBE_CLASS(StatisticScreenUIManager, (Component), (NextRow, PreviousRow, NextDate, PreviousDate), (),

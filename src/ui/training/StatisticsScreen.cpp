@@ -91,8 +91,8 @@ void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) 
     statisticScreenUIManager->SetScores(std::move(points));
 }
 
-/// Shows the sessions unless a list is still being read. If the sessions are cached, this happens twice: before and
-/// after reading the scores.
+/// Shows the sessions unless a list is still being read. Cached sessions are shown twice, because they arrive before
+/// the scores are requested.
 void StatisticsScreen::CallUiOnShowIfCan() {
     if (!statistics.isActive && !scores.isActive)
         statisticScreenUIManager->OnShow();

@@ -6,10 +6,10 @@
 
 namespace ui::training {
 
-/// Statistics of all sessions with the selected method, read again at each visit.
+/// Shows statistics of all sessions with the selected method. Reads them again whenever the screen opens.
 class StatisticsScreen : public TrainingScreen {
 public:
-    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until the user is told that reading takes long
+    static constexpr double COUNTDOWN_DURATION = 15; ///< seconds until a message says that reading takes long
 
     engine::Ref<StatisticScreenUIManager> statisticScreenUIManager;
 
@@ -21,8 +21,8 @@ protected:
     void OnBackPressed() override;
 
 private:
-    /// A list that is being read. A late result is still shown. After an error, `isActive` stays true, so that the
-    /// error isn't replaced.
+    /// A list that is being read. Results are shown even after the countdown has ended. After an error, `isActive`
+    /// stays true, so that the sessions don't replace the error message.
     template <class T>
     struct Reading {
         ListReading<T> list;

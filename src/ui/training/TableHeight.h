@@ -4,14 +4,14 @@
 
 namespace ui::training {
 
-/// Makes its object's widget as high as the rows of its table. Used for cards and nested lists.
+/// Makes the widget on this object as high as the rows of its table. Used for cards and nested lists.
 class TableHeight : public engine::Component {
 public:
     int below = 0; ///< space below the last row
 
     void OnCreated() override { Get<widgets::Table>()->onReposition.Add({this, &TableHeight::Fit}); }
 
-    /// Lays out all tables at once, the inner ones first.
+    /// Lays out all tables in `outer`, starting with the innermost tables.
     static void RepositionAll(widgets::Table& outer);
 
 private:

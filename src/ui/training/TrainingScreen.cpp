@@ -50,7 +50,7 @@ void TrainingScreen::Hide(Side moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Shows nothing if the user has just been asked to sign in again.
+/// Shows the error, unless the user has just been asked to sign in again.
 void TrainingScreen::ShowReadError(const std::string& textKey) {
     if (cloud::RealtimeDatabaseManager::Instance().IsSessionOver())
         return;

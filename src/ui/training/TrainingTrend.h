@@ -6,16 +6,17 @@
 
 namespace ui::training {
 
-/// Says in one sentence whether the user is improving, by comparing the last sessions with those before. Differences
-/// that may be due to chance count as no change.
+/// Shows whether the user is improving, by comparing the latest sessions with the sessions before. Differences that may
+/// be due to chance count as no change.
 class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t mostCompared = 14;
 
-    void Show(const std::vector<int>& greenPercents); ///< of all sessions, the oldest first
+    /// Requires the percentages of all sessions, sorted from old to new.
+    void Show(const std::vector<int>& greenPercents);
 
 private:
-    // Set by the scene.
+    // Set in the scene file.
 
     engine::Ref<widgets::Label> percent, sentence, comparison;
 

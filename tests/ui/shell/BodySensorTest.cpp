@@ -16,7 +16,7 @@ namespace fs = std::filesystem;
 
 namespace ui::shell {
 
-/// The application's own content, with a film that shows how to put the sensor on.
+/// Uses the application's content, and adds a video that shows how to put the sensor on.
 struct BodySensorTest : DialogTest {
     void SetUp() override {
         DialogTest::SetUp();
@@ -45,7 +45,7 @@ struct BodySensorTest : DialogTest {
         DialogTest::TearDown();
     }
 
-    /// Waits for files that are read and decoded in the background.
+    /// Runs frames until the condition is true, because files are read and decoded on worker threads.
     template <class Condition>
     static bool Soon(Condition condition) {
         return Eventually(condition, [] { RunFrames(1); });
@@ -66,7 +66,7 @@ TEST_F(BodySensorTest, TheBackKeyEndsItBeforeTheScreen) {
     EXPECT_TRUE(header.IsActive() && screen.TakesActions());
 }
 
-/// After a failure to set the electrodes, the sensor is asked again some seconds later.
+/// If starting the electrodes fails, the application tries again after some seconds.
 TEST_F(BodySensorTest, ABodySensorIsAskedAgain) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();

@@ -12,7 +12,7 @@
 
 namespace ui::shell {
 
-/// This edition can't compute a result. The user is told so, and can start again or leave.
+/// This edition can't compute a result, so each calibration ends with an error. The user can start again or go back.
 TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     StartAfterGame();
     auto go = [](const char* signal) {
@@ -72,7 +72,8 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
 }
 
-/// A button that waits is disabled under a full shade. Under a shade that fills, it stays enabled, but does nothing.
+/// Depending on its type, a waiting button is disabled under a full shade, or stays enabled but does nothing while its
+/// shade fills.
 TEST_F(DialogTest, AStepCanMakeAPersonWait) {
     StartAfterGame();
     auto& button = *engine::World::Get().Find<StepButtonView>(true);
@@ -137,7 +138,7 @@ TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
     provider.Reset(false);
 }
 
-/// The state of the electrodes arrives a moment after the connection, and no warning may show until then.
+/// The state of the electrodes arrives shortly after the connection. No warning must appear before that.
 TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
     StartAfterGame();
     auto& view = *engine::World::Get().Find<VeltraPreparationUIManager>(true);
@@ -159,7 +160,7 @@ TEST_F(DialogTest, OnlyAHeadbandThatSitsWellCanBeStartedWith) {
         each->SetActive(true);
     struct Look {
         void (DevicePreparationViewBase::*step)();
-        bool isFromAbove; ///< with a mark for each electrode
+        bool isFromAbove; ///< shows the head from above, with a mark for each electrode
         float alpha, ring;
         bool canStart = false;
     };
@@ -182,7 +183,7 @@ TEST_F(DialogTest, OnlyAHeadbandThatSitsWellCanBeStartedWith) {
     }
 }
 
-/// The developers' panel leads to the body sensors, and from their preparation to the calibration.
+/// The developers' panel on the profile screen makes the body sensors selectable.
 TEST_F(DialogTest, DevelopersOpenWhatNoOtherWayLeadsTo) {
     StartAfterGame();
     auto& panel = *engine::World::Get().FindObject("ui/DeveloperPanel");

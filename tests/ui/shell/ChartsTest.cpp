@@ -30,7 +30,7 @@ struct ChartsTest : DialogTest {
     }
     static LineChart& MainChart() { return Get<LineChart>("page/cards/session/mainChart/canvas/chart"); }
 
-    /// Returns a result with a peak at 10 Hz, which is higher with closed eyes.
+    /// Returns the result of a calibration. It has a peak at 10 Hz, which is higher with closed eyes.
     static records::EegCalibrationResultData Rhythms() {
         records::EegCalibrationResultData result;
         result.Close.emplace();
@@ -162,7 +162,7 @@ TEST_F(ChartsTest, ACalibrationOfUnequalLengths) {
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
 }
 
-/// Shows a result on top of the profile, as after a test of the sensor.
+/// Shows a result on top of the profile screen, as after a test of the sensor.
 TEST_F(ChartsTest, AResultOverItsScreen) {
     StartAfterGame();
     auto* screen = Display().GetMapedUIScreen(EUIScreens::ProfileScreen);

@@ -13,7 +13,7 @@
 
 namespace ui::shell {
 
-/// The dialogs alone on a display, with simulated touches.
+/// Loads a scene that contains only the dialogs, and draws it offscreen.
 struct DialogTest : ShellTest {
     void SetUp() override {
         setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -46,7 +46,7 @@ struct DialogTest : ShellTest {
     static PopupDialog& Popup() { return *PopupDialog::Instance(); }
     static bool BackKeyWorks() { return framework::AndroidBackBtnHandler::Instance()->IsEnable; }
 
-    /// Returns the object of a dialog whose path ends like this.
+    /// Returns the object in the dialog whose path ends with `path`.
     static engine::Object& At(const std::string& path, const std::string& dialog = "PopupDialog") {
         engine::Object* found = nullptr;
         engine::World::Get().FindObject("ui/" + dialog)->ForEachBelow<widgets::Area>(true, [&](widgets::Area& area) {

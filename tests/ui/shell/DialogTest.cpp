@@ -81,7 +81,7 @@ TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
         << "it grows with its text";
 }
 
-/// Texts get long with large letters, or in a language with long words.
+/// Texts can be long if the font is large, or in a language with long words.
 TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
     std::string text = longText;
     for (int i = 0; i < 3; ++i)
@@ -93,7 +93,7 @@ TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
         << "the buttons need room too";
 }
 
-/// A dialog that is opened by the answer to the previous one appears and stays.
+/// The callback of a dialog opens the next dialog, which must fade in and stay open.
 TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     int done = 0;
     Popup().ShowOneButtonsDialog(
@@ -170,12 +170,12 @@ TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), 2);
     EXPECT_EQ(list.SelectedItems(), std::vector{list.SelectedItem()});
-    RunFrames(30); // an immediate second tap would be a double tap, which counts as one
+    RunFrames(30); // otherwise the next tap would belong to a double tap, which counts as one tap
     Tap("days/2");
     EXPECT_EQ(list.SelectedI(), -1);
 }
 
-/// Links open only if the dialog allows it, and only web addresses.
+/// Dialogs open links only if `urlClick` is set, and only if the link is a web page.
 TEST_F(DialogTest, LinksOpenWithATap) {
     for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
                                            {"https://example.org/rules", false, false},
@@ -315,7 +315,7 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
     framework::ApplicationReports::UseService(nullptr);
 }
 
-/// Saves screenshots of all kinds of dialogs for people to review, also with long texts.
+/// Saves screenshots of all kinds of dialogs for review, including dialogs with long texts.
 TEST_F(DialogTest, Pictures) {
     TakeAll("English", {1080, 1920}, 0);
     TakeAll("Russian", {1080, 2340}, 80);

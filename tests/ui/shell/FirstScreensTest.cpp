@@ -27,7 +27,7 @@
 
 namespace ui::shell {
 
-/// The whole application, with a user who taps without waiting.
+/// Runs the whole application, and simulates a user who taps without waiting.
 class FirstScreensTest : public testing::Test {
 protected:
     FirstScreensTest() {
@@ -67,7 +67,7 @@ protected:
 
 class ImpatienceTest : public FirstScreensTest, public testing::WithParamInterface<const char*> {};
 
-/// After any taps, one screen is shown, and takes touches.
+/// After random taps, exactly one screen is visible, and it accepts touches.
 TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
     Wait(1);
     if (auto* way = BiofeedbackUISignals::Find(GetParam()))
@@ -105,7 +105,7 @@ TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
     EXPECT_EQ(strokeUp(), EUIScreens::LoginScreen);
 }
 
-/// The data folder may be unusable, for example on a full disk.
+/// A file takes the place of the data folder, so nothing can be saved.
 TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsOne) {
     application.reset();
     engine::Delete(folder);
@@ -125,13 +125,13 @@ TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsO
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
-/// Confirms all accounts, as the links in their mails would.
+/// Confirms the e-mail addresses of all accounts, like the links in the e-mails.
 static void ConfirmAllAddresses() {
     backend::Database(engine::DataFolder() / "backend" / backend::DatabaseThread::databaseName)
         .Run("UPDATE accounts SET verified = 1");
 }
 
-/// The content is loaded, but the user's trainings can't be read.
+/// The content is loaded, but the user's sessions can't be read at first.
 TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsOn) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
     engine::Phone::Get().SetPermission(permission, false);
@@ -159,7 +159,8 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsO
     EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
 }
 
-/// An account service that reports late who is signed in, and then can't be reached once.
+/// Simulates an account service that is slow to report the signed-in user. After that, the first call to Reload()
+/// fails.
 class SlowAccounts : public backend::IAccounts {
 public:
     explicit SlowAccounts(std::shared_ptr<IAccounts> inner) : inner(std::move(inner)) {}
@@ -220,7 +221,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers)
     EXPECT_EQ(engine::World::Get().Find<BiofeedbackHUD>()->CurrentScreenType, EUIScreens::MethodsSelectionScreenOne);
 }
 
-/// Users of a version that is no longer supported are sent to the store, and can't continue.
+/// Users of a version that is no longer supported can open the store, but can't continue.
 TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
     auto& version = engine::Phone::Get().applicationVersion;
     const std::string usual = std::exchange(version, "0.9");

@@ -74,7 +74,7 @@ const std::vector<Way> ways = {
     {GameStartedScreen, GameStartScreen, "AppBack"},
 };
 
-/// Returns the first step of the shortest path to a transition that is still untested.
+/// Returns the first step of the shortest path to a transition that hasn't been tested yet.
 const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
     std::vector<std::pair<EUIScreens, const Way*>> reached{{here, nullptr}};
     for (size_t i = 0; i < reached.size(); ++i)
@@ -92,14 +92,14 @@ const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
 
 } // namespace
 
-/// After each transition, only its target screen is shown, and it takes touches.
+/// After each transition, only the target screen is visible, and it accepts touches.
 TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     std::set<const Way*> open;
     for (auto& way : ways)
         open.insert(&way);
     Start();
     cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
-    SelectGame(); // without a game, the game's page goes back at once
+    SelectGame(); // without a selected game, the game's page closes at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) { // no transition leads back to the first screens
@@ -116,7 +116,7 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
     }
 }
 
-/// The sizes must match before the first transition, which would show a difference.
+/// If the sizes differed, screens would change their size during the first transition.
 TEST_F(ShellTest, HiddenScreensAreAsLargeAsTheOneThatShows) {
     Start();
     auto heightOf = [](EUIScreens type) {
@@ -150,7 +150,7 @@ TEST_F(ShellTest, TheFirstScreensAskBeforeTheyEndTheApplication) {
     }
 }
 
-/// Downloads of games are shown on the game's own page.
+/// During the startup, all screens show the progress of downloads. Later, only the page of a game does.
 TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
     Start();
     auto& signals = framework::ApplicationSignals::Instance();
@@ -169,7 +169,7 @@ TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
     }
 }
 
-/// After a hundred quick taps and back keys, one screen is shown, and it can be used.
+/// After a hundred quick taps and back keys on each screen, exactly one screen is visible, and it accepts touches.
 TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     std::set<const Way*> open;
     for (auto& way : ways)
@@ -177,7 +177,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     std::mt19937 random(1);
     Start();
     cloud::ContentDataManager::Instance()->LoadAllFromBuildIn(false);
-    SelectGame(); // without a game, the game's page goes back at once
+    SelectGame(); // without a selected game, the game's page closes at once
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) {
@@ -193,7 +193,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
         }
         std::erase_if(open, [&](auto* each) { return each->to == way->to; });
         for (int i = 0; i < 100; ++i) {
-            framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // keeps taps from starting a game
+            framework::RuntimeAppContext::Instance().SelectedGameInfoId = 0; // prevents taps from starting a game
             i % 5 ? TapAt({random() % 1080, random() % 1920}, int(random() % 3)) : PressBack();
         }
         PopupDialog::Instance()->Hide();
@@ -202,7 +202,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
     }
 }
 
-/// Neither signals of hidden screens nor signals during transitions do any harm.
+/// Neither signals of hidden screens nor signals during transitions may leave two screens visible.
 TEST_F(ShellTest, ImpatienceDoesNoHarm) {
     Start();
     for (int i = 0; i < 600; ++i) {

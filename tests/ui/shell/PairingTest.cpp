@@ -34,7 +34,7 @@ struct PairingTest : DialogTest {
         return "";
     }
 
-    /// Waits as long as a reader would, then goes to the next page.
+    /// Waits until the dialog accepts taps, then opens the next page.
     void Next() {
         RunFrames(30);
         dialog->OnDownClick();
@@ -88,13 +88,13 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
     Next();
     RunFrames(2);
     Next();
-    pairing->StartPreEnablingInstruction({}); // that search found nothing either
+    pairing->StartPreEnablingInstruction({}); // the search has found nothing, so the instructions start again
     Next();
     Next();
     EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "all pages come again";
 }
 
-/// Pairing is explained only for models that need it.
+/// Pairing instructions are shown only for models that must be paired.
 TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     int searches = 0;
     const engine::Callback<> search([&] { ++searches; });
@@ -113,7 +113,7 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
     EXPECT_EQ(searches, 1);
 }
 
-/// Otherwise the search would continue in the background, and connect to any sensor nearby.
+/// Going back stops the search. Otherwise it would continue in the background, and could connect a sensor.
 TEST_F(PairingTest, ASearchEndsWithItsScreen) {
     int ends = 0;
     const engine::Callback<> count([&] { ++ends; });

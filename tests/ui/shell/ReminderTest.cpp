@@ -9,7 +9,7 @@
 using namespace ui::shell;
 
 TEST_F(ShellTest, RemindersAreThereAgainWhereTheyWereSet) {
-    const TimeZone east("JST-9"); // where 7:35 is still the day before in UTC
+    const TimeZone east("JST-9"); // in this time zone, 7:35 is on the previous day in UTC
     constexpr auto permission = "android.permission.POST_NOTIFICATIONS";
     engine::Phone::Get().SetPermission(permission, false);
     auto open = [] {

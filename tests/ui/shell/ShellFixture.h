@@ -21,7 +21,7 @@
 
 namespace ui::shell {
 
-/// The application's own main scene, with frames that the test runs.
+/// Loads the application's main scene, and runs its frames step by step.
 struct ShellTest : TestWorld {
     ShellTest() {
         static const bool once = [] {
@@ -55,7 +55,7 @@ struct ShellTest : TestWorld {
         RunFrames(30);
     }
 
-    /// Starts after a game that began at 23:55.
+    /// Starts the application after a game that began at 23:55.
     static void StartAfterGame() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = true;
@@ -64,7 +64,7 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// Starts after a game if the welcome screen is shown, otherwise at the welcome screen.
+    /// Restarts the application: after a game if the welcome screen is visible, otherwise at the welcome screen.
     static void StartElsewhere() {
         if (Current() == EUIScreens::WelcomScreen)
             return StartAfterGame();
@@ -72,7 +72,7 @@ struct ShellTest : TestWorld {
         Start();
     }
 
-    /// Converts a position on the display to pixels of the phone's screen.
+    /// Converts a world position in the UI to pixels on the phone's screen.
     static glm::vec2 PixelsAt(glm::vec3 place) {
         return widgets::UiRoot::All()[0]->WorldToViewport(place) * glm::vec2(engine::Phone::Get().ScreenSize());
     }

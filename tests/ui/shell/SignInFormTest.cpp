@@ -81,10 +81,11 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
     screen.OnEmailSignInPressed();
     for (int i = 0; i < 30 && isSaid(); ++i)
         RunFrames(1);
-    EXPECT_FALSE(isSaid()); // checked at once, as the new attempt's reply may show soon
+    EXPECT_FALSE(isSaid()); // must be checked now, because the new attempt may show its own message soon
 }
 
-/// Otherwise the reply to the sign-in would take the user away from the registration.
+/// Opening the registration cancels a pending sign-in. Otherwise, the result of the sign-in would close the
+/// registration.
 TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();
@@ -120,8 +121,7 @@ TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {
     std::set<std::string> links;
     for (float x = 0; x < 1; x += 0.05f)
         for (float y = 0.1f; y < 1; y += 0.2f) {
-            const glm::vec3 place =
-                corners[0] + (corners[3] - corners[0]) * x + (corners[1] - corners[0]) * y; // from the lower left
+            const glm::vec3 place = corners[0] + (corners[3] - corners[0]) * x + (corners[1] - corners[0]) * y;
             const std::string link = rules.GetUrlAtPosition(place);
             if (link.empty() || !links.insert(link).second)
                 continue;

@@ -9,7 +9,7 @@ namespace ui::training {
 
 namespace {
 
-/// A game that hasn't been downloaded yet, on its page.
+/// Opens the page of a game that hasn't been downloaded yet.
 struct DownloadTest : ProgressTest {
     void SetUp() override {
         SignIn();
@@ -26,7 +26,7 @@ struct DownloadTest : ProgressTest {
     }
     static bool IsAsked() { return shell::PopupDialog::Instance()->IsOpen(); }
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
-    /// Returns the message after a game reported that it could not start.
+    /// Restarts the application after a game that could not start, and returns the error message.
     static std::string ToastAfterFailure() {
         auto& context = framework::RuntimeAppContext::Instance();
         context.IsLoadFromGame = context.HasGameFailed = true;
@@ -40,7 +40,7 @@ struct DownloadTest : ProgressTest {
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
     }
-    /// Opens the question whether to stop the download, without giving the network time to reply.
+    /// Goes back during a download, which opens a question. Doesn't wait for the network, so the download can't end.
     static void Ask() {
         Back();
         EXPECT_TRUE(IsAsked());
@@ -176,7 +176,7 @@ TEST_F(DownloadTest, SpeaksOneLanguageThroughout) {
     ExpectReady();
 }
 
-/// A game with damaged files can't start, however often it is tried.
+/// If the files of a game are damaged, the game can't start until it is downloaded again.
 TEST_F(DownloadTest, IsNeededAgainAfterAGameFailedOverDamagedFiles) {
     Tap("action");
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));

@@ -4,7 +4,7 @@
 
 namespace ui::training {
 
-/// The user may change the phone's language while a screen shows.
+/// Changes the phone's language while a screen is visible.
 struct LanguageTest : ProgressTest {
     void Speak(const std::string& language) { SetPhone(language, {1080, 1920}, 0); }
 };
@@ -60,7 +60,7 @@ TEST_F(LanguageTest, NewAchievementsFollow) {
     RunFrames(1);
     EXPECT_TRUE(WaitUntil([] { return ShowsAt("content/busy"); }));
     ASSERT_TRUE(WaitUntil([] { return ShowsAt("content/achievements"); }));
-    RunFrames(150); // the stars come last
+    RunFrames(150); // waits until the stars have appeared
     EXPECT_EQ(SeenAt("GameResultsScreen"), R"(Your session
 Gliding light | 24 December | 19:07
 48%

@@ -4,7 +4,7 @@ namespace ui::training {
 
 using enum shell::EUIScreens;
 
-/// The menu leads from a need to a method, and only to those that aren't locked.
+/// The user selects a group, then a method. Locked methods can't be opened.
 TEST_F(ProgressTest, TheMenuLeadsToWhatIsOpen) {
     auto tap = [](const std::string& tile, shell::EUIScreens next) {
         Tap("list/" + tile + "/picture");

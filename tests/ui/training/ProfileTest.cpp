@@ -37,7 +37,7 @@ TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
     };
     expectHeadband(false);
     devices::DeviceListManager::SaveDevice(headband);
-    devices::DeviceSignals::Instance().DeviceConnected.Raise(); // the connection took a while
+    devices::DeviceSignals::Instance().DeviceConnected.Raise(); // the sensor connects after the screen has opened
     RunFrames(20);
     expectHeadband(true);
     EXPECT_EQ(TextAt("battery"), "Not connected");

@@ -9,27 +9,28 @@
 
 namespace ui::training {
 
-/// The application with a signed-in user who has trained before.
+/// Runs the application with a signed-in user who has stored sessions.
 struct ProgressTest : shell::ShellTest {
     ProgressTest();
     ~ProgressTest() override;
 
-    void SignIn(); ///< starts the application with a new account, up to the first method's page
-    void Train(int sessions); ///< stores sessions with the first method, which improve slowly
+    void SignIn(); ///< creates an account, and opens the page of the first method
+    void Train(int sessions); ///< stores sessions with the first method; their results improve slowly
 
-    /// Raises these signals one after the other, and waits for the screen that each opens.
+    /// Raises the signals one after another, and waits for the screen that each signal opens.
     static void GoTo(std::initializer_list<const char*> signals);
-    static void OpenStatistics(); ///< and waits until they are loaded
-    /// Doesn't wait for background work, which may simulate a slow network.
+    static void OpenStatistics(); ///< opens the statistics, and waits until they are loaded
+    /// Runs frames without waiting for worker threads, because a test may simulate a slow network.
     static void RunFrames(int count);
     static bool WaitUntil(const std::function<bool()>& holds);
 
-    static engine::Object& At(const std::string& path); ///< the object of the current screen whose path ends like this
+    /// Returns the object of the current screen whose path ends with `path`.
+    static engine::Object& At(const std::string& path);
     static std::string TextAt(const std::string& path);
     static bool ShowsAt(const std::string& path) { return At(path).IsActiveInHierarchy(); }
     static std::string SeenAt(const std::string& path) { return widgets::SeenBelow(At(path)); }
     static void Tap(const std::string& path);
-    static void Drag(const std::string& path, float across); ///< pixels
+    static void Drag(const std::string& path, float across); ///< drags horizontally by `across` pixels
 
     void SetPhone(const std::string& language, glm::ivec2 pixels, int notch);
     void Take(const std::string& name); ///< saves a screenshot in the build folder

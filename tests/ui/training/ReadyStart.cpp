@@ -15,7 +15,7 @@ void ReadyStart::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     StartRoutine(Begin());
 }
 
-/// Creates an account, confirms its address at once, and signs in. This also loads the content.
+/// Creates an account, confirms its e-mail address at once, and signs in. Signing in also loads the content.
 engine::Routine ReadyStart::SignIn() {
     const std::string address = "anna@example.org", password = "correct horse";
     auto& accounts = *cloud::AuthManager::Instance();

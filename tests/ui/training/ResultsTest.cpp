@@ -20,7 +20,7 @@ struct ResultsTest : ProgressTest {
     }
 };
 
-/// The message appears whether the disk failed before the screen opened, or while it shows.
+/// Saving fails before the screen opens, and again while it is visible. The message must appear both times.
 TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
@@ -58,7 +58,7 @@ TEST_F(ResultsTest, ShowNoShareBelowZero) {
     EXPECT_EQ(TextAt("redText"), "0% outside");
 }
 
-/// Otherwise users would look in vain for the trainings that follow.
+/// Without the message, users wouldn't know why their next sessions are missing.
 TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
     SignIn();
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [](const std::string& call) {

@@ -72,8 +72,8 @@ TEST(Results, SentenceAndStarsFitTheShares) {
     EXPECT_EQ(GameResultsScreenUIManager::TimeText(25 * 3'600'000), "01:00:00");
 }
 
-/// Counts the completions that the session has added. Earlier ones don't count, nor do achievements that can't be
-/// completed.
+/// Lists only achievements that this session has completed. Ignores earlier completions, and achievements without a
+/// goal.
 TEST(Results, ListWhatTheSessionHasCompleted) {
     auto achieve = [](const char* session, int64_t id, double progress) {
         return records::ScoreAchieve{session, id, true, progress};

@@ -44,7 +44,7 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
     ExpectOnlyCurrentShows();
 }
 
-/// There are no results, so no sound celebrates them.
+/// There are no results, so no sound is played.
 TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();
@@ -59,7 +59,7 @@ TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
     EXPECT_FALSE(isCelebrated);
 }
 
-/// The results show when the session began, as the progress does, not the current time.
+/// The results show the time when the session began, like the statistics, and not the current time.
 TEST_F(TrainingScreens, TheResultsHaveTheDateOfTheirBeginning) {
     StartAfterGame();
     EXPECT_EQ(ResultsText("result/date") + ", " + ResultsText("result/clock"), "24 December, 23:55");
@@ -91,7 +91,7 @@ TEST_F(TrainingScreens, TheResultsHaveTheirStars) {
     }
 }
 
-/// The charts take half as much room if there is only one, and none if there are none.
+/// The space for a single chart is half as high as for two charts. Without charts, no space is reserved.
 TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();

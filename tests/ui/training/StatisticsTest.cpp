@@ -16,7 +16,7 @@ namespace {
 struct StatisticsTest : ProgressTest {
     static StatisticScreenUIManager& Ui() { return *engine::World::Get().Find<StatisticScreenUIManager>(); }
 
-    /// Compares the texts of the selected session with the stored data.
+    /// Compares the visible texts of the selected session with the stored data.
     void ExpectSelected(int index) const {
         auto session = stored.at(size_t(index));
         SCOPED_TRACE(session.id);
@@ -132,7 +132,7 @@ TEST_F(StatisticsTest, StepFromDayToDay) {
     }
 }
 
-/// The room for the charts is there only while they are loading, whether or not that succeeds.
+/// Space for the charts is reserved only while they are loading, whether or not loading succeeds.
 TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     SignIn();
     Train(3);
@@ -173,7 +173,8 @@ TEST(StatisticsBar, IsHigherForSmallShares) {
         EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
 }
 
-/// A slow reply causes one message and is still used. A failed one ends the waiting.
+/// If the reply is slow, a message appears, and the sessions are shown when they arrive. If reading fails, an error is
+/// shown.
 TEST_F(StatisticsTest, WaitForTheNetwork) {
     SignIn();
     Train(3);
@@ -240,8 +241,8 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }
 
-/// A hundred users look at the trend after each session of six weeks. Random good and bad days must not show a trend,
-/// but real progress must.
+/// Simulates a hundred users with a session on each day of six weeks, and checks the trend after each session. Random
+/// good and bad days must not show a trend, but real progress must.
 TEST_F(StatisticsTest, TellProgressFromChance) {
     SignIn();
     GoTo({"MDS_StatisticButtonPressed"});
@@ -251,7 +252,7 @@ TEST_F(StatisticsTest, TellProgressFromChance) {
     std::normal_distribution<double> day(0, 8);
     for (const double progress : {0., 30., -30.}) {
         constexpr int people = 100, sessions = 42;
-        std::map<std::string, double> told; ///< fraction of all looks
+        std::map<std::string, double> told; ///< fraction of all checks, by text key
         for (int person = 0; person < people; ++person) {
             std::vector<int> greens;
             for (int i = 0; i < sessions; ++i) {
@@ -267,7 +268,7 @@ TEST_F(StatisticsTest, TellProgressFromChance) {
     }
 }
 
-/// With a thousand sessions, the screen opens and steps within a frame's time.
+/// With a thousand sessions, opening the screen and selecting another session must not take longer than a frame.
 TEST_F(StatisticsTest, AThousandSessions) {
     SignIn();
     Train(1000);

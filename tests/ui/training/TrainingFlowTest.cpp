@@ -14,8 +14,8 @@ namespace {
 
 const std::string folder = SOURCE_FOLDER "/tests/ui/training/";
 
-/// Plays a script of this folder in an application that starts at the methods menu. Replaces "GAME" in it with the
-/// number.
+/// Runs a pilot script of this folder in an application that starts at the methods menu. Replaces "GAME" in the script
+/// with `game`.
 int Play(const std::string& name, size_t game = 0) {
     engine::RegisterComponents<ui::training::ReadyStart>();
     auto data = std::filesystem::path(testing::TempDir()) / ("road" + std::to_string(getpid()));
@@ -43,7 +43,7 @@ INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCa
 } // namespace
 
 TEST_P(Training, LeadsThroughTheGameToStoredResults) {
-    const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // script of a game that is played differently
+    const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // script for a game that needs different steps
     EXPECT_EQ(Play(std::filesystem::exists(folder + own) ? own : "game.pilot", GetParam() + 1), 0);
 }
 

@@ -15,13 +15,11 @@ namespace ui::shell {
 using signals::EegCalibration;
 using training::DeviceManager;
 
-static constexpr float quietestMusic = 0.15f; ///< fraction of the loudest volume; a warning appears below it
+static constexpr float quietestMusic = 0.15f; ///< music volume, from 0 to 1, below which a warning appears
 
 EegCalibration& DeviceCalibrationScreen::Calibration() const {
     return *DeviceManager::Instance()->EegCalibration();
 }
-
-// Showing and hiding
 
 void DeviceCalibrationScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     engine::Log::Info("[DeviceCalibrationScreen] Show");
@@ -48,7 +46,8 @@ void DeviceCalibrationScreen::Hide(framework::ScreenShowAnimationDir moveToScree
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to events, or unsubscribes. The calibration receives the signal on the sensor's own thread.
+/// Subscribes to events if `isOn` is true, otherwise unsubscribes. EegCalibration processes the signal on the sensor's
+/// thread.
 void DeviceCalibrationScreen::Listen(bool isOn) {
     auto& device = *DeviceManager::Instance();
     const auto& calibration = device.EegCalibration();
@@ -73,8 +72,6 @@ void DeviceCalibrationScreen::OnBackPressed() {
     Calibration().ClearCalibration();
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
-
-// The stages
 
 void DeviceCalibrationScreen::OnAcceptClick() {
     if (!TakesActions() || acceptButtonView->IsBtnNeedWait())
@@ -125,7 +122,8 @@ void DeviceCalibrationScreen::StartStage(CalibrationStage begun) {
         Calibration().StartOpen(config.TimeOpen, config.TimeOpenMax);
 }
 
-/// Stops a running stage when the application is paused, for example by a call. The user then starts the stage again.
+/// Stops a running stage when the application is paused, for example by a phone call. The user then has to start the
+/// stage again.
 void DeviceCalibrationScreen::GiveUpStage(framework::AppStatus status) {
     if (status != framework::AppStatus::PAUSED)
         return;
@@ -174,7 +172,7 @@ void DeviceCalibrationScreen::EndStage() {
     resultView->Show(Calibration().ResultData());
 }
 
-/// Returns false if there is no result. The calibration throws in editions that can't compute one.
+/// Returns false if there is no result. Some editions have no algorithm for it, so StartCalculate() throws.
 bool DeviceCalibrationScreen::Calculate() const {
     using enum records::EegAlgResultType;
     try {
@@ -192,9 +190,8 @@ void DeviceCalibrationScreen::CompleteCalibration() {
         ToastDialog::Instance()->Show(framework::ToastMsgType::Info, GetString("device_state_disconnected"));
 }
 
-// Display
-
-/// Shows the page of a stage. Null for `btnKey` means that the stage is running.
+/// Shows the page of a stage. If `btnKey` is null, the stage is running, and the page shows its progress instead of a
+/// button.
 void DeviceCalibrationScreen::ShowPage(CalibrationStage shown, const char* headerKey, const char* textKey,
                                        const char* btnKey) {
     calibrationState = shown;

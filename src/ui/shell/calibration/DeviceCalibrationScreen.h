@@ -16,14 +16,14 @@ namespace ui::shell {
 /// because the user may have their eyes closed.
 class DeviceCalibrationScreen : public ShellScreen {
 public:
-    float needEnableAcceptBtnDelaySec = 3; ///< between the stages
-    bool autoNextStepOnDelay = false; ///< starts the second stage after that delay
+    float needEnableAcceptBtnDelaySec = 3; ///< seconds to wait before the user can start the second stage
+    bool autoNextStepOnDelay = false; ///< if true, starts the second stage automatically after that time
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float seconds) override;
 
-    void OnAcceptClick(); ///< handles the button and, with autoNextStepOnDelay, the end of its delay
+    void OnAcceptClick(); ///< called when the button is clicked or, with autoNextStepOnDelay, when its delay ends
 
 protected:
     void OnBackPressed() override;
@@ -48,10 +48,10 @@ private:
 
     engine::Ref<engine::Object> headerPanel;
     engine::Ref<widgets::Label> headerLabel, messageLabel, progressBarPercentLabel;
-    engine::Ref<widgets::Image> progressBar; ///< a filled ring
-    engine::Ref<engine::Object> restingPicture; ///< inside the ring while no stage is running
+    engine::Ref<widgets::Image> progressBar; ///< a ring that fills while a stage is running
+    engine::Ref<engine::Object> restingPicture; ///< shown inside the ring while no stage is running
     engine::Ref<engine::Object> openEye; ///< part of restingPicture, visible before the second stage
-    engine::Ref<engine::Object> stage, resultCard; ///< only one of them is visible
+    engine::Ref<engine::Object> stage, resultCard; ///< only one of the two is visible
     engine::Ref<EegResultView> resultView;
     engine::Ref<StepButtonView> acceptButtonView;
     engine::Ref<engine::AudioSource> audioSource;

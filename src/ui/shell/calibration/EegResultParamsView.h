@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Shows the peak of the user's alpha band and its two edges, in Hz.
+/// Shows the peak and the two edges of the user's alpha band, in Hz.
 class EegResultParamsView : public engine::Component {
 public:
     std::string labelValueFormat = "0.00";

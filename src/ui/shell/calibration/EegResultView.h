@@ -8,7 +8,7 @@ namespace ui::shell {
 /// Shows the result of an EEG calibration: a chart, and the values found in it.
 class EegResultView : public engine::Component {
 public:
-    /// Shows a spinner in place of the chart if the result is empty.
+    /// Shows a spinner instead of the chart if the result is empty.
     void Show(const records::EegCalibrationResultData& result);
     void Hide();
 

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Shows the result of a test above the current screen.
+/// Shows the result of an EEG test on top of the current screen.
 class EegTestResultView : public engine::Component {
 public:
-    /// Shows an empty result without a title, and with a spinner in place of the chart.
+    /// If the result is empty, hides the title and shows a spinner instead of the chart.
     void Show(const EegTestsResultViewModel& model);
     void Hide();
     void OnCloseClicked() { Hide(); }

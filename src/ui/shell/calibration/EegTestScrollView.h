@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// The saved tests, one below the other.
+/// A list of the saved EEG tests.
 class EegTestScrollView : public engine::Component {
 public:
     engine::Event<EegTestScrollViewEntry&> onMethodEntryClicked;

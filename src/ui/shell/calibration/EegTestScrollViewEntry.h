@@ -7,20 +7,20 @@
 namespace ui::shell {
 
 struct EegTestScrollViewEntryModel {
-    std::string saveName; ///< name of the test's file
+    std::string saveName; ///< name of the file that contains the test
     records::EegAlgResultType type = records::EegAlgResultType::TEST;
     engine::DateTime dateTime;
     std::string labelText;
 };
 
-/// A saved test in the list. A tap raises `onClick`.
+/// A row in the list of saved EEG tests. Raises `onClick` when tapped.
 class EegTestScrollViewEntry : public engine::Component {
 public:
     engine::Event<EegTestScrollViewEntry&> onClick;
 
     void Init(const EegTestScrollViewEntryModel& shown);
     const EegTestScrollViewEntryModel& Model() const { return model; }
-    void OnClick() { onClick.Raise(*this); } ///< handler of its button
+    void OnClick() { onClick.Raise(*this); } ///< called when the row is clicked
 
 private:
     engine::Ref<widgets::Label> nameLabel;

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// A test's result and the name to show with it.
+/// The result of an EEG test, and the title to show above it.
 struct EegTestsResultViewModel {
     records::EegCalibrationResultData resultData;
     std::string saveName;

@@ -6,11 +6,11 @@
 
 namespace ui::shell {
 
-/// How a button shows that it isn't enabled yet: disabled and fully shaded, or with a shade that fills gradually.
+/// How a button shows the time until it is enabled: a shade covers all of it, or fills it gradually.
 enum class EBtnDelayType { OverlapOnOf, OverlapLRFill };
 BOOST_DESCRIBE_ENUM(EBtnDelayType, OverlapOnOf, OverlapLRFill)
 
-/// A button that leads to the next step. It can be enabled after a delay; ignore OnClick while IsBtnNeedWait().
+/// A button that leads to the next step. It can be enabled after a delay: ignore OnClick while IsBtnNeedWait() is true.
 class StepButtonView : public engine::Component {
 public:
     engine::Event<> OnClick, OnEnableDelayEnd;
@@ -22,7 +22,7 @@ public:
     void SetBtnEnabledWithDelay(float seconds);
     bool IsBtnNeedWait() const { return needEnableBtn; }
 
-    // Handlers of the button and of its shade's tween.
+    // Called when the button is clicked, and when the animation of its shade ends.
 
     void Click() { OnClick.Raise(); }
     void EndDelay();

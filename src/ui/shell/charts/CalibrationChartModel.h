@@ -7,18 +7,18 @@
 
 namespace ui::shell {
 
-/// The user's two spectra, and the marks of their alpha band as indices into `inpFreqs`.
+/// The user's EEG spectra, and the positions of their alpha band as indices into `inpFreqs`.
 struct CalibrationChartModel {
     static constexpr const char* DEFAULT_LABEL_D_FORMAT = "0.00";
 
     std::string chartName;
     int inpIAPF = 0, inpBF = 0, inpTF = 0;
-    std::vector<double> inpClose, inpOpen; ///< with closed and with open eyes
-    std::vector<double> inpFreqs; ///< Hz
-    std::string labelDFormat = DEFAULT_LABEL_D_FORMAT; ///< of the frequencies
+    std::vector<double> inpClose, inpOpen; ///< spectra with closed and with open eyes
+    std::vector<double> inpFreqs; ///< frequencies in Hz
+    std::string labelDFormat = DEFAULT_LABEL_D_FORMAT; ///< number format of the frequencies
 
     CalibrationChartModel() = default;
-    /// Requires a result that isn't empty.
+    /// Requires that `result` isn't empty.
     explicit CalibrationChartModel(const records::EegCalibrationResultData& result)
         : inpIAPF(result.Params.IAPFIndex), inpBF(result.Params.GetNeededBFIndex()),
           inpTF(result.Params.GetNeededTFIndex()), inpClose(*result.Close), inpOpen(*result.Open),

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Positions charts, which lie on panels of their own above their page.
+/// Positions charts. Each chart is on its own panel, which is drawn on top of the page.
 struct ChartCanvasUtils {
     /// Anchors a chart to its placeholder on the page, so that it moves with the page.
     static void SetChartBoundsFromWidget(engine::Object& placeholder, widgets::Area& chartRect) {

@@ -5,11 +5,11 @@
 
 namespace ui::shell {
 
-/// Draws the result of a calibration into its object's chart. The chart needs a line for open eyes, then one for closed
-/// eyes, and a mark line for the alpha peak.
+/// Draws the result of a calibration in the LineChart on this object. The chart needs a series for open eyes, then one
+/// for closed eyes, and a mark line for the alpha peak.
 class ProfileGraph : public engine::Component {
 public:
-    engine::Color symbolColor{1}, labelColor{1}; ///< of the marks at the alpha band's edges
+    engine::Color symbolColor{1}, labelColor{1}; ///< colours of the marks at the edges of the alpha band
     int lineSymbolFontSize = 20;
 
     void InitDataAndPaint(const CalibrationChartModel& model);

@@ -6,12 +6,12 @@
 
 namespace ui::shell {
 
-/// Shows and hides a chart on a page. The chart lies on a panel of its own above the screen. It follows its placeholder
-/// on the page, and is clipped where the page is.
+/// Shows and hides a chart on a page. The chart is on its own panel, which is drawn on top of the screen. It moves with
+/// its placeholder on the page, and is clipped to the visible part of the page's list.
 class ValueChartControllerBase : public engine::Component, public widgets::InputListener {
 public:
-    /// `scrollView` contains the chart's placeholder, and `bottomMask` covers the lower end of that list. Either may be
-    /// null.
+    /// `scrollView` is the list that contains the chart's placeholder, and `bottomMask` covers the lower end of that
+    /// list. Either may be null.
     void Init(widgets::ScrollView* scrollView = nullptr, engine::Object* bottomMask = nullptr);
     void Deinit();
     void ShowLoading();
@@ -19,7 +19,7 @@ public:
     bool IsShowing() const { return canvas->GetObject().IsActive(); }
     bool TakesRoom() const { return chartBounds->GetObject().IsActive(); } ///< true while the chart is shown or loading
 
-    // Drags on the chart scroll the list below it.
+    // Dragging or scrolling on the chart scrolls the list behind it.
 
     bool OnTouch() override { return scrollView && scrollView->OnTouch(); }
     bool WantsDrag(glm::vec2 direction) const override { return scrollView && scrollView->WantsDrag(direction); }
@@ -30,7 +30,7 @@ public:
 
 protected:
     virtual void SetDefaultChartStyle() {}
-    void ShowCanvas(); ///< shows an empty chart
+    void ShowCanvas(); ///< clears the chart and makes it visible
 
     engine::Ref<widgets::Panel> canvas;
     engine::Ref<widgets::LineChart> chart;

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Charts for developers, above the screen. Nothing fills them at present.
+/// Charts for developers, drawn on top of the screen. Currently, nothing fills them.
 class ChartDebugPopup : public engine::Component {
 public:
-    void HideAll() { ///< also hides the developers' texts
+    void HideAll() { ///< also hides the texts of DebugScreenMsgUtil
         if (auto* texts = DebugScreenMsgUtil::Instance())
             texts->HideAll();
         for (const auto& chart : {calibrationChart, deviceValuesChart})
@@ -16,7 +16,7 @@ public:
                 chart->SetActive(false);
     }
 
-    /// Shows each chart once, so that it initialises itself.
+    /// Activates each chart once, so that it initialises itself.
     void OnStarted() override {
         for (const auto& chart : {calibrationChart, deviceValuesChart})
             if (chart) {

@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Lets a developer edit the fields of any record with a Boost description.
+/// A menu in which developers edit the fields of any struct that is described with Boost.Describe.
 class ConfigChangerMenu : public engine::Component {
 public:
-    engine::Ref<engine::Object> row; ///< a template
+    engine::Ref<engine::Object> row; ///< template of a row
     engine::Ref<widgets::Table> valuesContainer;
 
     /// Shows the fields of `data`. `readOnlyItems` are indices of fields. The menu is emptied after one of the
@@ -28,7 +28,7 @@ public:
     }
     void Hide();
 
-    // Handlers of the two buttons.
+    // Called by the menu's two buttons.
 
     void OnAcceptClick() { End(accept); }
     void OnCancelClick() { End(cancel); }

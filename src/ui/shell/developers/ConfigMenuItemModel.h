@@ -11,23 +11,23 @@
 
 namespace ui::shell {
 
-/// A field of a record that a developer can edit.
+/// A field of a struct, as shown in ConfigChangerMenu.
 struct ConfigMenuItemModel {
-    /// Has the field's own type; monostate if the field isn't a single value.
+    /// Contains a value of the field's type, or monostate if the field is neither a number nor a bool.
     using Value = std::variant<std::monostate, bool, int32_t, uint32_t, int64_t, uint64_t, float, double>;
 
     std::string name;
     Value value;
     bool isReadOnly = false;
-    bool isDirty = false; ///< it was changed
+    bool isDirty = false; ///< true if the value was changed
 
     bool HasType() const { return value.index() != 0; }
     std::string ValueText() const;
-    /// Returns false and changes nothing if the text isn't a value of this type.
+    /// Returns false and changes nothing if `text` isn't a value of the field's type.
     bool SetFromText(std::string_view text);
 };
 
-/// Splits records into their fields, and writes changed values back.
+/// Converts structs to lists of their fields, and writes changed values back.
 struct ConfigChangerUtils {
     template <class T>
     static std::vector<ConfigMenuItemModel> ParseStruct(const T& value, const std::vector<int>& readOnlyItems = {}) {

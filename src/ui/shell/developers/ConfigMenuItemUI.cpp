@@ -14,7 +14,7 @@ void ConfigMenuItemUI::OnFrame(float) {
         OnEndEdit();
 }
 
-/// Restores the previous value if the text is invalid.
+/// Parses the new text. If it is invalid, restores the previous value.
 void ConfigMenuItemUI::OnEndEdit() {
     if (model.isReadOnly || !model.SetFromText(valueInput->Value()))
         valueInput->SetValueSilently(model.ValueText());

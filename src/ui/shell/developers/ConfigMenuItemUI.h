@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The row of a field: its name, and an input field for its value.
+/// A row of ConfigChangerMenu: the name of a field, and an input for its value.
 class ConfigMenuItemUI : public engine::Component {
 public:
     engine::Ref<widgets::Label> nameLabel;

@@ -10,14 +10,15 @@ namespace ui::shell {
 /// Lets a developer choose the content release that the application uses from its next start on.
 class ContentReleaseSelector : public engine::Component {
 public:
-    engine::Ref<engine::Object> dialogGO; ///< visible once the releases are known
+    engine::Ref<engine::Object> dialogGO; ///< visible once the list of releases is loaded
     engine::Ref<widgets::Label> releasesLabel;
     engine::Ref<widgets::InputField> inputField;
 
     void Show();
     void Hide();
 
-    // Handlers of the dialog. The last two delete the data stored on this phone and end the application.
+    // Called by the dialog's input field and buttons. The last two functions delete the data stored on this phone and
+    // quit the application.
 
     void OnInputEndClick() { Select(inputField->Value()); }
     void OnApplyClick();
@@ -31,7 +32,7 @@ private:
     void RenderList();
     static void WriteCfgAndQuit(const std::string& release);
 
-    static inline Releases contentReleases; ///< nullopt until they are known
+    static inline Releases contentReleases; ///< nullopt until the list is loaded
     std::string selectedVersion;
 
     BOOST_DESCRIBE_CLASS(ContentReleaseSelector, (Component),

@@ -7,11 +7,11 @@
 
 namespace ui::shell {
 
-/// A text for developers above the screen, as high as it needs to be. Visible from the first message on.
+/// A text for developers on top of the screen. Grows with its contents, and is hidden until the first message.
 class DebugMsgView : public engine::Component {
 public:
     engine::Ref<widgets::Label> msgLabel;
-    bool useMsgBuffer = false; ///< also shows earlier messages
+    bool useMsgBuffer = false; ///< if true, also shows earlier messages
     int msgBufLen = 5; ///< one more than the number of messages shown
 
     void ShowLogMsg(const std::string& msg);

@@ -5,12 +5,12 @@
 
 namespace ui::shell {
 
-/// The scene's texts for developers. Nothing shows them at present; screens hide them when they close.
+/// Texts for developers on top of the screen. Currently, nothing shows them; screens hide them when they close.
 class DebugScreenMsgUtil : public framework::SingletonBehaviour<DebugScreenMsgUtil> {
 public:
     std::vector<engine::Ref<DebugMsgView>> logViews;
 
-    bool ShowMsg(const std::string&, int = 0) { return true; } ///< takes a text and the index of a view; disabled
+    bool ShowMsg(const std::string&, int = 0) { return true; } ///< disabled; parameters: text, index of a view
     void HideAll() {
         for (const auto& view : logViews)
             if (view)

@@ -4,13 +4,14 @@
 
 namespace ui::shell {
 
-/// Opens screens that users can't reach at present. Requires the setting `developerMenus`.
+/// Opens screens that have no button for users at present. Requires the setting `developerMenus`.
 class DeveloperPanel : public engine::Component {
 public:
-    // Handlers of its buttons.
+    // Called by the panel's buttons.
 
-    void Send(const std::string& signal); ///< only works on screens with a transition for this signal
-    void AddBodySensors(); ///< makes their product line selectable
+    /// Raises a signal of BiofeedbackUISignals. It only has an effect if the current screen has a transition for it.
+    void Send(const std::string& signal);
+    void AddBodySensors(); ///< makes the body sensors selectable as a product line
 
     void OnCreated() override;
 

@@ -40,8 +40,8 @@ void PopupDialog::OnCreated() {
     framework::SLocalizationManager::Instance().OnInitializedOrReload.Add({this, &PopupDialog::FitMessage});
 }
 
-/// Closes the dialog with the back key, if it has a cross. Runs late in the frame, so that the screen behind doesn't
-/// handle the same key press.
+/// Closes the dialog if it has a cross and the back key is pressed. Runs late in the frame, because otherwise the
+/// screen behind the dialog would handle the same key press.
 void PopupDialog::OnLateFrame(float) {
     if (body && !shield->IsActive() && closeDialogButton->GetObject().IsActive() &&
         engine::Input::Get().WentDown(engine::Key::Back))
@@ -166,7 +166,7 @@ void PopupDialog::SetSchedule(int hour, int minute, const std::vector<int>& days
     daysSelector->Select(days);
 }
 
-/// Closes an open dialog and prepares the next one. Returns false if the scene has no dialog.
+/// Closes the open dialog, if any, and prepares the next one. Returns false if the scene has no dialog.
 bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<engine::Color> overrideRightBtnColor) {
     if (!dialogContent) {
         engine::Log::Warning("[PopupDialog] This scene has no dialog for: " + title);
@@ -187,7 +187,7 @@ bool PopupDialog::PreShow(const Text& title, bool headerWithLine, std::optional<
     return true;
 }
 
-/// Places the title beside the cross, or in the middle of the header.
+/// Centres the title in the header, or aligns it to the left.
 void PopupDialog::AlignTitle(widgets::Alignment alignment) {
     constexpr float margin = 40;
     titleLabel->alignment = alignment;
@@ -231,7 +231,7 @@ void PopupDialog::SetTextMsg(const Text& msg, int height, const Look& look) {
     FitMessage();
 }
 
-/// Makes the body as high as its text. If the text is too long for the screen, its font shrinks instead.
+/// Makes the dialog's body as high as its text. If the text is too long for the screen, shrinks its font instead.
 void PopupDialog::FitMessage() {
     if (!body || body != textContainer)
         return;
@@ -264,7 +264,7 @@ void PopupDialog::SetActiveContainer(Ref<engine::Object> container, int height) 
     fading = StartRoutine(FadeIn());
 }
 
-/// Accepts touches only once the dialog is visible, so that a tap meant for the screen behind doesn't answer it.
+/// Blocks touches until the dialog is fully visible, because the user may still be tapping the screen behind it.
 engine::Routine PopupDialog::FadeIn() {
     co_await engine::Seconds(WAIT_UI_PREPARE_DELAY);
     constexpr float duration = 0.15f;
@@ -279,7 +279,7 @@ engine::Routine PopupDialog::FadeIn() {
     shield->SetActive(false);
     if (auto* field = body->GetBelow<widgets::InputField>()) {
         field->Select();
-        field->OnKey(widgets::Key::SelectAll, false); // typing replaces the value
+        field->OnKey(widgets::Key::SelectAll, false); // so that typing replaces the value
     }
 }
 
@@ -307,7 +307,8 @@ void PopupDialog::OnLeftClick() {
     callback();
 }
 
-/// Starts a new search if the dialog is the list of sensors. The callback may open another dialog.
+/// Starts a new search if the dialog shows a list of sensors, otherwise works like the left button. Copies the
+/// callback, because it may open another dialog.
 void PopupDialog::OnCornerClick() {
     if (body != deviceListContainer)
         return OnLeftClick();

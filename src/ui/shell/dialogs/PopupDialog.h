@@ -11,7 +11,7 @@
 
 namespace ui::shell {
 
-/// The minimum height of a text's body. Longer texts get more.
+/// Minimum height of a dialog with a text. The dialog grows with longer texts.
 enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 
 /// The application's only dialog, above everything else: a question, a notice, or something to enter.
@@ -29,7 +29,7 @@ public:
     static constexpr float BLACK_BACKGROUND_ALPHA_MAX = 0.3490196f;
     static constexpr float WAIT_UI_PREPARE_DELAY = 0.1f;
 
-    // Questions. The cross and the back key work like the left button.
+    // Dialogs with a question. The cross and the back key work like the left button.
 
     void ShowYesNoDialog(const Text& title, const Text& msg, Done onApply, Done onCancel = {}, bool bigSize = false,
                          std::optional<engine::Color> overrideYesColor = {});
@@ -42,7 +42,7 @@ public:
                               const Text& rightBtn, Done rightCallback, const Look& look = {},
                               std::optional<engine::Color> overrideRightColor = {});
 
-    // Notices.
+    // Dialogs with a message.
 
     void ShowOneButtonsDialog(const Text& title, const Text& msg, const Text& btnLabel, Done btnOrCloseCallback = {},
                               const Look& look = {});
@@ -53,30 +53,31 @@ public:
 
     void ShowRenameDialog(const Text& title, const Text& msg, const Text& defaultText, const Text& value,
                           engine::Callback<std::string> onApply, Done onCancel = {}, int inputCountLimit = 0);
-    /// Calls `onApply` with at least `minTime`, or not at all if the input isn't a number.
+    /// Calls `onApply` with the number that the user has entered, but at least with `minTime`. Doesn't call it if the
+    /// input isn't a number.
     void ShowSetTimeDialog(const Text& title, const Text& msg, int minTime, int initialTime,
                            engine::Callback<int> onApply, Done onCancel = {}, int characterLimit = 4);
-    /// Stays open until `hideHook` is called, which this function sets. A button to search again replaces the cross.
+    /// Shows a button to search again instead of the cross. Sets `hideHook` to a callback that closes the dialog.
     void ShowDeviceListDialog(const Text& title, const std::vector<records::DeviceInfo>& devices,
                               Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
                               Done& hideHook);
-    /// Receives the hour, the minute, and the selected days as indices into `dayTexts`.
+    /// Callback with the hour, the minute, and the selected days as indices into `dayTexts`.
     using ScheduleDone = engine::Callback<int, int, std::vector<int>>;
     void ShowNotifyScheduleDialog(const Text& title, const Text& timeTitle, const Text& daysTitle,
                                   const std::vector<Text>& dayTexts, ScheduleDone onAccept);
-    /// Sets the initial values. Call after ShowNotifyScheduleDialog().
+    /// Selects the initial time and days. Call after ShowNotifyScheduleDialog().
     void SetSchedule(int hour, int minute, const std::vector<int>& days);
 
-    void Hide(); ///< closes the dialog without calling back
+    void Hide(); ///< closes the dialog without running its callbacks
     bool IsOpen() const { return body != nullptr; }
 
-    // Changes to the open dialog. The next one resets them.
+    // Change the open dialog. The next dialog starts with the defaults again.
 
     void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
     void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }
     void DisableButtons(); ///< hides all buttons except the cross
 
-    // Handlers of the buttons.
+    // Called by the dialog's buttons.
 
     void OnLeftClick();
     void OnRightClick() { Confirm(onRightBtnCallback); }
@@ -85,7 +86,7 @@ public:
 
     void OnCreated() override;
     void OnLateFrame(float) override;
-    void OnDestroyed() override { SetBackKey(true); } ///< the scene may end while a dialog is open
+    void OnDestroyed() override { SetBackKey(true); } ///< Enables the back key, which an open dialog has disabled.
 
 private:
     static void SetBackKey(bool on);
@@ -102,13 +103,13 @@ private:
     void Confirm(const Done& textDialogAction);
     void ConfirmTime();
 
-    // Set by the scene.
+    // Set in the scene file.
 
-    engine::Ref<widgets::Widget> blackBackgroundWidget; ///< dims the screen behind
+    engine::Ref<widgets::Widget> blackBackgroundWidget; ///< dims the screen behind the dialog
     engine::Ref<widgets::Widget> rootContainerWidget; ///< the dialog itself
     engine::Ref<engine::Object> dialogContent; ///< contains the two widgets above
     engine::Ref<engine::Object> shield; ///< blocks touches until the dialog is visible
-    engine::Ref<widgets::Widget> cardTexture; ///< reaches from the header to the buttons
+    engine::Ref<widgets::Widget> cardTexture; ///< background between the header and the buttons
     engine::Ref<widgets::Widget> headerTexture, emptyHeaderTexture, headerLine;
     engine::Ref<widgets::Label> titleLabel;
     engine::Ref<widgets::Widget> closeDialogButton;
@@ -125,10 +126,10 @@ private:
     engine::Ref<engine::Object> oneButtonsLine;
     engine::Ref<widgets::Label> oneBtnLabel, leftBtnLabel, rightBtnLabel;
 
-    // State of the open dialog.
+    // State of the open dialog. `body` is null while no dialog is open.
 
     engine::Ref<engine::Object> body;
-    int leastHeight = 0; ///< of a message's body
+    int leastHeight = 0; ///< minimum height of the body if it contains a message
     Done onOneBtnCallback, onLeftBtnCallback, onRightBtnCallback, onCornerCallback;
     engine::Callback<std::string> onInputStringApplyCallback;
     engine::Callback<int> onInputIntApplyCallback;

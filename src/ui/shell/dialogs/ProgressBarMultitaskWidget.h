@@ -16,14 +16,15 @@ public:
 
     void InitProgress(const std::vector<int64_t>& partFileSizes, const std::vector<std::string>& partFileNames,
                       int64_t totalTargetSizeForDownloadFromNetwork, bool isShowProgressSize);
-    void OnProgressSecond(const std::string& partName, float progress); ///< 0..1 of one part; ignores unknown parts
-    void SetProgress(float progress); ///< 0..1 of the total
+    /// Sets the progress of one part, 0..1. Ignores unknown parts.
+    void OnProgressSecond(const std::string& partName, float progress);
+    void SetProgress(float progress); ///< sets the total progress, 0..1
     void CleanProgressBar() { SetProgress(0); }
 
 private:
     struct Part {
         int64_t size = 0;
-        float weight = 0; ///< percent of the total
+        float weight = 0; ///< the part's share of the total size, in percent
         float progress = 0;
     };
     std::string SizesText() const;

@@ -5,11 +5,11 @@
 
 namespace ui::shell {
 
-/// Two wheels for hours and minutes. After the start they keep the user's selection.
+/// Two wheels to select hours and minutes. Starting the component resets them to the initial time.
 class TimeCompoundPicker : public engine::Component {
 public:
-    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< require initInAwake="false"
-    bool initAtNow = false; ///< starts at the current time instead of the two below
+    engine::Ref<widgets::WheelPicker> hourPicker, minutesPicker; ///< need initInAwake="false" in the scene file
+    bool initAtNow = false; ///< if true, the initial time is the current time instead of initHour and initMinute
     int initHour = 0, initMinute = 0;
 
     bool IsMoving() const { return hourPicker->IsMoving() || minutesPicker->IsMoving(); }

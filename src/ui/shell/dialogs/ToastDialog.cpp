@@ -54,7 +54,7 @@ void ToastDialog::OnTweenFinish() {
     if (!tweenPosition->IsForward()) {
         toastDialog->SetActive(false);
         toastProgress->SetActive(false);
-        ShowNext(); // messages that were queued in the meantime would otherwise wait for the next Show()
+        ShowNext(); // otherwise, messages queued in the meantime would wait for the next Show()
     } else if (delay != 0) {
         reset.Stop();
         reset = StartRoutine(Reset());

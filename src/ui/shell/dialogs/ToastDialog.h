@@ -22,7 +22,7 @@ public:
     /// the same error for a new attempt, call HideMsgAndProgress() first. A long message stays longer than the delay if
     /// no other one is waiting. With a delay of 0 the message stays until HideMsgAndProgress().
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
-    void HideMsgAndProgress(); ///< queued messages follow
+    void HideMsgAndProgress(); ///< then shows the next queued message
 
     // The progress of the downloads at start-up. After one without anything to fetch, which usually is the last, the
     // toast shows no more progress until the main window is loaded again. Games show their downloads on their own page.
@@ -34,7 +34,8 @@ public:
 
     void ShowClientNeedUpdate();
 
-    /// Runs a request on the main thread in the next frame, in the order of the calls. May be called from any thread.
+    /// Calls `request` on the main thread in the next frame. Requests run in the order of the calls. May be called from
+    /// any thread.
     static void Request(std::function<void(ToastDialog&)> request);
     void OnNetworkFailover(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
                            engine::Callback<> retryCallback);
@@ -55,16 +56,16 @@ private:
     engine::Routine Reset();
 
     engine::Ref<widgets::TweenPosition> tweenPosition;
-    engine::Ref<engine::Object> toastDialog; ///< the message
+    engine::Ref<engine::Object> toastDialog; ///< panel with the message
     engine::Ref<widgets::Widget> toastBackgroundTexture;
     engine::Ref<widgets::Label> toastLabel;
     engine::Ref<engine::Object> toastProgress;
     engine::Ref<ProgressBarMultitaskWidget> progressBar;
     engine::Ref<ToastFailover> failover;
 
-    bool inProgress = false; ///< a message is visible
+    bool inProgress = false; ///< true while a message is visible
     std::string currentMsg;
-    float delay = 0; ///< seconds that the current message stays; 0 once it slides out
+    float delay = 0; ///< seconds that the current message stays; 0 if nothing hides it automatically
     std::deque<ToastMsg> waiting;
     bool isIgnoreProgress = false; ///< stays true after a download without anything to fetch
     engine::RoutineHandle reset;

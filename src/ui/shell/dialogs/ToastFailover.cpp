@@ -53,7 +53,7 @@ engine::Routine ToastFailover::Reconnect() {
         if (!isNetworkOK && tries == FAILOVER_MAX_AUTO_RETRY_COUNT) {
             ReportFailure();
             ShowSearching(false);
-            // Otherwise it would still say that the application is waiting.
+            // Replaces the text that says that the application is waiting.
             message->SetText(GetString("start_repeat_attempt_text"));
             co_return;
         }
@@ -70,7 +70,7 @@ void ToastFailover::ReportFailure() {
     framework::ApplicationReports::AnalyticsLogLogEvent("failover_max_auto_fail");
 }
 
-/// Resets the state before calling back, because the retry may fail at once and show the bar again.
+/// Resets the state before the callback, because the retry may fail at once and show the bar again.
 void ToastFailover::End() {
     reconnectInProgress = false;
     tween->PlayReverse();

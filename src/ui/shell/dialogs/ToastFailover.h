@@ -6,24 +6,25 @@
 
 namespace ui::shell {
 
-/// A bar that reports a lost connection. It tries to reconnect up to ten times, then lets the user start again. It also
-/// asks the user to update an application that is too old.
+/// A bar that reports a lost network connection. Tries to reconnect up to ten times, then shows a button to try again.
+/// Also asks the user to update the application if this version is too old.
 class ToastFailover : public engine::Component {
 public:
     static constexpr int FAILOVER_MAX_AUTO_RETRY_COUNT = 10;
     static constexpr float FAILOVER_AUTO_RETRY_DELAY = 2;
     static constexpr int REQUEST_TIMEOUT = 5;
 
-    engine::Ref<widgets::TweenPosition> tween; ///< slides the bar in
+    engine::Ref<widgets::TweenPosition> tween; ///< slides the bar in and out
     engine::Ref<engine::Object> panel;
     engine::Ref<widgets::Label> message, retryLabel;
     engine::Ref<widgets::Button> retryButton;
-    engine::Ref<engine::Object> spinner; ///< visible while it tries to reconnect
+    engine::Ref<engine::Object> spinner; ///< visible during attempts to reconnect
 
-    /// Calls `retryCallback` once the network is back. While one failure is being handled, others are only logged.
+    /// Shows the bar, and calls `retryCallback` once the network is back. If the bar is already visible, only logs the
+    /// error.
     void Show(const widgets::LocalizedText& userToastMsg, const std::string& errorMsg,
               engine::Callback<> retryCallback);
-    void ShowClientNeedUpdate(); ///< stays until the application ends
+    void ShowClientNeedUpdate(); ///< shows the bar until the application ends
     void OnRetryClick();
     void OnSlideEnd();
 

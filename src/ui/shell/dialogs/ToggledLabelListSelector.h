@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// A list of texts to select from.
+/// A list of texts from which the user selects.
 class ToggledLabelListSelector : public ToggledListSelector<widgets::LocalizedText> {
 public:
     void SetFontSize(int size) {

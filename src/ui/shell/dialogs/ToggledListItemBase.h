@@ -4,13 +4,13 @@
 
 namespace ui::shell {
 
-/// A row for an item of data. It can be selected, and notifies its list.
+/// A selectable row that shows an item of type T.
 template <class T>
 class ToggledListItemBase : public engine::Component {
 public:
     engine::Ref<widgets::Widget> selectedTex;
     engine::Ref<widgets::Widget> unselectedTex; ///< may be null
-    engine::Event<int> OnChanged; ///< with the row's index in the list
+    engine::Event<int> OnChanged; ///< raised with the row's index in the list
 
     void Init(const T& data, int place) {
         InitData(data);
@@ -27,7 +27,7 @@ public:
         if (withEvent)
             OnChanged(index);
     }
-    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< while selected
+    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< colour of a selected row
     void OnToggleClick() { SetSelected(!isSelected); }
 
 protected:

@@ -6,29 +6,30 @@
 
 namespace ui::shell {
 
-/// A list of rows to select from: several, or at most one. Its object also needs a Table, which arranges the rows.
+/// A list of rows from which the user selects one or, with `isAllowMultiselect`, several. Requires a Table on the same
+/// object to arrange the rows.
 template <class T>
 class ToggledListSelector : public engine::Component {
 public:
     using Item = ToggledListItemBase<T>;
 
-    engine::Ref<engine::Object> itemTemplate; ///< has a ToggledListItemBase<T>
+    engine::Ref<engine::Object> itemTemplate; ///< template of a row; needs a ToggledListItemBase<T>
     bool isAllowMultiselect = false;
 
-    void InitItems(const std::vector<T>& datas); ///< selects none of them
+    void InitItems(const std::vector<T>& datas); ///< creates a row for each item; no row is selected
     void ClearItems() { InitItems({}); }
     int Count() const { return int(items.size()); }
-    int SelectedI() const; ///< the first one; -1 if none is selected
-    std::vector<int> SelectedItemsI() const; ///< in the list's order
+    int SelectedI() const; ///< index of the first selected row, or -1
+    std::vector<int> SelectedItemsI() const; ///< indices of the selected rows, in ascending order
     Item* SelectedItem() const { return SelectedI() < 0 ? nullptr : items[size_t(SelectedI())].Get(); }
     std::vector<Item*> SelectedItems() const;
     void Select(const std::vector<int>& places);
-    void SetItemsColor(engine::Color color) { ///< of selected rows
+    void SetItemsColor(engine::Color color) { ///< sets the colour of selected rows
         UpdateItems<Item>([color](Item& item) { item.SetToggleColor(color); });
     }
 
 protected:
-    /// Visits the items of type TItem.
+    /// Calls `visit` with each row of type TItem.
     template <class TItem, class Visit>
     void UpdateItems(Visit visit) {
         for (auto& item : items)

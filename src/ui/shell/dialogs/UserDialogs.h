@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Lets lower layers use the scene's dialog and toast.
+/// Shows the dialogs and toasts of lower layers, which can't use PopupDialog and ToastDialog directly.
 class UserDialogs : public framework::IUserDialogs {
 public:
     void ShowYesNoDialog(const Text& title, const Text& msg, engine::Callback<> onApply, engine::Callback<> onCancel,

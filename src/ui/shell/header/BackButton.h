@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Works like the back key of its screen when tapped.
+/// When tapped, does the same as the back key on this screen.
 class BackButton : public engine::Component, public widgets::InputListener {
 public:
     void OnClick() override {

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Keeps its object's widget as high as the phone's notch, so that nothing else lies there.
+/// Makes this object's widget as high as the phone's notch, so that the widgets below it aren't hidden by the notch.
 class NotchHeaderHelper : public engine::Component {
 public:
     void OnCreated() override { Setup(); }

@@ -28,7 +28,7 @@ void ScreenHeaderTickertape::OnFrame(float seconds) {
     GetTransform().SetLocalPosition(place);
 }
 
-/// Starts to scroll with the beginning of the text in view.
+/// Starts to scroll. The beginning of the text is visible first.
 void ScreenHeaderTickertape::Begin(widgets::Label& label) {
     left = label.left;
     right = label.right;

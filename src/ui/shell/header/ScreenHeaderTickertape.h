@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// Scrolls a title that is too long for its header. Belongs on the title's object; other widgets have to cover the
-/// header's ends.
+/// Scrolls a title that is too long for its header. Add it to the title's object. Other widgets must cover both ends of
+/// the header, so that the title disappears behind them.
 class ScreenHeaderTickertape : public engine::Component {
 public:
-    static constexpr float DURATION_COFF = 0.375f; ///< seconds per character for a full pass
+    static constexpr float DURATION_COFF = 0.375f; ///< duration of a full pass, in seconds per character
     static constexpr int CHAR_COUNT = 19; ///< length of the longest title that doesn't scroll
 
     void OnFrame(float seconds) override;
@@ -18,9 +18,9 @@ private:
     void Begin(widgets::Label& label);
     void StandStill();
 
-    widgets::EdgeAnchor left, right; ///< the title's original anchors while it scrolls
-    std::string running; ///< the text that scrolls; otherwise empty
-    float passed = 0; ///< fraction of a full pass
+    widgets::EdgeAnchor left, right; ///< original anchors of the title, restored when it stops scrolling
+    std::string running; ///< the text that is scrolling, or empty
+    float passed = 0; ///< progress of the current pass, 0..1
 
     BOOST_DESCRIBE_CLASS(ScreenHeaderTickertape, (Component), (), (), ())
 };

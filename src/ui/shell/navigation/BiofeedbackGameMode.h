@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// The game mode of the main scene, which is shown upright.
+/// The game mode of the main scene, which uses portrait orientation.
 class BiofeedbackGameMode : public framework::GameMode {
     BOOST_DESCRIBE_CLASS(BiofeedbackGameMode, (GameMode), (), (), ())
 };

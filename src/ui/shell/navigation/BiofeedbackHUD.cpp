@@ -18,7 +18,7 @@ using framework::ApplicationSignals;
 void BiofeedbackHUD::OnStarted() {
     HUD::OnStarted();
     if (auto* sizes = framework::TextSizeResolver::Instance())
-        sizes->SetBigSizes(); // a taller phone isn't narrower, so its text needn't be smaller
+        sizes->SetBigSizes(); // tall phones aren't narrower than others, so they don't need the small sizes
     if (afterGame)
         afterGame->SetActive(framework::RuntimeAppContext::Instance().IsLoadFromGame);
     CacheScreens();
@@ -38,7 +38,7 @@ void BiofeedbackHUD::OnDestroyed() {
         screenMachine->Stop();
 }
 
-/// Finds screens by their types, so that their position in the scene doesn't matter.
+/// Finds all screens by their types. Their positions in the scene don't matter.
 void BiofeedbackHUD::CacheScreens() {
     hudScreens.assign(engine::EnumValues<EUIScreens>().size(), nullptr);
     for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
@@ -119,7 +119,7 @@ void BiofeedbackHUD::FollowAccount() {
         accounts->OnRegistrationEnded.Add({this, &BiofeedbackHUD::OnRegistrationEnded});
 }
 
-/// Raises the signals of both sign-in screens, because only that of the current screen has an effect.
+/// Raises the signals of both sign-in screens. Only the signal of the current screen triggers a transition.
 void BiofeedbackHUD::Dispatch_AuthCompleted() {
     BiofeedbackUISignals::Instance().LS_LoginToMethodSelectButtonPressed.Raise();
     BiofeedbackUISignals::Instance().ELS_LoginToMethodSelectButtonPressed.Raise();

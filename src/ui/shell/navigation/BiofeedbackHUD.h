@@ -9,18 +9,18 @@
 
 namespace ui::shell {
 
-/// The HUD of the main scene. It finds all screens, starts the state machine that connects them, and shows and hides
-/// them for it.
+/// The HUD of the main scene. Finds all screens and starts the state machine for the transitions between them. The
+/// state machine calls ShowScreen() and HideScreen().
 class BiofeedbackHUD : public framework::HUD {
 public:
     using Side = framework::ScreenShowAnimationDir;
 
-    EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< during a transition, the screen that opens
-    EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< during a transition, the screen that closes
-    std::vector<DeviceListItem> DeviceIconsThemes; ///< how sensors look in lists
-    engine::Ref<engine::Object> afterGame; ///< black cover that fades out after a game
+    EUIScreens CurrentScreenType = EUIScreens::InitScreen; ///< visible screen; during a transition, the one that opens
+    EUIScreens PreviousScreenType = EUIScreens::InitScreen; ///< the screen that was visible before the current one
+    std::vector<DeviceListItem> DeviceIconsThemes; ///< icons of the different sensors in lists
+    engine::Ref<engine::Object> afterGame; ///< black overlay that fades out after a game
 
-    // These ignore a screen that the scene doesn't have, but still update the types above.
+    // ShowScreen() and HideScreen() update the types above even if the scene has no such screen.
 
     void ShowScreen(EUIScreens screen, Side moveFromScreenSide = Side::None);
     void HideScreen(EUIScreens screen, Side moveToScreenSide = Side::None);

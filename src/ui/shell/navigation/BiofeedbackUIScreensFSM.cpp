@@ -11,14 +11,14 @@ namespace ui::shell {
 using enum framework::ScreenShowAnimationDir;
 using Screen = EUIScreens;
 
-/// A state, and the sides from and to which its screen slides.
+/// A state: its screen, and the edges of the display from and to which the screen slides.
 struct BiofeedbackUIScreensFSM::Page {
     std::string_view name;
     Screen screen;
 
-    Side from; ///< unless the previous screen is in `fromAfter`
+    Side from; ///< edge from which the screen slides in, unless `fromAfter` contains the previous screen
     std::map<Screen, Side> fromAfter;
-    Side to; ///< unless the next state is in `toBefore`
+    Side to; ///< edge to which the screen slides out, unless `toBefore` contains the next state
     std::map<std::string_view, Side> toBefore;
 };
 
@@ -54,7 +54,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"MethodsSelectionScreenOne",
      Screen::MethodsSelectionScreenOne,
      None,
-     {{Screen::WelcomScreen, Bottom}, ///< whose background stays in place
+     {{Screen::WelcomScreen, Bottom}, // slides in, because the background of the welcome screen can't slide out
       {Screen::DeviceSelectionScreen, Bottom},
       {Screen::MethodsDetailsScreen, Left},
       {Screen::MethodsSelectionScreenTwo, Right}},
@@ -110,7 +110,7 @@ const std::vector<BiofeedbackUIScreensFSM::Page> BiofeedbackUIScreensFSM::pages 
     {"GameStartedScreen", Screen::GameStartedScreen, None, {}, None, {}},
     {"GameResultsScreen", Screen::GameResultsScreen, Bottom, {}, Bottom, {}}};
 
-/// Transitions: from, to, and the signal that triggers them.
+/// The transitions between the states, and the signals that trigger them.
 static constexpr struct {
     std::string_view from, to, signal;
 } ways[] = {
@@ -168,7 +168,7 @@ static constexpr struct {
     {"DeviceCalibrationScreen", "GameStartedScreen", "DCS_DeviceCalibrationComplete"},
     {"DeviceCalibrationScreen", "ProfileScreen", "DCS_DeviceTestComplete"},
     {"DeviceCalibrationScreen", PreparationPage, "AppBack"},
-    {"GameStartedScreen", "GameStartScreen", "AppBack"}, ///< the game could not be loaded
+    {"GameStartedScreen", "GameStartScreen", "AppBack"}, // raised if the game could not be loaded
     {"GameResultsScreen", "GameStartScreen", "GRS_ClosePressed"},
 };
 
@@ -190,7 +190,8 @@ void BiofeedbackUIScreensFSM::Init() {
         AddTransition(named.at(way.from), named.at(way.to), *BiofeedbackUISignals::Find(way.signal));
 }
 
-/// Returns the first page. After a game that is its results or, without any, its start screen.
+/// Returns the first state. After a game, this is the screen with its results or, if there are none, the game's start
+/// screen.
 std::string_view BiofeedbackUIScreensFSM::StartPage() {
     auto& context = framework::RuntimeAppContext::Instance();
     if (!context.IsLoadFromGame)
@@ -198,7 +199,7 @@ std::string_view BiofeedbackUIScreensFSM::StartPage() {
     return context.CurrentStatistic ? "GameResultsScreen" : "GameStartScreen";
 }
 
-/// Destroys the welcome screen after a game, because it isn't needed then.
+/// Destroys the welcome screen if the application returns from a game, because it won't be shown then.
 void BiofeedbackUIScreensFSM::LeaveInit() {
     if (NextState && NextState->Name() != "WelcomeScreen")
         hud.CloseScreen(Screen::WelcomScreen);

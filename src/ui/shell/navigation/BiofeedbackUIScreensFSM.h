@@ -11,8 +11,8 @@ namespace ui::shell {
 
 class BiofeedbackHUD;
 
-/// All transitions between the screens. Each state shows its screen on entry and hides it on exit. A signal only
-/// triggers transitions from the current state.
+/// The state machine for all transitions between screens. Each state shows its screen on entry and hides it on exit. A
+/// signal only triggers transitions from the current state.
 class BiofeedbackUIScreensFSM : public framework::StateMachine {
 public:
     explicit BiofeedbackUIScreensFSM(BiofeedbackHUD& hud) : hud(hud) {}

@@ -9,13 +9,13 @@
 
 namespace ui::shell {
 
-/// Signals by which a screen requests a transition to another one. Their prefixes name the screen. Screens never show
-/// or hide each other. Main thread only.
+/// Signals that trigger transitions between screens. The prefix of a signal names the screen that raises it. Screens
+/// never show or hide each other directly. Main thread only.
 class BiofeedbackUISignals : public framework::Singleton<BiofeedbackUISignals> {
 public:
     using Signal = framework::Signal<>;
 
-    /// Returns the signal with this name, or "AppBack" of ApplicationSignals; null if there is none.
+    /// Returns the signal with this name, or null. Also finds "AppBack", which belongs to ApplicationSignals.
     static Signal* Find(std::string_view name);
 
     Signal WS_WelcomeToLoginButtonPressed;

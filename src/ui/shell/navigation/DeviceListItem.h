@@ -10,11 +10,11 @@ namespace ui::shell {
 enum class EDeviceListType { Miotra = 0, Veltra = 1, Headband = 2, Dvrn = 3 };
 BOOST_DESCRIBE_ENUM(EDeviceListType, Miotra, Veltra, Headband, Dvrn)
 
-/// How sensors of one kind look in lists.
+/// The icon for one kind of sensor in lists.
 struct DeviceListItem {
     EDeviceListType device = EDeviceListType::Miotra;
-    widgets::SpriteRef icon, addIcon; ///< drawn on top of each other; setAddIconToTop sets the order
-    bool overrideNotSelected = false; ///< uses the colour below while not selected
+    widgets::SpriteRef icon, addIcon; ///< two images on top of each other; setAddIconToTop selects the upper one
+    bool overrideNotSelected = false; ///< if true, the icon has the colour below while it isn't selected
     engine::Color overrideNotSelectedColor{0};
     bool setAddIconToTop = false;
 };

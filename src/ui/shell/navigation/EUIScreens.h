@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// The screens of the main scene. The first value stands for none of them.
+/// The screens of the main scene. InitScreen means that no screen has been shown yet.
 enum class EUIScreens : int32_t {
     InitScreen = 0,
     WelcomScreen = 1,

@@ -26,7 +26,7 @@ void ShellScreen::Hide(Side moveToScreenSide) {
     UIScreen::Hide(moveToScreenSide);
 }
 
-/// Moves this screen above or below the others, so that the sliding screen covers the other one.
+/// Moves this screen above or below all others, so that the screen that slides covers the other one.
 void ShellScreen::MoveInFront(bool ofOthers) {
     if (auto* parent = GetObject().Parent())
         GetObject().SetSiblingIndex(ofOthers ? parent->ChildCount() - 1 : 0);

@@ -5,19 +5,19 @@
 
 namespace ui::shell {
 
-/// A screen of the main scene. It handles the phone's back key from Show() to Hide().
+/// A screen of the main scene. Handles the phone's back key between Show() and Hide().
 class ShellScreen : public framework::UIScreen {
 public:
-    EUIScreens screenType = EUIScreens::InitScreen; ///< by which the HUD finds it
+    EUIScreens screenType = EUIScreens::InitScreen; ///< BiofeedbackHUD finds the screen by this type
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
-    void InitFonts(framework::IChangeableFont&) override {} ///< the scene sets them
+    void InitFonts(framework::IChangeableFont&) override {} ///< does nothing, because the scene sets the fonts
 
-    /// Returns whether buttons and keys have an effect. They don't while the screen slides, because a tap may have been
-    /// meant for the previous screen.
+    /// Returns true if buttons and keys have an effect. They have none while the screen slides, because a tap may have
+    /// been meant for the previous screen.
     bool TakesActions() const { return State == framework::ScreenState::Showing; }
-    void GoBack(); ///< handles the back key and the header's arrow
+    void GoBack(); ///< called by the back key and by the arrow in the header
 
 protected:
     virtual void OnBackPressed() {}

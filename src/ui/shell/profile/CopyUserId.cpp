@@ -12,7 +12,7 @@ void CopyUserId::OnCreated() {
         handler->onPress.Add({this, &CopyUserId::OnCopyUserIDPress});
 }
 
-/// Ignores other handlers while one is pressed.
+/// Starts the timer when an object is pressed. Ignores other objects until this one is released.
 void CopyUserId::OnCopyUserIDPress(UIOnPressHandler& sender) {
     if (!sender.IsPressed() && pressed == &sender)
         pressed = nullptr;

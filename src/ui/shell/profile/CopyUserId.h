@@ -4,10 +4,11 @@
 
 namespace ui::shell {
 
-/// Copies the user's id, for messages to the support, after a long press on any UIOnPressHandler below its object.
+/// Copies the user's id to the clipboard after a long press on any UIOnPressHandler below this object. The support team
+/// may ask users for the id.
 class CopyUserId : public engine::Component {
 public:
-    static constexpr double TIME_TO_COPY_USER_ID = 2, COPY_USER_ID_TIMER_DELAY = 0.5; ///< seconds
+    static constexpr double TIME_TO_COPY_USER_ID = 2, COPY_USER_ID_TIMER_DELAY = 0.5; ///< both in seconds
 
     void OnCreated() override;
 

@@ -35,7 +35,7 @@ static void Report(const std::string& text) {
     framework::ApplicationReports::CrashReportLogException(std::runtime_error("[ProfilePhotoManager]" + text));
 }
 
-/// Returns null if the bytes aren't a picture, or are too many.
+/// Returns null if the data isn't an image, or is too large.
 static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
     if (bytes.empty() || bytes.size() > ProfilePhotoManager::MAX_PROFILE_PHOTO_BYTES)
         return nullptr;
@@ -48,7 +48,7 @@ static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
     }
 }
 
-/// Returns the picture cropped to a centred square, as a PNG.
+/// Crops the image to a centred square, and encodes it as PNG.
 static std::vector<uint8_t> MakeSquare(const std::filesystem::path& file) {
     const Picture whole =
         Picture::DecodeWithin(engine::ReadBytes(file), ProfilePhotoManager::MAX_PROFILE_PHOTO_SIZE_PX);
@@ -108,7 +108,7 @@ void ProfilePhotoManager::Fail(const std::string& logged, const std::string& rea
     End(nullptr);
 }
 
-// Loading
+// Loading the photo
 
 void ProfilePhotoManager::LoadProfilePhotoFromCache() {
     if (!IsBusy())
@@ -159,13 +159,13 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
     End(photo);
 }
 
-/// Stores the photo on this phone. If the disk is full, the photo is downloaded again next time.
+/// Stores the photo on this phone. If that fails, the photo is downloaded again next time.
 void ProfilePhotoManager::Keep(const Bytes& photo) {
     engine::Guarded("[ProfilePhotoManager] not saved",
                     [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
 }
 
-// Replacing
+// Replacing the photo
 
 void ProfilePhotoManager::SelectImageFromGallery() {
     ++running;
@@ -189,7 +189,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         {}, [png, file](std::stop_token) { *png = MakeSquare(file); }, InThisRun<const engine::TaskEnd&>(upload));
 }
 
-/// Uploads the photo. CancelAll() doesn't stop that, so the user may leave the page.
+/// Uploads the photo. CancelAll() doesn't stop the upload, so the user may leave the screen in the meantime.
 void ProfilePhotoManager::Upload(const Bytes& png) {
     if (png.size() >= MAX_PROFILE_PHOTO_BYTES) {
         Report(engine::Format("[OnImagePick()][ScaleTextureAsync() - callback] (should not happen) NOT OK! NEED "
@@ -213,8 +213,8 @@ void ProfilePhotoManager::Upload(const Bytes& png) {
                                  png, InAnyRun<const backend::Error&, const std::string&>(take));
 }
 
-/// Saves the photo's URL in the profile. Then replaces the photo stored on this phone before downloading it, because
-/// the download may fail.
+/// Saves the photo's URL in the profile. Then stores the new photo on this phone before downloading it, because the
+/// download may fail.
 void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Bytes& png) {
     records::User user = PersistentDataManager::Instance()->UserData()->User();
     user.photoURL = address;

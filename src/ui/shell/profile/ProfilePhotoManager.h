@@ -13,8 +13,8 @@ struct Error;
 
 namespace ui::shell {
 
-/// Loads the user's photo from this phone or from the account, and replaces it with a picture that the user selects.
-/// Only one of these runs at a time. Each ends with an event, whose photo is null if there is nothing new to show.
+/// Loads the user's photo from this phone or from the backend, and lets the user replace it. Start only one of these
+/// operations at a time. Each ends with an event, whose photo is null if there is no new photo.
 class ProfilePhotoManager : public engine::Component {
 public:
     using Photo = std::shared_ptr<engine::Texture>;
@@ -26,7 +26,7 @@ public:
     void LoadProfilePhotoFromCache();
     void LoadProfilePhotoFromCloud();
     void SelectImageFromGallery();
-    void CancelAll(); ///< ignores the results of running requests, except uploads
+    void CancelAll(); ///< ignores the results of all running operations except uploads
     bool IsBusy() const { return running > 0; }
 
 private:
@@ -34,7 +34,7 @@ private:
 
     void End(Photo photo);
     void FindPhoto();
-    void Fail(const std::string& logged, const std::string& reason); ///< shows `reason` to the user
+    void Fail(const std::string& logged, const std::string& reason); ///< logs the error, and shows `reason` to the user
     void FindStoredPhoto(const std::string& address);
     void DownloadImage(const std::string& address);
     void OnDownloaded(const std::optional<Bytes>& bytes);

@@ -37,7 +37,8 @@ static records::User CurrentUser() {
 
 void ProfileScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     const AuthType way = AuthManager::Instance()->AuthType();
-    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL; ///< not another provider's
+    // Users can't edit a profile that another provider manages.
+    const bool isOwnProfile = way == AuthType::EMAIL || way == AuthType::LOCAL;
     renameBtn->SetActive(isOwnProfile);
     profilePhotoButton->SetEnabled(isOwnProfile);
     deviceInfoProfileView->OnStartDelete.AddOnce({this, &ProfileScreen::OnDeviceStartDelete});
@@ -69,7 +70,7 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Does nothing during an operation, so that the user can't return to the menu while being signed out.
+/// Does nothing during an operation. Otherwise the user could return to the menu while being signed out.
 void ProfileScreen::OnBackPressed() {
     if (loadingBackgroundGO->IsActive())
         return;
@@ -82,7 +83,7 @@ void ProfileScreen::OnBackPressed() {
         signals.PS_BackToSelectionTwoButtonPressed.Raise();
 }
 
-// The sensor
+// Sensor
 
 void ProfileScreen::LoadDevicesList() {
     engine::Log::Info("[ProfileScreen] LoadDevicesList");
@@ -133,7 +134,7 @@ void ProfileScreen::OnStartTestPressed() {
         signals.PS_StartTestWithSeachButtonPressed.Raise();
 }
 
-/// Shows the result, if any, after a test of the sensor.
+/// Shows the result if the user returns from a test of the sensor.
 void ProfileScreen::OnDeviceTestEnd() {
     auto& device = *DeviceManager::Instance();
     if (!device.DeviceTestEnabled())
@@ -161,7 +162,7 @@ void ProfileScreen::OnLoadTestPressed(EegTestScrollViewEntry& entry) {
         testResultDialog->Show({calibration.ResultData(), test.labelText});
 }
 
-// The user
+// User name and account
 
 void ProfileScreen::ShowUser() {
     const records::User user = CurrentUser();
@@ -213,7 +214,7 @@ void ProfileScreen::OnLogoutPressed() {
                                                  {this, &ProfileScreen::Logout});
 }
 
-/// Removes all data of the user. The order matters, because a step may need data that a later one clears.
+/// Removes all data of the user. The order matters, because a step may need data that a later step clears.
 void ProfileScreen::Logout() {
     SetBusy(true);
     cloud::RealtimeDatabaseManager::Instance().ResetCache();
@@ -231,7 +232,7 @@ void ProfileScreen::Logout() {
     }));
 }
 
-// The photo
+// Profile photo
 
 void ProfileScreen::LoadPhoto() {
     if (CurrentUser().authSystem == AuthType::APPLE || isPhotoLoaded)
@@ -268,8 +269,6 @@ void ProfileScreen::OnSelectProfilePhotoPressed() {
     userpicLoadingSpinerGO->SetActive(true);
     profilePhotoManager->SelectImageFromGallery();
 }
-
-// Other buttons
 
 void ProfileScreen::OnNotifyScheduleClicked() {
     ShowReminderSchedule();

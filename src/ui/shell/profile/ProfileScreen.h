@@ -9,19 +9,19 @@
 
 namespace ui::shell {
 
-/// Shows who is signed in, and the saved sensor.
+/// Shows the user's name and photo, and the saved sensor.
 class ProfileScreen : public ShellScreen {
 public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Handlers of the buttons.
+    // Called by the screen's buttons.
 
     void OnLogoutPressed();
     void OnEditNamePressed();
     void OnSelectProfilePhotoPressed();
 
-    // Handlers of buttons that are hidden at present.
+    // Called by buttons that are currently hidden.
 
     void OnSelectDevicePressed();
     void OnStartTestPressed();

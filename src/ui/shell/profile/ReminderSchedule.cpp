@@ -12,7 +12,7 @@ namespace ui::shell {
 static constexpr std::array<std::string_view, 7> days = {"sunday",   "monday", "tuesday", "wednesday",
                                                          "thursday", "friday", "saturday"};
 
-/// Returns the first day of the week in the user's language; Sunday if its texts don't contain one.
+/// Returns the index of the first day of the week in the user's language. Sunday is 0, and the default.
 static size_t FirstDayOfWeek() {
     const std::string first = engine::ToLower(GetString("day_start_of_week"));
     const auto found = std::ranges::find(days, first);
@@ -28,7 +28,7 @@ static void SetReminders(int hour, int minute, const std::vector<int>& weekDays)
         userData->SetScheduledNotifications(reminders.Serialize());
 }
 
-/// Shows the current reminders, so that saving the dialog doesn't remove them.
+/// Selects the current reminders in the dialog, so that saving it doesn't remove them.
 static void ShowPresentReminders(size_t firstDay) {
     const auto present = framework::INotificationProvider::Current->GetNotifications();
     if (present.empty())

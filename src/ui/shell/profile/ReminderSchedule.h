@@ -2,7 +2,7 @@
 
 namespace ui::shell {
 
-/// Asks for the days and the time at which to remind the user of the training, and schedules the reminders.
+/// Opens a dialog in which the user schedules weekly reminders to train.
 void ShowReminderSchedule();
 
 } // namespace ui::shell

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Raises an event when its object is pressed, and when it is released.
+/// Raises an event when this object is pressed, and when it is released.
 class UIOnPressHandler : public engine::Component, public widgets::InputListener {
 public:
     engine::Event<UIOnPressHandler&> onPress;

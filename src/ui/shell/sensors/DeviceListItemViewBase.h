@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// A row with a sensor's name, and an icon for its type.
+/// A row that shows the name and the icon of a sensor.
 class DeviceListItemViewBase : public engine::Component {
 public:
     void SetSelectedIconColorChange(bool isNeeded) { isIconColorChangeNeeded = isNeeded; }
@@ -15,12 +15,14 @@ public:
     void SetDeviceIconFor(records::EDeviceType type);
 
 protected:
-    /// Returns the HUD's icons for this family of sensors, or its first icons if it has none for them.
+    /// Returns the icons for this type of sensor from BiofeedbackHUD. If there are none, returns the first icons of the
+    /// HUD.
     static DeviceListItem GetItemConfig(records::EDeviceType type);
     void UpdateIconColor(bool isSelected);
-    static widgets::LocalizedText BatteryText(bool isConnected); ///< the charge, or that the sensor isn't connected
+    /// Returns the battery charge, or a text that the sensor isn't connected.
+    static widgets::LocalizedText BatteryText(bool isConnected);
 
-    engine::Ref<widgets::Image> mainRect; ///< the background
+    engine::Ref<widgets::Image> mainRect; ///< background of the row
     engine::Ref<widgets::Label> DeviceName;
     engine::Ref<widgets::Image> DeviceIcon, DeviceAddIcon;
     engine::Color iconNotSelectedColor = widgets::Palette::lightGrayColor;

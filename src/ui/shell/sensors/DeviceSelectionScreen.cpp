@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Selects a product line. If it isn't available, SetSelectedDeviceType() throws, and the screen stays.
+/// Selects a product line. If it isn't available, SetSelectedDeviceType() throws, and the screen stays open.
 void DeviceSelectionScreen::OnDeviceSelect(records::EGameDeviceType selectedDevice) {
     if (!TakesActions())
         return;

@@ -19,7 +19,7 @@ private:
     engine::Ref<widgets::Label> batteryValue, connectionTextLabel;
     engine::Ref<widgets::ProgressBar> batteryProgressBar;
     engine::Ref<widgets::Image> batteryForegroundTexture;
-    engine::Ref<engine::Object> batteryGO, waitGO; ///< only one of them is visible
+    engine::Ref<engine::Object> batteryGO, waitGO; ///< only one of the two is visible
 
     BOOST_DESCRIBE_CLASS(DeviceState, (Component), (), (),
                          (batteryValue, connectionTextLabel, batteryProgressBar, batteryForegroundTexture, batteryGO,

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Signs in by e-mail only.
+/// The screen to sign in by e-mail only.
 class EmailLoginScreen : public LoginUIScreenBase {
 public:
     void OnRegistrationPressed() override {

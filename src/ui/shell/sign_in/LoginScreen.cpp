@@ -8,7 +8,7 @@
 
 namespace ui::shell {
 
-static constexpr double providerDelay = 0.25; ///< seconds before the browser opens and covers the screen
+static constexpr double providerDelay = 0.25; ///< seconds before the browser opens and covers the application
 
 void LoginScreen::SetupUI() {
     LoginUIScreenBase::SetupUI();
@@ -26,20 +26,20 @@ void LoginScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     LoginUIScreenBase::Hide(moveToScreenSide);
 }
 
-/// Updates the offered ways to sign in, because the language may have changed during the pause.
-/// RegionRestrictionsController, which selects them, is notified first.
+/// Updates the buttons to sign in, because the language may have changed during the pause.
+/// RegionRestrictionsController, which determines the available methods, receives the signal first.
 void LoginScreen::OnAppPause(framework::AppStatus status) {
     if (status == framework::AppStatus::RUNNING)
         signInButtons->InitSignInButtons();
 }
 
-/// Signs in after a short delay. Another tap replaces the previous one.
+/// Signs in after a short delay. Another tap restarts the delay.
 void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn.Stop();
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
-/// Does nothing if the user has started to sign in by e-mail in the meantime.
+/// Does nothing if the user has started to sign in by e-mail during the delay.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
     co_await engine::Seconds(providerDelay);
     if (!loadingBackgroundGO->IsActive())
@@ -58,7 +58,7 @@ void LoginScreen::GoTo(engine::Event<>& way) {
     if (!TakesActions())
         return;
     cloud::AuthManager::Instance()->CallOffSignIn();
-    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about this form
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing
     way.Raise();
 }
 

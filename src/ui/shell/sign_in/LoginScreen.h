@@ -6,7 +6,8 @@
 
 namespace ui::shell {
 
-/// The first screen for users who aren't signed in. They sign in by e-mail, or with the account of another provider.
+/// The first screen for users who aren't signed in. Offers to sign in by e-mail, or with an account of another
+/// provider.
 class LoginScreen : public LoginUIScreenBase {
 public:
     engine::Ref<cloud::SignInButtonController> signInButtons;
@@ -15,7 +16,7 @@ public:
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnRegistrationPressed() override;
 
-    // Handlers of the buttons for other ways to sign in.
+    // Called by the buttons for other ways to sign in.
 
     void OnGooglePressed() { SignInSoon(records::AuthType::GOOGLE); }
     void OnFacebookPressed() { SignInSoon(records::AuthType::FACEBOOK); }

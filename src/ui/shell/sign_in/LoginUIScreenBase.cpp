@@ -28,7 +28,7 @@ void LoginUIScreenBase::SetupUI() {
 
 void LoginUIScreenBase::OnEmailSignInPressed() {
     const std::string email = userInput->EmailValue(), password = userInput->PasswordValue();
-    ToastDialog::Instance()->HideMsgAndProgress(); // a new error would have to wait for the old message
+    ToastDialog::Instance()->HideMsgAndProgress(); // otherwise, a new error would wait until the old message is hidden
     if (email.empty())
         ToastDialog::Instance()->Show(ToastMsgType::Error, GetString("txt_error_email"));
     else if (password.empty())
@@ -39,7 +39,7 @@ void LoginUIScreenBase::OnEmailSignInPressed() {
 
 void LoginUIScreenBase::SignIn(records::AuthType type, const std::optional<std::string>& email,
                                const std::optional<std::string>& password) {
-    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about the previous attempt
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to the previous attempt
     auto& accounts = *AuthManager::Instance();
     accounts.OnAuthStart.AddOnce({this, &LoginUIScreenBase::OnSignIn});
     accounts.OnAuthFail.AddOnce({this, &LoginUIScreenBase::OnSignInFail});
@@ -59,7 +59,7 @@ void LoginUIScreenBase::OnSignIn() {
     loadingBackgroundGO->SetActive(true);
 }
 
-/// Resets the form but keeps the e-mail address. Any error has already been shown.
+/// Resets the form, but keeps the e-mail address. The error message has already been shown.
 void LoginUIScreenBase::OnSignInFail() {
     RemoveAuthListeners();
     userInput->KeepEmail();
@@ -74,7 +74,7 @@ void LoginUIScreenBase::OnRestorePasswordPressed() {
     const engine::Callback<> onSent([] {
         if (AuthManager::Instance()->HasMailServer())
             return ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_sent_reset_password_email"));
-        constexpr float toTypeIt = 12; // seconds; the message contains a command to type into a terminal
+        constexpr float toTypeIt = 12; // seconds; long enough to type the command in the message into a terminal
         ToastDialog::Instance()->Show(ToastMsgType::Info, GetString("auth_kept_reset_password_email"), toTypeIt);
     });
     const AuthManager::Failed onFail(

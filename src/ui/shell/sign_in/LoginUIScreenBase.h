@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// A screen to sign in by e-mail. After that, the HUD opens the next screen as soon as the user's data has been loaded.
+/// Base class of the screens to sign in. When the user's data has been loaded, the HUD opens the next screen.
 class LoginUIScreenBase : public ShellScreen {
 public:
     engine::Ref<UserInputController> userInput;
@@ -15,7 +15,7 @@ public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Handlers of the form.
+    // Called by the buttons of the form.
 
     void OnEmailSignInPressed();
     void OnRestorePasswordPressed();
@@ -23,7 +23,7 @@ public:
 
 protected:
     virtual void SetupUI();
-    /// Signs in and handles the result.
+    /// Starts to sign in, and handles the result. Only AuthType::EMAIL needs an e-mail address and a password.
     void SignIn(records::AuthType type, const std::optional<std::string>& email = {},
                 const std::optional<std::string>& password = {});
 

@@ -6,13 +6,12 @@
 
 namespace ui::shell {
 
-/// A button that shows a password and hides it again. The password is hidden whenever the form opens, because someone
-/// else may type next.
+/// A button that shows and hides a password. Hides it whenever the form opens, because another user may type next.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;
     engine::Ref<widgets::Image> eye;
-    widgets::SpriteRef onSprite, offSprite; ///< while the password is visible, and while it is hidden
+    widgets::SpriteRef onSprite, offSprite; ///< icons for a visible and for a hidden password
 
     void OnHideClick() { Show(input->inputType == widgets::InputType::Password); }
     void OnEnabled() override { Show(false); }

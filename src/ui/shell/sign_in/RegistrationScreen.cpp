@@ -24,7 +24,7 @@ void RegistrationScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
 void RegistrationScreen::SetupUI() {
     userInput->SetNameFieldEnabled(true);
     userInput->SetupUI("btn_sign_up_email", "btn_sign_in_instead");
-    userInput->ClearEmail(); // the remembered address may belong to someone with an account
+    userInput->ClearEmail(); // the remembered address may already have an account
     loadingBackgroundTextureGO->SetActive(false);
 }
 
@@ -48,18 +48,19 @@ void RegistrationScreen::OnSignUpStart() {
     loadingBackgroundTextureGO->SetActive(true);
 }
 
-/// Keeps the user's input. Any error has already been shown.
+/// Enables the form again, and keeps the user's input. The error message has already been shown.
 void RegistrationScreen::OnSignUpFail() {
     AuthManager::Instance()->OnAuthFail.Remove({this, &RegistrationScreen::OnSignUpFail});
     userInput->UpdateAcceptButton(true, "btn_sign_up_email");
     loadingBackgroundTextureGO->SetActive(false);
 }
 
-/// Does nothing while signing up, because the result would disturb a sign-in that began in the meantime.
+/// Does nothing while signing up. Otherwise the result could interfere with a sign-in that the user has started in the
+/// meantime.
 void RegistrationScreen::OnBackPressed() {
     if (loadingBackgroundTextureGO->IsActive())
         return;
-    ToastDialog::Instance()->HideMsgAndProgress(); // the message was about this form
+    ToastDialog::Instance()->HideMsgAndProgress(); // the message refers to this form, which is closing
     BiofeedbackUISignals::Instance().RS_LoginButtonPressed.Raise();
 }
 

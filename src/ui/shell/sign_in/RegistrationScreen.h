@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Creates an account by e-mail. After that, the HUD opens the sign-in screen.
+/// Creates an account with an e-mail address. After that, the HUD opens the screen to sign in.
 class RegistrationScreen : public ShellScreen {
 public:
-    static constexpr size_t shortestPassword = 8; ///< UTF-16 units
+    static constexpr size_t shortestPassword = 8; ///< minimum length in UTF-16 code units
 
     engine::Ref<UserInputController> userInput;
     engine::Ref<engine::Object> loadingBackgroundTextureGO; ///< blocks touches while signing up
@@ -16,7 +16,7 @@ public:
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Handlers of the form.
+    // Called by the buttons of the form.
 
     void OnRegistrationPressed();
     void OnLoginPressed() { GoBack(); }

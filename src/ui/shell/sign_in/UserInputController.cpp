@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-static constexpr float wideLinkInset = 0.05f; ///< fraction of the button's width
+static constexpr float wideLinkInset = 0.05f; ///< margin of a single link, as a fraction of the button's width
 
 void UserInputController::SetupUI(const std::string& acceptKey, const std::string& leftKey,
                                   const std::string& rightKey) {

@@ -15,25 +15,25 @@ public:
 
     engine::Event<> OnAcceptPressed, OnLeftPressed, OnRightPressed;
 
-    /// Resets the form, but keeps the e-mail address. The parameters are text keys of the button and the links. A left
-    /// link alone takes the whole width.
+    /// Resets the form, but keeps the e-mail address. The parameters are the text keys of the button and of the links
+    /// below it. If `rightKey` is empty, the left link takes the whole width.
     void SetupUI(const std::string& acceptKey, const std::string& leftKey, const std::string& rightKey = "");
     void SetVisible(bool isVisible) { GetObject().SetActive(isVisible); }
     void SetNameFieldEnabled(bool isEnabled);
     void UpdateAcceptButton(bool isInteractable, const std::string& textKey);
-    void ShowWaiting(); ///< disables the button until UpdateAcceptButton()
+    void ShowWaiting(); ///< disables the button until UpdateAcceptButton() is called
 
     const std::string& NameValue() const { return nameInput->Value(); }
     const std::string& EmailValue() const { return emailInput->Value(); }
     const std::string& PasswordValue() const { return passwordInput->Value(); }
     void SetFieldsValues(const std::string& name, const std::string& mail, const std::string& password);
-    void ClearEmail() { emailInput->SetValueSilently(""); } ///< until the next SetupUI()
+    void ClearEmail() { emailInput->SetValueSilently(""); } ///< clears the field until the next SetupUI()
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
-    // Changes to the look, for some editions. SetupUI() restores the form's position.
+    // Change the form's look for some editions. SetupUI() only restores the position.
 
-    void SetRootUp(int offset); ///< sets the upper edge
+    void SetRootUp(int offset); ///< sets the position of the form's upper edge
     glm::ivec2 GetAcceptButtonSize() const { return {acceptTexture->Width(), acceptTexture->Height()}; }
     void SetAcceptButtonSize(glm::ivec2 size) { acceptTexture->SetSize(size.x, size.y); }
     void SetAcceptButtonSimpleTexture(std::shared_ptr<engine::Texture> texture);
@@ -49,7 +49,7 @@ public:
     void HideEmailHint() { emailHint->GetObject().SetActive(false); }
     void HidePasswordHint() { passwordHint->GetObject().SetActive(false); }
 
-    // Handlers for the scene's buttons and fields.
+    // Called by the scene's buttons and input fields.
 
     void OnAcceptClick();
     void OnLeftClick() { OnLeftPressed.Raise(); }
@@ -57,7 +57,7 @@ public:
     void KeepEmail() { defaultEmail = EmailValue(); }
 
 private:
-    /// Original positions of the edges in the scene.
+    /// Positions of the edges as set in the scene file.
     struct Edges {
         float rootTop = 0, rootBottom = 0;
         float leftLinkLeft = 0, leftLinkRight = 0, rightLinkRight = 0;
@@ -73,7 +73,8 @@ private:
     engine::Ref<widgets::Image> acceptTexture;
     engine::Ref<widgets::Label> acceptLabel, leftLabel, rightLabel;
 
-    static inline std::string defaultEmail; ///< shared by all forms, for example to sign in after signing up
+    /// The last e-mail address. All forms share it, so that users needn't type it again after signing up.
+    static inline std::string defaultEmail;
     std::optional<Edges> edges;
 
     BOOST_DESCRIBE_CLASS(UserInputController, (Component),

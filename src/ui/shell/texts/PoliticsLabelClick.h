@@ -5,10 +5,10 @@
 
 namespace ui::shell {
 
-/// Opens the tapped link of a text: a URL, or the name of a `TextPage`. Does nothing while disabled.
+/// Opens the tapped link in a text. A link is a URL or the name of a `TextPage`. Does nothing while disabled.
 class PoliticsLabelClick : public engine::Component, public widgets::InputListener {
 public:
-    engine::Ref<widgets::Label> textLabel; ///< by default the one on this object
+    engine::Ref<widgets::Label> textLabel; ///< if null, the Label on this object is used
 
     void OnClick() override;
 

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Returns the amount, and its unit in the user's language.
+/// Converts a size to a readable amount and its unit, in the user's language.
 inline std::pair<std::string, std::string> SizeText(int64_t bytes) {
     return framework::Utility::HumanRedableSizeFromBytes(
         bytes, {GetString("size_b"), GetString("size_kb"), GetString("size_mb"), GetString("size_gb"), "TB"});

@@ -5,7 +5,8 @@
 
 namespace ui::shell {
 
-/// Shows one of the application's own texts above everything else, until the cross or the back key closes it.
+/// Shows a text of the application, such as the terms of use, on top of everything else. The cross and the back key
+/// close it.
 class TextPage : public engine::Component {
 public:
     /// Opens the page with this name from `content/scenes/pages/`.

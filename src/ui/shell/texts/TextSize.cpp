@@ -7,7 +7,7 @@ namespace ui::shell {
 
 using Sizes = framework::TextSizeResolver;
 
-/// Indexed by LetterSize.
+/// Font sizes, indexed by LetterSize.
 static constexpr int32_t Sizes::*members[] = {&Sizes::STextSize,    &Sizes::MTextSize,   &Sizes::LTextSize,
                                               &Sizes::XLTextSize,   &Sizes::XXLTextSize, &Sizes::XXXLTextSize,
                                               &Sizes::XXXXLTextSize};

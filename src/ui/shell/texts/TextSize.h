@@ -7,13 +7,13 @@ namespace ui::shell {
 enum class LetterSize { S, M, L, XL, XXL, XXXL, XXXXL };
 BOOST_DESCRIBE_ENUM(LetterSize, S, M, L, XL, XXL, XXXL, XXXXL)
 
-/// Sets its object's label to the font size for this phone.
+/// Sets the font size of the Label on this object, depending on the phone.
 class TextSize : public engine::Component {
 public:
     LetterSize size = LetterSize::L;
 
     void OnCreated() override { Apply(); }
-    void OnFrame(float) override; ///< runs once, because the sizes are known from the first frame on
+    void OnFrame(float) override; ///< runs once, because TextSizeResolver may set the sizes only before the first frame
 
 private:
     void Apply();

@@ -61,7 +61,7 @@ void StartUpSequence::AskToSwitchLocationOn(engine::Callback<> onAnswer) {
     DeviceManager::Instance()->EnableLocationWithDialog(onAnswer, onAnswer);
 }
 
-/// Checks that data can be stored. Otherwise no account could be found or created.
+/// Checks that the backend can store data. Without storage, it can't find or create accounts.
 void StartUpSequence::FindStorage() {
     const backend::Done found(this, [](StartUpSequence* self, const backend::Error& error) {
         if (!error)
@@ -83,7 +83,7 @@ void StartUpSequence::OnPersistentDataLoadEnd() {
     ContentDataManager::GetMinClientVersion({this, &StartUpSequence::CheckMinClientVersion});
 }
 
-/// Stops the start if this version is too old. If the lowest version is unknown, the start continues.
+/// Stops the startup if this version of the application is too old. Continues if the minimum version is unknown.
 void StartUpSequence::CheckMinClientVersion(const std::optional<engine::Version>& minClientVersion) {
     const std::string& own = engine::Phone::Get().applicationVersion;
     if (!minClientVersion)
@@ -155,7 +155,7 @@ void StartUpSequence::OnContentLoadComplete() {
     LoadBackendData();
 }
 
-/// After the first failure, loads the content that came with the application. After another one, asks the user whether
+/// After the first failure, loads the content that came with the application. After the second failure, offers the user
 /// to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();
@@ -202,8 +202,8 @@ void StartUpSequence::OnSyncProfileFail() {
     StartRepeatAttemptIfNeed(InThisRun(&StartUpSequence::EndLoadBackendData));
 }
 
-/// Waits until it is known whether a user is signed in. Otherwise a slow service would lead a signed-in user to the
-/// sign-in screen.
+/// Ends the startup once it is known whether a user is signed in. Otherwise, if the backend is slow, signed-in users
+/// would be sent to the screen to sign in.
 void StartUpSequence::OnAppLoaded() {
     if (!isAccountKnown)
         return;

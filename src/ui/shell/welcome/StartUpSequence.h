@@ -7,13 +7,13 @@
 
 namespace ui::shell {
 
-/// Runs everything that happens behind the welcome screen: permissions, storage, the data stored on this phone, the
-/// lowest supported version, the account, the content, and the user's data. Belongs to the scene and not to the screen,
-/// because results may arrive after the screen has closed.
+/// Runs the startup while the welcome screen is visible: asks for permissions, checks the storage and the minimum
+/// version, signs in, and loads the content and the user's data. Is part of the scene instead of the screen, because
+/// results may arrive after the screen has closed.
 class StartUpSequence : public engine::Component {
 public:
     enum class Stage {
-        Waiting, ///< for Begin
+        Waiting, ///< Begin() hasn't been called
         Loading,
         Outdated, ///< this version is no longer supported and has to be updated
         Ready
@@ -53,13 +53,14 @@ private:
     void
     StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
                              const widgets::LocalizedText& text = framework::GetString("start_repeat_attempt_text"));
-    /// Wraps a step so that it does nothing once the content is being loaded again.
+    /// Wraps a step so that it does nothing if the content has been loaded again since.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;
-    bool isPersonAsked = false; ///< a dialog waits for its answer
-    bool isAccountKnown = false; ///< it is known whether a user is signed in
-    bool isBuiltInTried = false; ///< downloading the content has failed once
+    bool isPersonAsked = false; ///< a dialog is open, and the startup waits until the user closes it
+    bool isAccountKnown = false; ///< true once it is known whether a user is signed in
+    /// Downloading the content has failed, so the startup uses the content that came with the application.
+    bool isBuiltInTried = false;
     bool isContentLoaded = false;
     int run = 0;
 

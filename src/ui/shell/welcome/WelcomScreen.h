@@ -6,11 +6,11 @@
 
 namespace ui::shell {
 
-/// The first screen: an animated background while everything loads. After that, a tap or an upward swipe leads on. The
-/// screen is never shown again, so it is destroyed when the user leaves it.
+/// The first screen. Shows an animated background while the application loads; then a tap or an upward swipe opens the
+/// next screen. The screen is destroyed after that, because it is never shown again.
 class WelcomScreen : public ShellScreen {
 public:
-    engine::Ref<engine::Object> background; ///< a template, whose copy is destroyed with the screen
+    engine::Ref<engine::Object> background; ///< template of the background, which is destroyed with the screen
     engine::Ref<engine::Object> loading; ///< visible while the application loads
     engine::Ref<widgets::Label> loadingLabel, loadingDots;
     engine::Ref<engine::Object> start; ///< visible once everything is loaded
@@ -33,7 +33,7 @@ private:
     static void GoNextScreen();
 
     engine::Ref<StartUpSequence> startUp;
-    engine::Ref<engine::Object> scenery; ///< the background's copy
+    engine::Ref<engine::Object> scenery; ///< the background, created from its template
 
     BOOST_DESCRIBE_CLASS(WelcomScreen, (ShellScreen),
                          (background, loading, loadingLabel, loadingDots, start, versionLabel, OnStartPressed), (), ())

@@ -4,10 +4,10 @@
 
 namespace ui::shell {
 
-/// Lets the music on its object continue after the welcome screen has closed, and fades it out.
+/// Fades out the music on this object after the welcome screen has closed.
 class WelcomeMusic : public engine::Component {
 public:
-    float fadeTime = 8; ///< seconds
+    float fadeTime = 8; ///< duration of the fade-out in seconds
 
     void Leave() {
         GetObject().SetParent(nullptr);
@@ -26,7 +26,7 @@ public:
 
 private:
     bool isLeaving = false;
-    float volume = 0; ///< when the fade-out began
+    float volume = 0; ///< volume at the start of the fade-out
 
     BOOST_DESCRIBE_CLASS(WelcomeMusic, (Component), (fadeTime), (), ())
 };

@@ -25,7 +25,7 @@ void WelcomeSreenSwipe::OnFrame(float) {
         Get<WelcomScreen>()->OnStartPressed();
 }
 
-/// Returns whether a touch is on this screen and not on something above it, such as a dialog.
+/// Returns true if the position is on this screen, and not on something on top of it, such as a dialog.
 bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
     const auto* touched = widgets::InputRouter::ObjectAt(position);
     return !touched || touched->IsBelow(GetObject());
@@ -34,7 +34,7 @@ bool WelcomeSreenSwipe::IsOnScreen(glm::vec2 position) const {
 std::optional<Dir4> WelcomeSreenSwipe::DirectionOf(glm::vec2 stroke) const {
     if (glm::length(stroke) <= minSwipeDistancePixels)
         return std::nullopt;
-    const float angle = glm::degrees(std::atan2(stroke.x, stroke.y)); // 0 is straight up, clockwise
+    const float angle = glm::degrees(std::atan2(stroke.x, stroke.y)); // 0 is up, and angles increase clockwise
     const int sector = int(std::fmod(angle + 360 + 45, 360.0f) / 90);
     return Dir4(sector);
 }

@@ -9,12 +9,12 @@ namespace ui::shell {
 
 enum class Dir4 { Up = 0, Right = 1, Down = 2, Left = 3 };
 
-/// Continues from the welcome screen after an upward swipe.
+/// Opens the next screen after an upward swipe on the welcome screen.
 class WelcomeSreenSwipe : public engine::Component {
 public:
     float minSwipeDistancePixels = 100;
 
-    /// Returns the direction of a swipe; nullopt if it is too short.
+    /// Returns the direction of a swipe, or nullopt if it is too short.
     std::optional<Dir4> DirectionOf(glm::vec2 stroke) const;
 
     void OnFrame(float seconds) override;
@@ -23,7 +23,7 @@ public:
 private:
     bool IsOnScreen(glm::vec2 position) const;
 
-    std::optional<glm::vec2> touchStartPos; ///< while a finger is down
+    std::optional<glm::vec2> touchStartPos; ///< position where the swipe began; nullopt if no finger is on the screen
 
     BOOST_DESCRIBE_CLASS(WelcomeSreenSwipe, (Component), (minSwipeDistancePixels), (), ())
 };

@@ -16,7 +16,7 @@ public:
     void SetSelected(bool value);
     bool IsSelected() const { return isSelected; }
 
-    void OnClick() { OnClicked.Raise(*this); } ///< handler of its button
+    void OnClick() { OnClicked.Raise(*this); } ///< called when the button is clicked
     void OnCreated() override { UpdateSelected(); }
 
 private:

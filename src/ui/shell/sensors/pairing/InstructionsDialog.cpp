@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-static constexpr int margin = 40; ///< above and below the card's contents
-static constexpr float shortestLook = 0.4f; ///< seconds; earlier taps were meant for the previous page
+static constexpr int margin = 40; ///< space above and below the card's contents
+static constexpr float shortestLook = 0.4f; ///< seconds after a page opens during which taps are ignored
 
 void InstructionsDialog::ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked) {
@@ -91,7 +91,8 @@ void InstructionsDialog::OnTopClick() {
     SwitchTo(shown == Content::Info ? Content::Text : Content::Info);
 }
 
-/// Ignores taps just after a page has opened, because the user can't go back to a page that a double tap has skipped.
+/// Shows the next page. Ignores taps just after a page has opened; otherwise a double tap would skip a page, and the
+/// user can't go back.
 void InstructionsDialog::OnDownClick() {
     if (seen < shortestLook)
         return;

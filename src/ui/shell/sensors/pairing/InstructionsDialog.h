@@ -6,13 +6,13 @@
 
 namespace ui::shell {
 
-/// Shows instructions step by step, on a card as high as its contents. Its lower button shows the next page; on the
-/// last page it closes the dialog, then runs the caller's callback.
+/// Shows instructions page by page. The lower button opens the next page. On the last page, it closes the dialog and
+/// then runs the callback.
 class InstructionsDialog : public engine::Component {
 public:
     struct Page {
         widgets::LocalizedText header, text;
-        widgets::LocalizedText infoText; ///< further details, opened by a button of their own
+        widgets::LocalizedText infoText; ///< details that appear when the user taps the info button
         widgets::LocalizedText btnText;
         std::shared_ptr<engine::Texture> contentImage;
     };
@@ -20,7 +20,8 @@ public:
     void ShowSimple(const widgets::LocalizedText& header, const widgets::LocalizedText& text,
                     const widgets::LocalizedText& btnText, engine::Callback<> onNextClicked);
     void Show(std::vector<Page> shownPages, engine::Callback<> onNextClicked);
-    /// Shows one of several pages. The caller shows the next one itself.
+    /// Shows page `pageIndex` of `pageCount`. The lower button closes the dialog, so the callback has to show the next
+    /// page.
     void ShowPaged(const Page& page, int pageCount, int pageIndex, engine::Callback<> onNextClicked);
     void ShowDevicesList(const widgets::LocalizedText& header, const std::vector<widgets::LocalizedText>& deviceNames,
                          const std::vector<std::shared_ptr<engine::Texture>>& deviceImages,
@@ -30,7 +31,7 @@ public:
     int SelectedDeviceIndex() const { return deviceChoiseList->SelectedIndex(); }
     engine::Event<int> OnDeviceSelectedChanged;
 
-    // Handlers of its buttons and its table.
+    // Called by the two buttons and the table.
 
     void OnTopClick();
     void OnDownClick();
@@ -46,8 +47,8 @@ private:
     void SwitchTo(Content content);
     void OnListSelectedChanged(int index) { OnDeviceSelectedChanged.Raise(index); }
 
-    engine::Ref<widgets::Widget> dialogWidget; ///< the card
-    engine::Ref<widgets::Table> rows; ///< the card's contents
+    engine::Ref<widgets::Widget> dialogWidget; ///< the card that contains all other widgets
+    engine::Ref<widgets::Table> rows; ///< arranges the contents of the card
     engine::Ref<widgets::Widget> topBtn;
     engine::Ref<engine::Object> infoBtnIcon, closeBtnIcon;
     engine::Ref<widgets::Label> headerLabel, contentText, infoText;
@@ -56,7 +57,7 @@ private:
     engine::Ref<engine::Object> downBtn;
     engine::Ref<widgets::Label> downBtnLabel;
     engine::Ref<widgets::Grid> pageIndicatorGrid;
-    engine::Ref<engine::Object> currentPageDot, otherPageDot; ///< templates
+    engine::Ref<engine::Object> currentPageDot, otherPageDot; ///< templates of the dots that show the current page
 
     Content shown = Content::Text;
     std::vector<Page> pages;

@@ -5,23 +5,24 @@
 
 namespace ui::shell {
 
-/// Instructions for headbands that have to be paired with the phone before they connect: how to switch them on, what
-/// the phone will ask, and a confirmation at the end.
+/// Instructions for headbands that must be paired with the phone before they connect: how to switch them on, what the
+/// phone will ask, and a confirmation at the end.
 class PairingInstructions : public engine::Component {
 public:
-    /// Returns whether the user is being led through the pairing.
+    /// Returns true while the user follows the instructions.
     bool IsActive() const { return isActive; }
 
     void Prepare(); ///< call whenever the search screen opens
-    /// Returns the types of headbands to search for: those like the one being paired, otherwise those like the saved
-    /// one, otherwise all.
+    /// Returns the types of headbands to search for: the types similar to the headband that is being paired, otherwise
+    /// those similar to the saved one, otherwise all. Returns an empty list for body sensors, which means no filter.
     std::vector<records::EDeviceType> GetCustomScanFilter(bool forAllKinds = false) const;
 
-    /// Asks which headband the user has. If it has to be paired, shows how. Then calls `onSearch`.
+    /// Asks for the model of the user's headband. If the model must be paired, shows the instructions. Then calls
+    /// `onSearch`.
     void StartDeviceChoice(engine::Callback<> onSearch);
 
-    /// Call after a headband could not be connected. Returns false if pairing doesn't help, or if its instructions have
-    /// just been shown without success.
+    /// Call after connecting a headband has failed. Returns true if pairing may help; false if the headband needs no
+    /// pairing, or if the user has just followed the instructions.
     bool Begin(const records::DeviceInfo& device);
     void StartPreEnablingInstruction(engine::Callback<> onSearch);
     void StartPairingStartInstruction(engine::Callback<> onConnect);
@@ -29,20 +30,20 @@ public:
     void Hide() { instructionDialog->Hide(); }
 
 private:
-    /// The instructions for several types of headbands.
+    /// Pairing instructions for a group of similar headbands.
     struct ConnectInstructionItemInfo {
         std::vector<records::EDeviceType> deviceTypes;
-        std::string name, tex; ///< text key and picture in the list of models
-        std::string enablingPageTexKey, pairingPageTexKey; ///< pictures of the content
-        std::string textKeys; ///< prefix of its text keys
-        bool needInstruction = true; ///< shows how to pair the headband once this model is selected
+        std::string name, tex; ///< name (a text key) and image in the list of models
+        std::string enablingPageTexKey, pairingPageTexKey; ///< images on the first and second page
+        std::string textKeys; ///< prefix of the text keys of all pages
+        bool needInstruction = true; ///< if true, the instructions open when this model is selected
         bool skipsEnabling = false;
     };
     static const std::vector<ConnectInstructionItemInfo> items;
 
     static const ConnectInstructionItemInfo* Find(records::EDeviceType type);
     void OnDeviceChosen();
-    std::shared_ptr<engine::Texture> Load(const std::string& picture) const; ///< null for an empty name
+    std::shared_ptr<engine::Texture> Load(const std::string& picture) const; ///< returns null if the name is empty
     void StartEnablingInstruction();
     void ShowSimple(const std::string& part, const char* btnKey, engine::Callback<> onNext);
     InstructionsDialog::Page MakePage(const std::string& part, const std::string& picture) const;

@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// A list of models, one of which is always selected. The scene has to contain enough buttons.
+/// A list of sensor models, one of which is always selected. The scene must contain a button for each model.
 class ToggledDeviceList : public engine::Component {
 public:
-    engine::Event<int> OnSelected; ///< raised only if another model is selected
-    engine::Event<int> OnSelectedChanged; ///< raised also if the same model is selected again
+    engine::Event<int> OnSelected; ///< raised if a different model is selected
+    engine::Event<int> OnSelectedChanged; ///< raised by every Select(), even if the model was already selected
 
     void SetDevices(const std::vector<widgets::LocalizedText>& names,
                     const std::vector<std::shared_ptr<engine::Texture>>& images);

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-static constexpr double longestPreparation = 2.6, lookAgain = 0.15, untilFirstPicture = 0.2; ///< seconds
+static constexpr double longestPreparation = 2.6, lookAgain = 0.15, untilFirstPicture = 0.2; ///< all in seconds
 
 void AppSiteVideoPlayerManager::PlayVideo(const std::string& videoClipKey) {
     isPlaying = true;

@@ -4,14 +4,14 @@
 
 namespace ui::shell {
 
-/// Plays a video of the content above the screen, until it is stopped.
+/// Plays a video from the content on top of the screen.
 class AppSiteVideoPlayerManager : public engine::Component {
 public:
     engine::Event<> OnVideoStarted;
 
     void PlayVideo(const std::string& videoClipKey);
     void StopVideo();
-    void CloseVideo(); ///< also releases the file
+    void CloseVideo(); ///< stops the video and releases its file
     bool IsPlaying() const { return isPlaying; }
 
 private:

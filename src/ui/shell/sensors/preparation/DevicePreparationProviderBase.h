@@ -6,13 +6,14 @@
 
 namespace ui::shell {
 
-/// Monitors a sensor while the user puts it on, and reports to the view: whether it is connected, whether its
-/// electrodes have contact, and when they have had it long enough.
+/// Monitors a sensor while the user puts it on. Shows in the view whether the sensor is connected, whether its
+/// electrodes have contact, and when the contact has lasted long enough.
 class DevicePreparationProviderBase : public engine::Component {
 public:
     virtual records::EGameDeviceType IsProviderFor() const = 0;
 
-    /// Starts after a delay in which the user puts the sensor on. Both times are in seconds.
+    /// Starts after `waitBeforeElectrodesReadTime` seconds, in which the user puts the sensor on. The contact then has
+    /// to last for `waitBeforeElectrodesSetDone` seconds.
     void Setup(DevicePreparationViewBase& view, float waitBeforeElectrodesReadTime, float waitBeforeElectrodesSetDone);
     void Reset(bool withStopElectrodes);
 
@@ -25,9 +26,9 @@ protected:
     virtual void ResetElectrodesValue() = 0;
     virtual void SignElectrodesCallback() = 0;
     virtual void UnSignElectrodesCallback() = 0;
-    virtual void AdditionalUiUpdate(float) {} ///< seconds since the last call
+    virtual void AdditionalUiUpdate(float) {} ///< called in each fixed step with the seconds since the last one
     virtual bool IsCanSetElectrodesDone() const = 0;
-    virtual std::string ElectrodesText() const = 0; ///< states of the electrodes, for developers
+    virtual std::string ElectrodesText() const = 0; ///< returns the states of the electrodes as text for developers
 
     bool isShowing = false;
 
@@ -40,8 +41,9 @@ private:
     void UpdateContact(float seconds);
 
     engine::Ref<DevicePreparationViewBase> view;
-    EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE; ///< for the next fixed step
-    float normalElectrodesConnectionTime = 0; ///< seconds without a break
+    /// Change to handle in the next fixed step.
+    EConnectInUpdateState needUpdateConnected = EConnectInUpdateState::NONE;
+    float normalElectrodesConnectionTime = 0; ///< seconds of contact without interruption
     float waitBeforeElectrodesReadTime = 3, waitBeforeElectrodesSetDone = 2;
     engine::RoutineHandle wait;
 

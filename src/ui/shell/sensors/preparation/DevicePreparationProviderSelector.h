@@ -4,10 +4,10 @@
 
 namespace ui::shell {
 
-/// Has one provider for each product line.
+/// Selects the provider for the user's product line.
 class DevicePreparationProviderSelector : public engine::Component {
 public:
-    DevicePreparationProviderBase* GetProvider() const; ///< for the selected product line; null if there is none
+    DevicePreparationProviderBase* GetProvider() const; ///< returns null if there is no provider for the product line
 
 private:
     std::vector<engine::Ref<DevicePreparationProviderBase>> preparationProviders;

@@ -6,17 +6,17 @@
 
 namespace ui::shell {
 
-/// The last screen before a game: the user puts the sensor on, and starts once the contact is good. Each product line
-/// has a screen and a view of its own.
+/// The last screen before a game. The user puts the sensor on, and can start the game once the contact is good. Each
+/// product line has its own screen and view.
 class DevicePreparationScreenController : public ShellScreen {
 public:
     float waitBeforeElectrodesReadTime = 3; ///< seconds to put the sensor on before its contact is checked
-    float waitBeforeElectrodesSetDone = 2; ///< seconds that the contact has to hold
+    float waitBeforeElectrodesSetDone = 2; ///< seconds that the contact must last before the game can start
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
 
-    // Handlers of the buttons.
+    // Called by the screen's buttons.
 
     void OnPressStartButton();
     void OnOtherDeviceClick();
@@ -24,14 +24,14 @@ public:
     void OnStopAppSiteVideoClick();
 
 protected:
-    void OnBackPressed() override; ///< stops a running video; otherwise goes back
+    void OnBackPressed() override; ///< stops the video if one is playing, otherwise closes the screen
 
 private:
     void EnableVideo() { uiManager->EnableVideo(); }
 
     engine::Ref<DevicePreparationViewBase> uiManager;
     engine::Ref<DevicePreparationProviderSelector> preparationProviderSelector;
-    engine::Ref<AppSiteVideoPlayerManager> appSiteVideoPlayerManager; ///< null if there are no videos
+    engine::Ref<AppSiteVideoPlayerManager> appSiteVideoPlayerManager; ///< null if the product line has no videos
     engine::Ref<DevicePreparationProviderBase> preparationProvider;
 
     BOOST_DESCRIBE_CLASS(DevicePreparationScreenController, (ShellScreen),

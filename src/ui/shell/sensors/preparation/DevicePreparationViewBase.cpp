@@ -38,15 +38,15 @@ void DevicePreparationViewBase::SwitchTo(Step step) {
     OnStep(step);
 }
 
-/// Offers to search for another sensor after a while, because the user may be wearing a different one.
+/// Shows a button to search for another sensor after a while, because the user may be wearing a different one.
 engine::Routine DevicePreparationViewBase::OfferOther() {
     constexpr double patience = 20;
     co_await engine::Seconds(patience);
     otherDevice->SetActive(true);
 }
 
-/// Delays the first message. A sensor with good contact reports it within a second, and the user needn't be asked to
-/// adjust it before.
+/// Delays the first message by a second. By then, a sensor with good contact has reported it, and the user isn't asked
+/// to adjust the sensor.
 engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
     co_await engine::Seconds(1);
     Tell(step);

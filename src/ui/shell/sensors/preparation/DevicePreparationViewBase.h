@@ -6,15 +6,16 @@
 
 namespace ui::shell {
 
-/// The view while a sensor is put on: shows what to do next, and a button to start once the contact is good.
+/// Shows what to do next while the user puts a sensor on, and a button to start the game once the contact is good.
 class DevicePreparationViewBase : public engine::Component {
 public:
-    std::string putOnTextKey = "title_app_site_put_device"; ///< how this sensor is put on
-    std::string noContactTextKey = "txt_electrode_not_attached"; ///< what helps if there is no contact
+    std::string putOnTextKey = "title_app_site_put_device"; ///< key of the text that explains how to put the sensor on
+    /// Key of the text that explains what to do if there is no contact.
+    std::string noContactTextKey = "txt_electrode_not_attached";
 
     virtual void Setup() {} ///< called whenever the screen opens
 
-    // These may be called repeatedly.
+    // Select what to show. Repeated calls have no effect.
 
     void SwitchToSignalPreparing() { SwitchTo(Step::PutOn); }
     void SwitchToDeviceDisconnect() { SwitchTo(Step::Disconnected); }
@@ -24,7 +25,7 @@ public:
     void SwitchToELDone() { SwitchTo(Step::Done); }
     void DisableAll() { SwitchTo(Step::Nothing); }
 
-    // The sensor's state, for developers.
+    // Debug text about the sensor.
 
     bool IsDeviceDebugVisible() const { return deviceDebugLabel && deviceDebugLabel->GetObject().IsActive(); }
     void SetDeviceDebugVisible(bool isVisible);
@@ -32,7 +33,7 @@ public:
 
     void OnStarted() override;
 
-    // An instruction video, for sensors that have one.
+    // Instruction video. Some sensors have none.
 
     virtual std::string VideoClipKeyPath() const { return {}; }
     virtual std::string AppSiteVidePreviewTextureCacheKey() const { return {}; }
@@ -45,7 +46,7 @@ protected:
 
 private:
     void SwitchTo(Step step);
-    void Tell(Step step); ///< shows what to do
+    void Tell(Step step); ///< shows the text for this step
     engine::Routine TellSoon(Step step);
     engine::Routine OfferOther();
 

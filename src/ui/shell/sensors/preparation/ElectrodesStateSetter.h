@@ -8,10 +8,11 @@ namespace ui::shell {
 enum class EResistanceSource { O1 = 0, O2 = 1, T3 = 2, T4 = 3 };
 BOOST_DESCRIBE_ENUM(EResistanceSource, O1, O2, T3, T4)
 
-/// Shows on a picture of a head how good the contact of each electrode of the headband is.
+/// Shows the contact of each electrode of the headband on an image of a head.
 class ElectrodesStateSetter : public engine::Component {
 public:
-    /// Sets the mark of an electrode. If the mark changes and has a tween, plays it. Ignores unknown states.
+    /// Shows the state of an electrode. If the state has changed, plays the animation of the electrode's mark, if any.
+    /// Ignores unknown states.
     void SetTexture(EResistanceSource channel, devices::EResistanceState electrodeState);
 
 private:

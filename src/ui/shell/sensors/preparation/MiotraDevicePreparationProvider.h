@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// Monitors the body sensor, whose electrodes have one common state.
+/// Monitors the body sensor, which reports a common state for all of its electrodes.
 class MiotraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
     static constexpr float askAgainTime = 6; ///< minimum seconds between two attempts to start the electrodes
@@ -30,8 +30,8 @@ private:
     void OnSetFail() { electrodesNeedSet = true; }
 
     devices::EDeviceElectrodeState electrodeState = devices::EDeviceElectrodeState::ELECTRODE_LOST;
-    bool electrodesNeedSet = false; ///< the last attempt has failed
-    float sinceAsked = 0; ///< seconds
+    bool electrodesNeedSet = false; ///< true if the last attempt has failed
+    float sinceAsked = 0; ///< seconds since the last attempt
 
     BOOST_DESCRIBE_CLASS(MiotraDevicePreparationProvider, (DevicePreparationProviderBase), (), (), ())
 };

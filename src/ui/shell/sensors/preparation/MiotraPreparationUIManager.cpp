@@ -27,8 +27,8 @@ void MiotraPreparationUIManager::Setup() {
     uiScrollView->ResetPosition();
 }
 
-/// Returns where to put the sensor on, as the selected method says for this product line. Otherwise returns the first
-/// entry for the line, or the first of all.
+/// Returns the body site for the sensor that the selected method defines for this product line. If there is none,
+/// returns the first site for the product line or, failing that, any site.
 std::optional<AppSite> MiotraPreparationUIManager::GetAppSite(records::EGameDeviceType line) {
     auto& content = *ContentDataManager::Instance();
     const auto& sites = content.AppSites();

@@ -9,7 +9,7 @@
 
 namespace ui::shell {
 
-/// Shows where and how to put the sensor on, with a picture, a text and sometimes a video from the content.
+/// Shows where and how to put the sensor on. The image, the text and the optional video are part of the content.
 class MiotraPreparationUIManager : public DevicePreparationViewBase {
 public:
     void Setup() override;

@@ -8,7 +8,7 @@ namespace ui::shell {
 
 using devices::DeviceSignals;
 
-/// Relays the states to the main thread, because the sensor reports them on a thread of its own.
+/// Returns a callback that handles the states on the main thread, because the sensor reports them on its own thread.
 engine::Callback<devices::EResistanceState, devices::EResistanceState, devices::EResistanceState,
                  devices::EResistanceState>
 VeltraDevicePreparationProvider::OnStates() {

@@ -7,16 +7,18 @@
 
 namespace ui::shell {
 
-/// Monitors the headband. Contact on one side of the head is enough: the electrode at the back and the one at the ear.
+/// Monitors the headband. Contact on one side of the head is enough, which has one electrode at the back and one at the
+/// ear.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
-    bool allowWarnings = false; ///< a weak contact is enough
+    bool allowWarnings = false; ///< if true, weak contact is enough
 
     records::EGameDeviceType IsProviderFor() const override { return records::EGameDeviceType::Veltra; }
 
     using State = devices::EResistanceState;
     using Electrodes = std::array<State, 4>; ///< indexed by EResistanceSource
-    /// Returns whether both electrodes of one side have contact; false if the state of any electrode is unknown.
+    /// Returns true if both electrodes on one side of the head have contact. Returns false if the state of any
+    /// electrode is unknown.
     static bool AnyBipolarElectrodesEnabled(const Electrodes& electrodes, bool withWarnings);
 
     void OnFrame(float seconds) override;

@@ -5,8 +5,8 @@
 
 namespace ui::shell {
 
-/// Shows a head: first from the side, with the positions of the electrodes, then from above, with the contact of each
-/// electrode. The ring around the head closes while the contact holds.
+/// Shows a head: first from the side with the positions of the electrodes, then from above with the contact of each
+/// electrode. A ring around the head fills while the contact lasts.
 class VeltraPreparationUIManager : public DevicePreparationViewBase {
 protected:
     void OnStep(Step step) override;
@@ -14,7 +14,7 @@ protected:
 private:
     engine::Ref<engine::Object> PreparingHeadObject;
     engine::Ref<widgets::Widget> HeadObject;
-    engine::Ref<widgets::TweenFill> steadyRing; ///< its duration must be the time that the contact has to hold
+    engine::Ref<widgets::TweenFill> steadyRing; ///< its duration must equal waitBeforeElectrodesSetDone
 
     BOOST_DESCRIBE_CLASS(VeltraPreparationUIManager, (DevicePreparationViewBase), (), (),
                          (PreparingHeadObject, HeadObject, steadyRing))

@@ -6,7 +6,7 @@
 
 namespace ui::shell {
 
-/// Loads the stored data if that hasn't happened yet, because the scene was started directly.
+/// Loads the stored data if the scene was started directly, because the welcome screen hasn't loaded it then.
 void DeviceInfoProfileController::OnStarted() {
     auto& saved = *cloud::PersistentDataManager::Instance();
     if (!saved.AppContextData())

@@ -4,11 +4,11 @@
 
 namespace ui::shell {
 
-/// A card of the saved sensor that works without a screen: it has icons of its own, and a text for when there is no
-/// sensor.
+/// Shows the saved sensor in scenes without the profile screen. Has its own icons, and shows a text if no sensor is
+/// saved.
 class DeviceInfoProfileController : public DeviceInfoProfileView {
 public:
-    void DeleteItem() { DeleteItemClick(); } ///< handler of its button
+    void DeleteItem() { DeleteItemClick(); } ///< called when the button to remove the sensor is clicked
 
     void OnStarted() override;
 

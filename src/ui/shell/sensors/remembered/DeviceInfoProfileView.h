@@ -6,21 +6,22 @@
 
 namespace ui::shell {
 
-/// Shows the saved sensor: whether it is connected, its battery, and a button to remove it.
+/// Shows the saved sensor: whether it is connected, its battery charge, and a button to remove it.
 class DeviceInfoProfileView : public DeviceListItemViewBase {
 public:
-    engine::Event<> OnStartDelete, OnDeleted; ///< after the user has confirmed, and after the sensor has disconnected
+    /// Raised when the user has confirmed the removal, and when the sensor has disconnected.
+    engine::Event<> OnStartDelete, OnDeleted;
 
     void Init(const records::DeviceInfo& info);
     void Deinint(); ///< unsubscribes from events and clears the sensor's data
 
-    void DeleteItemClick(); ///< handler of its button
+    void DeleteItemClick(); ///< asks the user whether to remove the sensor
     void OnFixedStep(float) override;
 
 protected:
     virtual void ShowIcon() { SetDeviceIconFor(deviceInfo.Type); }
     virtual void ShowIconColor(bool isConnected) { UpdateIconColor(isConnected); }
-    virtual void Delete(); ///< called after the user has confirmed
+    virtual void Delete(); ///< removes and disconnects the sensor, after the user has confirmed
 
     records::DeviceInfo deviceInfo;
 
@@ -30,7 +31,7 @@ private:
     bool IsConnected() const;
 
     engine::Ref<widgets::Label> DeviceBattery;
-    bool needUpdateUI = false; ///< in the next fixed step
+    bool needUpdateUI = false; ///< update the view in the next fixed step
 
     BOOST_DESCRIBE_CLASS(DeviceInfoProfileView, (DeviceListItemViewBase), (DeleteItemClick), (), (DeviceBattery))
 };

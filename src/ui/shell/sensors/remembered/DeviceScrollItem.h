@@ -6,15 +6,15 @@
 
 namespace ui::shell {
 
-/// A saved sensor. When tapped, it is connected in place of the current one.
+/// A row with a saved sensor. A tap disconnects the current sensor and connects this one.
 class DeviceScrollItem : public DeviceListItemViewBase {
 public:
-    engine::Event<engine::Object&> destroyItem; ///< raised when the sensor has been removed
+    engine::Event<engine::Object&> destroyItem; ///< raised with this object when the sensor has been removed
 
     void Init(const records::DeviceDesc& desc);
     void OnHide(); ///< unsubscribes from the sensor's events
 
-    // Handlers of its buttons.
+    // Called by the row's buttons.
 
     void OnDeviceSelected();
     void DeleteItem();

@@ -5,7 +5,7 @@
 
 namespace ui::shell {
 
-/// The list of saved sensors. Its object is destroyed when the last one is removed.
+/// A list of the saved sensors. Destroys its object when the last sensor is removed.
 class DeviceScrollView : public engine::Component {
 public:
     void Init(const std::vector<records::DeviceDesc>& deviceDescs);
@@ -16,7 +16,7 @@ private:
     void OnDeleteItem(engine::Object& item);
 
     engine::Ref<widgets::Grid> grid;
-    engine::Ref<engine::Object> listItem; ///< a template
+    engine::Ref<engine::Object> listItem; ///< template of a row
 
     BOOST_DESCRIBE_CLASS(DeviceScrollView, (Component), (), (), (grid, listItem))
 };

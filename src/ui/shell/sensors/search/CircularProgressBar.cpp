@@ -24,7 +24,7 @@ void CircularProgressBar::StopAnimation() {
     sweep.Stop();
 }
 
-/// Fills the ring from one end, then empties it from the same end.
+/// Fills the ring, then empties it in the same direction, and repeats that.
 engine::Routine CircularProgressBar::Sweep() {
     headForegroundTexture->fillAmount = 0;
     headForegroundTexture->invert = true;

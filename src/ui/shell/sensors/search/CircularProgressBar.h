@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// A ring that shows a percentage, or an animation if the duration is unknown.
+/// A ring that shows a percentage, or an animation if the progress is unknown.
 class CircularProgressBar : public engine::Component {
 public:
     void ShowWidget(); ///< shows an empty ring
@@ -14,12 +14,12 @@ public:
 
 private:
     static constexpr float STEP = 0.01f;
-    static constexpr double updateDelay = 0.01; ///< seconds
+    static constexpr double updateDelay = 0.01; ///< seconds between two steps of the animation
 
     engine::Routine Sweep();
 
     engine::Ref<engine::Object> progressBarContainer;
-    engine::Ref<widgets::Image> headForegroundTexture; ///< a filled image
+    engine::Ref<widgets::Image> headForegroundTexture; ///< the ring
     bool isPlayAnimation = false;
     engine::RoutineHandle sweep;
 

@@ -18,8 +18,6 @@ using devices::DeviceListManager;
 using devices::DeviceSignals;
 using training::DeviceManager;
 
-// Showing and hiding
-
 void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSide) {
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.AddOnce(
         {this, &DeviceSearchScreen::OnDeviceStateChanged});
@@ -28,7 +26,7 @@ void DeviceSearchScreen::Show(framework::ScreenShowAnimationDir moveFromScreenSi
     DeviceManager::Instance()->DisablePreConnect();
     DeviceManager::Instance()->StartDisconnect({});
     ShellScreen::Show(moveFromScreenSide);
-    ShowSearch("title_dev_search_process", true); // after Show(), because the ring only animates on an active screen
+    ShowSearch("title_dev_search_process", true); // after Show(), because the ring is only animated on an active screen
     deviceToConnect = {};
     needConnect = needCheckConnected = false;
     needConnectRepeatTryes = 0;
@@ -55,7 +53,7 @@ void DeviceSearchScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Hides the dialogs only after the screen has slid out, so that they leave with it.
+/// Closes the dialogs only after the screen has slid out, so that they slide out with it.
 void DeviceSearchScreen::OnDisabled() {
     if (State != framework::ScreenState::ProcessHide)
         return;
@@ -63,7 +61,8 @@ void DeviceSearchScreen::OnDisabled() {
     pairingInstructions->Hide();
 }
 
-/// Stops a running search. It may still run when a sensor connects, if the user has searched again after selecting one.
+/// Stops the search, if any. A search may still be running when a sensor connects, because the user can search again
+/// after selecting a sensor.
 void DeviceSearchScreen::StopScan() {
     isScanning = false;
     DeviceSignals::Instance().DeviceScanComplete.Remove({this, &DeviceSearchScreen::OnScanComplete});
@@ -76,7 +75,7 @@ void DeviceSearchScreen::OnBackPressed() {
     framework::ApplicationSignals::Instance().AppBack.Raise();
 }
 
-/// Saves a sensor that connects only after the user has left the screen.
+/// Saves the selected sensor even if it connects only after the user has left the screen.
 void DeviceSearchScreen::AwaitLateDevice() {
     if (deviceToConnect.Address.empty())
         return;
@@ -101,14 +100,12 @@ void DeviceSearchScreen::OnLateDevice(devices::EDeviceConnectionState) {
         device.StartDisconnect({});
 }
 
-// Searching
-
 void DeviceSearchScreen::StartScan() {
     scanRoutine.Stop();
     scanRoutine = StartRoutine(BeginScanRoutine());
 }
 
-/// Waits until the screen is visible, then asks for one permission after another.
+/// Waits until the screen is visible, asks for the permissions one after another, then starts the search.
 engine::Routine DeviceSearchScreen::BeginScanRoutine() {
     constexpr double pause = 0.1;
     do
@@ -149,7 +146,7 @@ void DeviceSearchScreen::BeginScan(bool forAllKinds) {
     isScanning = true;
 }
 
-/// Connects the last sensor as soon as it is found, so that the user needn't select it again.
+/// Connects the last used sensor as soon as it is found, so that the user needn't select it again.
 void DeviceSearchScreen::TakeKnownDevice() {
     const auto found = DeviceManager::Instance()->FoundedDevicesInfo();
     const auto known = std::ranges::find(found, knownAddress, &records::DeviceInfo::Address);
@@ -173,8 +170,7 @@ void DeviceSearchScreen::OnScanComplete() {
     device.ShowVerifyDevicePopup({});
 }
 
-/// Returns true and reports the cause if the radio, or something else that the search needs, has been switched off
-/// since it began.
+/// Returns true and shows an error if Bluetooth or location services have been switched off since the search began.
 bool DeviceSearchScreen::WasSwitchedOff() {
     if (DeviceManager::Instance()->AllEnabledWithToastAndRequireIfNeed())
         return false;
@@ -198,7 +194,7 @@ void DeviceSearchScreen::ScanFailed(const char* reasonKey, const char* shortKey)
     circularProgressBar->setProgress(100);
 }
 
-/// Shows the search without any dialog: it is running, or has ended without a sensor.
+/// Closes all dialogs, and shows that the search is running or has ended without a sensor.
 void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     deviceSelectDialog->Hide();
     pairingInstructions->Hide();
@@ -213,8 +209,6 @@ void DeviceSearchScreen::ShowSearch(const char* textKey, bool isSearching) {
     else
         circularProgressBar->StopAnimation();
 }
-
-// Connecting
 
 void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
     knownAddress.clear();
@@ -274,7 +268,7 @@ void DeviceSearchScreen::OnDeviceConnected() {
         return Leave();
     deviceSelectDialog->Hide();
     DeviceDataSignals::Instance().DeviceConnectionStateChanged.Remove(
-        {this, &DeviceSearchScreen::OnDeviceStateChanged}); // from here on the next screen shows the connection
+        {this, &DeviceSearchScreen::OnDeviceStateChanged}); // the next screen handles a lost connection
     pairingInstructions->StartPairingEndInstruction({this, &DeviceSearchScreen::Leave});
 }
 
@@ -282,7 +276,7 @@ void DeviceSearchScreen::Leave() {
     BiofeedbackUISignals::Instance().DSS_DeviceSelectedComplete.Raise();
 }
 
-/// Shows the notice last, so that it lies above the search and receives the back key.
+/// Opens the popup last, so that it covers the search and receives the back key.
 void DeviceSearchScreen::OnDeviceRefused() {
     needConnectRepeatTryes = 0;
     knownAddress.clear();

@@ -8,21 +8,21 @@
 
 namespace ui::shell {
 
-/// Searches for sensors, lets the user select one, and connects it. The last used sensor is connected without asking.
-/// Always starts by disconnecting the current one.
+/// Searches for sensors, lets the user select one, and connects it. If the last used sensor is found, connects it
+/// without asking. Disconnects the current sensor first.
 class DeviceSearchScreen : public ShellScreen {
 public:
-    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< after the first attempt
-    static constexpr float scanTime = 10; ///< seconds
+    static constexpr int NEED_CONNECT_REPEAT_TRYES = 2; ///< number of attempts after the first one
+    static constexpr float scanTime = 10; ///< duration of a search in seconds
 
-    bool allowDeviceTypeSelecting = false; ///< asks for the headband's model first
+    bool allowDeviceTypeSelecting = false; ///< if true, asks for the model of the headband first
 
     void Show(framework::ScreenShowAnimationDir moveFromScreenSide) override;
     void Hide(framework::ScreenShowAnimationDir moveToScreenSide) override;
     void OnFixedStep(float) override;
     void OnDisabled() override;
 
-    // Handler of the button.
+    // Called by the button to search again.
 
     void OnRepeatScanClick();
 
@@ -66,9 +66,11 @@ private:
 
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
-    bool isOtherWanted = false; ///< the user was preparing the last sensor and wants a different one
-    std::string knownAddress; ///< of the last sensor; empty once it has failed or the user has selected one
-    bool needCheckConnected = false; ///< in the next fixed step, like needConnect
+    bool isOtherWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
+    /// Address of the last used sensor. Empty once connecting this sensor has failed or the user has selected another
+    /// one.
+    std::string knownAddress;
+    bool needCheckConnected = false; ///< check the connection in the next fixed step
     bool needConnect = false;
     int needConnectRepeatTryes = 0;
     records::DeviceInfo deviceToConnect;

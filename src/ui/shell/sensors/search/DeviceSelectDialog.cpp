@@ -16,7 +16,7 @@ void DeviceSelectDialog::Show(const widgets::LocalizedText& title, const std::ve
     appearing = StartRoutine(Appear());
 }
 
-/// Shows the dialog only once its layout is complete.
+/// Makes the dialog visible once its layout is complete.
 engine::Routine DeviceSelectDialog::Appear() {
     rootContainerWidget->SetAlpha(0);
     shield->SetActive(true);

@@ -8,11 +8,11 @@
 
 namespace ui::shell {
 
-/// The sensors that a search has found. After one has been tapped, further taps are ignored until it has connected or
-/// failed.
+/// A list of the sensors that a search has found. After a tap on a sensor, ignores further taps until the sensor has
+/// connected or failed.
 class DevicesListDialog : public engine::Component, public IDevicesListDialog {
 public:
-    /// Makes the rows as wide as `parent`.
+    /// Creates a row for each sensor, as wide as `parent`.
     void SetDevicesList(const std::vector<records::DeviceInfo>& devices, engine::Object& parent) override;
     void UpdateScrollView() { devicesListScrollView->ResetPosition(); }
     void UnselectAll();
@@ -25,7 +25,7 @@ private:
     void OnSelected(records::DeviceInfo device);
     void OnConnectionStateChanged(devices::EDeviceConnectionState) { needUpdate = true; }
 
-    engine::Ref<engine::Object> row; ///< a template
+    engine::Ref<engine::Object> row; ///< template of a row
     engine::Ref<widgets::Grid> devicesListGrid;
     engine::Ref<widgets::ScrollView> devicesListScrollView;
     std::vector<engine::Ref<DevicesListEntry>> items;
