@@ -84,7 +84,7 @@ void StatisticsScreen::TakeScores(const std::vector<records::ScoreGame>& items) 
             if (session.statPoints < 0)
                 engine::Log::Error("[StatisticScreen][ReadScoreGameListOnCompleted] timeScore < 0!!!");
             if (!points.try_emplace(session.sessionId, std::max<int64_t>(session.statPoints, 0)).second)
-                engine::Log::Error("[StatisticScreen][ReadScoreGameListOnCompleted] session twice: " +
+                engine::Log::Error("[StatisticScreen][ReadScoreGameListOnCompleted] Several scores for session " +
                                    session.sessionId);
         }
     }

@@ -54,7 +54,7 @@ struct DialogTest : ShellTest {
                 found = &area.GetObject();
         });
         if (!found)
-            throw std::runtime_error("nothing at " + path);
+            throw std::runtime_error("No widget in the dialog has the path " + path);
         return *found;
     }
     static widgets::Label* Shown(const std::string& path) { return At(path).Get<widgets::Label>(); }

@@ -139,7 +139,7 @@ engine::Object& ProgressTest::At(const std::string& path) {
                 found = &area.GetObject();
         });
     if (!found)
-        throw std::runtime_error("nothing at " + path);
+        throw std::runtime_error("No widget on the screen has the path " + path);
     return *found;
 }
 

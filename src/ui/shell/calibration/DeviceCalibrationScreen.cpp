@@ -178,7 +178,7 @@ bool DeviceCalibrationScreen::Calculate() const {
     try {
         return Calibration().StartCalculate(DeviceManager::Instance()->DeviceTestEnabled() ? TEST : CALIBRATION);
     } catch (const std::exception& error) {
-        engine::Log::Warning(std::string("[DeviceCalibrationScreen] no result: ") + error.what());
+        engine::Log::Warning(std::string("[DeviceCalibrationScreen] The result can't be calculated: ") + error.what());
         return false;
     }
 }

@@ -17,7 +17,7 @@ void ToastDialog::OnCreated() {
 
 bool ToastDialog::HasParts(const std::string& msg) const {
     if (!toastLabel)
-        engine::Log::Warning("[ToastDialog] This scene has no place for: " + msg);
+        engine::Log::Warning("[ToastDialog] This scene has no toast to show: " + msg);
     return bool(toastLabel);
 }
 

@@ -44,13 +44,13 @@ void BiofeedbackHUD::CacheScreens() {
     for (auto* screen : engine::World::Get().FindAll<ShellScreen>(true)) {
         auto& place = hudScreens.at(size_t(screen->screenType));
         if (place)
-            engine::Log::Error("[BiofeedbackHUD] " + engine::EnumName(screen->screenType) + " is there twice");
+            engine::Log::Error("[BiofeedbackHUD] The scene has more than one " + engine::EnumName(screen->screenType));
         else
             place = screen;
     }
     for (auto type : engine::EnumValues<EUIScreens>())
         if (type != EUIScreens::InitScreen && !GetMapedUIScreen(type))
-            engine::Log::Error("[BiofeedbackHUD] There is no " + engine::EnumName(type));
+            engine::Log::Error("[BiofeedbackHUD] The scene has no " + engine::EnumName(type));
 }
 
 void BiofeedbackHUD::HideAllButFirst() {

@@ -161,7 +161,7 @@ void ProfilePhotoManager::OnDownloaded(const std::optional<Bytes>& bytes) {
 
 /// Stores the photo on this phone. If that fails, the photo is downloaded again next time.
 void ProfilePhotoManager::Keep(const Bytes& photo) {
-    engine::Guarded("[ProfilePhotoManager] not saved",
+    engine::Guarded("[ProfilePhotoManager] The photo can't be stored on this phone",
                     [&] { PersistentDataManager::Instance()->UserPhotoCacheData()->SetUserCachedPhotoBytes(photo); });
 }
 
@@ -182,7 +182,7 @@ void ProfilePhotoManager::OnImagePick(const std::filesystem::path& file) {
         if (end.outcome == engine::TaskOutcome::Finished)
             self.Upload(*png);
         else
-            self.Fail("[OnImagePick()] The picture can't be read: " + engine::ErrorText(end.error),
+            self.Fail("[OnImagePick()] The selected picture can't be read: " + engine::ErrorText(end.error),
                       GetString(WhyUnreadable(end.error)));
     };
     engine::StartTask(

@@ -191,7 +191,7 @@ void StartUpSequence::LoadBackendData() {
 void StartUpSequence::EndLoadBackendData() {
     auto& accounts = *AuthManager::Instance();
     if (!accounts.signedIn()) {
-        Info("[WelcomScreen] Not signed in, skip the profile's synchronisation");
+        Info("[WelcomScreen] Not signed in, so the profile isn't synchronised");
         return OnAppLoaded();
     }
     accounts.StartSyncUserBackendProfile(InThisRun(&StartUpSequence::OnAppLoaded),

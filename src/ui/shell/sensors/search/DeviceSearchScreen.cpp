@@ -216,7 +216,8 @@ void DeviceSearchScreen::OnFoundedDeviceSelected(records::DeviceInfo info) {
 }
 
 void DeviceSearchScreen::Choose(const records::DeviceInfo& info) {
-    engine::Log::Info("[DeviceSearchScreen] connect " + info.Name + ", " + DeviceManager::GetDeviceNameForUI(info));
+    engine::Log::Info("[DeviceSearchScreen] Connecting to " + info.Name + ", " +
+                      DeviceManager::GetDeviceNameForUI(info));
     deviceToConnect = info;
     if (pairingInstructions->IsActive() && info.PairingRequired)
         pairingInstructions->StartPairingStartInstruction({this, &DeviceSearchScreen::DelayedConnectDevice});
