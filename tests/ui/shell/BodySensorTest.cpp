@@ -54,7 +54,7 @@ struct BodySensorTest : DialogTest {
     const fs::path assets = fs::path("/dev/shm") / ("film-" + std::to_string(getpid()));
 };
 
-TEST_F(BodySensorTest, TheBackKeyEndsItBeforeTheScreen) {
+TEST_F(BodySensorTest, BackKeyStopsVideoBeforeClosingScreen) {
     auto& screen = *engine::World::Get().Find<DevicePreparationScreenController>();
     auto& header = *screen.GetObject().FindChild("header");
     auto& film = *screen.GetObject().FindChild("film/screen");
@@ -67,7 +67,7 @@ TEST_F(BodySensorTest, TheBackKeyEndsItBeforeTheScreen) {
 }
 
 /// If starting the electrodes fails, the application tries again after some seconds.
-TEST_F(BodySensorTest, ABodySensorIsAskedAgain) {
+TEST_F(BodySensorTest, RetriesFailedElectrodeStart) {
     auto& provider = *engine::World::Get().Find<MiotraDevicePreparationProvider>();
     auto& signals = devices::DeviceSignals::Instance();
     int asked = 0;

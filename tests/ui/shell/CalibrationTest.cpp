@@ -13,7 +13,7 @@
 namespace ui::shell {
 
 /// This edition can't compute a result, so each calibration ends with an error. The user can start again or go back.
-TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
+TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     StartAfterGame();
     auto go = [](const char* signal) {
         BiofeedbackUISignals::Find(signal)->Raise();
@@ -74,7 +74,7 @@ TEST_F(DialogTest, ACalibrationWithoutAResultLeadsBackToItsStart) {
 
 /// Depending on its type, a waiting button is disabled under a full shade, or stays enabled but does nothing while its
 /// shade fills.
-TEST_F(DialogTest, AStepCanMakeAPersonWait) {
+TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
     StartAfterGame();
     auto& button = *engine::World::Get().Find<StepButtonView>(true);
     auto& screen = button.GetObject();
@@ -116,7 +116,7 @@ TEST(HeadbandContact, OneSideIsEnough) {
     }
 }
 
-TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
+TEST_F(DialogTest, HeadShowsStateOfEachElectrode) {
     StartAfterGame();
     auto& marks = *engine::World::Get().Find<ElectrodesStateSetter>(true);
     using enum devices::EResistanceState;
@@ -139,7 +139,7 @@ TEST_F(DialogTest, TheMarksOnTheHeadTellWhichElectrodeIsLoose) {
 }
 
 /// The state of the electrodes arrives shortly after the connection. No warning must appear before that.
-TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
+TEST_F(DialogTest, NoWarningBeforeFirstElectrodeState) {
     StartAfterGame();
     auto& view = *engine::World::Get().Find<VeltraPreparationUIManager>(true);
     for (auto* each = &view.GetObject(); each; each = each->Parent())
@@ -152,7 +152,7 @@ TEST_F(DialogTest, WhoPutItOnWellIsNotToldToMendIt) {
     EXPECT_EQ(view.GetObject().FindChild("status")->Get<widgets::Label>()->TextKey(), "txt_electrode_attached");
 }
 
-TEST_F(DialogTest, OnlyAHeadbandThatSitsWellCanBeStartedWith) {
+TEST_F(DialogTest, StartButtonAppearsOnlyWithGoodContact) {
     StartAfterGame();
     using View = VeltraPreparationUIManager;
     auto& view = *engine::World::Get().Find<View>(true);
@@ -184,7 +184,7 @@ TEST_F(DialogTest, OnlyAHeadbandThatSitsWellCanBeStartedWith) {
 }
 
 /// The developers' panel on the profile screen makes the body sensors selectable.
-TEST_F(DialogTest, DevelopersOpenWhatNoOtherWayLeadsTo) {
+TEST_F(DialogTest, DeveloperPanelMakesBodySensorsSelectable) {
     StartAfterGame();
     auto& panel = *engine::World::Get().FindObject("ui/DeveloperPanel");
     EXPECT_FALSE(panel.IsActive());

@@ -62,7 +62,7 @@ struct ChartsTest : DialogTest {
     }
 };
 
-TEST_F(ChartsTest, LookGoodInBothLanguages) {
+TEST_F(ChartsTest, LabelsFitInBothLanguages) {
     for (std::string language : {"English", "Russian"})
         for (glm::ivec2 pixels : {glm::ivec2(1080, 1920), {1080, 2340}}) {
             engine::Phone::Get().SetResolution(pixels);
@@ -86,7 +86,7 @@ TEST_F(ChartsTest, LookGoodInBothLanguages) {
         }
 }
 
-TEST_F(ChartsTest, FollowTheirPlaceAndAreCutOffWithThePage) {
+TEST_F(ChartsTest, MoveWithPageAndAreClipped) {
     Open();
     auto& page = Get<widgets::ScrollView>("page");
     Main().ShowChart(Session());
@@ -114,7 +114,7 @@ TEST_F(ChartsTest, FollowTheirPlaceAndAreCutOffWithThePage) {
     EXPECT_NEAR(InWorld(mask).min.y, InWorld(Get<widgets::Widget>("page/cards/muscle")).max.y, 0.01f);
 }
 
-TEST_F(ChartsTest, ASessionsValues) {
+TEST_F(ChartsTest, ShowSessionValuesAndMaximum) {
     Open();
     auto& label = Get<widgets::Label>("page/cards/session/main/value");
     ValueTimeSession session{{0, 1000, 2000}, {3, 5, 4}, 1, MinMaxDataType::MAX};
@@ -146,7 +146,7 @@ TEST_F(ChartsTest, ASessionsValues) {
     EXPECT_TRUE(place.IsActive());
 }
 
-TEST_F(ChartsTest, ACalibrationOfUnequalLengths) {
+TEST_F(ChartsTest, ShowCalibrationWithUnequalLengths) {
     Open();
     auto& result = Get<EegResultView>("page/cards/profile/result");
     auto data = Rhythms();
@@ -163,7 +163,7 @@ TEST_F(ChartsTest, ACalibrationOfUnequalLengths) {
 }
 
 /// Shows a result on top of the profile screen, as after a test of the sensor.
-TEST_F(ChartsTest, AResultOverItsScreen) {
+TEST_F(ChartsTest, ShowTestResultOnProfileScreen) {
     StartAfterGame();
     auto* screen = Display().GetMapedUIScreen(EUIScreens::ProfileScreen);
     BiofeedbackHUD& screens = Display();
@@ -185,7 +185,7 @@ TEST_F(ChartsTest, AResultOverItsScreen) {
     EXPECT_FALSE(view.GetObject().IsActive());
 }
 
-TEST_F(ChartsTest, SavedTests) {
+TEST_F(ChartsTest, ListSavedTests) {
     AddScene("tests", R"(
         <scene uses="widgets">
           <object name="ui"><UiRoot/><object name="ground"><Image inset="0" sprite="plain" color="ground"/></object>

@@ -17,7 +17,7 @@ struct DeveloperMenus : ShellTest {
     }
 };
 
-TEST_F(DeveloperMenus, OnlyWhatIsAValueOfItsFieldIsTakenOver) {
+TEST_F(DeveloperMenus, ConfigMenuIgnoresInvalidAndReadOnlyValues) {
     Start();
     auto& menu = Place<ConfigChangerMenu>("shell/ConfigChangerMenu");
     const signals::AvenorMathConfig before{.samplingFrequencyHz = 250, .usedSizeWelch = 7};
@@ -51,7 +51,7 @@ TEST_F(DeveloperMenus, OnlyWhatIsAValueOfItsFieldIsTakenOver) {
     EXPECT_TRUE(engine::World::Get().FindAll<ConfigMenuItemUI>().empty());
 }
 
-TEST_F(DeveloperMenus, AReleaseIsForcedOnlyByAProperNameFromTheList) {
+TEST_F(DeveloperMenus, AcceptsOnlyListedReleases) {
     Start();
     auto& selector = Place<ContentReleaseSelector>("shell/ContentReleaseSelector");
     selector.Show();
@@ -72,7 +72,7 @@ TEST_F(DeveloperMenus, AReleaseIsForcedOnlyByAProperNameFromTheList) {
     EXPECT_TRUE(engine::Phone::Get().IsQuitting());
 }
 
-TEST_F(DeveloperMenus, ABufferOfFiveKeepsFourLines) {
+TEST_F(DeveloperMenus, DebugTextKeepsLastFourMessages) {
     Start();
     AddScene("debug", R"(<scene uses="widgets ui::shell"><object name="view" active="false"><Label/>
         <DebugMsgView msgLabel="#view" useMsgBuffer="true"/></object></scene>)");

@@ -14,7 +14,7 @@ static const std::string longText =
     "Your "
     "progress is saved, so nothing is lost meanwhile.";
 
-TEST_F(DialogTest, AnswersWhatWasAskedLast) {
+TEST_F(DialogTest, NewDialogReplacesOpenDialogWithoutCallbacks) {
     int first = 0, yes = 0, no = 0;
     Popup().ShowRenameDialog("First", "Name", "", "Anna", Callback<std::string>([&](auto) { ++first; }),
                              Callback<>([&] { ++first; }));
@@ -47,7 +47,7 @@ TEST_F(DialogTest, AnswersWhatWasAskedLast) {
     EXPECT_TRUE(BackKeyWorks()) << "the dialog was destroyed with its scene";
 }
 
-TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
+TEST_F(DialogTest, BackKeyWorksLikeCross) {
     int no = 0, screen = 0;
     framework::AndroidBackBtnHandler::Instance()->AddCallback(Callback<>([&] { ++screen; }));
     Popup().ShowYesNoDialog("Leave?", shortText, {}, Callback<>([&] { ++no; }));
@@ -65,7 +65,7 @@ TEST_F(DialogTest, TheBackKeyAnswersAsTheCrossDoes) {
     EXPECT_TRUE(Popup().IsOpen());
 }
 
-TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
+TEST_F(DialogTest, OpenDialogFollowsLanguageChange) {
     auto isRussian = [] {
         return framework::SLocalizationManager::Instance().CurrentLocalizationLanguageName() == "RU";
     };
@@ -82,7 +82,7 @@ TEST_F(DialogTest, AnOpenDialogFollowsTheLanguage) {
 }
 
 /// Texts can be long if the font is large, or in a language with long words.
-TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
+TEST_F(DialogTest, TextTooLongForScreenShrinks) {
     std::string text = longText;
     for (int i = 0; i < 3; ++i)
         text += text;
@@ -94,7 +94,7 @@ TEST_F(DialogTest, ATextThatIsLongerThanThePhoneGetsSmallerLetters) {
 }
 
 /// The callback of a dialog opens the next dialog, which must fade in and stay open.
-TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
+TEST_F(DialogTest, CallbackCanOpenNextDialog) {
     int done = 0;
     Popup().ShowOneButtonsDialog(
         "First", shortText, "Next",
@@ -110,7 +110,7 @@ TEST_F(DialogTest, AnAnswerMayOpenTheNext) {
     EXPECT_EQ(done, 1);
 }
 
-TEST_F(DialogTest, TakesNamesAndNumbers) {
+TEST_F(DialogTest, RenameAndTimeDialogsReturnInput) {
     std::string name = "untouched";
     Popup().ShowRenameDialog("Your name", "Name", "Name", "Anna",
                              Callback<std::string>([&](auto text) { name = text; }));
@@ -144,7 +144,7 @@ TEST_F(DialogTest, TakesNamesAndNumbers) {
     }
 }
 
-TEST_F(DialogTest, TakesATimeAndDays) {
+TEST_F(DialogTest, ScheduleDialogReturnsTimeAndDays) {
     std::vector<int> days;
     int hour = 0;
     Popup().ShowNotifyScheduleDialog("Reminder", "Time", "Days", {"Mo", "Tu", "We", "Th", "Fr", "Sa", "Su"},
@@ -160,7 +160,7 @@ TEST_F(DialogTest, TakesATimeAndDays) {
     EXPECT_EQ(days, (std::vector<int>{0, 5}));
 }
 
-TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
+TEST_F(DialogTest, SingleSelectionListUnselectsPreviousRow) {
     Popup().ShowNotifyScheduleDialog("", "", "", {"One", "Two", "Three"}, {});
     RunFrames(30);
     auto& list = *Popup().GetObject().GetBelow<ToggledLabelListSelector>();
@@ -176,7 +176,7 @@ TEST_F(DialogTest, AListMayGiveOnlyOneChoice) {
 }
 
 /// Dialogs open links only if `urlClick` is set, and only if the link is a web page.
-TEST_F(DialogTest, LinksOpenWithATap) {
+TEST_F(DialogTest, OpensLinksOnlyIfAllowed) {
     for (auto [address, mayOpen, opens] : {std::tuple("https://example.org/rules", true, true),
                                            {"https://example.org/rules", false, false},
                                            {"file:///etc/passwd", true, false}}) {
@@ -192,7 +192,7 @@ TEST_F(DialogTest, LinksOpenWithATap) {
     }
 }
 
-TEST_F(DialogTest, TheListOfSensorsStaysUntilItIsTold) {
+TEST_F(DialogTest, SensorListStaysOpenUntilHidden) {
     Callback<> hide;
     int searches = 0;
     Popup().ShowDeviceListDialog("Sensors", {{}, {}, {}}, Callback<>([&] { ++searches; }), {}, hide);
@@ -258,7 +258,7 @@ TEST_F(DialogTest, MessagesComeOneAfterAnother) {
     EXPECT_GT(y(), 500);
 }
 
-TEST_F(DialogTest, DownloadsCountByTheirSizes) {
+TEST_F(DialogTest, DownloadProgressIsWeightedBySize) {
     auto& toast = *ToastDialog::Instance();
     auto& percent = *At("progress/percent", "ToastDialog").Get<widgets::Label>();
     const int64_t mb = 1 << 20;
@@ -283,7 +283,7 @@ struct CountedEvents : framework::IReportService {
     void LogEvent(const std::string& name, const Parameters&) override { events += name == "failover_max_auto_fail"; }
 };
 
-TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
+TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
     auto reports = std::make_shared<CountedEvents>();
     framework::ApplicationReports::UseService(reports);
     engine::Network::Get().SetState(engine::NetworkState::Off);
@@ -316,7 +316,7 @@ TEST_F(DialogTest, ALostNetworkIsLookedForUntilItAnswers) {
 }
 
 /// Saves screenshots of all kinds of dialogs for review, including dialogs with long texts.
-TEST_F(DialogTest, Pictures) {
+TEST_F(DialogTest, SavesScreenshots) {
     TakeAll("English", {1080, 1920}, 0);
     TakeAll("Russian", {1080, 2340}, 80);
 }

@@ -68,7 +68,7 @@ protected:
 class ImpatienceTest : public FirstScreensTest, public testing::WithParamInterface<const char*> {};
 
 /// After random taps, exactly one screen is visible, and it accepts touches.
-TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
+TEST_P(ImpatienceTest, ScreenStaysUsableAfterQuickTaps) {
     Wait(1);
     if (auto* way = BiofeedbackUISignals::Find(GetParam()))
         way->Raise();
@@ -88,7 +88,7 @@ TEST_P(ImpatienceTest, AHundredQuickTapsLeaveItUsable) {
 INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
                          testing::Values("none: the welcome", "WS_WelcomeToLoginButtonPressed"));
 
-TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
+TEST_F(FirstScreensTest, SwipeIsIgnoredWhileDialogIsOpen) {
     Wait(1);
     engine::World::Get().Find<WelcomScreen>()->GoBack();
     Wait(15);
@@ -106,7 +106,7 @@ TEST_F(FirstScreensTest, AStrokeOverAQuestionStaysWithTheQuestion) {
 }
 
 /// A file takes the place of the data folder, so nothing can be saved.
-TEST_F(FirstScreensTest, WithoutAPlaceToSaveAPersonLearnsItAndGetsOnOnceThereIsOne) {
+TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
     application.reset();
     engine::Delete(folder);
     engine::WriteFile(folder, "no folder");
@@ -132,7 +132,7 @@ static void ConfirmAllAddresses() {
 }
 
 /// The content is loaded, but the user's sessions can't be read at first.
-TEST_F(FirstScreensTest, WhoeverIsSignedInIsAskedAboutWhatTheServiceOwesAndGetsOn) {
+TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
     constexpr auto permission = "android.permission.BLUETOOTH_CONNECT";
     engine::Phone::Get().SetPermission(permission, false);
     const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
@@ -198,7 +198,7 @@ private:
     bool hasAnswered = false, isReached = false;
 };
 
-TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers) {
+TEST_F(FirstScreensTest, SignedInUserReachesMenuDespiteSlowAccountService) {
     const auto until = [this](auto holds) { return Eventually(holds, [this] { application->GetHost().RunFrame(); }); };
     auto services = backend::Backend::Get();
     const auto accounts = std::make_shared<SlowAccounts>(services.accounts);
@@ -222,7 +222,7 @@ TEST_F(FirstScreensTest, WhoeverIsSignedInGetsToTheMenuHoweverTheServiceAnswers)
 }
 
 /// Users of a version that is no longer supported can open the store, but can't continue.
-TEST_F(FirstScreensTest, AnOldVersionLeadsToTheStoreOnly) {
+TEST_F(FirstScreensTest, OutdatedVersionOnlyOpensStore) {
     auto& version = engine::Phone::Get().applicationVersion;
     const std::string usual = std::exchange(version, "0.9");
     Wait(8);

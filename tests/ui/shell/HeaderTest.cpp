@@ -27,7 +27,7 @@ struct HeaderTest : ShellTest {
     static float TitleX() { return At("title").transform.LocalPosition().x; }
 };
 
-TEST_F(HeaderTest, OnlyLongTitlesRun) {
+TEST_F(HeaderTest, OnlyLongTitlesScroll) {
     auto& title = *At("title").Get<widgets::Label>();
     title.text = std::string(19, 'm');
     Layout();
@@ -48,7 +48,7 @@ TEST_F(HeaderTest, OnlyLongTitlesRun) {
     EXPECT_EQ(TitleX(), still);
 }
 
-TEST_F(HeaderTest, LeavesRoomForTheNotch) {
+TEST_F(HeaderTest, StaysBelowNotch) {
     Layout();
     const float plain = At("back").transform.Position().y;
     SetNotch(108);

@@ -93,7 +93,7 @@ const Way* NextWay(EUIScreens here, const std::set<const Way*>& open) {
 } // namespace
 
 /// After each transition, only the target screen is visible, and it accepts touches.
-TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
+TEST_F(ShellTest, EachTransitionOpensItsScreen) {
     std::set<const Way*> open;
     for (auto& way : ways)
         open.insert(&way);
@@ -117,7 +117,7 @@ TEST_F(ShellTest, AllWaysLeadWhereTheyShould) {
 }
 
 /// If the sizes differed, screens would change their size during the first transition.
-TEST_F(ShellTest, HiddenScreensAreAsLargeAsTheOneThatShows) {
+TEST_F(ShellTest, HiddenScreensHaveSizeOfVisibleScreen) {
     Start();
     auto heightOf = [](EUIScreens type) {
         return Display().GetMapedUIScreen(type)->GetObject().Get<widgets::Widget>()->Height();
@@ -126,7 +126,7 @@ TEST_F(ShellTest, HiddenScreensAreAsLargeAsTheOneThatShows) {
     EXPECT_EQ(heightOf(LoginScreen), heightOf(WelcomScreen));
 }
 
-TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
+TEST_F(ShellTest, StartsWithResultsAfterGame) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();
     EXPECT_EQ(Current(), GameStartScreen);
@@ -136,7 +136,7 @@ TEST_F(ShellTest, AfterAGameItsResultsComeFirst) {
     ExpectOnlyCurrentShows();
 }
 
-TEST_F(ShellTest, TheFirstScreensAskBeforeTheyEndTheApplication) {
+TEST_F(ShellTest, BackKeyOnFirstScreensAsksBeforeQuitting) {
     Start();
     for (auto* way : {"nowhere: the welcome", "WS_WelcomeToLoginButtonPressed"}) {
         if (auto* signal = BiofeedbackUISignals::Find(way))
@@ -151,7 +151,7 @@ TEST_F(ShellTest, TheFirstScreensAskBeforeTheyEndTheApplication) {
 }
 
 /// During the startup, all screens show the progress of downloads. Later, only the page of a game does.
-TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
+TEST_F(ShellTest, ToastShowsDownloadProgressOnlyDuringStartup) {
     Start();
     auto& signals = framework::ApplicationSignals::Instance();
     auto& content = *cloud::ContentDataManager::Instance();
@@ -170,7 +170,7 @@ TEST_F(ShellTest, ADownloadShowsOnEveryScreenOnlyWhileTheStartWaitsForIt) {
 }
 
 /// After a hundred quick taps and back keys on each screen, exactly one screen is visible, and it accepts touches.
-TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
+TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
     std::set<const Way*> open;
     for (auto& way : ways)
         open.insert(&way);
@@ -203,7 +203,7 @@ TEST_F(ShellTest, AHastyFingerLeavesItUsable) {
 }
 
 /// Neither signals of hidden screens nor signals during transitions may leave two screens visible.
-TEST_F(ShellTest, ImpatienceDoesNoHarm) {
+TEST_F(ShellTest, RandomSignalsLeaveOneScreenVisible) {
     Start();
     for (int i = 0; i < 600; ++i) {
         BiofeedbackUISignals::Find(ways[size_t(i * 7) % ways.size()].signal)->Raise();

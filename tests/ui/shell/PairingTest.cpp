@@ -44,7 +44,7 @@ struct PairingTest : DialogTest {
     engine::Ref<InstructionsDialog> dialog;
 };
 
-TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
+TEST_F(PairingTest, SearchesOnlyForModelBeingPaired) {
     EXPECT_EQ(pairing->GetCustomScanFilter().size(), 6u);
     EXPECT_FALSE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A"})) << "it needs no pairing";
     ASSERT_TRUE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A", .PairingRequired = true}));
@@ -64,7 +64,7 @@ TEST_F(PairingTest, LeadsToASearchForThatKindAlone) {
     EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEHeadband}) << "the next search begins anew";
 }
 
-TEST_F(PairingTest, TellsMoreToWhoAsks) {
+TEST_F(PairingTest, InfoButtonShowsDetails) {
     pairing->Begin({.Type = LEVeltra, .Address = "A", .PairingRequired = true});
     pairing->StartPreEnablingInstruction({});
     RunFrames(2);
@@ -95,7 +95,7 @@ TEST_F(PairingTest, TellsMoreToWhoAsks) {
 }
 
 /// Pairing instructions are shown only for models that must be paired.
-TEST_F(PairingTest, TheChosenModelIsLookedFor) {
+TEST_F(PairingTest, SearchesForSelectedModel) {
     int searches = 0;
     const engine::Callback<> search([&] { ++searches; });
     pairing->StartDeviceChoice(search);
@@ -114,7 +114,7 @@ TEST_F(PairingTest, TheChosenModelIsLookedFor) {
 }
 
 /// Going back stops the search. Otherwise it would continue in the background, and could connect a sensor.
-TEST_F(PairingTest, ASearchEndsWithItsScreen) {
+TEST_F(PairingTest, LeavingScreenStopsSearch) {
     int ends = 0;
     const engine::Callback<> count([&] { ++ends; });
     auto& complete = devices::DeviceSignals::Instance().DeviceScanComplete;
@@ -126,7 +126,7 @@ TEST_F(PairingTest, ASearchEndsWithItsScreen) {
     EXPECT_EQ(ends, 0);
 }
 
-TEST_F(PairingTest, ASearchWithoutSuccessOffersAnotherTry) {
+TEST_F(PairingTest, FailedSearchOffersRetry) {
     device_sdk::SimulatedSensors::Steer("range 0");
     auto& screen = *engine::World::Get().Find<DeviceSearchScreen>();
     auto expectLook = [&](bool isSearching) {
@@ -147,7 +147,7 @@ TEST_F(PairingTest, ASearchWithoutSuccessOffersAnotherTry) {
     device_sdk::SimulatedSensors::Steer("reset");
 }
 
-TEST_F(PairingTest, AHeadbandThatDidNotAnswerSaysSoUntilItIsTriedAgain) {
+TEST_F(PairingTest, ShowsConnectionErrorUntilNextAttempt) {
     auto& choice = *engine::World::Get().Find<DeviceSelectDialog>(true);
     int tries = 0;
     choice.Show(
@@ -170,7 +170,7 @@ TEST_F(PairingTest, AHeadbandThatDidNotAnswerSaysSoUntilItIsTriedAgain) {
     }
 }
 
-TEST_F(PairingTest, TheNoticeThatAHeadbandCannotBeUsedIsJustClosed) {
+TEST_F(PairingTest, UnsupportedHeadbandPopupCanBeClosed) {
     framework::IUserDialogs::Set(std::make_shared<UserDialogs>());
     training::DeviceManager::Instance()->ShowVerifyDevicePopup({});
     framework::IUserDialogs::Set(nullptr);
@@ -181,7 +181,7 @@ TEST_F(PairingTest, TheNoticeThatAHeadbandCannotBeUsedIsJustClosed) {
     EXPECT_FALSE(Popup().IsOpen());
 }
 
-TEST_F(PairingTest, OneModelIsAlwaysChosen) {
+TEST_F(PairingTest, OneModelIsAlwaysSelected) {
     std::vector<int> chosen;
     dialog->OnDeviceSelectedChanged.Add(engine::Callback<int>([&](int index) { chosen.push_back(index); }));
     dialog->ShowDevicesList("Which one is yours?", {"Veltra", "Black"}, {nullptr, nullptr}, "Next", {});

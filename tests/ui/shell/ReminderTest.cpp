@@ -8,7 +8,7 @@
 
 using namespace ui::shell;
 
-TEST_F(ShellTest, RemindersAreThereAgainWhereTheyWereSet) {
+TEST_F(ShellTest, RemindersSurviveRestartButNotSignOut) {
     const TimeZone east("JST-9"); // in this time zone, 7:35 is on the previous day in UTC
     constexpr auto permission = "android.permission.POST_NOTIFICATIONS";
     engine::Phone::Get().SetPermission(permission, false);

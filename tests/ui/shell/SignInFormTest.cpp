@@ -19,7 +19,7 @@ static T& Find() {
     return *engine::World::Get().Find<T>(true);
 }
 
-TEST(Swipe, LeadsWhereItPointsUnlessItIsTooShort) {
+TEST(Swipe, ReturnsDirectionUnlessTooShort) {
     const WelcomeSreenSwipe swipe;
     const auto at = [&](float length, float degrees) {
         const float angle = glm::radians(degrees);
@@ -34,7 +34,7 @@ TEST(Swipe, LeadsWhereItPointsUnlessItIsTooShort) {
     EXPECT_EQ(at(300, -46), Dir4::Left);
 }
 
-TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
+TEST_F(ShellTest, FormResetKeepsEmailAndCentresSingleLink) {
     Start();
     auto& form = *Find<RegistrationScreen>().userInput;
     form.SetupUI("btn_start", "btn_yes", "btn_no");
@@ -53,7 +53,7 @@ TEST_F(ShellTest, AFormKeepsOnlyTheAddressAndALinkAloneStandsInTheMiddle) {
     EXPECT_TRUE(form.GetObject().FindChild("links/right")->IsActive());
 }
 
-TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
+TEST_F(ShellTest, RegistrationStartsWithEmptyEmail) {
     StartAtSignIn();
     auto& login = Find<LoginScreen>();
     login.userInput->SetFieldsValues("", "first@home", "");
@@ -66,7 +66,7 @@ TEST_F(ShellTest, ANewAccountDoesNotBeginWithTheAddressOfWhoeverWasHereBefore) {
     EXPECT_EQ(login.userInput->EmailValue(), "first@home") << "they may come back";
 }
 
-TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
+TEST_F(ShellTest, NewSignInAttemptHidesOldError) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();
     EXPECT_FALSE(screen.GetObject().FindChild("card/form/name")->IsActive()) << "the name isn't needed to sign in";
@@ -86,7 +86,7 @@ TEST_F(ShellTest, ANewAttemptTakesAwayWhatWasSaidOfTheLastOne) {
 
 /// Opening the registration cancels a pending sign-in. Otherwise, the result of the sign-in would close the
 /// registration.
-TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
+TEST_F(ShellTest, OpeningRegistrationCancelsSignIn) {
     StartAtSignIn();
     auto& screen = Find<LoginScreen>();
     screen.userInput->SetFieldsValues("", "ann@example.org", "secret");
@@ -100,7 +100,7 @@ TEST_F(ShellTest, WhoeverRegistersInsteadCallsTheirSignInOff) {
     accounts.OnAuthFail.Remove(count);
 }
 
-TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
+TEST_F(ShellTest, SignInButtonsDependOnLanguage) {
     StartAtSignIn();
     auto& phone = engine::Phone::Get();
     const auto returnIn = [&](const std::string& language) {
@@ -114,7 +114,7 @@ TEST_F(ShellTest, InAnotherLanguageOtherWaysToSignInAreOffered) {
     EXPECT_TRUE(returnIn("English"));
 }
 
-TEST_F(ShellTest, TheRulesOpenWhereTheirLinksAre) {
+TEST_F(ShellTest, LinksOpenTextPages) {
     StartAtSignIn();
     auto& rules = *Find<LoginScreen>().GetObject().FindChild("politics")->Get<widgets::Label>();
     const auto corners = rules.WorldCorners();

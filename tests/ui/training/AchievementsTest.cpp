@@ -14,7 +14,7 @@ struct AchievementsTest : ProgressTest {
     }
 };
 
-TEST_F(AchievementsTest, ShowWhatWasReachedAndCountAsSeen) {
+TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     SignIn();
     Open();
     EXPECT_EQ(BarOf("1"), 0);

@@ -50,7 +50,7 @@ struct DownloadTest : ProgressTest {
 
 } // namespace
 
-TEST_F(DownloadTest, LeadsToTheGamesStart) {
+TEST_F(DownloadTest, OpensStartScreenWhenComplete) {
     Take("Download");
     const std::string about = "A small plane follows your mind. Find the warm stream, and let it carry you.\n";
     EXPECT_EQ(SeenAt("GameSelectionScreen"), "<icon-back>\n<picture>\nGliding light | 3.37 MB\n" + about + "Get");
@@ -84,7 +84,7 @@ TEST_F(DownloadTest, LeadsToTheGamesStart) {
     ExpectReady();
 }
 
-TEST_F(DownloadTest, LeadsBackToThePlaceInTheListOfGames) {
+TEST_F(DownloadTest, GoingBackKeepsScrollPosition) {
     GoTo({"AppBack"});
     auto& page = *At("MethodsDetailsScreen/page").Get<widgets::ScrollView>();
     auto place = [&] { return page.GetPanel().clipOffset.y; };
@@ -103,7 +103,7 @@ TEST_F(DownloadTest, LeadsBackToThePlaceInTheListOfGames) {
 }
 
 /// The question whether to stop a download closes when the download is complete.
-TEST_F(DownloadTest, EndsWhileItIsAskedWhetherToStop) {
+TEST_F(DownloadTest, CompletionClosesCancelQuestion) {
     engine::Network::Get().SetState(engine::NetworkState::Slow);
     Tap("action");
     Ask();
@@ -116,7 +116,7 @@ TEST_F(DownloadTest, EndsWhileItIsAskedWhetherToStop) {
     EXPECT_FALSE(IsAsked());
 }
 
-TEST_F(DownloadTest, IsCancelled) {
+TEST_F(DownloadTest, CanBeCancelled) {
     engine::Network::Get().SetState(engine::NetworkState::Slow);
     Tap("action");
     Ask();
@@ -130,7 +130,7 @@ TEST_F(DownloadTest, IsCancelled) {
     ExpectReady();
 }
 
-TEST_F(DownloadTest, NeedsAGameThatIsInTheCatalogue) {
+TEST_F(DownloadTest, UnknownGameShowsErrorAndGoesBack) {
     GoTo({"AppBack"});
     framework::RuntimeAppContext::Instance().SelectedGameInfoId = 99;
     GoTo({"MDS_DownloadButtonPressed"});
@@ -138,7 +138,7 @@ TEST_F(DownloadTest, NeedsAGameThatIsInTheCatalogue) {
     EXPECT_EQ(Toast(), "This could not be loaded");
 }
 
-TEST_F(DownloadTest, FailsWithAReason) {
+TEST_F(DownloadTest, FailureShowsReason) {
     engine::Network::Get().SetState(engine::NetworkState::Off);
     Tap("action");
     ASSERT_TRUE(WaitUntil([] { return !ShowsAt("foot/progress"); }));
@@ -155,7 +155,7 @@ TEST_F(DownloadTest, FailsWithAReason) {
     Take("Download-full");
 }
 
-TEST_F(DownloadTest, SpeaksOneLanguageThroughout) {
+TEST_F(DownloadTest, ContinuesAfterLanguageChange) {
     auto& content = *cloud::ContentDataManager::Instance();
     const std::string russian = R"(<icon-back>
 <picture>
@@ -177,7 +177,7 @@ TEST_F(DownloadTest, SpeaksOneLanguageThroughout) {
 }
 
 /// If the files of a game are damaged, the game can't start until it is downloaded again.
-TEST_F(DownloadTest, IsNeededAgainAfterAGameFailedOverDamagedFiles) {
+TEST_F(DownloadTest, IsRequiredAgainForDamagedGame) {
     Tap("action");
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
     EXPECT_EQ(ToastAfterFailure(), "This game could not start. Please try it once more.");

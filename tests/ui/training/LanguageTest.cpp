@@ -9,7 +9,7 @@ struct LanguageTest : ProgressTest {
     void Speak(const std::string& language) { SetPhone(language, {1080, 1920}, 0); }
 };
 
-TEST_F(LanguageTest, WhatWasReadStays) {
+TEST_F(LanguageTest, LoadedStatisticsSurviveALanguageChange) {
     SignIn();
     Train(3);
     score.gameCount = 3;
@@ -46,7 +46,7 @@ Sessions | Total time | Best result, %)");
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 7) << "and it ends then";
 }
 
-TEST_F(LanguageTest, NewAchievementsFollow) {
+TEST_F(LanguageTest, NewAchievementsFollowLanguageChange) {
     SignIn();
     Train(3);
     auto& context = framework::RuntimeAppContext::Instance();

@@ -5,7 +5,7 @@ namespace ui::training {
 using enum shell::EUIScreens;
 
 /// The user selects a group, then a method. Locked methods can't be opened.
-TEST_F(ProgressTest, TheMenuLeadsToWhatIsOpen) {
+TEST_F(ProgressTest, MenuOpensUnlockedMethods) {
     auto tap = [](const std::string& tile, shell::EUIScreens next) {
         Tap("list/" + tile + "/picture");
         RunFrames(40);

@@ -30,7 +30,7 @@ struct ProfileTest : ProgressTest {
     static std::string Toast() { return TextAt("ToastDialog/edge/slide/message/text"); }
 };
 
-TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
+TEST_F(ProfileTest, SavedHeadbandStaysUntilRemoved) {
     const auto expectHeadband = [](bool isThere) {
         EXPECT_EQ(ShowsAt("device"), isThere);
         EXPECT_EQ(ShowsAt("noDevice"), !isThere);
@@ -52,7 +52,7 @@ TEST_F(ProfileTest, TheRememberedHeadbandStaysUntilItIsDeleted) {
 }
 
 /// The photo is downloaded in the size that the page needs, and cached on this phone.
-TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
+TEST_F(ProfileTest, LoadsPhotoFromOtherProvider) {
     std::mutex mutex;
     std::vector<std::string> asked;
     const auto png = engine::Picture(30, 20).EncodePng();
@@ -95,7 +95,7 @@ TEST_F(ProfileTest, WhoeverSignsInElsewhereHasTheirPhotoFromThere) {
     EXPECT_EQ(Toast(), "Your photo could not be loaded.");
 }
 
-TEST_F(ProfileTest, APictureThatCanNotBeTakenSaysWhyAndTheNextOneCan) {
+TEST_F(ProfileTest, UnreadablePhotoShowsErrorAndAllowsAnother) {
     const auto file = engine::DataFolder() / "photo.png";
     engine::FilePicker::Get().fixedAnswer = file;
     engine::WriteFile(file, "no picture");
@@ -111,7 +111,7 @@ TEST_F(ProfileTest, APictureThatCanNotBeTakenSaysWhyAndTheNextOneCan) {
     engine::FilePicker::Get().fixedAnswer.clear();
 }
 
-TEST_F(ProfileTest, HasTheNumberForLettersToTheSupportAndNothingOnceSomebodyHasSignedOut) {
+TEST_F(ProfileTest, LongPressCopiesUserIdAndSignOutClearsData) {
     EXPECT_EQ(TextAt("email"), "ann@example.org");
     const auto hold = [](int frames) {
         TapAt(PixelsAt(At("email").transform.Position()), frames);

@@ -21,7 +21,7 @@ struct ResultsTest : ProgressTest {
 };
 
 /// Saving fails before the screen opens, and again while it is visible. The message must appear both times.
-TEST_F(ResultsTest, SayThatTheyCouldNotBeStored) {
+TEST_F(ResultsTest, FailedSaveShowsError) {
     SignIn();
     backend::Error answer{backend::ErrorCode::StorageFailed, "full"};
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [&](const std::string& call) {
@@ -59,7 +59,7 @@ TEST_F(ResultsTest, ShowNoShareBelowZero) {
 }
 
 /// Without the message, users wouldn't know why their next sessions are missing.
-TEST_F(ResultsTest, SayThatOneHasToSignInAgain) {
+TEST_F(ResultsTest, ExpiredSignInShowsMessage) {
     SignIn();
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [](const std::string& call) {
         return backend::CallDelivery{

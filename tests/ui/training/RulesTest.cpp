@@ -10,7 +10,7 @@ namespace ui::training {
 
 using records::ScoreGame;
 
-TEST(MethodProgress, GrowsWithThePointsOfAllGames) {
+TEST(MethodProgress, SumsPointsOfAllGames) {
     struct Case {
         double points;
         float level;
@@ -30,13 +30,13 @@ TEST(MethodProgress, GrowsWithThePointsOfAllGames) {
     }
 }
 
-TEST(MethodProgress, HoursGoBeyondADay) {
+TEST(MethodProgress, DurationsCanExceedOneDay) {
     EXPECT_EQ(MethodProgress::TimeText(3'723'000, "HH:mm:ss"), "01:02:03");
     EXPECT_EQ(MethodProgress::TimeText(98'100'000, "HH:mm:ss"), "27:15:00");
     EXPECT_EQ(MethodProgress::TimeText(360'000'000, "HH:mm"), "100:00");
 }
 
-TEST(MethodsMenu, ShowsWhatCanBeOpenedThenGroupsThenMethods) {
+TEST(MethodsMenu, SortsUnlockedFirstThenGroupsThenMethods) {
     auto entry = [](int32_t order, bool isGroup, bool isLocked) {
         MethodsEntry made;
         made.order = order;
@@ -54,7 +54,7 @@ TEST(MethodsMenu, ShowsWhatCanBeOpenedThenGroupsThenMethods) {
     EXPECT_EQ(order, "g2 g5 m1 m3 g1!");
 }
 
-TEST(Results, SentenceAndStarsFitTheShares) {
+TEST(Results, CommentAndStarsDependOnPercentages) {
     struct Case {
         int perfect, good, stars;
         const char* key;
@@ -74,7 +74,7 @@ TEST(Results, SentenceAndStarsFitTheShares) {
 
 /// Lists only achievements that this session has completed. Ignores earlier completions, and achievements without a
 /// goal.
-TEST(Results, ListWhatTheSessionHasCompleted) {
+TEST(Results, ListAchievementsCompletedInSession) {
     auto achieve = [](const char* session, int64_t id, double progress) {
         return records::ScoreAchieve{session, id, true, progress};
     };

@@ -29,7 +29,7 @@ protected:
 };
 
 /// No game is selected here, which has the same effect as a failed download.
-TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
+TEST_F(TrainingScreens, FailedGameStartReturnsToStartScreen) {
     Start();
     auto& signals = shell::BiofeedbackUISignals::Instance();
     for (auto* signal : {&signals.WS_WelcomeToMethodSelectButtonPressed, &signals.MSS_MethodEntryToDetailPressed,
@@ -45,7 +45,7 @@ TEST_F(TrainingScreens, AGameThatCantBeLoadedLeadsBack) {
 }
 
 /// There are no results, so no sound is played.
-TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
+TEST_F(TrainingScreens, ShortSessionReturnsToStartScreen) {
     framework::RuntimeAppContext::Instance().IsLoadFromGame = true;
     Start();
     EXPECT_EQ(Current(), GameStartScreen);
@@ -60,12 +60,12 @@ TEST_F(TrainingScreens, AGameThatWasTooShortLeadsToItsStart) {
 }
 
 /// The results show the time when the session began, like the statistics, and not the current time.
-TEST_F(TrainingScreens, TheResultsHaveTheDateOfTheirBeginning) {
+TEST_F(TrainingScreens, ResultsShowStartTimeOfSession) {
     StartAfterGame();
     EXPECT_EQ(ResultsText("result/date") + ", " + ResultsText("result/clock"), "24 December, 23:55");
 }
 
-TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
+TEST_F(TrainingScreens, ResultsRingShowsZonesOneAfterAnother) {
     StartAfterGame();
     Find<GameResultsScreenUIManager>().UpdateInformation("Kite", {}, 50, 25, 60'000);
     const std::string ring = "GameResultsScreen/page/content/result/ring/";
@@ -79,7 +79,7 @@ TEST_F(TrainingScreens, TheRingsZonesFollowEachOther) {
     EXPECT_EQ(ResultsText("result/percent") + " " + ResultsText("zones/duration"), "50% 00:01:00");
 }
 
-TEST_F(TrainingScreens, TheResultsHaveTheirStars) {
+TEST_F(TrainingScreens, ResultsShowStarsForScore) {
     StartAfterGame();
     for (auto [share, golden] : {std::pair(3, 0), {10, 1}, {30, 2}, {60, 3}}) {
         Find<GameResultsScreenUIManager>().UpdateInformation("Kite", {}, share, 0, 60'000);
@@ -92,7 +92,7 @@ TEST_F(TrainingScreens, TheResultsHaveTheirStars) {
 }
 
 /// The space for a single chart is half as high as for two charts. Without charts, no space is reserved.
-TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
+TEST_F(TrainingScreens, ResultsReserveSpaceWhileChartsLoad) {
     StartAfterGame();
     auto& results = Find<GameResultsScreenUIManager>();
     auto& room = results.GetObject().GetBelow<DeviceValueChartsContainer>(true)->GetObject();
@@ -109,7 +109,7 @@ TEST_F(TrainingScreens, TheResultsAwaitTheirCharts) {
     EXPECT_FALSE(room.IsActive());
 }
 
-TEST_F(TrainingScreens, TheDifficultyIsKept) {
+TEST_F(TrainingScreens, SelectedDifficultyIsSaved) {
     Start();
     auto& choices = *cloud::PersistentDataManager::Instance()->AppContextData();
     auto& selector = Find<GameDifficultyLevelSelectorView>();
@@ -124,7 +124,7 @@ TEST_F(TrainingScreens, TheDifficultyIsKept) {
     EXPECT_FALSE(selector.GetObject().IsActive());
 }
 
-TEST(DescView, KeepsTheBeginningOfALongText) {
+TEST(DescView, PreviewShowsBeginningOfLongText) {
     const std::string more = "more";
     const DescViewUIProvider view;
     auto full = [](size_t units) { return DescViewUIProvider::FullText(std::string(units - 14, 'a')); };

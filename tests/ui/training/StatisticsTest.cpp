@@ -44,7 +44,7 @@ struct StatisticsTest : ProgressTest {
 
 } // namespace
 
-TEST_F(StatisticsTest, ShowWhatWasStored) {
+TEST_F(StatisticsTest, ShowStoredSessions) {
     SignIn();
     OpenStatistics();
     EXPECT_TRUE(ShowsAt("empty"));
@@ -133,7 +133,7 @@ TEST_F(StatisticsTest, StepFromDayToDay) {
 }
 
 /// Space for the charts is reserved only while they are loading, whether or not loading succeeds.
-TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
+TEST_F(StatisticsTest, ReserveSpaceWhileChartsLoad) {
     SignIn();
     Train(3);
     auto& database = cloud::RealtimeDatabaseManager::Instance();
@@ -168,14 +168,14 @@ TEST_F(StatisticsTest, AwaitTheChartsOfASession) {
     backend::Backend::Use(services);
 }
 
-TEST(StatisticsBar, IsHigherForSmallShares) {
+TEST(StatisticsBar, EnlargesSmallPercentages) {
     for (auto [green, fill] : {std::pair(0.f, 0.1f), {3, 0.235f}, {5, 0.325f}, {25, 0.55f}, {40, 0.658f}, {100, 1}})
         EXPECT_NEAR(RowElement::FillOf(green), fill, 0.0001f) << green;
 }
 
 /// If the reply is slow, a message appears, and the sessions are shown when they arrive. If reading fails, an error is
 /// shown.
-TEST_F(StatisticsTest, WaitForTheNetwork) {
+TEST_F(StatisticsTest, HandleSlowAndFailedReplies) {
     SignIn();
     Train(3);
     OpenStatistics();
@@ -224,7 +224,7 @@ Sessions | Total time | Best result, %)")
     backend::Backend::Use(services);
 }
 
-TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
+TEST_F(StatisticsTest, DescribeTrend) {
     SignIn();
     GoTo({"MDS_StatisticButtonPressed"});
     auto sentence = [](std::initializer_list<int> greens) {
@@ -243,7 +243,7 @@ TEST_F(StatisticsTest, SayHonestlyWhereItGoes) {
 
 /// Simulates a hundred users with a session on each day of six weeks, and checks the trend after each session. Random
 /// good and bad days must not show a trend, but real progress must.
-TEST_F(StatisticsTest, TellProgressFromChance) {
+TEST_F(StatisticsTest, DistinguishProgressFromChance) {
     SignIn();
     GoTo({"MDS_StatisticButtonPressed"});
     auto& trend = *engine::World::Get().Find<TrainingTrend>(true);
@@ -269,7 +269,7 @@ TEST_F(StatisticsTest, TellProgressFromChance) {
 }
 
 /// With a thousand sessions, opening the screen and selecting another session must not take longer than a frame.
-TEST_F(StatisticsTest, AThousandSessions) {
+TEST_F(StatisticsTest, StayFastWithThousandSessions) {
     SignIn();
     Train(1000);
     OpenStatistics();

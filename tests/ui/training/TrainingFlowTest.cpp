@@ -42,12 +42,12 @@ INSTANTIATE_TEST_SUITE_P(Every, Training, testing::Range<size_t>(0, GamesOfTheCa
 
 } // namespace
 
-TEST_P(Training, LeadsThroughTheGameToStoredResults) {
+TEST_P(Training, PlaysGameAndStoresResults) {
     const auto own = GamesOfTheCatalogue()[GetParam()] + ".pilot"; // script for a game that needs different steps
     EXPECT_EQ(Play(std::filesystem::exists(folder + own) ? own : "game.pilot", GetParam() + 1), 0);
 }
 
-TEST(TrainingRoad, ChoicesStayWhereTheyBelong) {
+TEST(TrainingFlow, SelectionsSurviveNavigation) {
     EXPECT_EQ(Play("choices.pilot"), 0);
 }
 
