@@ -84,7 +84,7 @@ TEST_F(BodySensorTest, RetriesFailedElectrodeStart) {
     signals.ElectrodesStartReceive.Remove(count);
     provider.Reset(false);
     EXPECT_EQ(after.front(), 0);
-    EXPECT_EQ(after.back(), 1) << "once for each failure";
+    EXPECT_EQ(after.back(), 1) << "each failure must cause one new attempt";
 }
 
 } // namespace ui::shell

@@ -32,7 +32,7 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     const int usual = std::exchange(volume, 1);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_pre_first");
-    EXPECT_TRUE(Popup().IsOpen()) << "the volume is too low to hear the end of a stage";
+    EXPECT_TRUE(Popup().IsOpen()) << "a warning must appear, because the volume is too low to hear the end of a stage";
     Popup().Hide();
     volume = usual;
     RunFrames(3);
@@ -41,7 +41,7 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     RunFrames(100);
     auto& calibration = *training::DeviceManager::Instance()->EegCalibration();
     leaveForACall();
-    EXPECT_EQ(text("message"), "txt_device_calibration_pre_first") << "the stage begins anew";
+    EXPECT_EQ(text("message"), "txt_device_calibration_pre_first") << "the user must start the stage again";
     screen.OnAcceptClick();
     RunFrames(1);
     EXPECT_LT(calibration.Progress(), 0.01f);
@@ -50,10 +50,11 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     RunFrames(40);
     std::vector<float> heard(engine::SoundDevice::rate);
     engine::SoundDevice::Get().Render(heard);
-    EXPECT_GT(std::ranges::max(heard), 0.01f) << "with closed eyes, the user needs a sound";
+    EXPECT_GT(std::ranges::max(heard), 0.01f)
+        << "the user's eyes are closed, so a sound must mark the end of the stage";
     RunFrames(2);
     screen.OnAcceptClick();
-    EXPECT_EQ(text("message"), "txt_device_calibration_pre_second") << "there was no time to read it";
+    EXPECT_EQ(text("message"), "txt_device_calibration_pre_second") << "the button must not work before the delay ends";
     RunFrames(200);
     screen.OnAcceptClick();
     EXPECT_EQ(text("message"), "txt_device_calibration_process");
@@ -97,7 +98,7 @@ TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
         button.SetBtnEnabledWithDelay(1);
         button.SetBtnDisabled();
         RunFrames(70);
-        EXPECT_EQ(ends, 1) << "another step has come";
+        EXPECT_EQ(ends, 1) << "SetBtnDisabled() must cancel the delay";
     }
     button.OnEnableDelayEnd.Remove(count);
 }
@@ -134,7 +135,7 @@ TEST_F(DialogTest, HeadShowsStateOfEachElectrode) {
     provider.OnFrame(0);
     for (const char* name : {"O1", "O2", "T3", "T4"})
         EXPECT_EQ(marks.GetObject().FindChild(name)->Get<widgets::Image>()->sprite->name, "electrode-lost")
-            << "nothing has been heard yet";
+            << "no state has been received yet";
     provider.Reset(false);
 }
 
@@ -179,7 +180,8 @@ TEST_F(DialogTest, StartButtonAppearsOnlyWithGoodContact) {
         EXPECT_EQ(contacts.Get<widgets::Widget>()->color.a, alpha);
         EXPECT_NEAR(view.GetObject().FindChild("stage/steady")->Get<widgets::Image>()->fillAmount, ring, 0.05);
         EXPECT_EQ(view.GetObject().FindChild("start")->IsActive(), canStart);
-        EXPECT_EQ(view.GetObject().FindChild("status")->IsActive(), !canStart) << "what is still to do";
+        EXPECT_EQ(view.GetObject().FindChild("status")->IsActive(), !canStart)
+            << "the status must be hidden once the user can start";
     }
 }
 

@@ -126,14 +126,14 @@ TEST_F(ChartsTest, ShowSessionValuesAndMaximum) {
     session.normalizeValue = 2;
     session.minMaxDataValueI = 3;
     Main().ShowChart(session);
-    EXPECT_EQ(MainChart().yAxis.max, 4) << "the normal value lies half way up";
-    EXPECT_FALSE(label.GetObject().IsActive()) << "the extreme lies outside the data";
+    EXPECT_EQ(MainChart().yAxis.max, 4) << "the normal value must be at half the chart's height";
+    EXPECT_FALSE(label.GetObject().IsActive()) << "the index of the maximum is outside the data";
 
     session.normalizeValue = 0;
     session.time = {0, 1000};
     Main().ShowChart(session);
     EXPECT_FALSE(MainChart().markLines.at(0).show);
-    EXPECT_EQ(MainChart().yAxis.max, 4) << "the last normal value still counts";
+    EXPECT_EQ(MainChart().yAxis.max, 4) << "the axis must keep the scale of the last normal value";
     EXPECT_EQ(MainChart().series.at(0).points.size(), 2u);
 
     auto& charts = Get<DeviceValueChartsContainer>("page/cards/session");
@@ -141,7 +141,7 @@ TEST_F(ChartsTest, ShowSessionValuesAndMaximum) {
     EXPECT_FALSE(charts.ShowChartIfNeed({"other", session}));
     EXPECT_FALSE(Main().IsShowing());
     auto& place = Get<widgets::Widget>("page/cards/session/main").GetObject();
-    EXPECT_FALSE(place.IsActive()) << "and leaves no gap";
+    EXPECT_FALSE(place.IsActive()) << "a hidden chart must not leave a gap";
     Main().ShowChart(session);
     EXPECT_TRUE(place.IsActive());
 }
@@ -158,7 +158,7 @@ TEST_F(ChartsTest, ShowCalibrationWithUnequalLengths) {
     EXPECT_EQ(chart.categories.at(7), "7.50");
     EXPECT_EQ(chart.series.at(1).points.size(), 10u);
     EXPECT_EQ(chart.series.at(1).marks.size(), 2u);
-    EXPECT_FALSE(chart.markLines.at(0).show) << "the peak lies outside";
+    EXPECT_FALSE(chart.markLines.at(0).show) << "the index of the peak is outside the data";
     EXPECT_EQ(Get<widgets::Label>("page/cards/profile/result/frequencies/iapf/value").text, "10.00");
 }
 
@@ -178,7 +178,7 @@ TEST_F(ChartsTest, ShowTestResultOnProfileScreen) {
     EXPECT_FALSE(view.GetObject().FindChild("card/result/place/wait")->IsActive());
     auto& chart = *view.GetObject().FindChild("card/result/chart")->GetBelow<LineChart>();
     EXPECT_EQ(chart.series.at(0).points.size(), 33u);
-    EXPECT_EQ(chart.markLines.at(0).value, 12) << "the person's own rhythm";
+    EXPECT_EQ(chart.markLines.at(0).value, 12) << "index of the user's alpha peak";
     RunFrames(60);
     Take("EegTestResult");
     screen->Hide(framework::ScreenShowAnimationDir::None);

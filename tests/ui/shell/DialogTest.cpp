@@ -24,7 +24,7 @@ TEST_F(DialogTest, NewDialogReplacesOpenDialogWithoutCallbacks) {
     EXPECT_FALSE(BackKeyWorks());
     EXPECT_FALSE(At("renameInput").IsActiveInHierarchy());
     Tap("rightButton");
-    EXPECT_TRUE(Popup().IsOpen()) << "a dialog can't be closed before it can be read";
+    EXPECT_TRUE(Popup().IsOpen()) << "input must be ignored until the dialog is visible";
     RunFrames(30);
     EXPECT_EQ(Shown("rightButton")->color, engine::Color(1, 0, 0, 1));
     Tap("rightButton");
@@ -36,7 +36,7 @@ TEST_F(DialogTest, NewDialogReplacesOpenDialogWithoutCallbacks) {
     Popup().ShowYesNoDialog("Third", shortText, {}, Callback<>([&] { ++no; }));
     RunFrames(3);
     Tap("close");
-    EXPECT_TRUE(Popup().IsOpen()) << "nor this one";
+    EXPECT_TRUE(Popup().IsOpen()) << "input must be ignored until the dialog is visible";
     RunFrames(30);
     EXPECT_EQ(Shown("rightButton")->color, widgets::Palette::ColorVeltra);
     Tap("close");
@@ -44,7 +44,7 @@ TEST_F(DialogTest, NewDialogReplacesOpenDialogWithoutCallbacks) {
 
     Popup().ShowQuitDialog({});
     Load();
-    EXPECT_TRUE(BackKeyWorks()) << "the dialog was destroyed with its scene";
+    EXPECT_TRUE(BackKeyWorks()) << "destroying an open dialog must enable the back key";
 }
 
 TEST_F(DialogTest, BackKeyWorksLikeCross) {
@@ -52,7 +52,7 @@ TEST_F(DialogTest, BackKeyWorksLikeCross) {
     framework::AndroidBackBtnHandler::Instance()->AddCallback(Callback<>([&] { ++screen; }));
     Popup().ShowYesNoDialog("Leave?", shortText, {}, Callback<>([&] { ++no; }));
     PressBack();
-    EXPECT_TRUE(Popup().IsOpen()) << "a dialog can't be closed before it can be read";
+    EXPECT_TRUE(Popup().IsOpen()) << "input must be ignored until the dialog is visible";
     RunFrames(30);
     PressBack();
     EXPECT_EQ(std::tuple(no, screen), std::tuple(1, 0));
@@ -78,7 +78,7 @@ TEST_F(DialogTest, OpenDialogFollowsLanguageChange) {
     EXPECT_NE(Shown("title")->PrintedText(), title);
     EXPECT_NE(Shown("rightButton")->PrintedText(), yes);
     EXPECT_GT(float(At("center").Get<widgets::Widget>()->Height()), Shown("message")->PrintedSize().y)
-        << "it grows with its text";
+        << "the dialog must grow with its text";
 }
 
 /// Texts can be long if the font is large, or in a language with long words.
@@ -90,7 +90,7 @@ TEST_F(DialogTest, TextTooLongForScreenShrinks) {
     RunFrames(30);
     EXPECT_LE(Shown("message")->PrintedSize().y, float(At("center").Get<widgets::Widget>()->Height()));
     EXPECT_LT(At("center").Get<widgets::Widget>()->Height(), widgets::UiRoot::ScreenUnits().y - 300)
-        << "the buttons need room too";
+        << "the dialog must leave space for the buttons";
 }
 
 /// The callback of a dialog opens the next dialog, which must fade in and stay open.
@@ -103,7 +103,7 @@ TEST_F(DialogTest, CallbackCanOpenNextDialog) {
     Tap("oneButton");
     EXPECT_EQ(Frame().Alpha(), 0);
     RunFrames(3);
-    EXPECT_EQ(Frame().Alpha(), 0) << "the former dialog's fade has ended";
+    EXPECT_EQ(Frame().Alpha(), 0) << "the fade-in of the first dialog must not affect the second one";
     RunFrames(30);
     EXPECT_EQ(Frame().Alpha(), 1);
     Tap("close");
@@ -200,7 +200,7 @@ TEST_F(DialogTest, SensorListStaysOpenUntilHidden) {
     EXPECT_TRUE(BackKeyWorks());
     EXPECT_EQ(At("center").Get<widgets::Widget>()->Height(), 455);
     EXPECT_TRUE(At("repeat").IsActive());
-    EXPECT_FALSE(At("cross").IsActive()) << "it searches again";
+    EXPECT_FALSE(At("cross").IsActive()) << "a button to search again replaces the cross";
     Tap("close");
     EXPECT_EQ(searches, 1);
     EXPECT_TRUE(Popup().IsOpen());
@@ -252,7 +252,7 @@ TEST_F(DialogTest, MessagesComeOneAfterAnother) {
     toast.Show(framework::ToastMsgType::Info, "six");
     toast.HideMsgAndProgress();
     RunFrames(60);
-    EXPECT_EQ(text(), "six") << "this message was queued";
+    EXPECT_EQ(text(), "six") << "HideMsgAndProgress() must show the queued message";
     toast.HideMsgAndProgress();
     RunFrames(60);
     EXPECT_GT(y(), 500);
@@ -295,7 +295,7 @@ TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
     const auto text = [&]() -> std::string { return At("panel", "ToastDialog").GetBelow<widgets::Label>()->text; };
     for (int series = 1; series <= 2; ++series) {
         RunFrames(60 * 17);
-        EXPECT_FALSE(retry.IsActiveInHierarchy()) << "the message checks the network by itself";
+        EXPECT_FALSE(retry.IsActiveInHierarchy()) << "the button must be hidden during automatic attempts";
         EXPECT_TRUE(At("spinner", "ToastDialog").IsActiveInHierarchy());
         EXPECT_EQ(text(), "No network");
         RunFrames(60 * 5);
@@ -311,7 +311,7 @@ TEST_F(DialogTest, LostNetworkIsRetriedUntilReconnected) {
     EXPECT_EQ(back, 1);
     EXPECT_FALSE(At("panel", "ToastDialog").IsActive());
     toast.OnNetworkFailover("No network", "lost another time", {});
-    EXPECT_TRUE(At("panel", "ToastDialog").IsActive()) << "the next time it is told again";
+    EXPECT_TRUE(At("panel", "ToastDialog").IsActive()) << "another failure must show the bar again";
     framework::ApplicationReports::UseService(nullptr);
 }
 

@@ -86,7 +86,7 @@ TEST_P(ImpatienceTest, ScreenStaysUsableAfterQuickTaps) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Screens, ImpatienceTest,
-                         testing::Values("none: the welcome", "WS_WelcomeToLoginButtonPressed"));
+                         testing::Values("none: welcome screen", "WS_WelcomeToLoginButtonPressed"));
 
 TEST_F(FirstScreensTest, SwipeIsIgnoredWhileDialogIsOpen) {
     Wait(1);
@@ -156,7 +156,7 @@ TEST_F(FirstScreensTest, UnreadableUserDataOffersRetry) {
         PopupDialog::Instance()->OnOneBtnClick();
     }
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
-    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
+    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the application must request the permission";
 }
 
 /// Simulates an account service that is slow to report the signed-in user. After that, the first call to Reload()
@@ -208,7 +208,7 @@ TEST_F(FirstScreensTest, SignedInUserReachesMenuDespiteSlowAccountService) {
     auto& welcome = *engine::World::Get().Find<WelcomScreen>();
     ASSERT_TRUE(until([] { return cloud::ContentDataManager::Instance()->Methodologes() != nullptr; }));
     Wait(20);
-    EXPECT_FALSE(welcome.start->IsActive()) << "it would lead to the sign-in";
+    EXPECT_FALSE(welcome.start->IsActive()) << "the button would open the sign-in screen";
 
     cloud::PersistentDataManager::Instance()->UserData()->SetUser({.authSystem = records::AuthType::GOOGLE});
     ConfirmAllAddresses();

@@ -41,7 +41,7 @@ TEST_F(HeaderTest, OnlyLongTitlesScroll) {
     RunFrames(60);
     EXPECT_LT(TitleX(), begin);
     RunFrames(60 * 6 + 30);
-    EXPECT_NEAR(TitleX(), begin, 2) << "20 characters take 7.5 s";
+    EXPECT_NEAR(TitleX(), begin, 2) << "a full pass of 20 characters takes 7.5 s";
 
     title.text = "Calm";
     Layout();

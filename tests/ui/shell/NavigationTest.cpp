@@ -103,7 +103,7 @@ TEST_F(ShellTest, EachTransitionOpensItsScreen) {
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) { // no transition leads back to the first screens
-            ASSERT_LT(++starts, 10) << "no road to " << (*open.begin())->signal;
+            ASSERT_LT(++starts, 10) << "the test finds no path to " << (*open.begin())->signal;
             StartElsewhere();
             continue;
         }
@@ -138,7 +138,7 @@ TEST_F(ShellTest, StartsWithResultsAfterGame) {
 
 TEST_F(ShellTest, BackKeyOnFirstScreensAsksBeforeQuitting) {
     Start();
-    for (auto* way : {"nowhere: the welcome", "WS_WelcomeToLoginButtonPressed"}) {
+    for (auto* way : {"none: welcome screen", "WS_WelcomeToLoginButtonPressed"}) {
         if (auto* signal = BiofeedbackUISignals::Find(way))
             signal->Raise();
         RunFrames(30);
@@ -181,7 +181,7 @@ TEST_F(ShellTest, ScreensStayUsableAfterQuickTaps) {
     for (int starts = 0; !open.empty();) {
         auto* way = NextWay(Current(), open);
         if (!way) {
-            ASSERT_LT(++starts, 40) << "no road to " << (*open.begin())->signal;
+            ASSERT_LT(++starts, 40) << "the test finds no path to " << (*open.begin())->signal;
             StartElsewhere();
             continue;
         }

@@ -46,22 +46,25 @@ struct PairingTest : DialogTest {
 
 TEST_F(PairingTest, SearchesOnlyForModelBeingPaired) {
     EXPECT_EQ(pairing->GetCustomScanFilter().size(), 6u);
-    EXPECT_FALSE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A"})) << "it needs no pairing";
+    EXPECT_FALSE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A"})) << "this headband needs no pairing";
     ASSERT_TRUE(pairing->Begin({.Type = LEVeltraBlack, .Address = "A", .PairingRequired = true}));
     int searches = 0;
     pairing->StartPreEnablingInstruction(engine::Callback<>([&] { ++searches; }));
     Next();
-    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "this kind is switched on already";
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header"))
+        << "this model skips the page about switching on";
     dialog->OnDownClick();
-    EXPECT_EQ(searches, 0) << "a double tap turns one page";
+    EXPECT_EQ(searches, 0) << "a double tap must open only one page";
     Next();
     EXPECT_EQ(searches, 1);
     EXPECT_FALSE(dialog->GetObject().IsActive());
     devices::DeviceListManager::SaveDevice({.Type = LEHeadband, .Address = "B"});
-    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack}) << "whichever was used before";
-    EXPECT_EQ(pairing->GetCustomScanFilter(true).size(), 6u) << "who searches again may have another one";
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEVeltraBlack})
+        << "the headband being paired takes precedence over the saved one";
+    EXPECT_EQ(pairing->GetCustomScanFilter(true).size(), 6u) << "a repeated search must find all models";
     pairing->Prepare();
-    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEHeadband}) << "the next search begins anew";
+    EXPECT_EQ(pairing->GetCustomScanFilter(), std::vector{LEHeadband})
+        << "after Prepare(), the search is for the saved headband again";
 }
 
 TEST_F(PairingTest, InfoButtonShowsDetails) {
@@ -69,7 +72,7 @@ TEST_F(PairingTest, InfoButtonShowsDetails) {
     pairing->StartPreEnablingInstruction({});
     RunFrames(2);
     auto& more = *dialog->GetObject().FindChild("card/more");
-    EXPECT_FALSE(more.IsActive()) << "there is nothing more to say";
+    EXPECT_FALSE(more.IsActive()) << "this page has no details";
     EXPECT_EQ(Text("button"), GetString("instruction_btn_start_pairing"));
     Next();
     RunFrames(2);
@@ -91,7 +94,8 @@ TEST_F(PairingTest, InfoButtonShowsDetails) {
     pairing->StartPreEnablingInstruction({}); // the search has found nothing, so the instructions start again
     Next();
     Next();
-    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header")) << "all pages come again";
+    EXPECT_EQ(Text("title"), GetString("instruction_vlb_page_2_header"))
+        << "the instructions must start at the first page again";
 }
 
 /// Pairing instructions are shown only for models that must be paired.
@@ -161,7 +165,7 @@ TEST_F(PairingTest, ShowsConnectionErrorUntilNextAttempt) {
     for (int round = 1; round <= 2; ++round) {
         for (auto& row : rows)
             row->OnSelected();
-        EXPECT_EQ(tries, round) << "one after the other";
+        EXPECT_EQ(tries, round) << "only one sensor may be connecting at a time";
         EXPECT_TRUE(shows("loading") && shows("serial") && !shows("error"));
         choice.UnselectAll();
         choice.SetSelectedWithoutNotify("Veltra", "A", false, true);

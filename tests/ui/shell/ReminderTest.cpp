@@ -22,7 +22,7 @@ TEST_F(ShellTest, RemindersSurviveRestartButNotSignOut) {
     EXPECT_TRUE(dialog->GetObject().GetBelow<ToggledLabelListSelector>()->SelectedItemsI().empty());
     dialog->SetSchedule(7, 35, {1, 4});
     dialog->OnOneBtnClick();
-    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the person was asked";
+    EXPECT_TRUE(engine::Phone::Get().HasPermission(permission)) << "the application must request the permission";
 
     engine::World::Get().UnloadAll();
     Start();
@@ -38,5 +38,6 @@ TEST_F(ShellTest, RemindersSurviveRestartButNotSignOut) {
     }
     engine::World::Get().Find<ProfileScreen>()->OnLogoutPressed();
     dialog->OnRightClick();
-    EXPECT_TRUE(framework::INotificationProvider::Current->GetNotifications().empty()) << "they were this person's";
+    EXPECT_TRUE(framework::INotificationProvider::Current->GetNotifications().empty())
+        << "signing out must remove the user's reminders";
 }

@@ -63,7 +63,7 @@ TEST_F(ShellTest, RegistrationStartsWithEmptyEmail) {
     EXPECT_EQ(registration.userInput->EmailValue(), "");
     registration.OnLoginPressed();
     RunFrames(30);
-    EXPECT_EQ(login.userInput->EmailValue(), "first@home") << "they may come back";
+    EXPECT_EQ(login.userInput->EmailValue(), "first@home") << "the sign-in form must keep the address";
 }
 
 TEST_F(ShellTest, NewSignInAttemptHidesOldError) {

@@ -33,8 +33,8 @@ TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     backend::Backend::Use(services);
     EXPECT_EQ(BarOf("1"), 1);
     EXPECT_TRUE(ShowsAt("list/1/reached"));
-    EXPECT_FALSE(ShowsAt("list/1/times")) << "once only";
-    EXPECT_EQ(TextAt("list/2/times/count"), "10x") << "at most";
+    EXPECT_FALSE(ShowsAt("list/1/times")) << "the counter is hidden for a single completion";
+    EXPECT_EQ(TextAt("list/2/times/count"), "10x") << "10 is the maximum of this achievement";
     EXPECT_EQ(SeenAt("list/2"), R"(In one breath
 30
 <picture> | Stay in the light for 30 seconds without a break. | points
@@ -51,9 +51,9 @@ TEST_F(AchievementsTest, ShowProgressAndMarkCompletedAsSeen) {
     RunFrames(30);
     const float scrolled = page.GetPanel().clipOffset.y;
     SetPhone("Russian", {1080, 1920}, 0);
-    EXPECT_EQ(page.GetPanel().clipOffset.y, scrolled) << "a list that is filled anew stays where it is";
+    EXPECT_EQ(page.GetPanel().clipOffset.y, scrolled) << "the list must keep its scroll position";
     SetPhone("Russian", {1080, 2340}, 90);
-    EXPECT_TRUE(ShowsAt("list/1/reached")) << "also after a change of language";
+    EXPECT_TRUE(ShowsAt("list/1/reached")) << "the progress must stay visible after a change of language";
     Take("Achievements-russian");
 }
 

@@ -33,7 +33,7 @@ struct DownloadTest : ProgressTest {
         engine::World::Get().Load("MainWindow");
         RunFrames(60);
         EXPECT_EQ(Current(), shell::EUIScreens::GameStartScreen);
-        EXPECT_FALSE(IsAsked()) << "it wasn't too short";
+        EXPECT_FALSE(IsAsked()) << "only a session that was too short may open a dialog";
         return Toast();
     }
     static void Back() { Tap("buttons/back"); }
@@ -59,14 +59,15 @@ TEST_F(DownloadTest, OpensStartScreenWhenComplete) {
     EXPECT_EQ(TextAt("action"), "Please wait…");
     EXPECT_FALSE(At("action").Get<widgets::Button>()->IsEnabled());
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
-    EXPECT_EQ(SeenAt("content/achievements"), "<icon-star> | Achievements | <icon-right>") << "none is new";
+    EXPECT_EQ(SeenAt("content/achievements"), "<icon-star> | Achievements | <icon-right>")
+        << "there are no new achievements";
     Tap("foot/start");
     EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 0) << "0 means no time limit";
     ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));
     GoTo({"AppBack"});
     Tap("shutdownSwitch");
     Tap("foot/start");
-    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 5) << "minutes, as the screen says";
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 5) << "minutes, as shown on the screen";
     ASSERT_TRUE(Arrives(shell::EUIScreens::DeviceSearchScreen));
     GoTo({"AppBack"});
 
@@ -99,7 +100,7 @@ TEST_F(DownloadTest, GoingBackKeepsScrollPosition) {
     GoTo({"MDS_DownloadButtonPressed", "AppBack"});
     EXPECT_EQ(place(), scrolled);
     GoTo({"MDS_BackToSelectionTwoButtonPressed", "MSS_MethodEntryToDetailPressed"});
-    EXPECT_EQ(place(), beginning) << "entered anew";
+    EXPECT_EQ(place(), beginning) << "if opened from the menu, the page must start at the top";
 }
 
 /// The question whether to stop a download closes when the download is complete.
@@ -109,7 +110,7 @@ TEST_F(DownloadTest, CompletionClosesCancelQuestion) {
     Ask();
     Take("Download-question");
     Tap("leftButton");
-    EXPECT_TRUE(ShowsAt("foot/progress")) << "it goes on";
+    EXPECT_TRUE(ShowsAt("foot/progress")) << "the download must continue";
     Ask();
     engine::Network::Get().SetState(engine::NetworkState::On);
     ASSERT_TRUE(Arrives(shell::EUIScreens::GameStartScreen));
@@ -166,9 +167,9 @@ TEST_F(DownloadTest, ContinuesAfterLanguageChange) {
     Tap("action");
     Ask();
     SetPhone("Russian", {1080, 1920}, 0);
-    EXPECT_EQ(TextAt("rightButton"), "Да") << "and the question stays";
+    EXPECT_EQ(TextAt("rightButton"), "Да") << "the open dialog must change its language";
     Tap("leftButton");
-    EXPECT_TRUE(ShowsAt("foot/progress")) << "it goes on";
+    EXPECT_TRUE(ShowsAt("foot/progress")) << "the download must continue";
     EXPECT_TRUE(SeenAt("GameSelectionScreen").starts_with(russian)) << SeenAt("GameSelectionScreen");
     content.OnContentLoadFail.Raise(cloud::ContentLoadError("the network is gone"));
     EXPECT_EQ(SeenAt("GameSelectionScreen"), russian + "Скачать");

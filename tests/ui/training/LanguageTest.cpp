@@ -43,7 +43,8 @@ Sessions | Total time | Best result, %)");
     EXPECT_EQ(TextAt("end/minutes"), "7 min");
     Tap("shutdownSwitch");
     Tap("foot/start");
-    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 7) << "and it ends then";
+    EXPECT_EQ(framework::RuntimeAppContext::Instance().SelectedGameTime, 7)
+        << "the game must end after the selected time";
 }
 
 TEST_F(LanguageTest, NewAchievementsFollowLanguageChange) {
@@ -76,7 +77,7 @@ Stay in the light for 30 seconds without a break.
 Duration
 21% outside
 Done)");
-    EXPECT_FALSE(choices.AchieveSeen().IsSeen(1, 1, 2)) << "reached again, it is new again";
+    EXPECT_FALSE(choices.AchieveSeen().IsSeen(1, 1, 2)) << "an achievement that is completed again is new again";
     Speak("Russian");
     EXPECT_EQ(TextAt("achievements/row/name"), "На\u00A0одном дыхании");
 }

@@ -29,7 +29,8 @@ Evening
 Slow sessions for the end of the day.)");
     auto& picture = *At("list/0000000001/picture").Get<widgets::Image>();
     const glm::vec2 shown = picture.GetTexture()->Size() * glm::vec2(picture.uvRect.z, picture.uvRect.w);
-    EXPECT_NEAR(shown.x / shown.y, picture.LocalSize().x / picture.LocalSize().y, 0.01f) << "it isn't squeezed";
+    EXPECT_NEAR(shown.x / shown.y, picture.LocalSize().x / picture.LocalSize().y, 0.01f)
+        << "the picture must not be distorted";
     tap("0000000001", MethodsSelectionScreenTwo);
     EXPECT_EQ(SeenAt("MethodsSelectionScreenTwo"), R"(<icon-back> | Calm | <icon-user>
 <icon-wave>

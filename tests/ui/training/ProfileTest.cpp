@@ -89,7 +89,7 @@ TEST_F(ProfileTest, LoadsPhotoFromOtherProvider) {
         }
         EXPECT_EQ(asked, std::vector<std::string>{each.asked});
         asked.clear();
-        EXPECT_FALSE(ShowsAt("rename")) << "the name is that account's, too";
+        EXPECT_FALSE(ShowsAt("rename")) << "the other provider also manages the name";
         EXPECT_FALSE(At("user/photo").Get<widgets::Button>()->IsEnabled());
     }
     EXPECT_EQ(Toast(), "Your photo could not be loaded.");

@@ -96,7 +96,8 @@ TEST(Results, ListAchievementsCompletedInSession) {
     EXPECT_FALSE(seen.IsSeen(7, 5, 1));
 
     score.gameScoreLst.push_back({.sessionId = "next", .scoreAchieveList = {{"next", 1, false, 330}}});
-    EXPECT_EQ(FindReachedAchievements(score.gameScoreLst).size(), 4u) << "progress takes nothing back";
+    EXPECT_EQ(FindReachedAchievements(score.gameScoreLst).size(), 4u)
+        << "later partial progress must not remove a completed achievement";
 }
 
 } // namespace ui::training

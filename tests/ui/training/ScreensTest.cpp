@@ -116,7 +116,7 @@ TEST_F(TrainingScreens, SelectedDifficultyIsSaved) {
     auto& list = *selector.GetObject().GetBelow<widgets::PopupList>(true);
     selector.Init({EDifficultyLevel::EASY, EDifficultyLevel::HARD});
     selector.Show();
-    EXPECT_EQ(list.Value(), " Easy ") << "medium isn't among them";
+    EXPECT_EQ(list.Value(), " Easy ") << "the default level, medium, isn't available";
     list.SetValue(" Hard ");
     EXPECT_EQ(choices.SelectedGameDifficultyLevel(), EDifficultyLevel::HARD);
     selector.Init({});
@@ -136,7 +136,7 @@ TEST(DescView, PreviewShowsBeginningOfLongText) {
         return view.PreviewText("It is done. Well — " + std::string(200, 'a'), more, [=](auto...) { return length; });
     };
     EXPECT_EQ(cutAt(8), "It is...[-][/c] more");
-    EXPECT_EQ(cutAt(14), "It is done...[-][/c] more") << "no fourth dot";
+    EXPECT_EQ(cutAt(14), "It is done...[-][/c] more") << "the ellipsis must replace the full stop";
     EXPECT_EQ(cutAt(20), "It is done. Well...[-][/c] more");
 }
 

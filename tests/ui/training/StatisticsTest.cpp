@@ -71,7 +71,7 @@ TEST_F(StatisticsTest, ShowStoredSessions) {
     EXPECT_EQ(SeenAt("trend"), R"(You are getting better
 48%
 In the light: 48% in your last 6 sessions, 25% in the 6 before.)");
-    EXPECT_EQ(SeenAt("bars"), "19/12 | 20/12 | 21/12 | 22/12 | 23/12 | 24/12") << "each day once";
+    EXPECT_EQ(SeenAt("bars"), "19/12 | 20/12 | 21/12 | 22/12 | 23/12 | 24/12") << "each day must have one label";
     EXPECT_EQ(SeenAt("scroll/session"), R"(24 Dec 2026
 <icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right> | <icon-right>
 Gliding light
@@ -97,7 +97,7 @@ started at | duration | level points)");
     ExpectSelected(0);
     Ui().NextRow();
     SetPhone("Russian", {1080, 2340}, 90);
-    EXPECT_EQ(TextAt("session/name"), "Лёгкий полёт") << "follows the language";
+    EXPECT_EQ(TextAt("session/name"), "Лёгкий полёт") << "the name must change with the language";
     Take("Statistics-russian");
 }
 
@@ -208,19 +208,19 @@ TEST_F(StatisticsTest, HandleSlowAndFailedReplies) {
 Your data could not be loaded
 – | – | –
 Sessions | Total time | Best result, %)")
-        << "three sessions aren't none";
+        << "unknown values must not be shown as 0";
     At("MethodsDetailsScreen/page").Get<widgets::ScrollView>()->MoveRelative({0, 9999});
     Take("Method-unread");
     GoTo({"MDS_SelectButtonPressed", "GStart_AchivementButtonClick"});
     EXPECT_TRUE(WaitUntil([] { return !ShowsAt("busy"); }));
-    EXPECT_FALSE(ShowsAt("list/1/progress")) << "it may have been reached";
+    EXPECT_FALSE(ShowsAt("list/1/progress")) << "unknown progress must not be shown as 0";
     EXPECT_EQ(TextAt("ToastDialog/edge/slide/message/text"), "Your data could not be loaded");
     Take("Achievements-unread");
 
     bool isAnswered = false;
     startup::SessionStore store;
     store.ReadScoreGameList([&](const auto&) { isAnswered = true; });
-    EXPECT_TRUE(WaitUntil([&] { return isAnswered; })) << "a training's end waits for it";
+    EXPECT_TRUE(WaitUntil([&] { return isAnswered; })) << "the end of a session waits for this callback";
     backend::Backend::Use(services);
 }
 
@@ -237,7 +237,8 @@ TEST_F(StatisticsTest, DescribeTrend) {
     EXPECT_EQ(sentence({40, 40, 40, 42, 42, 42}), "You are holding your level 42%")
         << "a change of 2% is too small to count as progress";
     EXPECT_EQ(sentence({70, 70, 70, 70, 70, 70}), "You are holding your level 70%");
-    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "You are holding your level 60%") << "every day is different";
+    EXPECT_EQ(sentence({20, 60, 40, 70, 30, 80}), "You are holding your level 60%")
+        << "the difference may be due to chance";
     EXPECT_EQ(sentence({0, 50, 50, 50, 50, 50, 40, 40, 40, 40, 40}), "A harder stretch 40%");
 }
 
