@@ -5,13 +5,14 @@
 
 namespace ui::training {
 
-/// Shows an image of the content in the Image widget on this object. Crops the image to the proportions of the widget.
+/// Shows an image from the application's content in the Image widget on this object. Crops the image to the proportions
+/// of the widget.
 class ContentPicture : public engine::Component {
 public:
     int32_t topAnchor = 0; ///< height to crop at the upper edge; 136 is about a fifth of the widget's width
 
     void Show(const std::string& key);
-    void Release(); ///< lets the content remove the image from its cache; the widget still shows it
+    void Release(); ///< allows ContentDataManager to remove the image from its cache; the widget still shows it
 
     void OnCreated() override;
 

@@ -37,7 +37,7 @@ public:
     void HideChartsBoundsGO() { chartsBounds->GetObject().SetActive(false); }
 
 private:
-    /// Returns null if Await() wasn't called with this id.
+    /// Returns the chart with this id, or null if Await() wasn't called with it.
     DeviceValueChartController* ChartOf(const std::string& id) const;
 
     engine::Ref<widgets::Widget> chartsBounds; ///< contains the space for both charts

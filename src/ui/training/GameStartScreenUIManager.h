@@ -46,7 +46,8 @@ private:
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    std::optional<uint32_t> methodologuId; ///< id of the last method; another method turns automatic shutdown off
+    /// method that was shown last; another one turns automatic shutdown off
+    std::optional<uint32_t> methodologuId;
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),
                          (gameBunnerTexture, gameNameLabel, headerTitleLabel, recommendedGameTimeLabel,

@@ -26,7 +26,7 @@ private:
 
     MethodsEntry entryModel;
     engine::Callback<const MethodsEntry&> onClick;
-    std::string usedIcTexCacheKey; ///< key of the icon if it is an image of the content
+    std::string usedIcTexCacheKey; ///< cache key of the icon, or empty if the icon is one of the sprites above
 
     BOOST_DESCRIBE_CLASS(MethodsScrollViewEntry, (Component), (OnClick), (),
                          (nameLabel, captionLabel, iconTexture, methodTexture, methodLockTexture, eegIconSprite,

@@ -11,7 +11,7 @@ public:
     engine::Ref<widgets::Toggle> toggle;
     engine::Ref<widgets::Widget> backgroundOn, foregroundOn;
 
-    /// Doesn't change the alpha values, because the toggle controls them.
+    /// Sets the colours but not their alpha values, which the toggle controls.
     void SetDeviceColor() {
         for (auto* lit : {backgroundOn.Get(), foregroundOn.Get()}) {
             const float alpha = lit->color.a;

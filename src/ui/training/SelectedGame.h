@@ -12,7 +12,7 @@ struct SelectedGame {
     std::shared_ptr<const records::Methodology> method;
     records::GameInfoEntry game;
 
-    /// Returns nullopt if no method or no game is selected, or if the catalogue no longer contains it.
+    /// Returns the selection, or nullopt if the catalogue doesn't contain a selected method and game.
     static std::optional<SelectedGame> Find();
 };
 

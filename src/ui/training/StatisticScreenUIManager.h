@@ -16,14 +16,15 @@ public:
     using Points = std::map<std::string, int64_t>; ///< points by session id
 
     void PreShow(); ///< shows a spinner instead of the sessions
-    /// Requires at least one session, sorted from old to new.
+    /// Sets the sessions to show. Requires at least one session, sorted from old to new.
     void SetGameData(std::vector<records::Statistic> sessions);
     void SetScores(Points scores) { points = std::move(scores); }
     void OnShow(); ///< shows the sessions, or a text if there are none
     void OnShowEmpty(const char* textKey);
     void UpdateTexts(); ///< call after a change of language
 
-    // Handle the result of reading a chart. Only the charts of the selected session have an effect.
+    // Called when a chart has been read, or reading it has failed. Only the charts of the selected session have an
+    // effect.
 
     void UpdateChartIfNeed(const records::StatisticChart& chart);
     void HideChartLoadIfWaiting(const std::string& id);

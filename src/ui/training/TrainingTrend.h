@@ -12,7 +12,7 @@ class TrainingTrend : public engine::Component {
 public:
     static constexpr size_t mostCompared = 14;
 
-    /// Requires the percentages of all sessions, sorted from old to new.
+    /// Shows the trend. Requires the percentages of all sessions, sorted from old to new.
     void Show(const std::vector<int>& greenPercents);
 
 private:

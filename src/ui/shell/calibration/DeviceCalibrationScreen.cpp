@@ -172,7 +172,7 @@ void DeviceCalibrationScreen::EndStage() {
     resultView->Show(Calibration().ResultData());
 }
 
-/// Returns false if there is no result. Some editions have no algorithm for it, so StartCalculate() throws.
+/// Calculates the result. Returns false if that fails. StartCalculate() throws in editions without the algorithm.
 bool DeviceCalibrationScreen::Calculate() const {
     using enum records::EegAlgResultType;
     try {

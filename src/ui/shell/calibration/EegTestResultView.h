@@ -8,7 +8,7 @@ namespace ui::shell {
 /// Shows the result of an EEG test on top of the current screen.
 class EegTestResultView : public engine::Component {
 public:
-    /// If the result is empty, hides the title and shows a spinner instead of the chart.
+    /// Shows a result. If it is empty, hides the title and shows a spinner instead of the chart.
     void Show(const EegTestsResultViewModel& model);
     void Hide();
     void OnCloseClicked() { Hide(); }

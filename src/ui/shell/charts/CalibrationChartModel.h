@@ -18,7 +18,7 @@ struct CalibrationChartModel {
     std::string labelDFormat = DEFAULT_LABEL_D_FORMAT; ///< number format of the frequencies
 
     CalibrationChartModel() = default;
-    /// Requires that `result` isn't empty.
+    /// `result` must not be empty.
     explicit CalibrationChartModel(const records::EegCalibrationResultData& result)
         : inpIAPF(result.Params.IAPFIndex), inpBF(result.Params.GetNeededBFIndex()),
           inpTF(result.Params.GetNeededTFIndex()), inpClose(*result.Close), inpOpen(*result.Open),

@@ -23,7 +23,7 @@ struct ConfigMenuItemModel {
 
     bool HasType() const { return value.index() != 0; }
     std::string ValueText() const;
-    /// Returns false and changes nothing if `text` isn't a value of the field's type.
+    /// Parses `text`. Returns false and changes nothing if it isn't a value of the field's type.
     bool SetFromText(std::string_view text);
 };
 

@@ -57,7 +57,8 @@ public:
     /// input isn't a number.
     void ShowSetTimeDialog(const Text& title, const Text& msg, int minTime, int initialTime,
                            engine::Callback<int> onApply, Done onCancel = {}, int characterLimit = 4);
-    /// Shows a button to search again instead of the cross. Sets `hideHook` to a callback that closes the dialog.
+    /// Shows a list of sensors. A button to search again replaces the cross. Sets `hideHook` to a callback that closes
+    /// the dialog.
     void ShowDeviceListDialog(const Text& title, const std::vector<records::DeviceInfo>& devices,
                               Done onStartDeviceSearch, engine::Callback<records::DeviceInfo> onDeviceSelected,
                               Done& hideHook);

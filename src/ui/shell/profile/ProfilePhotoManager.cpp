@@ -35,7 +35,7 @@ static void Report(const std::string& text) {
     framework::ApplicationReports::CrashReportLogException(std::runtime_error("[ProfilePhotoManager]" + text));
 }
 
-/// Returns null if the data isn't an image, or is too large.
+/// Decodes an image. Returns null if the data isn't an image, or is too large.
 static ProfilePhotoManager::Photo Decode(const std::vector<uint8_t>& bytes) {
     if (bytes.empty() || bytes.size() > ProfilePhotoManager::MAX_PROFILE_PHOTO_BYTES)
         return nullptr;

@@ -70,7 +70,8 @@ void ProfileScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide) {
     ShellScreen::Hide(moveToScreenSide);
 }
 
-/// Does nothing during an operation. Otherwise the user could return to the menu while being signed out.
+/// Goes back to the menu, but not during an operation. Otherwise the user could leave the screen while being signed
+/// out.
 void ProfileScreen::OnBackPressed() {
     if (loadingBackgroundGO->IsActive())
         return;

@@ -39,7 +39,7 @@ void LoginScreen::SignInSoon(records::AuthType type) {
     pendingSignIn = StartRoutine(SignInAfterDelay(type));
 }
 
-/// Does nothing if the user has started to sign in by e-mail during the delay.
+/// Signs in after `providerDelay`, unless the user has started to sign in by e-mail in the meantime.
 engine::Routine LoginScreen::SignInAfterDelay(records::AuthType type) {
     co_await engine::Seconds(providerDelay);
     if (!loadingBackgroundGO->IsActive())

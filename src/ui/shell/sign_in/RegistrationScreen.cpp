@@ -55,8 +55,8 @@ void RegistrationScreen::OnSignUpFail() {
     loadingBackgroundTextureGO->SetActive(false);
 }
 
-/// Does nothing while signing up. Otherwise the result could interfere with a sign-in that the user has started in the
-/// meantime.
+/// Goes back, but not while signing up. Otherwise the result could interfere with a sign-in that the user has started
+/// in the meantime.
 void RegistrationScreen::OnBackPressed() {
     if (loadingBackgroundTextureGO->IsActive())
         return;

@@ -53,7 +53,7 @@ private:
     void
     StartRepeatAttemptIfNeed(engine::Callback<> accept, const char* titleKey = "start_repeat_attempt_title",
                              const widgets::LocalizedText& text = framework::GetString("start_repeat_attempt_text"));
-    /// Wraps a step so that it does nothing if the content has been loaded again since.
+    /// Wraps a step so that it does nothing after the content has started to load again.
     engine::Callback<> InThisRun(void (StartUpSequence::*step)());
 
     Stage stage = Stage::Waiting;

@@ -4,7 +4,7 @@
 
 namespace ui::shell {
 
-/// Plays a video from the content on top of the screen.
+/// Plays a video from the application's content on top of the screen.
 class AppSiteVideoPlayerManager : public engine::Component {
 public:
     engine::Event<> OnVideoStarted;

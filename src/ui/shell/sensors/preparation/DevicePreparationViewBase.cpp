@@ -45,8 +45,8 @@ engine::Routine DevicePreparationViewBase::OfferOther() {
     otherDevice->SetActive(true);
 }
 
-/// Delays the first message by a second. By then, a sensor with good contact has reported it, and the user isn't asked
-/// to adjust the sensor.
+/// Delays the first message by a second. Otherwise, the user would be asked to adjust the sensor before it has reported
+/// good contact.
 engine::Routine DevicePreparationViewBase::TellSoon(Step step) {
     co_await engine::Seconds(1);
     Tell(step);

@@ -27,8 +27,8 @@ void MiotraPreparationUIManager::Setup() {
     uiScrollView->ResetPosition();
 }
 
-/// Returns the body site for the sensor that the selected method defines for this product line. If there is none,
-/// returns the first site for the product line or, failing that, any site.
+/// Returns where to put the sensor on the body: the site that the selected method defines for this product line,
+/// otherwise the first site for the product line, otherwise any site.
 std::optional<AppSite> MiotraPreparationUIManager::GetAppSite(records::EGameDeviceType line) {
     auto& content = *ContentDataManager::Instance();
     const auto& sites = content.AppSites();

@@ -9,7 +9,7 @@
 
 namespace ui::shell {
 
-/// Shows where and how to put the sensor on. The image, the text and the optional video are part of the content.
+/// Shows where and how to put the sensor on: an image, a text and an optional video.
 class MiotraPreparationUIManager : public DevicePreparationViewBase {
 public:
     void Setup() override;

@@ -24,7 +24,8 @@ void VeltraDevicePreparationProvider::UnSignElectrodesCallback() {
     DeviceSignals::Instance().ResistanceStatesReceived.Remove(OnStates());
 }
 
-/// Ignores states that arrive after the sensor has disconnected or the screen has closed.
+/// Stores the states of the electrodes. Ignores states that arrive after the sensor has disconnected or the screen has
+/// closed.
 void VeltraDevicePreparationProvider::ResistanceStateValueChanged(State O1, State O2, State T3, State T4) {
     if (isShowing && training::DeviceManager::Instance()->IsConnected())
         electrodes = {O1, O2, T3, T4};
