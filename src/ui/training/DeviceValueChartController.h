@@ -6,7 +6,8 @@
 
 namespace ui::training {
 
-/// A chart of a value during a session. Also shows the minimum or maximum as a number if the session marks one.
+/// A chart of a value during a session. Also shows the minimum or maximum as a number, depending on the session's
+/// `minMaxDataIType`.
 class DeviceValueChartController : public shell::ValueChartControllerBase {
 public:
     int inSplitNumber = 4; ///< number of sections of the time axis

@@ -50,8 +50,8 @@ void GameResultsScreen::Hide(framework::ScreenShowAnimationDir moveToScreenSide)
     TrainingScreen::Hide(moveToScreenSide);
 }
 
-/// Subscribes to failed writes, or unsubscribes. On a slow disk, the session is still being saved when this screen
-/// opens.
+/// Subscribes to the events of failed writes if `follow` is true, otherwise unsubscribes. On a slow disk, the session
+/// is still being saved when this screen opens.
 void GameResultsScreen::FollowWrites(bool follow) {
     auto& database = cloud::RealtimeDatabaseManager::Instance();
     engine::SetSubscribed(database.WriteStatisticOnFaulted, {this, &GameResultsScreen::WarnOfFullPhone}, follow);

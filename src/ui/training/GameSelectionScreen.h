@@ -38,7 +38,8 @@ private:
     void ShowProgressBar(bool isShown);
     engine::Routine GoBackSoon();
 
-    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled; ///< state at the last ResetDownload()
+    /// State of the game at the last ResetDownload().
+    records::GameInfoState gameInfoState = records::GameInfoState::NotInstalled;
     bool isShowProgressBar = false; ///< true during a download
 
     BOOST_DESCRIBE_CLASS(GameSelectionScreen, (TrainingScreen),

@@ -46,7 +46,7 @@ private:
     engine::Ref<widgets::ScrollView> uiScrollView;
 
     int gameTime = 5;
-    /// method that was shown last; another one turns automatic shutdown off
+    /// Method that was shown last. If the next method is a different one, automatic shutdown is turned off.
     std::optional<uint32_t> methodologuId;
 
     BOOST_DESCRIBE_CLASS(GameStartScreenUIManager, (Component), (ToggleOnChange), (),

@@ -7,7 +7,8 @@
 
 namespace ui::training {
 
-/// Calculates with single precision, because double precision gives other results near whole levels.
+/// Sets the level and its points. Calculated with single precision, because double precision gives other results near
+/// whole levels.
 static void FindLevel(records::ScoreMethod& score) {
     const float base = std::pow(float(score.pointsCurrent) * 0.002f, 1.005f) + 1;
     score.methodLevel = std::floor(base);

@@ -14,7 +14,8 @@ using records::Statistic;
 using shell::GetString;
 using shell::GetStringOr;
 
-/// Calculates with single precision, because double precision rounds some values differently.
+/// Returns the percentage of time in the green zone. Calculated with single precision, because double precision rounds
+/// some values differently.
 static int GreenPercent(Statistic& session) {
     if (session.timeSession() <= 0)
         return 0;

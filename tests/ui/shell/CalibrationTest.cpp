@@ -73,8 +73,7 @@ TEST_F(DialogTest, FailedCalibrationCanBeRepeated) {
     EXPECT_EQ(Current(), EUIScreens::VeltraPreparationScreen);
 }
 
-/// Depending on its type, a waiting button is disabled under a full shade, or stays enabled but does nothing while its
-/// shade fills.
+/// Until the delay ends, OverlapOnOf disables the button. OverlapLRFill leaves it enabled, but clicks have no effect.
 TEST_F(DialogTest, StepButtonIsEnabledAfterDelay) {
     StartAfterGame();
     auto& button = *engine::World::Get().Find<StepButtonView>(true);

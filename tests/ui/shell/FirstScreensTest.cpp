@@ -125,7 +125,7 @@ TEST_F(FirstScreensTest, MissingStorageShowsErrorUntilAvailable) {
     EXPECT_TRUE(until([&] { return start.IsActive(); }));
 }
 
-/// Confirms the e-mail addresses of all accounts, like the links in the e-mails.
+/// Confirms the e-mail addresses of all accounts, as if the users had opened the links in their e-mails.
 static void ConfirmAllAddresses() {
     backend::Database(engine::DataFolder() / "backend" / backend::DatabaseThread::databaseName)
         .Run("UPDATE accounts SET verified = 1");

@@ -40,7 +40,8 @@ struct DownloadTest : ProgressTest {
     static bool Arrives(shell::EUIScreens screen) {
         return WaitUntil([=] { return Current() == screen; }) && (RunFrames(30), true);
     }
-    /// Goes back during a download, which opens a question. Doesn't wait for the network, so the download can't end.
+    /// Taps the back button during a download, which opens a dialog. Doesn't wait for the network, so the download
+    /// can't end.
     static void Ask() {
         Back();
         EXPECT_TRUE(IsAsked());

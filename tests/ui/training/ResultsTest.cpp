@@ -58,7 +58,7 @@ TEST_F(ResultsTest, ShowNoShareBelowZero) {
     EXPECT_EQ(TextAt("redText"), "0% outside");
 }
 
-/// Without the message, users wouldn't know why their next sessions are missing.
+/// Sessions are no longer saved after the sign-in has expired, so the user must be told.
 TEST_F(ResultsTest, ExpiredSignInShowsMessage) {
     SignIn();
     backend::Backend::Use(backend::WithNetworkModel(backend::Backend::Get(), [](const std::string& call) {
@@ -69,7 +69,7 @@ TEST_F(ResultsTest, ExpiredSignInShowsMessage) {
     StartAfterGame();
     EXPECT_TRUE(WaitUntil([&] { return ShowsAt(message) && TextAt(message) == "Please sign in again."; }));
 
-    // The next training can't start either, but the message says how to sign in again.
+    // The next game can't start either, but its error message says how to sign in again.
     GoTo({"GRS_ClosePressed"});
     Tap("foot/start");
     EXPECT_TRUE(WaitUntil([&] { return TextAt(message) == "Sign in again: tap “Sign out” in your profile."; }));

@@ -6,11 +6,12 @@
 
 namespace ui::shell {
 
-/// How a button shows the time until it is enabled: a shade covers all of it, or fills it gradually.
+/// How a button looks until it is enabled: OverlapOnOf shades all of it, OverlapLRFill shows a bar that fills.
 enum class EBtnDelayType { OverlapOnOf, OverlapLRFill };
 BOOST_DESCRIBE_ENUM(EBtnDelayType, OverlapOnOf, OverlapLRFill)
 
-/// A button that leads to the next step. It can be enabled after a delay: ignore OnClick while IsBtnNeedWait() is true.
+/// A button that leads to the next step. If it is enabled with a delay, ignore OnClick while IsBtnNeedWait() returns
+/// true.
 class StepButtonView : public engine::Component {
 public:
     engine::Event<> OnClick, OnEnableDelayEnd;

@@ -7,7 +7,7 @@
 
 namespace ui::shell {
 
-/// Lets a developer choose the content release that the application uses from its next start on.
+/// A dialog in which developers select the content release that the application uses after its next start.
 class ContentReleaseSelector : public engine::Component {
 public:
     engine::Ref<engine::Object> dialogGO; ///< visible once the list of releases is loaded

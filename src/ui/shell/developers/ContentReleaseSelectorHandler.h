@@ -13,7 +13,7 @@ public:
 
     engine::Ref<engine::Object> dialog; ///< template of the selection dialog
 
-    void OnClick(); ///< opens the selection without the gesture
+    void OnClick(); ///< opens the selection without the three-finger gesture
 
     void OnCreated() override;
     void OnFrame(float seconds) override;

@@ -4,7 +4,8 @@
 
 namespace ui::shell {
 
-/// Opens screens that have no button for users at present. Requires the setting `developerMenus`.
+/// A panel with buttons for developers. They open screens that users can't reach at present. Requires the setting
+/// `developerMenus`.
 class DeveloperPanel : public engine::Component {
 public:
     // Called by the panel's buttons.

@@ -14,10 +14,10 @@ namespace ui::shell {
 /// Minimum height of a dialog with a text. The dialog grows with longer texts.
 enum class EBodyHeight { SMALL = 0, MED = 1, BIG = 2, BIGGER = 3 };
 
-/// The application's only dialog, above everything else: a question, a notice, or something to enter.
+/// The application's only dialog. Shows a question, a message or an input form on top of everything else.
 ///
-/// A new dialog replaces the open one, whose callbacks then never run. Callbacks run after the dialog has closed, so
-/// they may open the next one. In a scene without a dialog, only the title is logged.
+/// A new dialog replaces the open one without running its callbacks. Callbacks run after the dialog has closed, so they
+/// may open the next one. In a scene without a dialog, only the title is logged.
 class PopupDialog : public framework::SingletonBehaviour<PopupDialog> {
 public:
     using Done = engine::Callback<>;
@@ -72,7 +72,7 @@ public:
     void Hide(); ///< closes the dialog without running its callbacks
     bool IsOpen() const { return body != nullptr; }
 
-    // Change the open dialog. The next dialog starts with the defaults again.
+    // These functions only change the open dialog. The next dialog has the default look again.
 
     void SetHeaderLineVisible(bool isVisible) { headerLine->GetObject().SetActive(isVisible); }
     void SetCrossBtnEnabled(bool isEnabled) { closeDialogButton->GetObject().SetActive(isEnabled); }
@@ -87,7 +87,7 @@ public:
 
     void OnCreated() override;
     void OnLateFrame(float) override;
-    void OnDestroyed() override { SetBackKey(true); } ///< Enables the back key, which an open dialog has disabled.
+    void OnDestroyed() override { SetBackKey(true); } ///< enables the back key, which an open dialog has disabled
 
 private:
     static void SetBackKey(bool on);

@@ -22,7 +22,7 @@ public:
     /// the same error for a new attempt, call HideMsgAndProgress() first. A long message stays longer than the delay if
     /// no other one is waiting. With a delay of 0 the message stays until HideMsgAndProgress().
     void Show(Type msgType, const std::string& msg, float delayBeforeReset = DEFAULT_DELAY_BEFORE_RESET);
-    void HideMsgAndProgress(); ///< then shows the next queued message
+    void HideMsgAndProgress(); ///< hides the message and the progress, then shows the next queued message
 
     // The progress of the downloads at start-up. After one without anything to fetch, which usually is the last, the
     // toast shows no more progress until the main window is loaded again. Games show their downloads on their own page.

@@ -27,7 +27,8 @@ public:
         if (withEvent)
             OnChanged(index);
     }
-    void SetToggleColor(engine::Color color) { selectedTex->color = color; } ///< colour of a selected row
+    /// Sets the colour of the row while it is selected.
+    void SetToggleColor(engine::Color color) { selectedTex->color = color; }
     void OnToggleClick() { SetSelected(!isSelected); }
 
 protected:

@@ -6,7 +6,8 @@
 
 namespace ui::shell {
 
-/// A button that shows and hides a password. Hides it whenever the form opens, because another user may type next.
+/// A button that shows and hides a password. Whenever the form opens, the password is hidden, because another user may
+/// type next.
 class PwdHide : public engine::Component {
 public:
     engine::Ref<widgets::InputField> input;

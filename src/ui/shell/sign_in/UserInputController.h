@@ -31,7 +31,7 @@ public:
     void ChangeNameFieldCharacterLimit(int limit) { nameInput->characterLimit = limit; }
     void SetPasswordShowBtnEnabled(bool isEnabled) { hidePasswordButton->SetActive(isEnabled); }
 
-    // Change the form's look for some editions. SetupUI() only restores the position.
+    // Other editions use these functions to change the form's look. SetupUI() only resets the position.
 
     void SetRootUp(int offset); ///< sets the position of the form's upper edge
     glm::ivec2 GetAcceptButtonSize() const { return {acceptTexture->Width(), acceptTexture->Height()}; }

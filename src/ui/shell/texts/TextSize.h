@@ -13,7 +13,7 @@ public:
     LetterSize size = LetterSize::L;
 
     void OnCreated() override { Apply(); }
-    void OnFrame(float) override; ///< runs once, because TextSizeResolver may set the sizes only before the first frame
+    void OnFrame(float) override; ///< runs once, because TextSizeResolver sets the sizes after OnCreated()
 
 private:
     void Apply();

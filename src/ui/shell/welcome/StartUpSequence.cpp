@@ -155,7 +155,7 @@ void StartUpSequence::OnContentLoadComplete() {
     LoadBackendData();
 }
 
-/// After the first failure, loads the content that came with the application. After the second failure, offers the user
+/// After the first failure, loads the content that came with the application. After the second failure, asks the user
 /// to try again.
 void StartUpSequence::OnContentLoadFail(const cloud::ContentLoadError& error) {
     UnsubscribeContent();

@@ -8,8 +8,8 @@
 namespace ui::shell {
 
 /// Runs the startup while the welcome screen is visible: asks for permissions, checks the storage and the minimum
-/// version, signs in, and loads the content and the user's data. Is part of the scene instead of the screen, because
-/// results may arrive after the screen has closed.
+/// version, signs in, and loads the content and the user's data. This component belongs to the scene and not to the
+/// screen, because results may arrive after the screen has closed.
 class StartUpSequence : public engine::Component {
 public:
     enum class Stage {
@@ -59,7 +59,7 @@ private:
     Stage stage = Stage::Waiting;
     bool isPersonAsked = false; ///< a dialog is open, and the startup waits until the user closes it
     bool isAccountKnown = false; ///< true once it is known whether a user is signed in
-    /// Downloading the content has failed, so the startup uses the content that came with the application.
+    /// True if downloading the content has failed, and the startup uses the content that came with the application.
     bool isBuiltInTried = false;
     bool isContentLoaded = false;
     int run = 0;

@@ -12,8 +12,8 @@ class DevicePreparationProviderBase : public engine::Component {
 public:
     virtual records::EGameDeviceType IsProviderFor() const = 0;
 
-    /// Starts after `waitBeforeElectrodesReadTime` seconds, in which the user puts the sensor on. The contact then has
-    /// to last for `waitBeforeElectrodesSetDone` seconds.
+    /// Starts monitoring after `waitBeforeElectrodesReadTime` seconds, in which the user puts the sensor on. The
+    /// contact then has to last for `waitBeforeElectrodesSetDone` seconds.
     void Setup(DevicePreparationViewBase& view, float waitBeforeElectrodesReadTime, float waitBeforeElectrodesSetDone);
     void Reset(bool withStopElectrodes);
 

@@ -7,8 +7,8 @@
 
 namespace ui::shell {
 
-/// Monitors the headband. Contact on one side of the head is enough, which has one electrode at the back and one at the
-/// ear.
+/// Monitors the headband. On each side of the head, it has an electrode at the back and one at the ear. Contact on one
+/// side is enough.
 class VeltraDevicePreparationProvider : public DevicePreparationProviderBase {
 public:
     bool allowWarnings = false; ///< if true, weak contact is enough

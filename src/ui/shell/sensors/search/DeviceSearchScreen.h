@@ -67,8 +67,7 @@ private:
     engine::RoutineHandle scanRoutine;
     bool isScanning = false;
     bool isOtherWanted = false; ///< true if the user has asked for a different sensor on the preparation screen
-    /// Address of the last used sensor. Empty once connecting this sensor has failed or the user has selected another
-    /// one.
+    /// Address of the last used sensor. Empty once connecting this sensor has failed or the user has selected a sensor.
     std::string knownAddress;
     bool needCheckConnected = false; ///< check the connection in the next fixed step
     bool needConnect = false;
