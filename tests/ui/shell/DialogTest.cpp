@@ -208,7 +208,7 @@ TEST_F(DialogTest, SensorListStaysOpenUntilHidden) {
     EXPECT_FALSE(Popup().IsOpen());
 }
 
-TEST_F(DialogTest, LongMessagesStayUntilAnotherOneWaits) {
+TEST_F(DialogTest, LongToastStaysUntilAnotherOneWaits) {
     auto& toast = *ToastDialog::Instance();
     const auto isShown = [](const std::string& expected) {
         return At("slide", "ToastDialog").transform.LocalPosition().y < 0 &&
@@ -223,7 +223,7 @@ TEST_F(DialogTest, LongMessagesStayUntilAnotherOneWaits) {
     EXPECT_TRUE(isShown("error"));
 }
 
-TEST_F(DialogTest, MessagesComeOneAfterAnother) {
+TEST_F(DialogTest, ToastsAppearOneAfterAnother) {
     auto& toast = *ToastDialog::Instance();
     auto text = [&] { return At("slide/message/text", "ToastDialog").Get<widgets::Label>()->text; };
     auto y = [&] { return At("slide", "ToastDialog").transform.LocalPosition().y; };

@@ -46,7 +46,7 @@ struct PhotoTest : ProgressTest {
 };
 
 /// The new photo appears in the profile, even if the user leaves the page and comes back before the upload has ended.
-TEST_F(PhotoTest, APhotoArrivesWithoutItsPage) {
+TEST_F(PhotoTest, PhotoUploadContinuesAfterLeavingProfile) {
     OpenProfile();
     Tap("photo");
     ASSERT_TRUE(WaitUntil([&] { return bool(files->answer); }));
@@ -68,7 +68,7 @@ TEST_F(PhotoTest, APhotoArrivesWithoutItsPage) {
 }
 
 /// Otherwise the user could choose a third photo or another name in the meantime, and one of the changes would be lost.
-TEST_F(PhotoTest, EndOfAnEarlierUploadLeavesTheNextOneBusy) {
+TEST_F(PhotoTest, EarlierUploadLeavesNextOneBusy) {
     OpenProfile();
     const auto& manager = *engine::World::Get().Find<shell::ProfilePhotoManager>();
     for (const auto code : {backend::ErrorCode::Offline, backend::ErrorCode::None}) {

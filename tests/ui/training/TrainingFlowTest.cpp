@@ -51,6 +51,6 @@ TEST(TrainingFlow, SelectionsSurviveNavigation) {
     EXPECT_EQ(Play("choices.pilot"), 0);
 }
 
-TEST(TrainingRoad, GamesOpenWithATremblingFinger) {
+TEST(TrainingFlow, TapWithSmallMovementOpensGame) {
     EXPECT_EQ(Play("tiles.pilot"), 0);
 }

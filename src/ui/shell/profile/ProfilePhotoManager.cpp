@@ -224,7 +224,7 @@ void ProfilePhotoManager::SetPhotoAddress(const std::string& address, const Byte
         self.FindPhoto();
     };
     auto fail = [](ProfilePhotoManager& self, const std::string& reason) {
-        self.Fail("[OnProfilePhotoSelected()] The profile wasn't updated", reason);
+        self.Fail("[OnProfilePhotoSelected()] The photo's URL can't be saved in the profile", reason);
     };
     cloud::AuthManager::Instance()->StartUpdateUserBackendProfile(user, InAnyRun<>(show),
                                                                   InAnyRun<const std::string&>(fail));
