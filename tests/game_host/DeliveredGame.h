@@ -14,7 +14,7 @@
 
 namespace game_host {
 
-/// A game as it is shipped, with a fake session.
+/// Plays a game's own scene, as it is shipped, with a fake session.
 class DeliveredGame : public GameTest {
 protected:
     void SetUp() override {
@@ -40,14 +40,14 @@ protected:
         engine::RenderRegistry::Get().SetScreenSize({1080, 1920});
     }
 
-    /// Opens the game's first page for a user with this record.
+    /// Starts the game's scene for a player with this record.
     void Open(const std::string& scene, const std::string& bundle, float record = 0) {
         for (const std::string& folder :
              {std::string(), "/bundles/" + bundle + ".map", "/bundles/" + bundle + ".assets"})
             engine::MountAssets(
                 folders.emplace_back(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content" + folder)));
         framework::SLocalizationManager::Instance().Init(); // loads the texts of the mounted game
-        // The scene's screen only shows if there is a session.
+        // The game's overlay is only visible if there is a session.
         GameInstanceUtil::CreateGameProvider(true);
         GameInstanceUtil::InitializeGameProvider();
         Game().Managers().AttachGameTimer();

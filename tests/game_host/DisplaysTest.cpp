@@ -24,7 +24,7 @@ namespace game_host {
 
 using engine::World;
 
-/// Tests displays in a scene of their own, with a running game.
+/// Tests HUD components in small scenes with a running game.
 class DisplaysTest : public PlayedGame {
 protected:
     void Enter(const std::string& objects) {

@@ -9,7 +9,7 @@ namespace game_host {
 
 using DocsGameTest = PlayedGame;
 
-/// The game in the documentation is the one in Kite.h, and can be played.
+/// The example in docs/games.md must be identical to Kite.h, and must work.
 TEST_F(DocsGameTest, IsPlayed) {
     const auto parts = engine::Split(engine::ReadText(SOURCE_FOLDER "/docs/games.md"), "```");
     std::string scene;

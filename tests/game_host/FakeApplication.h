@@ -10,7 +10,7 @@ struct DeviceState {
     float value = 0.5f;
     records::Frame frame{40, 60};
     records::EFrameZoneType zone = records::EFrameZoneType::GREEN;
-    double frameAskedFor = 0; ///< the latest time for which the game asked for the frame
+    double frameAskedFor = 0; ///< game time for which the game last read the target frame
     records::EDeviceCalibrationState calibration = records::EDeviceCalibrationState::READY;
     records::EDeviceConnectionState connection = records::EDeviceConnectionState::DEVICE_CONNECTED;
     records::EDeviceElectrodeState electrodes = records::EDeviceElectrodeState::ELECTRODE_NORMAL;
@@ -19,9 +19,10 @@ struct DeviceState {
     bool artifact = false;
     bool windowFilled = true;
     int calibrationProgress = 0;
-    int calibrations = 0; ///< how many were requested
+    int calibrations = 0; ///< number of calibrations that the game has started
     bool isCalibrationHeld = false;
-    std::function<records::Frame(double)> course; ///< target frame by game time; empty if it stays the same
+    /// Returns the target frame for a game time; if empty, `frame` is used.
+    std::function<records::Frame(double)> course;
 };
 
 struct FakeDevice : IGameDevice {
@@ -107,7 +108,7 @@ struct FakeSession : IGameDataControlProvider {
 
 struct FakeContent : IGameContent {
     std::string label, request, settings, user;
-    std::shared_ptr<records::FImageGameSettings> pictures; ///< null unless the game relaxes with pictures
+    std::shared_ptr<records::FImageGameSettings> pictures; ///< settings of a picture game; null in other games
     std::shared_ptr<records::GameInfo> game = std::make_shared<records::GameInfo>();
 
     std::string GetGameCalibrationLabel() const override { return label; }

@@ -7,7 +7,6 @@ namespace game_host {
 
 using FeedbackTest = GameTest;
 
-/// Otherwise the object would flash in its first frame, as white as its mesh.
 TEST_F(FeedbackTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
     Add("feedback").Add<Feedback>();
     auto& dusk = Add("dusk", false);

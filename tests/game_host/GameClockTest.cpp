@@ -17,7 +17,7 @@ protected:
     }
     double Time() { return Status().CurrentGameTime(); }
 
-    // Results of listeners. They outlive the game, because listeners are also called during its tear-down.
+    // Set by event handlers. These members outlive the game, because the handlers are also called while it closes.
 
     std::vector<bool> told;
     std::vector<EGameConnectionState> states;
@@ -78,7 +78,7 @@ TEST_F(GameClockTest, LeavesOutTheApplicationsAbsence) {
     auto& signals = framework::ApplicationSignals::Instance();
     signals.AppPause(framework::AppStatus::PAUSED);
     EXPECT_EQ(Status().Connection().LastState(), EGameConnectionState::PAUSED);
-    engine::Clock::Get().Advance(600); // without frames, as in the background
+    engine::Clock::Get().Advance(600); // no frames run in the background
     signals.AppPause(framework::AppStatus::RUNNING);
     EXPECT_EQ(Time(), before);
     EXPECT_TRUE(Status().IsDevicesReady());

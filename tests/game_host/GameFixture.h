@@ -53,7 +53,7 @@ protected:
         object.SetActive(active);
         return object;
     }
-    /// Mounts the authored content once for all tests of the program.
+    /// Mounts the content folder once for all tests of the program.
     static void MountContent() {
         static const bool once = [] {
             engine::MountAssets(std::make_shared<engine::AssetFolder>(SOURCE_FOLDER "/content"));

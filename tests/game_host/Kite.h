@@ -5,10 +5,10 @@
 
 namespace games::kite {
 
-/// Rises with the value, and earns a point for each second in the frame.
+/// Rises with the value, and earns a point for each second in the target frame.
 class Kite : public game_host::GameComponent {
 public:
-    float height = 6; ///< from the lowest value to the highest
+    float height = 6; ///< distance between the positions for the lowest and the highest value
 
     void OnGameTick(float seconds) override {
         GetTransform().SetLocalPosition({0, (Device().ReadValueF() - 0.5f) * height, 0});
@@ -20,7 +20,7 @@ public:
     }
 
 private:
-    float held = 0; ///< seconds without a point yet
+    float held = 0; ///< seconds in the target frame since the last point
 
     BOOST_DESCRIBE_CLASS(Kite, (GameComponent), (height), (), ())
 };

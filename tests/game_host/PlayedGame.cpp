@@ -63,7 +63,7 @@ void PlayedGame::SetUp() {
     GameLoadUtil::GameProvider = std::make_shared<Holder>();
     frameTime = 1.0 / 30;
     display = std::make_unique<engine::Display>(glm::ivec2(1920, 1080), "Game");
-    display->SetDrawing(false); // except for screenshots
+    display->SetDrawing(false); // drawing is only needed for screenshots
 }
 
 void PlayedGame::TearDown() {

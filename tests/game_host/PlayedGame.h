@@ -8,15 +8,15 @@
 
 namespace game_host {
 
-/// Runs whole games with their scenes, from the application and back, with a fake session.
+/// Plays games with their scenes, from start to end, with a fake session.
 class PlayedGame : public GameTest {
 protected:
     void SetUp() override;
     void TearDown() override;
 
-    /// Leaves the main scene for a game with this scene.
+    /// Starts a game with this scene, and waits until the game is entered.
     void Enter(const std::string& sceneText);
-    void Start(const std::string& sceneText); ///< begins to load the game, and returns
+    void Start(const std::string& sceneText); ///< starts to load the game, and returns at once
     void Seconds(double seconds);
     testing::AssertionResult Until(const std::function<bool()>& holds, double seconds = 10);
 

@@ -12,7 +12,7 @@ class SchedulerTest : public GameTest {
 protected:
     void SetUp() override {
         GameTest::SetUp();
-        frameTime = 0.0625; // the clock clips frames above 0.1 s
+        frameTime = 0.0625; // the clock shortens frames of more than 0.1 s
         object = &engine::World::Get().ActiveScene().Add("driver");
         scheduler.emplace(CoroutineTimeProvider::CreateWithGO(*object));
         Frames();
@@ -43,7 +43,7 @@ protected:
         co_await NextFrame();
     }
 
-    /// Runs frames, and returns the trace of each.
+    /// Runs some frames, and returns the trace of each.
     std::string Run(int frames) {
         std::string all;
         for (int i = 0; i < frames; ++i) {

@@ -7,7 +7,8 @@
 
 namespace game_host {
 
-/// A game without its scene, on a screen of 1920 × 1080 pixels that shows 10 world units in height.
+/// Tests game components without the game's scene, on a screen of 1920 × 1080 pixels that shows 10 world units in
+/// height.
 class WideGame : public GameTest {
 protected:
     void SetUp() override {

@@ -7,17 +7,17 @@
 
 namespace game_host {
 
-/// A game's access to the application, from its launch until it is closed. Main thread only.
+/// Gives a game access to the application while the game runs. Main thread only.
 class IBFBGameProvider {
 public:
     virtual ~IBFBGameProvider() = default;
 
-    virtual bool IsInitialized() const = 0; ///< the other methods require it
+    virtual bool IsInitialized() const = 0; ///< true from the start of the session until it ends
     virtual IGameStatus& Status() const = 0;
     virtual IGameContentData& GameContentData() const = 0;
     virtual IGameManagers& Managers() const = 0;
-    virtual int DevicesCount() const = 0; ///< one for each player
-    virtual IGameDevice* GetDeviceFor(int id) const = 0; ///< null if there is no such device
+    virtual int DevicesCount() const = 0; ///< number of devices, one for each player
+    virtual IGameDevice* GetDeviceFor(int id) const = 0; ///< returns null if there is no device with this id
 };
 
 } // namespace game_host

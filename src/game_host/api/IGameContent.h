@@ -13,8 +13,9 @@ namespace game_host {
 class IGameContentData {
 public:
     virtual ~IGameContentData() = default;
-    virtual std::string GetGameCalibrationLabel() const = 0; ///< may be empty
-    virtual std::vector<std::string> GetGameCalibrationRequests() const = 0; ///< may be empty
+    virtual std::string GetGameCalibrationLabel() const = 0; ///< text shown during the calibration; may be empty
+    /// Returns the texts to show before the calibration. The list may be empty.
+    virtual std::vector<std::string> GetGameCalibrationRequests() const = 0;
 };
 
 /// Settings of the relax games, which show a film or pictures.
@@ -27,11 +28,12 @@ public:
     virtual std::shared_ptr<const records::FImageGameSettings> GetFImageSettings(int gameId) const = 0;
 };
 
-/// The content and the user's data, as the application provides them to the host.
+/// Content and user data that the application provides to the game host.
 class IGameContent : public IGameContentData, public IGameConfigProvider {
 public:
     virtual std::shared_ptr<const records::GameInfo> SelectedGame() const = 0; ///< null if no game is selected
-    virtual std::string PlaneGameSettings() const = 0; ///< of all games but the relax games, as JSON; may be empty
+    /// Returns the settings of all games except the relax games, as JSON, or an empty string.
+    virtual std::string PlaneGameSettings() const = 0;
     virtual std::string UserId() const = 0; ///< empty if no user is signed in
 };
 

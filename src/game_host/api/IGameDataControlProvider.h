@@ -10,14 +10,16 @@
 
 namespace game_host {
 
-/// The application's training session, which the host starts, feeds and ends. Raises its events on the main thread.
+/// Controls the application's training session: starts and ends it, and adds samples. All events are raised on the main
+/// thread.
 class IGameDataControlProvider {
 public:
     virtual ~IGameDataControlProvider() = default;
 
     virtual void GameStarted() = 0; ///< starts a session for the selected method and game
-    virtual void GameStopped() = 0; ///< ends the session, and stores its results if that was allowed
-    virtual void SetGameNeedSendStat(bool value) = 0; ///< allows the results to be stored
+    /// Ends the session, and stores its results if SetGameNeedSendStat(true) was called.
+    virtual void GameStopped() = 0;
+    virtual void SetGameNeedSendStat(bool value) = 0; ///< if true, the session's results will be stored
 
     engine::Event<records::EGameStatus> OnGameStatusChanged;
     virtual records::EGameStatus GameStatus() const = 0;
@@ -28,11 +30,12 @@ public:
 
     virtual int DevicesCount() const = 0;
     virtual std::unique_ptr<IGameDevice> CreateDevice(int id) = 0;
-    engine::Event<> OnDeviceChanged; ///< raised when something changes that a device's readiness depends on
+    /// Raised when calibration, connection, electrodes, artifact or signal quality change.
+    engine::Event<> OnDeviceChanged;
     engine::Event<records::EFrameZoneType> OnFrameZoneChanged;
     engine::Event<records::ECalibrationStatus> OnCalibrationStatusChanged;
 
-    /// Adds one sample of a device. `ready` is false if the sample doesn't count.
+    /// Adds one sample of a device to the session. If `ready` is false, the sample doesn't count.
     virtual void PushData(double gameTime, records::Frame frame, int value, bool ready) = 0;
     virtual void SaveAchieveData(const std::vector<records::AchieveState>& achieves) = 0;
 };

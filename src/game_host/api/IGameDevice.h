@@ -7,7 +7,8 @@
 
 namespace game_host {
 
-/// One player's sensor: its state, the trained value, and the target frame for it. Value and frame range from 0 to 100.
+/// One player's sensor: its state, the trained value, and the target frame for this value. Value and target frame are 0
+/// to 100 unless noted otherwise.
 class IGameDevice {
 public:
     virtual ~IGameDevice() = default;
@@ -15,9 +16,11 @@ public:
     virtual int ReadValue() const = 0; ///< 0..100
     virtual float ReadValueF() const = 0; ///< 0..1
     virtual float ReadUnclampedValue() const = 0;
-    virtual records::EFrameZoneType ReadColorGroup() const = 0; ///< where the value is, relative to the target frame
+    /// Returns the zone in which the value lies, relative to the target frame.
+    virtual records::EFrameZoneType ReadColorGroup() const = 0;
     virtual records::Frame ReadCurrentFrame() const = 0;
-    virtual records::Frame ReadFrame(double forTimeSec) const = 0; ///< at a game time, which may be in the future
+    /// Returns the target frame at this game time, which may be in the future.
+    virtual records::Frame ReadFrame(double forTimeSec) const = 0;
     int ReadBottom(double forTimeSec) const { return ReadFrame(forTimeSec).bottom; }
     int ReadTop(double forTimeSec) const { return ReadFrame(forTimeSec).top; }
     virtual records::Frame ReadFrameCalibration() const = 0; ///< target frame to show during calibration
@@ -44,9 +47,9 @@ public:
         return IsConnected() && IsElectrodeNormal() && IsSignalNormal() && !ArtifactIsActive();
     }
     virtual bool SignalWindowFilled() const = 0; ///< true once there is enough signal to calculate values
-    virtual void StartCalibration() = 0; ///< of the trained value
-    /// Pauses a running calibration while the user is interrupted, for example by a call. After an interruption of more
-    /// than a few seconds, the calibration starts again from the beginning.
+    virtual void StartCalibration() = 0;
+    /// Pauses a running calibration, for example during a phone call, or resumes it. After a pause of more than a few
+    /// seconds, the calibration starts again from the beginning.
     virtual void HoldCalibration(bool on) = 0;
 };
 

@@ -14,12 +14,13 @@ public:
     virtual CoroutineManager& CoroutineSystem() = 0;
     virtual AchieveManager& Achieves() = 0;
     virtual SoundManager& Sounds() = 0;
-    /// Starts the game clock. Without it no time passes, nothing is recorded, and the game never ends by itself.
+    /// Starts the game clock. Without this call, game time stays 0, no samples are recorded, and the game has no time
+    /// limit.
     virtual void AttachGameTimer() = 0;
 
     /// Stores the game's settings, so that its scene can read them.
     void SetConfigData(std::shared_ptr<const records::ParsedData> configData) { config = std::move(configData); }
-    /// Returns null if there are no settings, or if they have another type.
+    /// Returns the game's settings, or null if there are no settings of this type.
     template <class Config>
     std::shared_ptr<const Config> GetConfigData() const {
         return std::dynamic_pointer_cast<const Config>(config);

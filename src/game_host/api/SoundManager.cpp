@@ -15,7 +15,7 @@ void SoundManager::PreparePlay(const SoundData& sound, bool andPlay) {
         return;
     auto& clip = loadedAudio[sound.Id];
     const std::string file = sound.FileName + "." + sound.Format;
-    if (!clip && file.find('/') == std::string::npos) // downloaded settings must not load files from elsewhere
+    if (!clip && file.find('/') == std::string::npos) // downloaded settings must not load files from other folders
         engine::Guarded("[SoundManager]", [&] { clip = engine::AudioClip::Load("sounds/" + file); });
     if (!clip)
         return;

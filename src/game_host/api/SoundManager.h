@@ -8,10 +8,11 @@
 
 namespace game_host {
 
-/// The audio sources of a game's scene, by id, and the sounds that the settings assign to them.
+/// The audio sources in a game's scene, by id, and the sounds that the settings assign to them.
 class SoundManager {
 public:
-    /// Mutes the source until PreparePlay() assigns a sound. Ignores further sources with the same id.
+    /// Registers an audio source, and mutes it until PreparePlay() assigns a sound. Ignores further sources with the
+    /// same id.
     void RegisterAudioSource(const std::string& id, engine::AudioSource& source);
     void PreparePlay(const SoundData& sound, bool andPlay);
     void Deinit() { library.clear(); }

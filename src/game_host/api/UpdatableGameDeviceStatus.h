@@ -5,13 +5,15 @@
 
 namespace game_host {
 
-/// The values of a device that the game clock read last. During a menu pause, value and target frame aren't read.
+/// Values that the game clock has last read from a device. During a menu pause, the clock doesn't read the value and
+/// the target frame.
 struct UpdatableGameDeviceStatus {
     int TopFrameZone = 0;
     int BottomFrameZone = 0;
     int DeviceValue = 0;
     bool DeviceReady = false;
-    records::EFrameZoneType FrameZoneType = records::EFrameZoneType::NULL_ZONE; ///< updated by session events
+    /// Updated when the session raises OnFrameZoneChanged.
+    records::EFrameZoneType FrameZoneType = records::EFrameZoneType::NULL_ZONE;
 
     records::Frame Frame() const { return {BottomFrameZone, TopFrameZone}; }
 };

@@ -2,7 +2,8 @@
 
 namespace game_host {
 
-/// Connects the host to sensor, session and content, and lets the application start games. Call once, at start-up.
+/// Connects the game host to the sensor, the session and the content, so that the application can start games. Call
+/// once at start-up.
 void BindGameHost();
 
 } // namespace game_host

@@ -19,7 +19,7 @@ engine::Routine GameList::LoadCatalogue() {
     co_await Until([] { return ContentDataManager::Instance() && DeviceManager::Instance(); });
     Content->LoadDataSync();
     co_await Load([] { ContentDataManager::Instance()->InitialLoading(); });
-    std::map<uint32_t, Game> games; // by id, because several methods may offer the same game
+    std::map<uint32_t, Game> games; // by id, because several training methods may offer the same game
     for (auto& [method, entries] : Content->GameInfoEntries())
         for (auto& entry : entries)
             games.emplace(entry.gameInfo->id, entry.gameInfo);

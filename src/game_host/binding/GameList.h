@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// A developers' menu with a button for each game of the catalogue. The button connects a sensor, downloads the game
-/// and starts it. `scenes` adds buttons for other scenes, which run in the session of the catalogue's first game.
+/// A menu for developers, with a button for each game of the catalogue. The button connects a sensor, downloads the
+/// game and starts it. `scenes` adds buttons for other scenes, which run in the session of the catalogue's first game.
 class GameList : public training::simulation::GameSimulateStarter {
 public:
     static inline std::string StartAtOnce; ///< name of a scene to start without a tap; cleared after use
@@ -25,12 +25,12 @@ private:
     widgets::Label& AddButton(const std::string& name, std::function<engine::Routine()> start);
     engine::Routine Play(Game game);
     engine::Routine PlayIn(std::string scene, records::GameInfo game);
-    /// Starts to load content, and waits until that has succeeded or failed.
+    /// Calls `start`, which begins to load content, and waits until loading has succeeded or failed.
     engine::Routine Load(std::function<void()> start);
     void Show(const std::string& status) { loadStatusText->text = status; }
 
     bool isStarting = false;
-    std::shared_ptr<GameInitialization> initialization; ///< of a scene that PlayIn() starts
+    std::shared_ptr<GameInitialization> initialization; ///< prepares the scene that PlayIn() starts
 
     BOOST_DESCRIBE_CLASS(GameList, (GameSimulateStarter), (list, button, fader, scenes), (), ())
 };

@@ -7,8 +7,8 @@
 
 namespace game_host {
 
-/// Lets a developer start a scene by its name. Without a session, loads the scene "Games", where GameList starts a
-/// session and then returns to this scene.
+/// Lets developers start a scene by its name, although it needs a session. If no session runs, loads the scene "Games",
+/// where GameList starts one and then loads this scene again.
 class SessionFirst : public engine::Component {
 public:
     void OnStarted() override {

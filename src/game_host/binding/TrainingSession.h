@@ -5,10 +5,10 @@
 
 namespace game_host {
 
-/// The application's training session. Passes on the sensor's signals on the main thread.
+/// Connects games to the application's training session. Raises the sensor's events on the main thread.
 class TrainingSession : public IGameDataControlProvider, public std::enable_shared_from_this<TrainingSession> {
 public:
-    void Subscribe(); ///< subscribes to session and sensor, which must exist; further calls do nothing
+    void Subscribe(); ///< call after DeviceManager was created; further calls do nothing
 
     void GameStarted() override;
     void GameStopped() override;
@@ -26,13 +26,14 @@ public:
 private:
     void OnStatus(records::EGameStatus status) { OnGameStatusChanged(status); }
 
-    // These are called on any thread.
+    // OnDevice(), OnZone() and OnCalibration() are called on any thread.
 
     template <class State>
     void OnDevice(State);
     void OnZone(records::EFrameZoneType zone);
     void OnCalibration(records::ECalibrationStatus status);
-    void RunOnMainThread(std::function<void()> tell); ///< at once if this is the main thread, otherwise queued
+    /// Calls `tell` at once if this is the main thread, otherwise queues the call.
+    void RunOnMainThread(std::function<void()> tell);
 };
 
 } // namespace game_host

@@ -20,7 +20,7 @@ void ApplicationManager::Init() {
 }
 
 void ApplicationManager::KeepPlayer() const {
-    if (isInitialized) // a relax game has no player
+    if (isInitialized) // false in a relax game, which has no player
         SavePlayerData(player.Model().SaveState());
 }
 
@@ -54,7 +54,7 @@ std::optional<StateData> ApplicationManager::LoadPlayerData() const {
     auto saved = SavesManager::Load<StateData>(own);
     if (saved || own == common)
         return saved;
-    // Older versions had one record for all users of a phone. The first user who plays now gets it.
+    // Older versions saved one record for all users of a phone. The first user who plays now gets this record.
     saved = SavesManager::Load<StateData>(common);
     if (saved) {
         SavePlayerData(*saved);

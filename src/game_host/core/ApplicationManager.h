@@ -6,16 +6,16 @@
 
 namespace game_host {
 
-/// Data that the games share, besides the session: settings, the player, and the player's saved records.
+/// Holds the settings and the player of the running game, and saves the player's best results.
 class ApplicationManager {
 public:
     static ApplicationManager& Instance();
 
     void Init(); ///< resets the settings for a new game; does nothing while a game runs
-    void KeepPlayer() const; ///< saves the player of a running game
-    void Deinit(); ///< saves the player, lets the results be stored, and closes the game
+    void KeepPlayer() const; ///< saves the player's best results if a game runs
+    void Deinit(); ///< saves the player's best results, allows the session's results to be stored, and closes the game
     bool AttachGameEntry(); ///< finds the entry point of the current scene; returns false if there is none
-    /// True while a game runs. Before that, the objects in its scene do nothing.
+    /// Returns true while a game runs. Before the game has started, the objects in its scene do nothing.
     bool IsReady() const { return isInitialized && gameEntry; }
 
     PlanesConfigManager& Configs() { return configs; }

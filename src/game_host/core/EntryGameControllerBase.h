@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Base of the controllers in a game's scene. The entry point initialises them in the order of its list before the game
-/// is entered, and deinitialises them when the game closes.
+/// Base of the controllers in a game's scene. The entry point initialises its controllers in their order before the
+/// game is entered, and deinitialises them when the game closes.
 ///
 ///     class ObstaclesManager : public EntryGameControllerBase<GameEntryPoint> { void Init() override; … };
 template <class TEntryPoint>

@@ -7,7 +7,7 @@
 namespace game_host {
 
 /// Base of components that take part in a game. They are notified when the game is entered, paused and left, and can
-/// use device, status and player in between. A component that is created during a game enters it at once.
+/// use device, status and player in between. A component that is created during a game is notified at once.
 ///
 ///     class Wind : public game_host::GameComponent {
 ///         void OnGameTick(float seconds) override { … Device().ReadValueF() … }
@@ -17,25 +17,26 @@ namespace game_host {
 class GameComponent : public engine::Component {
 public:
     virtual void OnGameEntered() {} ///< called after all controllers were initialised
-    virtual void OnGamePauseChanged(bool) {} ///< true: paused; also called right after OnGameEntered()
+    virtual void OnGamePauseChanged(bool) {} ///< true if paused; also called right after OnGameEntered()
     virtual void OnGameExiting() {}
-    /// Called in each rendered frame of the game, also during pauses. The game counts only while
-    /// Status().IsDevicesReady().
+    /// Called in each rendered frame of the game, also during pauses. Points and game time count only while
+    /// Status().IsDevicesReady() returns true.
     virtual void OnGameTick(float) {}
 
     void OnStarted() final;
     void OnFrame(float seconds) final;
 
 protected:
-    bool IsInGame() const { return game != nullptr; } ///< check this in callbacks that may also come outside a game
+    /// Returns true while the game runs. Check this in callbacks that may also be called outside a game.
+    bool IsInGame() const { return game != nullptr; }
     static IBFBGameProvider& Game();
     static IGameStatus& Status() { return Game().Status(); }
     static IGameDevice& Device() { return *Game().GetDeviceFor(0); }
     static IGameManagers& Managers() { return Game().Managers(); }
     static PlayerModel& Player();
 
-    // Both change the player's points and the achievements that count them. They return false and do nothing unless all
-    // devices are ready.
+    // GiveAid() and TakeDamage() change the player's points and the progress of achievements. They return false and do
+    // nothing unless all devices are ready.
 
     bool GiveAid(int points); ///< adds points for a success
     bool TakeDamage(int points); ///< subtracts points for a failure

@@ -55,7 +55,7 @@ void GameEntryPointBase::OnQuit() {
     ApplicationManager::Instance().Deinit();
     if (!isInitialized)
         return;
-    AllowGameStatisticSend(); // still initialised: a relax game, which ApplicationManager doesn't close
+    AllowGameStatisticSend(); // only a relax game is still open here, because ApplicationManager doesn't close it
     StartGameClosing();
 }
 

@@ -8,7 +8,7 @@ namespace game_host {
 class VAVGameProvider;
 
 /// Starts the game of a scene after all other components have started: finds the running session, initialises the game,
-/// and raises OnGameEntered. One per scene. Does nothing without a session.
+/// and raises OnGameEntered. A scene can have only one entry point. Does nothing if no session runs.
 class GameEntryPointBase : public engine::Component {
 public:
     void StartGameClosing() { DeInit(); } ///< ends the session; further calls do nothing

@@ -10,10 +10,11 @@ namespace game_host {
 /// The settings of all games, and the type of the running game.
 class PlanesConfigManager {
 public:
-    void LoadConfigs(); ///< reads them from the content; the built-in settings supply missing values
+    void LoadConfigs(); ///< reads the settings from the content; missing values come from the built-in settings
 
     const std::shared_ptr<const ConfigData>& Config() const { return config; }
-    /// Returns the settings for GameType(): plane, submarine, bee or default. Config() has those of the other games.
+    /// Returns the settings of the plane, the submarine or the bee, depending on GameType(), otherwise their default.
+    /// Config() has the settings of all games.
     const PlanesConfigData& CurrentPlanesConfig() const;
 
     EGameType GameType() const { return gameType; }

@@ -6,18 +6,18 @@
 
 namespace game_host {
 
-/// Adds and subtracts points, but only while all devices are ready.
+/// Owns the player. Adds and subtracts points, but only while all devices are ready.
 class PlayerManager {
 public:
     engine::Event<> OnInited;
 
-    void Init(); ///< creates a new player; handlers must subscribe to its events again
+    void Init(); ///< creates a new player; handlers must subscribe to the player's events again
     PlayerModel& Model() const { return *model; }
 
-    // Both return false and do nothing unless all devices are ready.
+    // AddPoints() and AddDamage() return false and do nothing unless all devices are ready.
 
     bool AddPoints(int value);
-    bool AddDamage(int value); ///< subtracts from the current life
+    bool AddDamage(int value); ///< subtracts points from the current life
 
 private:
     std::unique_ptr<PlayerModel> model = std::make_unique<PlayerModel>();

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// The player's best results in a game, saved for the next time.
+/// The player's best results in a game. They are saved when the game ends.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
     float MaxHeight = 0;
@@ -14,38 +14,40 @@ struct StateData : records::ParsedData {
     BOOST_DESCRIBE_CLASS(StateData, (ParsedData), (MaxPoints, MaxHeight), (), ())
 };
 
-/// The player's points, lives and height. Writes new best results to SaveState() at once.
+/// The player's points, lives and height. Updates SaveState() with each new best result.
 class PlayerModel : public framework::core::Model {
 public:
     static constexpr int DEFAULT_LIVES = 3;
 
-    engine::Event<> OnChanged; ///< any value except lives has changed; may be raised several times for one change
+    /// Raised when any value except lives has changed; may be raised several times for one change.
+    engine::Event<> OnChanged;
     engine::Event<> OnLivesChanged;
-    engine::Event<> OnDead; ///< the last life was lost; the player starts again without points
+    engine::Event<> OnDead; ///< raised when the last life is lost; the player then starts again with 0 points
     engine::Event<> OnLifeLost;
     engine::Event<> OnStateChanged;
     engine::Event<bool> OnGroundNear;
 
     float Points() const { return points; }
-    void SetPoints(float value); ///< never below 0
+    void SetPoints(float value); ///< negative values become 0
     float MaxPoints() const { return saveState.MaxPoints; }
     void SetMaxPoints(float value);
 
     float Height() const { return height; }
-    void SetHeight(float value); ///< never below 0
+    void SetHeight(float value); ///< negative values become 0
     float MaxHeight() const { return saveState.MaxHeight; }
     void SetMaxHeight(float value);
-    float MaxCurrentHeight() const { return maxCurrentHeight; } ///< in this game
+    float MaxCurrentHeight() const { return maxCurrentHeight; } ///< greatest height in this game
 
-    int State() const { return state; } ///< the level that the craft has reached
+    int State() const { return state; } ///< level that the craft has reached
     void SetState(int value);
 
     int Lives() const { return lives; }
     void SetLives(int value);
     float PointsPerLive() const { return pointsPerLive; } ///< damage that one life can take
     void SetPointsPerLive(float value) { pointsPerLive = value; }
-    float LastPointsPerLive() const { return lastPerLive; } ///< points that the current life has left
-    void SetLastPointsPerLive(float value); ///< at 0, a life is lost and the next one starts with PointsPerLive()
+    float LastPointsPerLive() const { return lastPerLive; } ///< points left in the current life
+    /// Sets the points left in the current life. At 0, the life is lost, and the next one starts with PointsPerLive().
+    void SetLastPointsPerLive(float value);
 
     const StateData& SaveState() const { return saveState; }
     void SetSaveState(const StateData& saved);

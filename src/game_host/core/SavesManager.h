@@ -9,11 +9,12 @@
 
 namespace game_host {
 
-/// Saves one record for each game in the phone's preferences, or in files in FOLDER if the program was started with
-/// "-User FOLDER".
+/// Saves one record for each game in the phone's preferences. If the program was started with "-User FOLDER", saves the
+/// records as files in FOLDER.
 class SavesManager {
 public:
-    /// Logs errors instead of throwing them, so that they can't prevent the end of a game.
+    /// Saves the record. Logs errors instead of throwing them, because a game must be able to end even if it can't be
+    /// saved.
     template <class T>
     static void Save(const T& dataToSave, const std::string& gameName) {
         if (auto folder = UserFolder(); !folder.empty())
@@ -23,7 +24,7 @@ public:
                             [&] { engine::Preferences::Get().Set(GetSaveName(gameName), engine::ToJson(dataToSave)); });
     }
 
-    /// Returns nullopt if no record was saved, or if it is damaged.
+    /// Loads the record. Returns nullopt if there is none, or if it is damaged.
     template <class T>
     static std::optional<T> Load(const std::string& gameName) {
         std::optional<T> data;
@@ -40,7 +41,7 @@ public:
                         [&] { engine::Preferences::Get().Delete(GetSaveName(gameName)); });
     }
 
-    static std::string GetSaveName(const std::string& gameName); ///< "stategame7.bin" for "game7"
+    static std::string GetSaveName(const std::string& gameName); ///< returns "stategame7.bin" for "game7"
 
 private:
     static std::string UserFolder() { return framework::core::EngineUtils::GetCommandLineArg("-User"); }

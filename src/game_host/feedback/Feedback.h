@@ -4,12 +4,11 @@
 
 namespace game_host {
 
-/// Measures how well the player keeps the value in the target frame. Each game's scene has one. FeedbackLight,
-/// FeedbackColor, FeedbackVolume, FeedbackParticles and other components in the scene turn it into feedback that the
-/// player sees and hears.
+/// Measures how well the player keeps the value in the target frame. Each game's scene has one such component.
+/// FeedbackLight, FeedbackColor, FeedbackVolume, FeedbackParticles and others show the result to the player.
 class Feedback : public GameComponent {
 public:
-    static constexpr float reach = 25; ///< distance from the target frame, in points, at which closeness is 0
+    static constexpr float reach = 25; ///< distance of the value from the target frame at which closeness is 0
     static constexpr float riseTime = 30; ///< seconds in the target frame for recent success to rise from 0 to 1
     static constexpr float fallTime = 15; ///< seconds outside the target frame for recent success to fall from 1 to 0
     static constexpr float totalTime = 200; ///< total seconds in the target frame for total success to rise from 0 to 1
@@ -18,9 +17,9 @@ public:
     float RecentSuccess() const { return recentSuccess; } ///< rises in the target frame, falls outside it
     float TotalSuccess() const { return totalSuccess; } ///< rises in the target frame, never falls
 
-    /// Returns the feedback of the current scene, or null.
+    /// Returns the Feedback of the current scene, or null if there is none.
     static Feedback* Find() { return current; }
-    /// True while a game that has begun is paused. Passing scenery should stop then.
+    /// Returns true while a game that has begun is paused. Moving scenery should then stop.
     static bool IsHeld() { return current && current->held; }
 
     void OnEnabled() override { current = this; }

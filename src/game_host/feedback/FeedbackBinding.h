@@ -20,12 +20,12 @@ public:
     void OnFrame(float seconds) override;
 
 protected:
-    virtual void Apply(float part) = 0; ///< 0: from, 1: to
+    virtual void Apply(float part) = 0; ///< applies a value between `from` (part 0) and `to` (part 1)
 
 private:
     float Value() const;
 
-    static constexpr float quickest = 2; ///< maximum change of the fraction per second
+    static constexpr float quickest = 2; ///< maximum change of `shown` per second
 
     engine::Ref<Feedback> feedback;
     float shown = 0;

@@ -8,10 +8,10 @@
 
 namespace game_host {
 
-// Each of these changes another component of its own object:
+// Each of these components changes another component on the same object, for example:
 // <AudioSource clip="…" loop="true"/><FeedbackVolume source="RecentSuccess" to="0.6"/>
 
-/// Colour and strength of a light.
+/// Changes the colour and the intensity of a light.
 class FeedbackLight : public FeedbackBinding {
 public:
     engine::Color fromColor{1}, toColor{1};
@@ -24,7 +24,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackLight, (FeedbackBinding), (fromColor, toColor, from, to), (), ())
 };
 
-/// Tint of a mesh or a widget. By default, fades it in.
+/// Changes the colour of a widget or a mesh. With the default colours, the object fades in.
 class FeedbackColor : public FeedbackBinding {
 public:
     engine::Color from{1, 1, 1, 0}, to{1};
@@ -36,7 +36,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackColor, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Colour of a camera's background and haze.
+/// Changes the colour of a camera's background and haze.
 class FeedbackHaze : public FeedbackBinding {
 public:
     engine::Color from{1}, to{1};
@@ -48,7 +48,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackHaze, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Volume of a sound.
+/// Changes the volume of an audio source.
 class FeedbackVolume : public FeedbackBinding {
 public:
     float from = 0, to = 1;
@@ -60,7 +60,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackVolume, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Local position of the object.
+/// Moves the object between two local positions.
 class FeedbackPlace : public FeedbackBinding {
 public:
     glm::vec3 from{0}, to{0};
@@ -72,10 +72,10 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackPlace, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Local rotation of the object.
+/// Rotates the object between two local rotations.
 class FeedbackTurn : public FeedbackBinding {
 public:
-    glm::vec3 from{0}, to{0}; ///< degrees
+    glm::vec3 from{0}, to{0}; ///< Euler angles in degrees
 
 protected:
     void Apply(float part) override;
@@ -84,7 +84,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeedbackTurn, (FeedbackBinding), (from, to), (), ())
 };
 
-/// Number of new particles per second.
+/// Changes the number of new particles per second.
 class FeedbackParticles : public FeedbackBinding {
 public:
     float from = 0, to = 10;

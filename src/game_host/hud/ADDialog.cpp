@@ -27,8 +27,8 @@ void ADDialog::Hide() {
     GetObject().SetActive(false);
 }
 
-/// Takes a copy of the callback, because Hide() clears the original. Hides the dialog first, because the callback may
-/// show it again with the next question.
+/// Hides the dialog, then calls the callback, which may show the dialog again with another question. The callback is
+/// passed by value, because Hide() clears the original.
 void ADDialog::Answer(engine::Callback<> answer) {
     Hide();
     answer();

@@ -5,8 +5,8 @@
 namespace game_host {
 
 static constexpr float dotTime = 0.45f; ///< seconds from one dot to the next
-static constexpr int dotSteps = 4; ///< zero to three dots
-static constexpr int leastProgress = 5; ///< percent, so that the bar is visible from the start
+static constexpr int dotSteps = 4; ///< the number of dots changes from 0 to 3
+static constexpr int leastProgress = 5; ///< minimum percentage on the bar, so that the bar is visible from the start
 
 void CalibrationWindowController::Show(const widgets::LocalizedText& text) {
     OutOfTime(text, true);

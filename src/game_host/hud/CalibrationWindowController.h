@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Shows the progress of the calibration: a text, followed by moving dots until data arrives, a bar and a percentage.
+/// Shows the progress of the calibration as text, bar and percentage. Moving dots follow the text until data arrives.
 /// If the percentage is hidden, the bar fills repeatedly.
 class CalibrationWindowController : public GameComponent {
 public:
@@ -14,7 +14,7 @@ public:
     engine::Ref<widgets::ProgressBar> progressBar;
     float noProgressCalibrationCycleTime = 3; ///< seconds in which the bar fills if the percentage is hidden
 
-    void Show(const widgets::LocalizedText& text); ///< shows the dots until data arrives
+    void Show(const widgets::LocalizedText& text); ///< shows the window, with moving dots until data arrives
     void OutOfTime(const widgets::LocalizedText& text, bool waitData);
     void SetProgressLabelEnabled(bool enabled);
     void Hide() { GetObject().SetActive(false); }
@@ -27,7 +27,8 @@ private:
 
     widgets::LocalizedText baseText;
     bool waitsForData = false;
-    int progressAtShow = -1; ///< progress when the window was shown, maybe of the last calibration; -1: not read yet
+    /// Progress in the first frame after Show(), which may belong to the last calibration; -1 before that frame.
+    int progressAtShow = -1;
     float dotsTime = 0;
     float cycleTime = 0;
 

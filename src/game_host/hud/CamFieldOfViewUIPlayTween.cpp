@@ -8,7 +8,7 @@ void CamFieldOfViewUIPlayTween::OnTimeStep(float eased) {
     Get<engine::Camera>()->fieldOfView = from + eased * (to - from);
 }
 
-/// Stops the return from the previous play, otherwise both would change the angle.
+/// Stops the animation that restores the angle after the previous play, otherwise both would change the angle.
 void CamFieldOfViewUIPlayTween::OnStart() {
     stopRoutine.Stop();
     lastFrom = from;

@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Changes the field of view of the camera on its object. At the end, a wider view returns by one degree per frame, a
-/// narrower one at once.
+/// Animates the field of view of the camera on its object. At the end, a wider view returns to the previous angle by 60
+/// degrees per second, a narrower one at once.
 class CamFieldOfViewUIPlayTween : public UIPlayTween {
 public:
     float from = 50, to = 50; ///< degrees

@@ -4,7 +4,8 @@
 
 namespace game_host {
 
-/// Shows and hides the developers' table with the D key, or with three fingers, where the settings allow it.
+/// Shows and hides the table for developers when D is pressed or three fingers leave the screen, if the settings allow
+/// it.
 class DebugMenuInput : public engine::Component {
 public:
     engine::Ref<engine::Object> target;

@@ -7,7 +7,7 @@ namespace game_host {
 
 class DebugMenuView;
 
-/// Fills a developers' table while it shows.
+/// Fills the table for developers while it is visible.
 class DebugMenuControllerBase {
 public:
     virtual ~DebugMenuControllerBase() = default;
@@ -28,7 +28,7 @@ private:
     DebugMenuView* view = nullptr;
 };
 
-/// The developers' table of names and values, shown over the game.
+/// A table of names and values for developers, shown over the game.
 class DebugMenuView : public engine::Component {
 public:
     std::vector<engine::Ref<widgets::Label>> labels, values; ///< one label and one value for each row

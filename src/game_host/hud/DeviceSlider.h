@@ -4,14 +4,14 @@
 
 namespace game_host {
 
-/// A vertical bar that shows the target frame as an area and the value as a point. Both must be anchored to the bottom
-/// of the bar, and the pivot of the frame must be at its top.
+/// A vertical bar that shows the target frame as an area and the value as a point. Anchor both to the bottom of the
+/// bar. The pivot of `deviceFrame` must be at its top edge.
 class DeviceSlider : public engine::Component {
 public:
     engine::Ref<widgets::Widget> deviceBack, deviceFrame, devicePoint;
 
     void Init();
-    void UpdateValues(int value, int bottom, int top); ///< 0..100
+    void UpdateValues(int value, int bottom, int top); ///< all values are 0 to 100
 
 private:
     float AllHeight() const;

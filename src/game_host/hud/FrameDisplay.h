@@ -7,21 +7,21 @@ namespace game_host {
 class IFrameDisplaing {
 public:
     virtual ~IFrameDisplaing() = default;
-    virtual float MinBounds() const = 0; ///< all values 0..1
+    virtual float MinBounds() const = 0; ///< lower end of the target frame; all values are 0..1
     virtual float MaxBounds() const = 0;
     virtual float CenterFrame() const = 0;
     virtual void UpdateData(float minBounds, float maxBounds, float centerFrame) = 0;
 };
 
-/// Shows the target frame as a band across the bar of the value.
+/// Shows the target frame as a band on the bar that shows the value.
 class FrameDisplay : public engine::Component, public IFrameDisplaing {
 public:
-    engine::Ref<widgets::Widget> frame; ///< child of the bar
+    engine::Ref<widgets::Widget> frame; ///< the band, a child of the bar
 
     float MinBounds() const override { return minBounds; }
     float MaxBounds() const override { return maxBounds; }
     float CenterFrame() const override { return centerFrame; }
-    /// Ignores each value outside 0..1.
+    /// Shows the target frame. Ignores each argument outside 0..1.
     void UpdateData(float min, float max, float center) override;
 
 private:

@@ -4,12 +4,12 @@
 
 namespace game_host {
 
-/// Base of a game's display. The entry point calls Init() and Uninit().
+/// Base of a game's HUD. The entry point calls Init() and Uninit().
 class GameHUDBase : public engine::Component {
 public:
     void Init();
     void Uninit();
-    void UpdateModel() { OnUpdateModel(); } ///< called when the player has changed
+    void UpdateModel() { OnUpdateModel(); } ///< called when the player's points or other values have changed
     bool IsInited() const { return isInited; }
 
     void OnFrame(float) override;

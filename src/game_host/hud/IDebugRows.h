@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Lets a game add rows 3 to 6 to the developers' table, and replace the target frame in rows 1 and 2. Implemented by a
-/// component in the game's scene.
+/// Lets a game add rows 3 to 6 to the table for developers, and replace the target frame in rows 1 and 2. Implement it
+/// in a component of the game's scene.
 class IDebugRows {
 public:
     virtual ~IDebugRows() = default;

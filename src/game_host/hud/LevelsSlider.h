@@ -26,10 +26,10 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> handleImage;
     std::vector<EntityLevelItem> entity;
-    std::vector<PlayerLevelItem> level; ///< at most as many as the settings have
+    std::vector<PlayerLevelItem> level; ///< at most as many levels as the settings have
 
     void Init(); ///< call after the settings were loaded
-    void UpdateValue(float value) { slider->SetValue(value); } ///< fraction of the maximum altitude
+    void UpdateValue(float value) { slider->SetValue(value); } ///< altitude as a fraction of the maximum
     void UpdatePlayerLevelSprite();
 
 private:

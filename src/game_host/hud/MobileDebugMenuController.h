@@ -5,8 +5,8 @@
 
 namespace game_host {
 
-/// Fills the rows that every game has in the developers' table: device, target frame and clock. Then lets the game add
-/// its own.
+/// Fills the rows that every game has in the table for developers: device, target frame and clock. Then lets the game
+/// add its own rows.
 class MobileDebugMenuController : public DebugMenuControllerBase {
 protected:
     void OnInit() override;

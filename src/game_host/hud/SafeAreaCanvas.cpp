@@ -13,7 +13,7 @@ void SafeAreaCanvas::OnStarted() {
     Setup();
 }
 
-/// Returns what the area needs to follow the safe area, for the log; empty if it needs nothing.
+/// Returns a log message if the area can't follow the safe area, otherwise an empty string.
 std::string SafeAreaCanvas::MissingFor(widgets::Area& area) const {
     const std::string& name = GetObject().Name();
     const bool isAnchored = area.IsAnchoredHorizontally() && area.IsAnchoredVertically();

@@ -4,8 +4,8 @@
 
 namespace game_host {
 
-/// Keeps the widget or panel on its object inside the safe area of the screen, without notch and round corners, on the
-/// selected sides. The parent must fill the screen. A widget needs anchors and no fixed aspect ratio, a panel needs
+/// Keeps the widget or panel on its object inside the safe area of the screen, away from notch and rounded corners, on
+/// the selected sides. The parent must fill the screen. A widget needs anchors and no fixed aspect ratio, a panel needs
 /// anchors and clipping. Otherwise nothing changes, and the log says why.
 class SafeAreaCanvas : public engine::Component {
 public:

@@ -6,12 +6,12 @@
 namespace game_host {
 
 /// Base of animations that move a value of their object along a curve each time they are played. The object is visible
-/// only during the animation, unless `setActiveOnPlayStop` is off.
+/// only during the animation, unless `setActiveOnPlayStop` is false.
 class UIPlayTween : public engine::Component {
 public:
     bool setActiveOnPlayStop = true;
-    bool useSetActiveForComponent = false; ///< shows and hides only this component, not its object
-    engine::Curve tweenCurve; ///< over the duration as 0..1
+    bool useSetActiveForComponent = false; ///< enables and disables only this component, not its object
+    engine::Curve tweenCurve; ///< maps the fraction of the duration, 0 to 1, to the progress of the value
     float durationSec = 1;
 
     void Play(); ///< starts from the beginning, even during an animation
@@ -19,7 +19,8 @@ public:
 
 protected:
     virtual void SetStartValues() = 0;
-    virtual void OnTimeStep(float eased) = 0; ///< 0: from, 1: to
+    /// Applies the value for this progress: 0 is the start value, 1 the end value.
+    virtual void OnTimeStep(float eased) = 0;
     virtual void OnStart() {}
     virtual void OnStop() {}
     virtual void OnTweenEnd() {}

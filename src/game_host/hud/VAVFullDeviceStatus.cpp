@@ -9,7 +9,7 @@ using records::EDeviceConnectionState;
 using records::EDeviceElectrodeState;
 using records::EDevicePowerState;
 
-/// Shows the text of the last problem found, so the most urgent one is checked last.
+/// Checks the most urgent problem last, because the text of each problem replaces the one before.
 void VAVFullDeviceStatus::DeterminateVAVDeviceState() {
     const auto& device = *GameInstanceUtil::Game()->GetDeviceFor(0);
     statusTextPanel->SetActive(false);

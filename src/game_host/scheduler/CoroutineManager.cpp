@@ -37,7 +37,7 @@ CoroutineManager::Processor CoroutineManager::CreateProcessor(GameRoutine routin
 void CoroutineManager::StartProcessorImmediate(const Processor& processor, const HandlerError& handlerError) {
     try {
         while (!processor->IsCompleted())
-            processor->Update(std::numeric_limits<float>::infinity()); // timed waits are over at once
+            processor->Update(std::numeric_limits<float>::infinity()); // ends timed waits at once
     } catch (...) {
         if (!handlerError)
             throw;

@@ -16,19 +16,19 @@ public:
 
     explicit CoroutineManager(CoroutineTimeProvider& timeProvider);
 
-    /// Raised for each exception of a coroutine, after its `handlerError`. Without a handler for this event, the
+    /// Raised for each exception of a coroutine, after its `handlerError` was called. If this event has no handler, the
     /// exception is logged, and the coroutines after the failed one skip that frame.
     engine::Event<std::exception_ptr> OnError;
 
-    /// Adds a coroutine at the end of the list. If another coroutine calls this, the first step is still in the same
-    /// frame.
+    /// Adds a coroutine at the end of the list. If another coroutine calls this function, the new one makes its first
+    /// step in the same frame.
     Processor StartCoroutine(const engine::Tracked& target, GameRoutine routine, HandlerError handlerError = {});
     /// Runs the coroutine ahead of `before` in each frame. Throws std::invalid_argument if `before` isn't in the list.
     Processor StartCoroutineBefore(const engine::Tracked& target, GameRoutine routine, const Processor& before,
                                    HandlerError handlerError = {});
 
-    /// These two run a coroutine from start to end within one call. It must not wait for anything that needs a later
-    /// frame.
+    /// CreateProcessor() and StartProcessorImmediate() together run a coroutine from start to end within one call. The
+    /// coroutine must not wait for anything that needs a later frame.
     static Processor CreateProcessor(GameRoutine routine);
     static void StartProcessorImmediate(const Processor& processor, const HandlerError& handlerError = {});
 

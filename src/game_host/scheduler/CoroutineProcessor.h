@@ -23,8 +23,9 @@ class CoroutineProcessor {
 public:
     explicit CoroutineProcessor(GameRoutine routine) : routine(std::move(routine)) {}
 
-    engine::Event<CoroutineState> OnStateChange; ///< raised by the methods below, not by the coroutine's own steps
-    engine::Event<CoroutineProcessor&> OnComplete; ///< raised by Stop(), not by the coroutine's own end
+    /// Raised by SetState(), Stop(), Pause() and Resume(), but not by Update().
+    engine::Event<CoroutineState> OnStateChange;
+    engine::Event<CoroutineProcessor&> OnComplete; ///< raised by Stop(), but not when the coroutine ends by itself
 
     CoroutineState State() const { return state; }
     void SetState(CoroutineState value);
@@ -34,7 +35,7 @@ public:
     void Pause() { HoldOrGoOn(CoroutineState::Paused); } ///< throws CoroutineWrongStateException if completed
     void Resume() { HoldOrGoOn(CoroutineState::InProgress); } ///< throws CoroutineWrongStateException if completed
 
-    /// Runs the next step, unless the coroutine is paused or still waits. Passes on the coroutine's exceptions.
+    /// Runs the next step, unless the coroutine is paused or still waiting. Throws the exceptions of the coroutine.
     void Update(float seconds);
 
 private:

@@ -10,7 +10,7 @@ public:
     /// Adds the component to a new child of `parent`.
     static CoroutineTimeProvider& CreateWithGO(engine::Object& parent);
 
-    engine::Event<float> OnUpdate; ///< seconds since the last frame; exceptions of handlers are only logged
+    engine::Event<float> OnUpdate; ///< raised with the seconds since the last frame; exceptions of handlers are logged
 
     void OnFrame(float seconds) override;
 

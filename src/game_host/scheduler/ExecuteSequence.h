@@ -17,13 +17,14 @@ public:
 
     void AddAction(std::function<void()> action) { steps.push_back({std::move(action), {}}); }
     void AddRoutine(RoutineFactory routine) { steps.push_back({{}, std::move(routine)}); }
-    void StartExecute() { ///< does nothing without steps
+    void StartExecute() { ///< does nothing if there are no steps
         if (steps.empty())
             return;
         next = 0;
         ExecuteNext();
     }
-    void SetNeedStop() { forceStop = true; } ///< ends the sequence before its next step, and also every later start
+    /// Ends the sequence before its next step; no later call of StartExecute() runs a step.
+    void SetNeedStop() { forceStop = true; }
 
 protected:
     virtual void StartExecuteCoroutine(RoutineType routine) = 0;
@@ -55,7 +56,7 @@ private:
     bool forceStop = false;
 };
 
-/// A sequence whose coroutines run on a component and stop with it.
+/// A sequence whose coroutines run on a component, and stop when the component is destroyed.
 class ExecuteSequenceMono : public ExecuteSequenceBase<engine::Routine> {
 public:
     explicit ExecuteSequenceMono(engine::Component& runner) : runner(&runner) {}
@@ -66,7 +67,7 @@ private:
     engine::Ref<engine::Component> runner;
 };
 
-/// A sequence whose coroutines run on the game's scheduler and stop with the sequence.
+/// A sequence whose coroutines run on the game's scheduler, and stop when the sequence is destroyed.
 class ExecuteSequenceCM : public ExecuteSequenceBase<GameRoutine> {
 public:
     explicit ExecuteSequenceCM(CoroutineManager& scheduler) : scheduler(&scheduler) {}

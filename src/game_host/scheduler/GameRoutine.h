@@ -15,7 +15,8 @@ struct CoroutineSystemWaitForSeconds {
 ///
 ///     NextFrame()                         continues in the next frame
 ///     CoroutineSystemWaitForSeconds(1.5)  continues in the first frame after this time
-///     Until(ready), a SceneLoad           continues in the first later frame in which that is done
+///     Until(ready)                        continues in the first later frame in which ready() returns true
+///     a SceneLoad                         continues in the first later frame in which the scene is loaded
 ///     a routine that a component runs     continues when the routine has ended
 ///     another GameRoutine                 runs it first, from the next frame on
 ///
@@ -25,7 +26,7 @@ public:
     struct promise_type;
     using Handle = std::coroutine_handle<promise_type>;
 
-    /// The condition that the last step waits for. If nothing is set, it is the next frame.
+    /// Condition for the next step. If no member is set, the next step runs in the next frame.
     struct Wait {
         std::optional<double> seconds;
         std::function<bool()> ready;
@@ -42,9 +43,10 @@ public:
             handle.destroy();
     }
 
-    explicit operator bool() const { return bool(handle); } ///< false after it was moved from
+    explicit operator bool() const { return bool(handle); } ///< false if it was moved from
 
-    /// Runs one step. Returns nullopt after the last one. Passes on an exception of the step, which ends the coroutine.
+    /// Runs one step. Returns nullopt after the last one. If the step throws, the coroutine has ended, and the caller
+    /// receives the exception.
     std::optional<Wait> Advance();
 
 private:

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Shows what to do about problems of the sensor: a picture for each, and a text for the most urgent one.
+/// Shows problems of the sensor: a picture for each, and a text that says what to do about the most urgent one.
 class DeviceWarnings : public GameComponent {
 public:
     engine::Ref<engine::Object> lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts;
@@ -19,7 +19,8 @@ public:
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
 
-    std::string said, urgent; ///< text keys: the one on the panel, and the most urgent one of this frame
+    /// Text keys: `said` is the text on the panel, `urgent` belongs to the most urgent problem in this frame.
+    std::string said, urgent;
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),
                          (lowBattery, criticalBattery, lostDevice, lostElectrode, weakSignal, signalArtifacts, panel,

@@ -6,10 +6,10 @@
 
 namespace game_host {
 
-/// Turns the sound of a game's scene on and off, and plays its music.
+/// Switches the sound of a game's scene on and off, and plays its music.
 class GameAudioControl : public engine::Component {
 public:
-    engine::Ref<engine::AudioSource> source; ///< the music; a scene may have none
+    engine::Ref<engine::AudioSource> source; ///< plays the music; may be null
 
     void AttachGameEntry(GameEntryPointBase* entry) { gameEntry = entry; }
     /// Plays the scene's own music if `useDefaultMusic` is set, otherwise `backgroundSound` from the settings.

@@ -8,7 +8,8 @@ namespace game_host {
 
 void GameEntryPoint::Initialize() {
     gameAudio->AttachGameEntry(this);
-    const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] { // controllers after a failed one don't start
+    // If a controller fails, the ones after it don't start.
+    const bool isComplete = engine::Guarded("[GameEntryPoint]", [this] {
         for (auto& controller : controllers)
             if (controller)
                 controller->Initialize(*this);

@@ -9,8 +9,8 @@ namespace game_host {
 
 class GameScreen;
 
-/// The entry point of games with points. Starts the scene's controllers in their order, then the overlay and the
-/// display. Ends overlay and display first, then the controllers in the same order.
+/// The entry point of games with points. Starts the scene's controllers in their order, then the overlay and the HUD.
+/// At the end, closes the overlay and the HUD first, then the controllers in the same order.
 ///
 ///     <GameEntryPoint controllers="#planes, #obstacles" gameScreen="#overlay" gameHUD="#hud" gameAudio="#audio"/>
 class GameEntryPoint : public GameEntryPointBase {

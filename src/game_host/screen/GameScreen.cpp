@@ -40,7 +40,7 @@ static std::string WithLineBreaks(const std::string& text) {
 }
 
 void GameScreen::OnCreated() {
-    if (!GameInstanceUtil::Game()) // nothing would ever remove the black fader
+    if (!GameInstanceUtil::Game()) // without a game, nothing would ever remove the black fader
         return GetObject().SetActive(false);
     fader->GetObject().SetActive(true);
     fader->color = {0, 0, 0, 1};
@@ -87,8 +87,6 @@ engine::Routine GameScreen::StartSceneRoutine() {
     fader->GetObject().SetActive(false);
 }
 
-// Start of the game
-
 void GameScreen::ShowWaitAndIntro() {
     intro->SetTextKey("dialog_text_wait_game_ready");
     introButton->SetActive(false);
@@ -122,8 +120,6 @@ void GameScreen::OnIntro() {
 void GameScreen::OnCalibrate() {
     Device().StartCalibration();
 }
-
-// Update in each rendered frame
 
 void GameScreen::OnFrame(float seconds) {
     UpdateShade(seconds);
@@ -167,14 +163,15 @@ void GameScreen::UpdateCalibration() {
     progressLabel->text = std::to_string(progress) + " %";
 }
 
-/// Shows only the most important panel: a question, otherwise the pause, otherwise the others.
+/// Hides all panels except the most important one: a question, otherwise the pause, otherwise one of the others.
 void GameScreen::CoverPanels() {
     pause->SetCovered(IsAsking());
     for (auto* panel : {&intro, &calibrate, &calibrateRequired})
         (*panel)->SetCovered(IsAsking() || pause->IsShown());
 }
 
-/// Changes the brightness slowly, because a jump would startle a user who has just become calm.
+/// Darkens the game slowly while a panel is open, because a sudden change would startle a user who has just become
+/// calm.
 void GameScreen::UpdateShade(float seconds) {
     constexpr float Darkness = 0.3f, FadeSeconds = 0.7f;
     const float step = Darkness / FadeSeconds * seconds;
@@ -207,8 +204,6 @@ void GameScreen::ShowError() {
     error->Show(true);
 }
 
-// End of the game
-
 void GameScreen::GameTimeoutHandler() {
     confirmQuit->Show(false);
     gameTimeout->Show(true);
@@ -236,7 +231,7 @@ void GameScreen::OnQuitYes() {
     if (std::exchange(isQuitting, true))
         return;
     Log::Info("QUIT");
-    fadeIn.Stop(); // otherwise it would work against the fade to black
+    fadeIn.Stop(); // otherwise it would counteract the fade to black
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &GameScreen::GameStopped}));
 }
 

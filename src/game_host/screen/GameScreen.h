@@ -9,25 +9,25 @@
 
 namespace game_host {
 
-/// The overlay of a game: fades in from black, waits for the signal, shows calibration, pause and the questions at the
-/// end, and returns to the application. The game is paused while a panel is open.
+/// The overlay of a game. Fades in from black, waits for the signal, shows the panels for calibration, pause and exit,
+/// and returns to the application at the end. The game is paused while a panel is open.
 ///
 /// Scenes include the template `game/Overlay`, in which all references are set. The entry point calls Init() and
 /// Uninit().
 class GameScreen : public engine::Component {
 public:
-    engine::Ref<widgets::Widget> fader; ///< black, over everything
+    engine::Ref<widgets::Widget> fader; ///< black image over everything, for fading in and out
     engine::Ref<widgets::Widget> shade; ///< dims the game behind the panels
     engine::Ref<OverlayPanel> pause; ///< shown after the application was in the background
     engine::Ref<OverlayPanel> intro;
     engine::Ref<engine::Object> introButton; ///< visible once the game can begin
     engine::Ref<OverlayPanel> calibrate;
     engine::Ref<widgets::ProgressBar> progressBar;
-    engine::Ref<widgets::Label> progressLabel; ///< the percentage; without it, the bar fills by time
+    engine::Ref<widgets::Label> progressLabel; ///< percentage; if null, the bar fills by time
     engine::Ref<OverlayPanel> calibrateRequired;
     engine::Ref<OverlayPanel> gameTimeout;
     engine::Ref<OverlayPanel> confirmQuit;
-    engine::Ref<OverlayPanel> error; ///< a part of the game didn't start
+    engine::Ref<OverlayPanel> error; ///< shown if a part of the game couldn't start
     engine::Ref<widgets::Image> muteImage;
     widgets::SpriteRef muteOnSprite, muteOffSprite;
     engine::Ref<SensorAlert> sensorAlert;
@@ -42,10 +42,10 @@ public:
     bool IntroOverlayEnabled() const { return intro->IsShown(); }
     void ShowError(); ///< shows a panel from which the user can only leave the game
 
-    // Handlers of the buttons.
+    // Called when a button is clicked.
 
     void OnExit();
-    void OnQuitYes(); ///< ignores further taps
+    void OnQuitYes(); ///< ends the game; further calls do nothing
     void OnQuitNo() { confirmQuit->Show(false); }
     void OnTimeoutContinue() { gameTimeout->Show(false); }
     void OnCalibrate();
@@ -79,7 +79,7 @@ private:
     engine::Ref<GameAudioControl> audioController;
     engine::Ref<IObstaclesManager> obstaclesManager;
     engine::RoutineHandle fadeIn;
-    std::string calibrationLabel; ///< the selected game's
+    std::string calibrationLabel; ///< text of the selected game for the calibration panel
     bool isInited = false;
     bool isSoundMuted = false;
     bool isQuitting = false;

@@ -11,7 +11,7 @@ void GameTimeLabel::OnGameEntered() {
     auto& texts = framework::SLocalizationManager::Instance();
     if (!texts.ContainsStringKey("value_game_time_format"))
         return;
-    // engine::Format returns an invalid format unchanged.
+    // Keep the default if the localised format is invalid: engine::Format returns such a format unchanged.
     const auto own = texts.GetString("value_game_time_format");
     if (TimeText(own, 0) != own)
         format = own;

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Returns the text for the question whether to leave the game: it says whether the results will be stored.
+/// Returns a text for the question whether to leave the game. It says whether the results will be stored.
 inline widgets::LocalizedText LeavingText() {
     using framework::GetString;
     const bool isKept = GameInstanceUtil::Game()->Status().IsLongEnough();

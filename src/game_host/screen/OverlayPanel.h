@@ -11,15 +11,15 @@ class OverlayPanel : public engine::Component {
 public:
     engine::Ref<widgets::Label> text;
     engine::Ref<widgets::Label> note; ///< smaller text, may be null
-    engine::Ref<widgets::Widget> below, belowToo; ///< buttons, or a progress bar
+    engine::Ref<widgets::Widget> below, belowToo; ///< buttons or a progress bar below the text
     engine::Ref<widgets::Widget> card; ///< background of the whole panel
-    float buttonsOffset = 25; ///< between text and buttons
-    float noteOffset = 15; ///< between text and note
-    float margin = 45; ///< above and below the content of the card
+    float buttonsOffset = 25; ///< distance between text and buttons, in units
+    float noteOffset = 15; ///< distance between text and note, in units
+    float margin = 45; ///< distance of the card's upper and lower edge from its content, in units
 
     bool IsShown() const { return GetObject().IsActive(); }
     void Show(bool on) { GetObject().SetActive(on); }
-    void SetCovered(bool on); ///< hides the panel while a more important one is shown; it stays open
+    void SetCovered(bool on); ///< hides the panel while a more important one is visible, but doesn't close it
     void SetText(const std::string& shown);
     void SetTextKey(const std::string& key) { text->SetTextKey(key); }
     void SetNote(const widgets::LocalizedText& shown) { note->SetText(shown); }
@@ -28,7 +28,8 @@ public:
     void OnFrame(float) override; ///< moves buttons and card to fit the text
 
 private:
-    void EvenLines(); ///< makes the text as narrow as possible without another line, so that no word stands alone
+    /// Makes the text as narrow as possible without adding a line, so that its lines have similar lengths.
+    void EvenLines();
     /// Places `part` below `textEdge` and returns its lower edge. Returns `textEdge` if the part is null or inactive.
     static float PlaceBelow(widgets::Widget* part, float textEdge, float offset);
 

@@ -35,7 +35,7 @@ void GameConnectionProvider::OnPauseApp(framework::AppStatus appStatus) {
     if (currentAppStatus == appStatus)
         return;
     currentAppStatus = appStatus;
-    // Raise this at once: no frames run in the background, and the time there would count as game time.
+    // Don't wait for the next frame: no frames run in the background, and the time there would count as game time.
     OnAppPauseChanged();
 }
 

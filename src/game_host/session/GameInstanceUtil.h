@@ -12,19 +12,19 @@ class VAVGameProvider;
 class GameInstanceUtil {
 public:
     static IBFBGameProvider* Game(); ///< null outside a game
-    static VAVGameProvider* Provider(); ///< the same object with the host's methods
+    static VAVGameProvider* Provider(); ///< returns the same object as Game(), as the host's own type
 
     /// Sets the interfaces to the application. Call once, before the first game. Both must outlive all games.
     static void SetApplication(IGameDataControlProvider& control, IGameContent& content);
     static IGameContent& Content() { return *gameContent; }
 
-    /// Replaces an older provider, which must be deinitialised. With `withDontDestroy`, the new one survives a change
-    /// of scenes.
+    /// Creates the provider for a new game, and deletes the old one, which must be deinitialised. If `withDontDestroy`
+    /// is true, the new provider stays when the scene changes.
     static void CreateGameProvider(bool withDontDestroy);
     static void DeleteGameProvider();
     static void InitializeGameProvider(); ///< starts the session
     static void DeInitializeGameProvider(); ///< ends the session
-    static void DisableGameProviderDontDestroy(); ///< the provider is then destroyed with the active scene
+    static void DisableGameProviderDontDestroy(); ///< makes the provider end together with the active scene
     static void MoveGameProviderToScene(engine::Scene& scene);
 
 private:

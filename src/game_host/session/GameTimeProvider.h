@@ -7,7 +7,8 @@
 namespace game_host {
 
 /// The game clock. Once per rendered frame, it advances game time, reads the devices, passes their values to the
-/// session, and checks whether the training is over. It restarts when all devices are ready for the first time.
+/// session, and checks whether the training is over. Game time restarts at 0 when all devices are ready for the first
+/// time.
 class GameTimeProvider : public engine::Tracked {
 public:
     GameTimeProvider(IGameStatus& gameStatus, UpdatableDevicesContainer& devices);
@@ -17,7 +18,7 @@ public:
     void Start(CoroutineManager& scheduler);
     void DeInitialize();
 
-    void DeviceReadyUpdated(); ///< call after something has changed that a device's readiness depends on
+    void DeviceReadyUpdated(); ///< call when a device may have become ready or not ready
 
 private:
     GameRoutine TickRoutine();
@@ -25,7 +26,7 @@ private:
 
     IGameStatus& gameStatus;
     UpdatableDevicesContainer& devices;
-    bool anyScoreReached = false; ///< all devices were ready at least once
+    bool anyScoreReached = false; ///< true once all devices have been ready
     bool isInited = true;
 };
 

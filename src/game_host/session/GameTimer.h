@@ -9,7 +9,7 @@ class GameTimer {
 public:
     GameTimer() { ResetTime(); }
 
-    double GameEndTime = 0; ///< 0 means no limit
+    double GameEndTime = 0; ///< game time at which the game ends; 0 means no limit
     engine::Event<> OnGameEndTimeOut;
 
     double GameTime() const { return gameTime; }
@@ -17,15 +17,16 @@ public:
 
     void ResetTime();
     void GameTimerStart(); ///< restarts game time at 0
-    void UpdateGameTimer(bool inGameTime); ///< adds the time since the last update, or excludes it
+    /// Adds the time since the last update if `inGameTime` is true, otherwise excludes it.
+    void UpdateGameTimer(bool inGameTime);
     void UpdateLastCalibrationTimer(bool inCalibration);
-    void CheckGameEnd(); ///< raises OnGameEndTimeOut once
+    void CheckGameEnd(); ///< raises OnGameEndTimeOut once after GameEndTime
 
 private:
     double gameTime = 0;
     double lastCalibrationTime = 0;
     double unusedTime = 0; ///< start of the clock plus all excluded time
-    double startCalibrateTime = -1; ///< -1 if no calibration runs
+    double startCalibrateTime = -1; ///< start time of the running calibration, or -1
     double lastTimeSek = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// All devices of a game: whether they are ready, and the values that the clock reads.
+/// Checks whether a game's devices are ready, and reads their values.
 class UpdatableDevicesContainer {
 public:
     UpdatableDevicesContainer(const IBFBGameProvider& game, IGameDataControlProvider& control)
@@ -13,7 +13,7 @@ public:
 
     void AttachDevices(const std::vector<std::unique_ptr<IGameDevice>>& attached);
     void SetTimers(double valueUpdateTime, double frameUpdateTime); ///< seconds between two readings
-    void RestartTimers(); ///< makes both readings due at once
+    void RestartTimers(); ///< makes the next UpdateDataValuesTick() read both values
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }
 
@@ -30,7 +30,7 @@ private:
         IGameDevice* device;
         double nextValueTime = 0;
         double nextFrameTime = 0;
-        bool prevReady = false; ///< whether the device was ready in the last sample
+        bool prevReady = false; ///< true if the device was ready in the last sample
     };
 
     bool GameRuns() const;

@@ -19,7 +19,8 @@ VAVGameProvider* VAVGameProvider::Create(bool withDontDestroy, IGameDataControlP
     auto& object = world.ActiveScene().Add("- VAVGameProvider -");
     if (withDontDestroy) {
         world.KeepAcrossScenes(object);
-        object.SetSiblingIndex(0); // first child, so that it is destroyed at exit before the objects that it needs
+        // First in the scene, so that it is destroyed at exit before the objects that it needs.
+        object.SetSiblingIndex(0);
     }
     auto& provider = object.Add<VAVGameProvider>();
     provider.control = &control;

@@ -9,8 +9,7 @@ namespace game_host {
 class GameManagers;
 class GameStatusProvider;
 
-/// The host's side of a running game. Starts and ends the application's training session, and gives the game access to
-/// it.
+/// Gives a game access to the application. Starts and ends the application's training session.
 class VAVGameProvider : public engine::Component, public IBFBGameProvider {
 public:
     /// Creates the provider on a new object. Returns null if there is already one.
@@ -20,7 +19,7 @@ public:
     ~VAVGameProvider() override;
 
     void Initialize(); ///< starts the session
-    void DeInitialize(); ///< ends the session, and stores its results if that was allowed
+    void DeInitialize(); ///< ends the session, and stores its results if AllowGameStatisticSend() was called
 
     bool IsInitialized() const override { return initialized; }
     IGameStatus& Status() const override;
@@ -33,11 +32,12 @@ public:
 
     void InvokeGameEntered();
     void InvokeGameExiting();
-    void ForceInvokeVavStatusChanged(); ///< raises both pause events again
+    /// Raises OnMenuPauseChanged and OnGamePauseChanged, even if nothing has changed.
+    void ForceInvokeVavStatusChanged();
     void ForceInvokeVavGameTimeOut();
     void AllowGameStatisticSend() { control->SetGameNeedSendStat(true); }
 
-    void CallInUpdate(std::function<void()> action); ///< in the next frame
+    void CallInUpdate(std::function<void()> action); ///< calls `action` in the next frame
 
     void OnFrame(float seconds) override;
     void OnDestroyed() override;

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Settings of the car race. Times are seconds.
+/// Settings of the car race. Times are in seconds.
 struct CarConfigData : records::ParsedData {
     float DistanceToLose = 0;
     float DistanceToWin = 0;
@@ -15,7 +15,7 @@ struct CarConfigData : records::ParsedData {
     int SpeedMax = 0;
     float SpeedAcceleration = 0;
     float StrafeSmoothTime = 0;
-    float WheelRotateSpeed = 0; ///< degrees per frame at the nominal speed
+    float WheelRotateSpeed = 0; ///< rotation in 1/60 s at the nominal speed, in degrees
     int LowValue = 0;
     int UpValue = 0;
     int NeutralDiffValue = 0;

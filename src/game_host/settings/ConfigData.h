@@ -25,7 +25,7 @@ struct GameConfigs {
 /// Settings that all games share.
 struct CommonConfigData {
     bool ShowDebug = false;
-    bool UseDefaultMusic = false; ///< the scene's own, in place of `BackgroundSound`
+    bool UseDefaultMusic = false; ///< plays the scene's own music instead of `BackgroundSound`
     bool IsSoundsInCalibrationEnabled = false;
     SoundData BackgroundSound;
 
@@ -33,13 +33,13 @@ struct CommonConfigData {
                          (ShowDebug, UseDefaultMusic, IsSoundsInCalibrationEnabled, BackgroundSound), (), ())
 };
 
-/// The file "plane-gamesettings.json".
+/// Contents of the file "plane-gamesettings.json".
 struct ConfigData : records::ParsedData {
     GameConfigs Game;
     CommonConfigData Common;
     std::string Version;
 
-    /// Reads the settings from JSON. The application's built-in settings supply missing values.
+    /// Reads the settings from JSON. Missing values come from the application's built-in settings.
     static ConfigData Read(const std::string& text);
 
     BOOST_DESCRIBE_CLASS(ConfigData, (ParsedData), (Game, Common, Version), (), ())

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// Range of points that belong to a level, with both ends.
+/// Range of points that belong to a level, including both ends.
 struct MinMaxPoints {
     int min = 0;
     int max = 0;
@@ -14,7 +14,7 @@ struct MinMaxPoints {
     BOOST_DESCRIBE_CLASS(MinMaxPoints, (), (min, max), (), ())
 };
 
-/// Settings of a defense game. Times are seconds.
+/// Settings of a defense game. Times are in seconds.
 struct DefenseConfigData : records::ParsedData {
     float EnemyMoveSpeed = 0;
     float SpawnRate = 0;

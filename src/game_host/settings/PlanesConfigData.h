@@ -18,7 +18,7 @@ struct PlanesObstaclePoints {
     BOOST_DESCRIBE_CLASS(PlanesObstaclePoints, (), (Type, Points), (), ())
 };
 
-/// Settings of the plane, the submarine or the bee. Times are seconds.
+/// Settings of the plane, the submarine or the bee. Times are in seconds.
 struct PlanesConfigData : records::ParsedData {
     float BackgroundUvSpeed = 0;
     float SubmarineSmoothPositionTime = 0; ///< time in which the craft reaches a new height
@@ -42,8 +42,8 @@ struct PlanesConfigData : records::ParsedData {
     float FriendlySpawningFrameCoeff = 0;
     float HeartSpawningTime = 0;
     float PointsPerLive = 0;
-    std::vector<PlanesObstaclePoints> Damage; ///< points that hostile objects take
-    std::vector<PlanesObstaclePoints> Aid; ///< points that friendly objects give
+    std::vector<PlanesObstaclePoints> Damage; ///< points that the player loses for hostile objects
+    std::vector<PlanesObstaclePoints> Aid; ///< points that the player gets for friendly objects
 
     /// Returns the points of the first entry with this type, or 0 if there is none.
     static float GetPointsFor(const std::vector<PlanesObstaclePoints>& points, EEntityType type);

@@ -10,7 +10,7 @@ namespace game_host {
 struct SoundData : records::ParsedData {
     std::string Id;
     std::string FileName; ///< without folder and extension
-    std::string Format; ///< the extension
+    std::string Format; ///< file extension
     float Volume = 0;
 
     BOOST_DESCRIBE_CLASS(SoundData, (ParsedData), (Id, FileName, Format, Volume), (), ())

@@ -4,7 +4,7 @@
 
 namespace game_host {
 
-/// Settings of the space shooter. Times are seconds.
+/// Settings of the space shooter. Times are in seconds.
 struct SpaceshipConfigData : records::ParsedData {
     bool AutoPlay = false;
     int MaxPlayers = 0;

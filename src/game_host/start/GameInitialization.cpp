@@ -50,7 +50,7 @@ public:
 private:
     void AdditionalConfigure() override {
         engine::Log::Info("[MobileRelaxInitialization] Init game");
-        // These settings also say whether developers can open their table.
+        // These settings also say whether the game can show the table for developers.
         sequence.AddAction([] { ApplicationManager::Instance().Configs().LoadConfigs(); });
     }
     std::shared_ptr<const records::ParsedData> GetConfigData() override {
@@ -89,7 +89,8 @@ void GameInitialization::Configure() {
     sequence.AddAction([this] { LoadGame(); });
 }
 
-/// Gives the sensor a moment to connect. The game starts in any case, and shows itself if the sensor is missing.
+/// Waits one frame, or two if the sensor isn't connected yet. The game starts in any case, and shows a warning if the
+/// sensor is missing.
 engine::Routine GameInitialization::WaitDeviceConnection() {
     if (!GameInstanceUtil::Game()->GetDeviceFor(0)->IsConnected())
         co_await engine::NextFrame();
@@ -101,12 +102,12 @@ void GameInitialization::LoadGame() {
     Managers().CoroutineSystem().StartCoroutine(*this, StartGameScene(shared_from_this()));
 }
 
-/// Starts the routine on the scheduler's component, which survives the change of scenes.
+/// Runs the routine on the scheduler's component, which isn't destroyed when the scene changes.
 static engine::RoutineHandle StartLoad(engine::Routine load) {
     return GameInstanceUtil::Provider()->GetObject().GetBelow<CoroutineTimeProvider>()->StartRoutine(std::move(load));
 }
 
-/// Loading destroys the current scene and its components, so this coroutine keeps `self` alive.
+/// Requires `self` to keep this object alive: loading destroys the current scene, and with it the owner of this object.
 GameRoutine GameInitialization::StartGameScene(std::shared_ptr<GameInitialization> self) {
     const auto load = StartLoad(framework::GameLoadUtil::GameLoadRoutine(
         self->game.sceneName, nullptr, EAddGameLoaderType::None, self->game.screenOrientation));

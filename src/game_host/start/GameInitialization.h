@@ -12,14 +12,14 @@ public:
     GameInitialization(engine::Component& runner, const records::GameInfo& game) : sequence(runner), game(game) {}
     virtual ~GameInitialization() = default;
 
-    /// Creates the preparation that the game's `additionalLoader` requires, or returns null if it requires none.
-    /// Coroutines run on `runner`.
+    /// Returns the steps for the game's `additionalLoader`, or null if there is no such loader. Coroutines run on
+    /// `runner`.
     static std::shared_ptr<GameInitialization> Create(engine::Component& runner, const records::GameInfo& game);
 
     void Configure(); ///< adds the steps to the sequence
     void StartExecute() { sequence.StartExecute(); }
     void SetNeedStop() { sequence.SetNeedStop(); }
-    /// Returns to the application. Call if the game can't be started, otherwise the screen would stay black.
+    /// Returns to the application. Call this if the game can't be started, otherwise the screen would stay black.
     static void LeadBack();
 
 protected:

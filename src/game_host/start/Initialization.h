@@ -5,7 +5,7 @@
 
 namespace game_host {
 
-/// Initialises the settings that games read, for scenes that are started without GameInit.
+/// Initialises ApplicationManager in scenes that are started without GameInit.
 class Initialization : public engine::Component {
 public:
     void OnCreated() override { ApplicationManager::Instance().Init(); }

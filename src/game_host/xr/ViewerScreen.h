@@ -6,13 +6,14 @@
 namespace game_host {
 
 /// A screen in the room that surrounds the user in a VR viewer. Shows the flat content of the phone's screen: film,
-/// texts and buttons. Keeps the height of its object, and the aspect ratio of the phone's screen.
+/// texts and buttons. Keeps the height of its object, and adapts the width to the aspect ratio of the phone's screen.
 class ViewerScreen : public engine::Component {
 public:
-    engine::Ref<engine::Object> dot; ///< marks where the user looks, while the head moves or a button is there
-    engine::Ref<engine::Renderer> dark; ///< surrounds the head
+    /// Marks the point that the user looks at. Visible while the head moves, and over buttons.
+    engine::Ref<engine::Object> dot;
+    engine::Ref<engine::Renderer> dark; ///< black shell around the user's head
 
-    void SetDarkness(float part); ///< of the whole room, 0..1
+    void SetDarkness(float part); ///< darkens the whole room; 0 is fully visible, 1 is black
 
     void OnEnabled() override;
     void OnFrame(float seconds) override;
@@ -23,7 +24,7 @@ private:
     void Fit();
 
     glm::vec2 lastAim{-1};
-    float sought = 0; ///< seconds for which the dot still shows
+    float sought = 0; ///< seconds until the dot disappears
 
     BOOST_DESCRIBE_CLASS(ViewerScreen, (Component), (dot, dark), (), ())
 };

@@ -29,7 +29,7 @@ void XRGameProvider::SetXREnabled(bool isEnabled) {
         return;
     }
     if (IsCloseButtonPressed())
-        StopXR(); // starts again below, and waits until the phone is back in the viewer
+        StopXR(); // XR starts again below, and waits until the phone is back in the viewer
     if (!start.IsRunning() && !IsXrModeEnabled())
         start = StartRoutine(StartXR());
     ReloadDeviceParamsIfNeed();

@@ -10,12 +10,12 @@ namespace game_host {
 class XRGameProvider : public engine::Component, public framework::IXRGameProvider {
 public:
     std::string room; ///< template of the room that surrounds the user in the viewer; must contain a ViewerScreen
-    engine::Ref<widgets::Image> fader; ///< covers the screen; the room darkens with it
+    engine::Ref<widgets::Image> fader; ///< black image over the screen; the room darkens together with it
 
     static bool IsCloseButtonPressed(); ///< true if the phone was taken out of the viewer
-    static bool IsXrModeEnabled(); ///< true from when the phone was put into a viewer until XR is stopped
+    static bool IsXrModeEnabled(); ///< true from the moment when the phone was put into a viewer until XR is stopped
 
-    /// If enabled, XR starts as soon as the phone is in a viewer.
+    /// Switches XR on or off. After it was switched on, it starts as soon as the phone is in a viewer.
     void SetXREnabled(bool isEnabled) override;
     void UpdateXr(); ///< call in each frame while XR is on, because the user may change the viewer
 
@@ -29,7 +29,7 @@ private:
     static void ReloadDeviceParamsIfNeed();
 
     engine::RoutineHandle start;
-    engine::Ref<ViewerScreen> screen; ///< in the room that BuildRoom() has created
+    engine::Ref<ViewerScreen> screen; ///< screen in the room that BuildRoom() has created
 
     BOOST_DESCRIBE_CLASS(XRGameProvider, (Component), (room, fader), (), ())
 };

@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// The players' panels, side by side or one above the other.
+/// HUD with a panel for each player. The panels are side by side or one above the other.
 class ColumnFrameGameHUD : public game_host::GameHUDBase {
 public:
     framework::core::EPlaceOrientation playerViewsOrientation = framework::core::EPlaceOrientation::HORIZONTAL;

@@ -4,7 +4,7 @@
 
 namespace games::columns {
 
-/// A bar that is as long as the value.
+/// A bar whose length shows the value.
 class ColumnView : public DeviceViewBase {
 public:
     engine::Ref<widgets::Image> columnFill;

@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// Base of views that show a percentage along an axis of their parent.
+/// Base of views that show percentages of their parent's width or height.
 class DeviceViewBase : public engine::Component {
 public:
     framework::core::EPlaceOrientation orientation = framework::core::EPlaceOrientation::VERTICAL;

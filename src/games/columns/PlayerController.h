@@ -5,7 +5,7 @@
 
 namespace games::columns {
 
-/// Passes one device's values to its panel.
+/// Shows the values of one device in the player's panel.
 class PlayerController {
 public:
     void Init(PlayerView& panel, game_host::IGameDevice& source); ///< shows example values until the first UpdateData()

@@ -7,7 +7,7 @@
 
 namespace games::columns {
 
-/// Shows the numbers as text, and a light that turns green when there are real values.
+/// Shows value and target frame as text, with an indicator that turns from yellow to green when real values arrive.
 class PlayerInfoValuesView : public engine::Component {
 public:
     engine::Ref<widgets::Image> frameIndicator;

@@ -6,7 +6,7 @@
 
 namespace games::columns {
 
-/// One player's panel.
+/// A panel with one player's name, value and target frame.
 class PlayerView : public engine::Component {
 public:
     engine::Ref<PlayerInfoView> playerInfoView;
@@ -16,7 +16,7 @@ public:
     void SetName(const std::string& name) { playerInfoView->SetName(name); }
     void UpdateData(int column, records::Frame frame, records::EFrameZoneType frameZone);
     void UpdateFrameStatus(bool isNormal) { playerValuesInfoView->SetFrameStatus(isNormal); }
-    /// Positions the panel at this fraction of its parent, 0 to 1.
+    /// Centres the panel at this fraction of its parent's width or height, 0 to 1.
     void SetViewAnchors(framework::core::EPlaceOrientation orientation, float value);
 
 private:

@@ -8,9 +8,7 @@
 
 namespace games::flight {
 
-// Components that fit their object to the screen.
-
-/// Makes the box collider as large as the screen in pixels.
+/// Sets the size of the box collider to the size of the screen in pixels.
 class ColliderSizer : public engine::Component {
 public:
     void OnEnabled() override {
@@ -22,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(ColliderSizer, (Component), (), (), ())
 };
 
-/// Makes particles enter over the whole height of the screen's right edge.
+/// Lets particles enter from the right edge of the screen, over its whole height.
 class ParticleBoxHeightSizer : public engine::Component {
 public:
     void OnStarted() override {
@@ -35,7 +33,7 @@ private:
     BOOST_DESCRIBE_CLASS(ParticleBoxHeightSizer, (Component), (), (), ())
 };
 
-/// Moves its object to half of the camera's far distance.
+/// Sets the z position of its object to half of the camera's far distance.
 class WorldPisitioner : public engine::Component {
 public:
     void OnStarted() override {

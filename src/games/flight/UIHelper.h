@@ -9,14 +9,15 @@ namespace games::flight {
 class UIHelper {
 public:
     static constexpr float PlayerStartOffsetMultiplier = 0.25f; ///< x of the craft, as a fraction of the screen's width
-    static constexpr float ObstacleStartOffset = 100; ///< pixels beyond the right edge, where objects appear
+    /// Distance from the right edge of the screen at which objects appear, in pixels.
+    static constexpr float ObstacleStartOffset = 100;
 
-    static float GetPlayerStartOffset(); ///< x of the craft in the world
+    static float GetPlayerStartOffset(); ///< x of the craft in world units
     /// Returns the position at which an object appears at this height. With the offset, 100 percent is 50 pixels below
     /// the top of the screen.
     static glm::vec3 GetVerticalScreenPosition(float percentVerticalPosition, bool withOffset);
-    static float GetObstacleXDistance(); ///< from where objects appear to the craft
-    static float GetExitX(); ///< x at which objects have left the screen on the left
+    static float GetObstacleXDistance(); ///< distance between the craft and the point where objects appear
+    static float GetExitX(); ///< x at which objects have left the screen on the left side
 
     static glm::vec3 ScreenToWorld(float x, float y); ///< pixels from the bottom left
     static glm::vec3 PartToWorld(float x, float y); ///< fractions of the screen, 0 to 1

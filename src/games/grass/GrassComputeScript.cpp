@@ -13,9 +13,10 @@ namespace games::grass {
 using engine::GpuBuffer;
 using engine::ShaderProgram;
 
-static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< bytes
+static constexpr size_t SourceVertStride = 44, DrawStride = 108, IndirectArgsStride = 16; ///< sizes in bytes
 
-/// A root as the shaders read it: as single floats, because GLSL would align each vec3 to 16 bytes.
+/// Layout of a root in the buffer of the compute shader. The shader reads it as single floats, because GLSL would align
+/// each vec3 to 16 bytes.
 struct SourceVertex {
     glm::vec3 position, normal;
     glm::vec2 uv;

@@ -10,27 +10,30 @@ namespace games::grass {
 ///
 ///     <object name="grass" layer="1"><GrassPainter ground="#hill" density="4"/><GrassComputeScript/></object>
 ///
-/// Up to sixteen objects with a ShaderInteractor bend it. With a RenderTerrainMap in the scene, it takes the colours
-/// and the light of its ground. The shaders define what exactly the values below do.
+/// Up to sixteen objects with a ShaderInteractor bend the grass. If the scene has a RenderTerrainMap, the grass takes
+/// its colours and its brightness from the ground. See the shaders for the exact effect of the values below.
 class GrassComputeScript : public engine::Component {
 public:
-    bool disableGOIfNotSupported = true; ///< disables the object if the GPU is unsuitable; false: tries anyway
-    engine::Ref<GrassPainter> grassPainter; ///< null: this object's
+    /// If true, disables the object on unsuitable GPUs. If false, tries to show the grass anyway.
+    bool disableGOIfNotSupported = true;
+    engine::Ref<GrassPainter> grassPainter; ///< if null, the GrassPainter on this object is used
     std::string computeShader = "kit/grass/grow.comp";
-    std::string material = "kit/grass/blade"; ///< two shaders: .vert and .frag
+    std::string material = "kit/grass/blade"; ///< path of two shaders, without their extensions .vert and .frag
 
-    int allowedBladesPerVertex = 4; ///< around each root
+    int allowedBladesPerVertex = 4; ///< number of blades around each root
     int allowedSegmentsPerBlade = 5;
     float grassRandomHeight = 0.25f;
-    float bladeRadius = 0.2f; ///< greatest distance from the root
+    float bladeRadius = 0.2f; ///< maximum distance of a blade from its root
     float bladeForwardAmount = 0.38f;
     float bladeCurveAmount = 2;
     float bottomWidth = 0.1f;
     float windSpeed = 10; ///< units per second
     float windStrength = 0.05f;
-    float affectStrength = 1; ///< strength of the ShaderInteractors
-    float minFadeDistance = 40, maxFadeDistance = 60; ///< distances from the main camera
-    engine::Color topTint{1}, bottomTint{0, 0, 1, 1}; ///< multiplied with the ground's colour
+    float affectStrength = 1; ///< how strongly each ShaderInteractor bends the grass
+    /// Distances from the main camera between which the grass fades out.
+    float minFadeDistance = 40, maxFadeDistance = 60;
+    /// Colours of the tip and the base of a blade, multiplied by the ground's colour.
+    engine::Color topTint{1}, bottomTint{0, 0, 1, 1};
     bool castShadow = false;
 
     /// Returns false for GPUs whose drivers report the required features but fail to run the shader.
@@ -53,7 +56,8 @@ private:
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int dispatchSize = 0;
-    std::vector<engine::Ref<ShaderInteractor>> interactors; ///< those that existed when this component was enabled
+    /// Interactors that existed when this component was enabled.
+    std::vector<engine::Ref<ShaderInteractor>> interactors;
 
     BOOST_DESCRIBE_CLASS(GrassComputeScript, (Component),
                          (disableGOIfNotSupported, grassPainter, computeShader, material, allowedBladesPerVertex,

@@ -22,7 +22,7 @@ void GrassPainter::OnCreated() {
     const auto& triangles = ground->mesh->Triangles();
     engine::Random random(1);
     std::vector<engine::Mesh::Vertex> roots;
-    float due = 0; // roots due, including fractions left over from small triangles
+    float due = 0; // number of roots to sow, including fractions left over from small triangles
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
         Corners corners;
         for (size_t corner = 0; corner < 3; ++corner) {

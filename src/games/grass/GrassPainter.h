@@ -8,17 +8,20 @@ class Random;
 
 namespace games::grass {
 
-/// Sows the roots of grass over a ground, at the same positions each time.
+/// Distributes the roots of grass over a ground. The positions are the same each time.
 class GrassPainter : public engine::Component {
 public:
-    engine::MeshRef mesh; ///< a vertex per root, with the blade's width and length as its uv; if set, nothing is sown
+    /// Roots of the grass, one per vertex, with the width and the length of a blade as uv. If null, they are created on
+    /// `ground`.
+    engine::MeshRef mesh;
     engine::Ref<engine::MeshRenderer> ground;
     int grassLimit = 50000;
     float density = 1; ///< roots per square unit
-    float normalLimit = 1; ///< steepest ground on which grass grows: 0 level, 1 vertical
+    float normalLimit = 1; ///< steepest ground on which grass grows: 0 is level, 1 is vertical
     float sizeWidth = 1, sizeLength = 1;
-    engine::Color adjustedColor{1}; ///< multiplied with the ground's colour
-    float rangeR = 0, rangeG = 0, rangeB = 0; ///< by how much single roots can be darker
+    engine::Color adjustedColor{1}; ///< colour of the grass, multiplied by the ground's colour
+    /// Each root is darker than `adjustedColor` by a random amount up to these values.
+    float rangeR = 0, rangeG = 0, rangeB = 0;
 
     void OnCreated() override;
 

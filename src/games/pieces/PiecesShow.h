@@ -13,16 +13,16 @@
 
 namespace games::pieces {
 
-/// For developers: exercises game components that must be called from code. Objects pass by, a tower is built, hit
-/// until it collapses and built again, and measured values are shown.
+/// For developers: demonstrates game components that only work if code calls them. Objects pass by; a tower is built,
+/// hit until it collapses, and built again; measured values are shown.
 class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
 public:
     std::vector<engine::Ref<framework::core::IPlayable>> passing;
     float passingTime = 14; ///< seconds until the objects start again
 
-    engine::Ref<engine::Object> tower; ///< a template
+    engine::Ref<engine::Object> tower; ///< template of the tower
     engine::Ref<defense::ReverseStopwatch> stopwatch; ///< runs between two hits; its OnStop must call Strike()
-    float strokeTime = 2; ///< seconds
+    float strokeTime = 2; ///< seconds between two hits
     engine::Ref<hunt::IntVariableView> fallen; ///< shows how many towers have collapsed
 
     engine::Ref<game_host::DeviceValueStatusView> value;

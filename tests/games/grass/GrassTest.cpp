@@ -12,7 +12,7 @@
 
 namespace games::grass {
 
-/// Grass with default settings on a field of 10 × 10.
+/// Grass with default settings on a field of 10 × 10 units.
 class GrassTest : public testing::Test {
 protected:
     void SetUp() override {

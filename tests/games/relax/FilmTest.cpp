@@ -22,7 +22,7 @@ struct Ear : SoundFixture {
 /// The scene of the film game, with a film of four seconds.
 class FilmTest : public SceneTest {
 protected:
-    /// Opens the scene up to its first page.
+    /// Opens the scene, which shows the introduction.
     void Show() {
         Open("Film");
         mode = World::Get().Find<RelaxVideoGameMode>();
@@ -46,7 +46,7 @@ protected:
         EXPECT_TRUE(Eventually([&] { return film->IsPrepared(); }));
     }
     void Play(double seconds) { Frames(int(seconds / frameTime)); }
-    /// Waits until a tone of this frequency is heard, or silence for 0.
+    /// Waits until a tone of this frequency is played, or until it is silent if `tone` is 0.
     static bool Hears(double tone) {
         return Eventually([&] {
             const Ear::Heard heard = Ear::Listen(0.1);
@@ -79,7 +79,6 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 2);
 }
 
-/// The game ends with its sound even if the sound is muted.
 TEST_F(FilmTest, EndsWithItsSound) {
     settings.AmbiantSoundOne.IsLooping = false;
     settings.GameExitCondition = EBFBGameExitCondition::OnAmbiantSoundOneEnded;
@@ -111,7 +110,7 @@ TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
     settings.Video.CurrentValue = 1.5f;
     Begin();
     EXPECT_EQ(film->speed, 1.5f) << "from the first picture";
-    int fast = 0; // seconds
+    int fast = 0; // seconds at full speed
     Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int points, int) { fast += points; }});
     const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
     const auto& sounds = *mode->GameSettings.ambiantSounds;

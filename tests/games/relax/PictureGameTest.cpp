@@ -10,7 +10,7 @@ using engine::World;
 using game_host::GameEntryPointBase;
 using records::EDeviceCalibrationState;
 
-/// The picture game after its first page, when it asks for a level.
+/// The picture game after its introduction, when it asks for a level.
 class PictureGameTest : public SceneTest {
 protected:
     void SetUp() override {
@@ -41,7 +41,7 @@ protected:
         }
     }
 
-    static constexpr int comes = 12; ///< frames until the next picture is there
+    static constexpr int comes = 12; ///< frames until the next picture is visible
     RelaxImageGameMode* mode = nullptr;
     ImageGameSettingsDialog* question = nullptr;
 };
@@ -136,7 +136,7 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     Done();
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
-    Frames(2 * comes); // the screen darkens first
+    Frames(2 * comes); // the missed picture darkens first
     EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "but not the next one";
     Done();
     EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
@@ -170,7 +170,7 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     Frames(16);
     EXPECT_EQ(mode->sound->audioSource->volume, 0);
 
-    for (bool isOn : {false, true, false}) { // takes effect at once, not only in the next level
+    for (bool isOn : {false, true, false}) { // the switch takes effect at once, not only in the next level
         question->MusicToggle->SetValue(isOn);
         EXPECT_EQ(mode->sound->audioSource->IsPlaying(), isOn);
     }
@@ -269,7 +269,7 @@ TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
     question->acceptButton->onClick();
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());
-    EXPECT_EQ(mode->CurrentLevel().CountDone(), 1); // it goes on where it was
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 1); // the level continues where it was interrupted
 }
 
 TEST_F(PictureGameTest, ALevelWithoutPicturesIsPassedOver) {

@@ -8,7 +8,7 @@ void InfoStepsDialog::Show(const widgets::LocalizedText& header, std::vector<wid
     current = 0;
     onStepsEnd = std::move(whenDone);
     if (texts.empty()) {
-        Hide(); // the texts shown before
+        Hide(); // the dialog may still show earlier texts
         return OnSkipClick();
     }
     if (dialog->headerText)
@@ -50,7 +50,7 @@ void InfoStepsDialog::OnNextClick() {
 
 void InfoStepsDialog::OnSkipClick() {
     Reset();
-    const auto whenDone = std::exchange(onStepsEnd, {}); // it may call Show() again
+    const auto whenDone = std::exchange(onStepsEnd, {}); // clear it first, because the callback may call Show() again
     whenDone();
 }
 

@@ -4,13 +4,13 @@
 
 namespace games::relax {
 
-/// Shows some pages of text, then calls back. Belongs on the dialog's object, after the dialog component.
+/// Shows pages of text in a dialog, then calls a callback. Belongs on the dialog's object, after the dialog component.
 class InfoStepsDialog : public engine::Component {
 public:
     engine::Ref<game_host::ADDialog> dialog;
-    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< texts of the accept and the decline button
+    engine::Ref<widgets::Label> nextBtnText, skipBtnText; ///< labels of the accept and the decline button
 
-    /// Calls whenDone after the last page, or at once if there are no pages.
+    /// Shows the pages. Calls whenDone after the last page, or at once if there are no pages.
     void Show(const widgets::LocalizedText& header, std::vector<widgets::LocalizedText> pages,
               engine::Callback<> whenDone, bool disableAcceptBtn);
     void Hide() { dialog->Hide(); }

@@ -38,7 +38,7 @@ private:
     BOOST_DESCRIBE_CLASS(FlashingText, (Component), (MainText, BlinkingSpeed), (), ())
 };
 
-/// A menu over the game, with a close button.
+/// A menu over the game that has a close button.
 class InGameMenuScript : public engine::Component {
 public:
     void OnCloseButton() { GetObject().SetActive(false); }
@@ -74,7 +74,7 @@ private:
     BOOST_DESCRIBE_CLASS(LoadingProgressBar, (Component), (ProgressBar, ProgressText), (), ())
 };
 
-/// Marks the object of a dialog about the sensor's connection.
+/// Marks the object of the dialog about the sensor's connection.
 class VAVConnectionDialog : public engine::Component {
     BOOST_DESCRIBE_CLASS(VAVConnectionDialog, (Component), (), (), ())
 };

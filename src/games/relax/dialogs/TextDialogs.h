@@ -20,12 +20,12 @@ private:
     BOOST_DESCRIBE_CLASS(InfoDialog, (ADDialog), (), (), ())
 };
 
-/// Asks at the end of a session whether to go on.
+/// Asks at the end of a session whether to continue.
 class LevelCompleteMenuScript : public InfoDialog {
     BOOST_DESCRIBE_CLASS(LevelCompleteMenuScript, (InfoDialog), (), (), ())
 };
 
-/// Reports a failure: the user can try again, or leave.
+/// Reports a failure. The user can try again or leave.
 class ErrorDialog : public InfoDialog {
 public:
     void OnStarted() override {

@@ -10,9 +10,9 @@ class LocalizedAudio : public engine::Component {
 public:
     engine::Ref<engine::AudioSource> audioSource;
     engine::AudioClip audioClipRU;
-    engine::AudioClip audioClipEN; ///< for every language but Russian
+    engine::AudioClip audioClipEN; ///< for all languages except Russian
 
-    /// Keeps the source's clip if there is none for the language.
+    /// Selects the clip for the language. If there is none, the source keeps its clip.
     void SetLocalizationIfExist(records::LocalizationLanguage language) {
         const auto& clip = language == records::LocalizationLanguage::RU ? audioClipRU : audioClipEN;
         if (clip)

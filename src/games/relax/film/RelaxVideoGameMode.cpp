@@ -22,7 +22,7 @@ void RelaxVideoGameMode::UnsignCallbacks() {
     framework::ApplicationSignals::Instance().AppPause.Remove({this, &RelaxVideoGameMode::OnApplicationPause});
 }
 
-/// Pauses the film while the application is in the background, where nobody sees it.
+/// Pauses the film while the application is in the background.
 void RelaxVideoGameMode::OnApplicationPause(framework::AppStatus status) {
     if (status == framework::AppStatus::PAUSED)
         SetVideoPlayEnabled(false);
@@ -59,7 +59,7 @@ void RelaxVideoGameMode::InitVideo() {
     SetVideoDirectAudioMute(true);
 }
 
-/// Ends the game, because nobody can train without the film.
+/// Ends the game with an error, because training isn't possible without the film.
 void RelaxVideoGameMode::OnVideoError(std::string reason) {
     engine::Log::Warning("[VideoPlayer] Play Movie Error: " + reason);
     GiveUp();
@@ -193,7 +193,7 @@ void RelaxVideoGameMode::CalculateMultimediaControl() {
 
 void RelaxVideoGameMode::CountFullSpeed() {
     const double passed = GameTime() - std::exchange(countedTo, GameTime());
-    constexpr float tolerance = 0.1f; // of the range, because the value is never quite constant
+    constexpr float tolerance = 0.1f; // fraction of the range, because the speed is never quite constant
     const auto& speed = ControlSettings.Video;
     const float full = speed.MaxValue - tolerance * (speed.MaxValue - speed.MinValue);
     if (!ControlSettings.ShouldControlVideoSpeed() || playbackX.current < full)
@@ -204,8 +204,6 @@ void RelaxVideoGameMode::CountFullSpeed() {
     if (seconds > 0)
         Game().Managers().Achieves().AddCustomPoints(seconds, FullSpeed);
 }
-
-// For developers
 
 void RelaxVideoGameMode::Label(game_host::DebugMenuView& table) const {
     table.SetLabel(3, "VideoPlaybackSpeed (targ/cur)");

@@ -7,7 +7,7 @@
 
 namespace games::relax {
 
-/// The media of a film's scene.
+/// Media in the scene of a film game.
 struct FGameModeSettings {
     std::string GameID;
     engine::Ref<engine::VideoPlayer> VideoPlayback;
@@ -16,21 +16,21 @@ struct FGameModeSettings {
     BOOST_DESCRIBE_CLASS(FGameModeSettings, (), (GameID, VideoPlayback, ambiantSounds), (), ())
 };
 
-/// A film whose speed and sounds follow the value, as its settings say.
+/// Shows a film. Its speed and the volume of its sounds follow the value, as defined in the settings.
 class RelaxVideoGameMode : public RelaxGameMode {
 public:
-    enum Counter { FullSpeed }; ///< for achievements: seconds in which the film ran at about full speed
+    enum Counter { FullSpeed }; ///< counter for achievements: seconds in which the film ran at about full speed
 
-    /// A quantity that gradually follows the value.
+    /// A speed or volume that gradually follows the value.
     struct Follower {
         float current = 1, target = 1;
     };
 
     FGameModeSettings GameSettings;
-    records::FControlSettings ControlSettings; ///< the content's settings replace these
+    records::FControlSettings ControlSettings; ///< replaced by the content's settings if there are any
 
     const Follower& VideoVolume() const { return videoVolume; }
-    const Follower& PlaybackX() const { return playbackX; } ///< the film's speed
+    const Follower& PlaybackX() const { return playbackX; } ///< speed of the film
     const Follower& AmbiantOneVolume() const { return ambiantOneVolume; }
     const Follower& AmbiantTwoVolume() const { return ambiantTwoVolume; }
 
@@ -54,7 +54,7 @@ protected:
     void UnsignCallbacks() override;
     void Init() override;
     void MatchStateStarting() override;
-    void MatchStateStarted() override { MenuPauseChanged(); } ///< the film may have been paused during calibration
+    void MatchStateStarted() override { MenuPauseChanged(); } ///< resumes the film if it was paused during calibration
     void PlayedGameUpdated(float seconds) override;
     void MenuPauseChanged() override;
 
@@ -69,18 +69,19 @@ private:
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
-    const char* EndedMedium() const; ///< name of an ended medium that ends the session, or null
+    /// Returns the name of the medium that has ended the session by its end, or null.
+    const char* EndedMedium() const;
     void CalculateMultimediaControl();
     void Follow(Follower& value, const Media& settings) const;
     void CountFullSpeed();
 
-    int soundTrack = 0; ///< of the film, in the user's language
-    engine::Ref<engine::AudioSource> videoAudio; ///< null: the film plays its sound directly
+    int soundTrack = 0; ///< index of the film's sound track in the user's language
+    engine::Ref<engine::AudioSource> videoAudio; ///< if null, the film plays its sound directly
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
     double multimediaControlTime = 0; ///< game time of the next update
     double countedTo = 0; ///< game time up to which CountFullSpeed() has counted
-    double atFullSpeed = 0; ///< seconds not yet reported to the achievements
-    bool endTold = false; ///< the end of the medium has already been handled
+    double atFullSpeed = 0; ///< seconds at full speed that aren't reported to the achievements yet
+    bool endTold = false; ///< true if the end of the medium has already been handled
 
     BOOST_DESCRIBE_CLASS(RelaxVideoGameMode, (RelaxGameMode), (GameSettings, ControlSettings), (), ())
 };

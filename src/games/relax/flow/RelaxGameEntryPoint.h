@@ -18,8 +18,8 @@ public:
 
     std::vector<engine::Ref<Controller>> gameControllers;
     engine::Ref<RelaxGameMode> gameMode;
-    engine::Ref<IRelaxScreen> gameScreen; ///< optional
-    /// Whether the scene supports a VR viewer. An XRGameProvider on the same object has the room.
+    engine::Ref<IRelaxScreen> gameScreen; ///< may be null
+    /// True if the scene supports a VR viewer. An XRGameProvider on the same object can define the room for it.
     bool isAllowXR = false;
 
     MatchStates MatchState() const { return matchState; }

@@ -44,8 +44,6 @@ void RelaxGameMode::InitGameStatus() {
     Game().Managers().AttachGameTimer();
 }
 
-// From the start of the scene to the match
-
 void RelaxGameMode::WaitForValues() {
     if (auto& screen = entryPoint->gameScreen)
         screen->ShowIntroDialogWithoutBtn([] { return engine::ToUpper(GetString("dialog_text_wait_game_ready")); });
@@ -117,13 +115,11 @@ void RelaxGameMode::BeginMatch() {
     MatchStateStarted();
 }
 
-/// Holds the calibration while the application is paused. It resumes with the application, because nothing here waits
-/// for a tap.
+/// Pauses the calibration while the application is in the background. The calibration resumes together with the
+/// application, because relax games have no pause panel that waits for a tap.
 void RelaxGameMode::HoldCalibration(framework::AppStatus status) {
     Device().HoldCalibration(status == framework::AppStatus::PAUSED);
 }
-
-// Updates in each rendered frame
 
 void RelaxGameMode::OnFrame(float seconds) {
     if (!isSigned)
@@ -133,7 +129,7 @@ void RelaxGameMode::OnFrame(float seconds) {
         PlayedGameUpdated(seconds);
 }
 
-/// Polls the device's states, because they change on other threads.
+/// Polls the state of the device, because its events are raised on other threads.
 void RelaxGameMode::FollowDevice() {
     const bool hasArtifact = Device().ArtifactIsActive();
     if (std::exchange(hadArtifact, hasArtifact) != hasArtifact && enabledAudioMuteFromDevice)
@@ -163,10 +159,8 @@ void RelaxGameMode::SetAudioMute(bool isMuted) {
 void RelaxGameMode::MuteByHand(bool isMuted) {
     isMutedByHand = isMuted;
     SetAudioMute(isMuted);
-    MenuPauseChanged(); // also decides about sounds that bypass the audio listener
+    MenuPauseChanged(); // also mutes or unmutes sounds that bypass the audio listener
 }
-
-// From the value to a medium's settings
 
 float RelaxGameMode::CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                                        records::EBFBGameToDeviceValueCorrelation correlation,
@@ -205,13 +199,11 @@ float RelaxGameMode::InterpolateValue(float currentValue, float targetValue, flo
     return currentValue < targetValue ? currentValue + stepValue : currentValue - stepValue;
 }
 
-/// Shows the target frame that the media follow, which can be older than the current one.
+/// Shows the target frame that the media follow. It may be older than the current one.
 void RelaxGameMode::Fill(game_host::DebugMenuView& table) const {
     table.SetValue(1, "{0}", TopFrameZone());
     table.SetValue(2, "{0}", BottomFrameZone());
 }
-
-// The end
 
 void RelaxGameMode::DeinitGame() {
     if (!std::exchange(isSigned, false))

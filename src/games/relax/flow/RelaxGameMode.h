@@ -15,18 +15,22 @@ public:
 
     records::EGameScreenOrientation sceneOrientation = records::EGameScreenOrientation::LandscapeLeft;
     records::FBFBControlSettings VAVSetting;
-    bool isUseSceneControlSettings = false; ///< use the scene's own settings, even if the content has some
+    bool isUseSceneControlSettings = false; ///< if true, uses the scene's own settings even if the content has some
 
     void Initialize(RelaxGameEntryPoint& entry);
-    virtual bool AsksAtEnd() const { return true; } ///< asks when the time is over; false: ends at once
-    virtual bool IsAsking() const { return false; } ///< whether a question of its own keeps the game paused
-    virtual bool CloseQuestion() { return false; } ///< closes a question that needs no answer; false if there is none
-    void GameStopped(); ///< call when the user leaves: stores the results
+    /// Returns true if the user is asked when the time is over. If false, the game ends at once.
+    virtual bool AsksAtEnd() const { return true; }
+    /// Returns true while the game shows a question of its own, which pauses the game.
+    virtual bool IsAsking() const { return false; }
+    /// Closes the game's own question if it needs no answer. Returns false if there was nothing to close.
+    virtual bool CloseQuestion() { return false; }
+    void GameStopped(); ///< call when the user leaves; ends the session and stores its results
     void SetMenuPaused(bool isPause);
     void SetAudioMute(bool isMuted);
-    void MuteByHand(bool isMuted); ///< the user's choice; nothing else can unmute the game then
+    void MuteByHand(bool isMuted); ///< call when the user mutes or unmutes; nothing else can undo the user's choice
     bool IsMutedByHand() const { return isMutedByHand; }
-    bool IsMuteWanted() const { return isMuteWanted; } ///< by the game, whatever else mutes it
+    /// Returns the last value passed to SetAudioMute(). An artifact can mute the game too.
+    bool IsMuteWanted() const { return isMuteWanted; }
     void SetEnabledAudioMuteFromDevice(bool isEnabled) { enabledAudioMuteFromDevice = isEnabled; }
 
     double GameTime() const { return Status().CurrentGameTime(); }
@@ -36,14 +40,14 @@ public:
     int BottomFrameZone() const { return Sampled().BottomFrameZone; }
     RelaxGameEntryPoint* EntryPoint() const { return entryPoint; }
     bool IsMenuPaused() const { return Status().IsMenuPaused(); }
-    bool IsInGame() const; ///< the match runs, and nothing pauses it
+    bool IsInGame() const; ///< true while the match runs and nothing pauses it
 
-    /// Maps the value to the range between the borders. The end of the range is reached when the value reaches the
-    /// given fraction of the target frame.
+    /// Maps the value to the range from minBorder to maxBorder, or the reverse, depending on `correlation`. The end of
+    /// the range is reached when the value reaches the fraction `maxBorderTargetByFrame` of the target frame.
     float CalculateProgressZoneByCorelation(float minBorder, float maxBorder,
                                             records::EBFBGameToDeviceValueCorrelation correlation,
                                             float maxBorderTargetByFrame) const;
-    /// Recalculates the target, and moves the current value one step towards it.
+    /// Calculates targetValue from the trained value, and moves currentValue one step towards it.
     void RecalculateMultimediaValue(float& currentValue, float& targetValue, float interpolateSpeed,
                                     const Media& config) const;
     static float InterpolateValue(float currentValue, float targetValue, float stepValue);
@@ -59,7 +63,7 @@ protected:
     virtual void UpdateRemoteGameSettings() {} ///< loads the content's settings for this game
     virtual void SignCallbacks() {}
     virtual void UnsignCallbacks() {}
-    /// Lets the user choose settings before the match, then calls onSet.
+    /// Lets the user choose settings before the match, then calls onSet. By default, there are none to choose.
     virtual void ShowGameSettingsDialog(engine::Callback<> onSet) { onSet(); }
     virtual void MatchStateStarting() {}
     virtual void MatchStateStarted() {}
@@ -67,7 +71,7 @@ protected:
     virtual void Deinit() {}
     virtual void PlayedGameUpdated(float) {} ///< called in each rendered frame of the running match
     virtual void MenuPauseChanged() {}
-    void GiveUp(); ///< ends a game that can't go on, and shows an error
+    void GiveUp(); ///< stops a game that can't continue, and shows an error
 
     game_host::IBFBGameProvider& Game() const { return *entryPoint->Game(); }
     game_host::IGameStatus& Status() const { return Game().Status(); }
@@ -94,12 +98,12 @@ private:
     void BeginMatch();
 
     engine::Ref<RelaxGameEntryPoint> entryPoint;
-    bool isSigned = false; ///< initialized, and polling the device
+    bool isSigned = false; ///< true between Initialize() and DeinitGame()
     bool enabledAudioMuteFromDevice = false;
     bool isMutedByHand = false;
     bool isMuteWanted = false;
-    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< at the last poll
-    bool hadArtifact = false; ///< at the last poll
+    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
+    bool hadArtifact = false; ///< true if there was an artifact at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameMode, (Component), (sceneOrientation, VAVSetting, isUseSceneControlSettings), (), ())
 };

@@ -5,12 +5,12 @@
 
 namespace games::relax {
 
-/// For developers: only the introduction and the calibration of a relax game.
+/// A relax game for developers that has only the introduction and the calibration.
 class RelaxSampleGameMode : public RelaxGameMode {
     BOOST_DESCRIBE_CLASS(RelaxSampleGameMode, (RelaxGameMode), (), (), ())
 };
 
-/// For developers: shows the state of the session while the match runs.
+/// Shows the state of the session to developers while the match runs.
 class RelaxSampleGameUI : public RelaxGameEntryPoint::Controller {
 public:
     engine::Ref<widgets::Label> infoText;

@@ -29,7 +29,7 @@ void RelaxGameHUD::HideAll() {
     ShowMenu(false);
 }
 
-/// Keeps a text that the mode may already have shown.
+/// Doesn't hide the texts, because the game mode may already have shown one.
 void RelaxGameHUD::Initialize(RelaxGameEntryPoint& entry) {
     entryPoint = &entry;
     fader->color = {0, 0, 0, 1};
@@ -65,8 +65,6 @@ engine::Routine RelaxGameHUD::FadeIn() {
     fader->GetObject().SetActive(false);
 }
 
-// Texts
-
 void RelaxGameHUD::ShowIntroDialogWithoutBtn(const widgets::LocalizedText& text) {
     IntroduceDialog->Show("", {text}, {}, true);
 }
@@ -97,8 +95,6 @@ void RelaxGameHUD::OnCalibrationStatus(ECalibrationStatus status) {
     calibrationWindowController->OutOfTime(text, status == ECalibrationStatus::WAIT_DATA);
 }
 
-// Updates in each rendered frame
-
 void RelaxGameHUD::OnFrame(float seconds) {
     const bool wentBack = engine::Input::Get().WentDown(engine::Key::Back);
     FollowViewer();
@@ -121,17 +117,18 @@ void RelaxGameHUD::OnFrame(float seconds) {
     CoverTexts();
 }
 
-/// Questions also appear in the VR viewer. Taking the phone out pauses the game, and asks whether to quit.
+/// Updates the VR viewer, which also shows the questions. If the phone was taken out of the viewer, pauses the game and
+/// asks whether to quit.
 void RelaxGameHUD::FollowViewer() {
     if (XRGameProvider::IsXrModeEnabled())
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
         return;
-    SetXrEnabled(entryPoint->isAllowXR); // for the next time that the phone is put in
+    SetXrEnabled(entryPoint->isAllowXR); // for the next time that the phone is put into the viewer
     OnMenuButton();
 }
 
-/// Closes the topmost question, or else asks whether to quit.
+/// Closes the topmost question, or asks whether to quit if no question is open.
 void RelaxGameHUD::OnBackKey() {
     if (QuitDialogScript->IsShown() && !isEnding) {
         QuitDialogScript->Hide();
@@ -168,7 +165,7 @@ void RelaxGameHUD::FollowCalibration() {
     const auto standard = GetString(texts.ContainsStringKey("calibration") ? "calibration" : "Loading_VAV_Calibration");
     ownCalibrationText = std::exchange(calibrationText, "");
     ShowCalibrationStatus(true, ownCalibrationText.empty() ? standard : ownCalibrationText);
-    SetCloseBtnEnabled(true); // the calibration window covers a game's own exit button
+    SetCloseBtnEnabled(true); // needed because the calibration window covers the game's own exit button
     ShowMenu(isMenuButtonActive);
 }
 
@@ -225,7 +222,7 @@ void RelaxGameHUD::SetCloseBtnEnabled(bool value) {
     if (value)
         return;
     ShowMenu(false);
-    if (inGameMenu) // taps can't close it any more
+    if (inGameMenu) // hide it now, because taps can't close it any more
         inGameMenu->SetActive(false);
 }
 
@@ -239,8 +236,6 @@ void RelaxGameHUD::SetXrEnabled(bool value) {
     engine::Log::Info(std::string("[RelaxGameHUD][SetXrEnabled] XR is ") + (entryPoint->isAllowXR ? "True" : "False"));
     entryPoint->XRProvider().SetXREnabled(value);
 }
-
-// The end
 
 void RelaxGameHUD::OnMenuButton() {
     if (isEnding || IsAsking())
@@ -269,7 +264,7 @@ void RelaxGameHUD::OnGameTimeOut() {
 void RelaxGameHUD::StartSceneEnd() {
     if (std::exchange(isEnding, true))
         return;
-    fadeIn.Stop(); // otherwise the two fades would work against each other
+    fadeIn.Stop(); // otherwise it would counteract the fade to black
     StartRoutine(framework::GameLoadUtil::AppLoadRoutine(fader, {this, &RelaxGameHUD::GameStopped}));
 }
 

@@ -13,20 +13,21 @@
 
 namespace games::relax {
 
-/// The HUD of a relax scene: texts, calibration, questions, and a menu button that stays faint until the user taps.
-/// Everything else is hidden at first.
+/// The HUD of a relax scene: texts, calibration, questions, and a menu button that stays faint until the user taps. All
+/// other parts are hidden at first.
 class RelaxGameHUD : public engine::Component, public IRelaxScreen {
 public:
     engine::Ref<game_host::CalibrationWindowController> calibrationWindowController;
-    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< optional, like the next four
+    engine::Ref<game_host::VAVFullDeviceStatus> FullDeviceStatus; ///< may be null, like all members up to restingMenu
     engine::Ref<game_host::DeviceValueStatusView> DeviceValueProgressBar;
     engine::Ref<engine::Object> DebugMenu, SimulationDevicePanel;
     engine::Ref<engine::Object> inGameMenu; ///< a long tap opens and closes it
     engine::Ref<widgets::Button> MenuButton;
-    engine::Ref<widgets::Button> restingMenu; ///< faint, in the same position, so that the way out is always visible
+    /// Faint copy of MenuButton in the same position, so that the user can always find the way out.
+    engine::Ref<widgets::Button> restingMenu;
     engine::Ref<InfoStepsDialog> IntroduceDialog;
     engine::Ref<InfoDialog> QuitDialogScript;
-    engine::Ref<widgets::Label> quitNote; ///< tells what happens to the results
+    engine::Ref<widgets::Label> quitNote; ///< says whether the results will be stored
     engine::Ref<LevelCompleteMenuScript> levelCompleteMenu;
     engine::Ref<ErrorDialog> error;
     engine::Ref<engine::Object> pauseOverlay;
@@ -55,7 +56,7 @@ public:
 
 private:
     using CalibrationState = records::EDeviceCalibrationState;
-    /// The states that FullDeviceStatus shows; the last one is the phone's radio adapter.
+    /// All states that FullDeviceStatus shows. The last one says whether the phone's Bluetooth is on.
     using DeviceState = std::tuple<records::EDeviceConnectionState, records::ESignalState, bool,
                                    records::EDevicePowerState, records::EDeviceElectrodeState, bool>;
 
@@ -69,7 +70,7 @@ private:
     void OnTouch(const engine::Touch& touch);
     void OnBackKey();
     void FollowViewer();
-    bool IsReading() const; ///< whether the introduction or the calibration is shown
+    bool IsReading() const; ///< true while the introduction or the calibration is shown
     bool HasFailed() const { return error && error->IsShown(); }
     bool IsAsking() const { return HasFailed() || QuitDialogScript->IsShown() || levelCompleteMenu->IsShown(); }
     void OnCalibrationStatus(records::ECalibrationStatus status);
@@ -81,13 +82,13 @@ private:
     engine::RoutineHandle fadeIn;
     bool isInitialized = false;
     bool isEnding = false;
-    bool isMenuButtonActive = true; ///< taps can show it
+    bool isMenuButtonActive = true; ///< if true, a tap shows the menu button
     float menuTime = 0; ///< seconds until the menu button disappears
-    double touchTime = 0; ///< when the touch began
-    widgets::LocalizedText calibrationText; ///< only for the next calibration
+    double touchTime = 0; ///< time at which the last touch began, in seconds
+    widgets::LocalizedText calibrationText; ///< text for the next calibration; empty for the standard text
     widgets::LocalizedText ownCalibrationText; ///< the game's own text for the running calibration
-    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< at the last poll
-    std::optional<DeviceState> deviceState; ///< at the last poll
+    CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
+    std::optional<DeviceState> deviceState; ///< states at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,

@@ -17,7 +17,7 @@ struct ImageGameItem {
     ImageGameItemStatus Status = ImageGameItemStatus::None;
 };
 
-/// The pictures of a level, and a queue of those still to be shown. Skipped pictures return to the end of the queue.
+/// The pictures of a level, and a queue of those still to be shown. Skipped pictures move to the end of the queue.
 template <class T>
 class ImageGameLevel {
 public:

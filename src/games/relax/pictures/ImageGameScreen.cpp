@@ -12,7 +12,7 @@ namespace games::relax {
 using framework::GetString;
 
 static constexpr float fadeTime = 0.5f; ///< seconds to fade out, and again to fade in
-static constexpr float duskTime = 0.6f; ///< seconds
+static constexpr float duskTime = 0.6f; ///< seconds in which a missed picture darkens
 
 void ImageGameScreen::Init(RelaxImageGameMode& mode) {
     gameMode = &mode;
@@ -42,7 +42,7 @@ void ImageGameScreen::SetTimerValue(float percent, float colorPercent) {
     timeSlider->SetValue(percent);
 }
 
-/// Ignores taps during a change of pictures, because the user hasn't seen the new one yet.
+/// Raises the event of a button. Ignores taps while the picture changes, because the user hasn't seen the new one yet.
 void ImageGameScreen::TellIfShown(engine::Event<>& choice) {
     if (!isChanging)
         choice();
@@ -96,8 +96,6 @@ void ImageGameScreen::OnMute() {
     gameMode->MuteByHand(!gameMode->IsMutedByHand());
     muteImage->SetSprite(gameMode->IsMutedByHand() ? muteOnSprite : muteOffSprite);
 }
-
-// Questions
 
 void ImageGameScreen::Ask(bool mustBeAnswered) {
     needsAnswer = mustBeAnswered;

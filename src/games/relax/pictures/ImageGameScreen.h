@@ -9,7 +9,7 @@ namespace games::relax {
 
 class RelaxImageGameMode;
 
-/// Shows the pictures and the time that is left for them, and reports the user's choices. Its questions pause the game.
+/// Shows the pictures and the time left for them, and reports the user's choices. Its questions pause the game.
 class ImageGameScreen : public engine::Component {
 public:
     engine::Event<> OnSkipClicked, OnDoneClicked, OnGameRestartClick, OnGameExitClick;
@@ -19,7 +19,8 @@ public:
     engine::Ref<engine::Object> gamePanel;
     engine::Ref<widgets::ProgressBar> timeSlider;
     engine::Ref<widgets::Image> timeSliderForeground;
-    engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1}; ///< for the least time, and for the most
+    /// Colours of the slider for the shortest and the longest time per picture.
+    engine::Color timeMinColor{1, 0, 0, 1}, timeMaxColor{0, 1, 0, 1};
     engine::Ref<widgets::Image> leftImg, centerImg, rightImg;
     engine::Ref<widgets::Widget> pictures; ///< parent of the images; fades out and in when they change
     engine::Ref<widgets::Button> exitBtn, settingsBtn, skipBtn, doneBtn, muteButton;
@@ -31,11 +32,11 @@ public:
     int SelectedLevelIndex() const { return gameSettingsDialog->SelectedLevelI(); }
     bool IsAsking() const { return gameSettingsDialog->IsShown(); }
     void SelectLevelWithoutNotify(int index) { gameSettingsDialog->SelectLevelWithoutNotify(index); }
-    void SetTimerValue(float percent, float colorPercent); ///< both 0 to 1
+    void SetTimerValue(float percent, float colorPercent); ///< both values are 0 to 1
     void SetInGameUIEnabled(bool value) { gamePanel->SetActive(value); }
     void SetMusicSelected(bool value) { gameSettingsDialog->MusicToggle->SetValueSilently(value); }
-    /// Fades to the new picture. Done, Skip and the timer are inactive until it is visible. A missed picture darkens
-    /// first.
+    /// Fades to a new picture. Done, Skip and the timer are inactive until the new picture is visible. If the last
+    /// picture was missed, it darkens first.
     void SetGameItem(const FImageGameItem& item, bool isLastMissed);
     bool IsChanging() const { return isChanging; }
     void SetSkipEnabled(bool value) { skipBtn->GetObject().SetActive(value); }
@@ -45,7 +46,7 @@ public:
     void ShowLevelEndDialog();
     void ShowGameEndDialog();
     void ShowGameExitDialog();
-    bool CloseQuestion(); ///< false when none is shown, or it needs an answer
+    bool CloseQuestion(); ///< closes an open question; returns false if there is none, or if it needs an answer
 
 private:
     void Ask(bool mustBeAnswered);
@@ -64,8 +65,8 @@ private:
     engine::Ref<RelaxImageGameMode> gameMode;
     engine::RoutineHandle change;
     bool isChanging = false;
-    bool needsAnswer = false; ///< the question that is shown
-    int levelAtOpening = 0; ///< when the settings were opened
+    bool needsAnswer = false; ///< true if the open question can't be closed without an answer
+    int levelAtOpening = 0; ///< selected level when the settings were opened
 
     BOOST_DESCRIBE_CLASS(ImageGameScreen, (Component),
                          (gamePanel, timeSlider, timeSliderForeground, timeMinColor, timeMaxColor, leftImg, centerImg,

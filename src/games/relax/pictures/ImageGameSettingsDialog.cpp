@@ -76,7 +76,8 @@ void ImageGameSettingsDialog::Hide() {
     GetObject().SetActive(false);
 }
 
-// Copy the callback and hide first, because the callback can show the next question.
+// Accept(), Decline() and Close() copy the callback and hide the dialog first, because the callback may show the next
+// question.
 
 void ImageGameSettingsDialog::Accept() {
     const auto answer = onAccept;
@@ -100,8 +101,6 @@ void ImageGameSettingsDialog::Close() {
         Hide();
     answer();
 }
-
-// Levels
 
 void ImageGameSettingsDialog::OnToggleSelect() {
     const auto on = std::ranges::find_if(toggles, [](auto& toggle) { return toggle->Value(); });

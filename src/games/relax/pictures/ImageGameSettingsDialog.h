@@ -11,8 +11,8 @@ namespace games::relax {
 class ImageGameSettingsDialog : public engine::Component {
 public:
     struct Answer {
-        widgets::LocalizedText text; ///< text of its button; if empty, the button keeps its text
-        engine::Callback<> action; ///< if empty, there is no button
+        widgets::LocalizedText text; ///< text of the button; if empty, the button keeps its text
+        engine::Callback<> action; ///< called when the button is clicked; if empty, the button is hidden
     };
 
     engine::Ref<widgets::Label> HeaderText, ContentText;
@@ -51,11 +51,11 @@ private:
     void Close();
     void OnToggleSelect();
 
-    bool autoHide = true; ///< after a tap on a button
-    bool isDeclineStressed = false; ///< the two buttons are swapped
+    bool autoHide = true; ///< hides the dialog when a button is clicked
+    bool isDeclineStressed = false; ///< true while the accept and the decline button are swapped
     engine::Callback<> onAccept, onDecline, onCloseClick;
     int selectedLevelI = 0;
-    int startSelectedLevelI = 0; ///< when the dialog was opened
+    int startSelectedLevelI = 0; ///< selected level when the dialog was opened
 
     BOOST_DESCRIBE_CLASS(ImageGameSettingsDialog, (Component),
                          (HeaderText, ContentText, musicPanel, levelPanel, MusicToggle, toggles, togglesLabels,

@@ -54,7 +54,7 @@ void RelaxImageGameMode::InitLevels(int startLevel) {
     gameLevels.clear();
     for (auto& pictures : level) {
         gameLevels.emplace_back().ChangeImagesList(pictures.item, shuffleMode);
-        if (pictures.item.empty()) // never offered
+        if (pictures.item.empty()) // a level without pictures is never offered
             gameLevels.back().SetLevelStatus(ImageLevelStatus::Completed);
     }
     countDoneInRow = 0;
@@ -75,12 +75,10 @@ void RelaxImageGameMode::OnMusicSelected(bool value) {
     SetSoundEnabled(value);
 }
 
-// Levels
-
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
     if (auto& screen = EntryPoint()->gameScreen)
         screen->SetCloseBtnEnabled(false);
-    itemTimerEnabled = false; // may still run from before a new calibration
+    itemTimerEnabled = false; // the timer may still run if there was another calibration
     gameScreen->ShowSetLevelDialog(std::move(onSet));
 }
 
@@ -137,8 +135,6 @@ void RelaxImageGameMode::SetCurrentImage(bool isLastMissed) {
     itemTimer = 0;
 }
 
-// Updates in each rendered frame
-
 void RelaxImageGameMode::PlayedGameUpdated(float seconds) {
     if (itemTimerEnabled && Status().IsDevicesReady() && !gameScreen->IsChanging())
         UpdateTimer(seconds);
@@ -171,8 +167,6 @@ void RelaxImageGameMode::UpdateMusic() {
     }
     multimediaControlTime = GameTime() + double(ImageGameSettings.ControlFrameRate);
 }
-
-// Pictures
 
 void RelaxImageGameMode::Count(AchieveCustomCounters counter) {
     Game().Managers().Achieves().AddCustomPoints(1, int(counter));
@@ -246,8 +240,6 @@ void RelaxImageGameMode::EndLevel() {
     OnLevelEnd();
 }
 
-// Restart and exit
-
 void RelaxImageGameMode::OnGameRestarted() {
     StartRoutine(RestartAfterFrame());
 }
@@ -269,8 +261,6 @@ void RelaxImageGameMode::CallExit() {
     else
         EntryPoint()->StartGameTimeOut();
 }
-
-// For developers
 
 void RelaxImageGameMode::Label(game_host::DebugMenuView& table) const {
     table.SetLabel(3, "MusicVolume (targ/cur)");

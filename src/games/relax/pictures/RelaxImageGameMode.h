@@ -7,32 +7,34 @@
 
 namespace games::relax {
 
-/// Levels of pictures in which the player has to find something. The time for each picture depends on the value.
+/// A game with levels of pictures in which the player has to find something. The time for each picture depends on the
+/// value.
 class RelaxImageGameMode : public RelaxGameMode {
 public:
-    /// The game's own counters for achievements.
+    /// Counters for achievements.
     enum class AchieveCustomCounters { ImageDone = 0, ImageSkip = 1, ImageFail = 2 };
 
-    engine::Event<> OnLevelEnd; ///< raised if there is another level
-    engine::Event<> OnGameEnd; ///< all levels are finished
-    engine::Event<> onMissed; ///< a picture's time is over
+    engine::Event<> OnLevelEnd; ///< raised at the end of a level if another level is left
+    engine::Event<> OnGameEnd; ///< raised when all levels are finished
+    engine::Event<> onMissed; ///< raised when the time for a picture is over
 
     engine::Ref<ImageGameScreen> gameScreen;
-    /// The content's settings replace these, except for the levels' music.
+    /// Settings of the game. The content's settings replace them, except for the music of the levels.
     records::FImageGameSettings ImageGameSettings;
-    float timerInterpolationSpeed = 0.5f; ///< fraction of the remaining way that the timer's multiplier moves per frame
-    float timerContrast = 1; ///< amplifies the value's distance from the middle, so that the effort shows
+    float timerInterpolationSpeed = 0.5f; ///< fraction of the remaining distance that TimerMultiplier() moves in 1/60 s
+    /// Factor for the value's distance from the middle, so that small changes of the value have a visible effect.
+    float timerContrast = 1;
     bool shuffleMode = false;
     records::EBFBGameToDeviceValueCorrelation deviceToTimerCorrelation =
         records::EBFBGameToDeviceValueCorrelation::Forward;
-    engine::Ref<LocalizedAudio> sound; ///< the music
+    engine::Ref<LocalizedAudio> sound; ///< plays the music
     std::vector<FImageGameItems> level;
 
     float CurrentMusicVolume() const { return currentSoundVolume; }
     float TargetMusicVolume() const { return targetSoundVolume; }
-    float CurrentTimer() const { return itemTimer; } ///< seconds spent on the picture; -1 while it doesn't run
+    float CurrentTimer() const { return itemTimer; } ///< seconds spent on the current picture; -1 if there is none
     float TargetTimer() const { return timerTarget; } ///< seconds that the player has for the picture
-    /// Returns the position of TargetTimer() in the level's range, 0 to 1.
+    /// Returns where TargetTimer() lies between the shortest (0) and the longest time (1) of the level.
     float TimerMultiplier() const { return timerMultiplier; }
     bool CanSelectLevelAt(int index) const;
     const ImageGameLevel<FImageGameItem>& CurrentLevel() const { return gameLevels.at(size_t(currentLevelIndex)); }
@@ -87,7 +89,7 @@ private:
     float itemTimer = -1;
     float timerMultiplier = 0.01f;
     float timerTarget = 0;
-    bool wantsMusic = true; ///< the user's choice
+    bool wantsMusic = true; ///< false if the user has switched the music off
     float currentSoundVolume = 1, targetSoundVolume = 1;
     double multimediaControlTime = 0; ///< game time of the next update of the music
     int countDoneInRow = 0;
