@@ -140,7 +140,7 @@ TEST_F(DisplaysTest, OneTextForTheWorstTrouble) {
 }
 
 TEST_F(DisplaysTest, TheCalibrationWaitsThenFills) {
-    session.device.calibrationProgress = 100; // from the previous calibration
+    session.device.calibrationProgress = 100; // progress of the previous calibration
     Enter(
         R"(<object name="window"><CalibrationWindowController calibrationText="#text" percentText="#percent" progressBar="#bar"/>
                <object name="text"><Label/></object><object name="percent"><Label/></object>

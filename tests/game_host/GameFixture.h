@@ -19,7 +19,7 @@ namespace game_host {
 /// Tests games with a manual clock and a fake application.
 class GameTest : public testing::Test {
 protected:
-    double frameTime = 0.125; ///< a power of two, so that sums are exact
+    double frameTime = 0.125; ///< seconds per frame; a power of two, so that sums are exact
 
     void SetUp() override {
         static const OwnData data;

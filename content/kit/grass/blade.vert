@@ -1,4 +1,5 @@
-// As it was grown: of each triangle a normal, then of each corner place, across and along the blade, colour.
+// Written by grow.comp. For each triangle: its normal, then for each corner the position, the coordinates across and
+// along the blade, and the colour.
 layout(std430, binding = 1) readonly buffer _DrawTriangles { float triangles[]; };
 uniform mat4 toClip;
 uniform vec4 cameraPosition, haze, hazeRange;

@@ -1,9 +1,10 @@
-// Grows blades of grass around each root, leaning with the wind and with whatever goes through them.
+// Creates blades of grass around each root. They lean with the wind, and away from the objects that bend them.
 layout(local_size_x = 32) in;
 
-// Number by number: position, normal, width and length, colour.
+// For each root: position, normal, width and length of a blade, colour.
 layout(std430, binding = 0) readonly buffer _SourceVertices { float roots[]; };
-// Of each triangle a normal, then of each corner: place, across and along the blade, colour.
+// For each triangle: its normal, then for each corner the position, the coordinates across and along the blade, and the
+// colour.
 layout(std430, binding = 1) writeonly buffer _DrawTriangles { float triangles[]; };
 layout(std430, binding = 2) buffer _IndirectArgsBuffer { uint vertexCount; uint rest[3]; };
 
@@ -14,9 +15,9 @@ uniform float _WindSpeed, _WindStrength, _Time;
 uniform float _MinFadeDist, _MaxFadeDist;
 uniform vec4 _CameraPositionWS;
 uniform float _InteractorStrength, _InteractorsLength;
-uniform vec4 _PositionsMoving[16]; // places, and how far they reach
+uniform vec4 _PositionsMoving[16]; // positions and radii of the objects that bend the grass
 uniform sampler2D _TerrainDiffuse;
-uniform float _OrthographicCamSize; // 0: there is no map of the ground
+uniform float _OrthographicCamSize; // 0 if there is no map of the ground
 uniform vec4 _OrthographicCamPos;
 
 const vec2 Downwind = vec2(0.93, -0.37);
@@ -40,7 +41,8 @@ float hills(vec2 at) {
                mix(chance(cell + vec2(0, 1)), chance(cell + vec2(1, 1)), part.x), part.y);
 }
 
-// Gusts go through the meadow as long waves across the wind, each a little frayed.
+// Returns the strength of the gust at this position, 0 to 1. Gusts are wide waves with irregular edges that move with
+// the wind.
 float gustAt(vec2 place) {
     float along = dot(place, Downwind) - _Time * _WindSpeed, across = dot(place, vec2(-Downwind.y, Downwind.x));
     vec2 at = vec2(along, across * 0.45) / GustWidth;
@@ -97,7 +99,7 @@ void grow(vec3 root, vec3 up, vec2 size, vec3 colour) {
     vec2 lean = ahead * (_BladeForward * (0.4 + 0.6 * random())) +
                 Downwind * _WindStrength * (gust * 12.0 + breeze * (1.0 + gust * 2.0)) + push * 2.0;
 
-    // What is far away is wide enough to be seen, and needs no bends.
+    // Distant blades are wider, so that they stay visible, and have fewer segments.
     vec3 side = vec3(-ahead.y, 0, ahead.x) * (size.x * _BottomWidth * 0.5 * (1.0 + away * 0.03));
     float near = 1.0 - clamp(away / _MinFadeDist, 0.0, 1.0);
     int segments = clamp(int(ceil(float(_MaxSegmentsPerBlade) * near * near)), 1, _MaxSegmentsPerBlade);
@@ -139,7 +141,7 @@ void main() {
     for (int blade = 0; blade < _MaxBladesPerVertex; ++blade) {
         float turn = random() * 6.2832, far = sqrt(random()) * _BladeRadius;
         vec3 beside = vec3(cos(turn), 0, sin(turn)) * far;
-        beside.y = -dot(beside, up) / max(up.y, 0.2); // along the slope
+        beside.y = -dot(beside, up) / max(up.y, 0.2); // follows the slope of the ground
         grow(root + beside, normalize(up + vec3(0, 1, 0)), vec2(roots[at + 6], roots[at + 7]), colour);
     }
 }

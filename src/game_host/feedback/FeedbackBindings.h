@@ -15,7 +15,7 @@ namespace game_host {
 class FeedbackLight : public FeedbackBinding {
 public:
     engine::Color fromColor{1}, toColor{1};
-    float from = 0, to = 1; ///< intensity
+    float from = 0, to = 1; ///< intensity of the light
 
 protected:
     void Apply(float part) override;

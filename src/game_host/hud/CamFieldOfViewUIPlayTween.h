@@ -9,7 +9,7 @@ namespace game_host {
 /// degrees per second, a narrower one at once.
 class CamFieldOfViewUIPlayTween : public UIPlayTween {
 public:
-    float from = 50, to = 50; ///< degrees
+    float from = 50, to = 50; ///< field of view in degrees
 
     CamFieldOfViewUIPlayTween() { useSetActiveForComponent = true; }
 

@@ -7,7 +7,7 @@ namespace game_host {
 class IDeviceDisplaing {
 public:
     virtual ~IDeviceDisplaing() = default;
-    virtual float DeviceValue() const = 0; ///< 0..1
+    virtual float DeviceValue() const = 0; ///< trained value, 0..1
     virtual void UpdateData(float deviceValue) = 0;
 };
 

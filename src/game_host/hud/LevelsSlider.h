@@ -26,7 +26,7 @@ public:
     engine::Ref<widgets::ProgressBar> slider;
     engine::Ref<widgets::Image> handleImage;
     std::vector<EntityLevelItem> entity;
-    std::vector<PlayerLevelItem> level; ///< at most as many levels as the settings have
+    std::vector<PlayerLevelItem> level; ///< marks for the levels, at most as many as in the settings
 
     void Init(); ///< call after the settings were loaded
     void UpdateValue(float value) { slider->SetValue(value); } ///< altitude as a fraction of the maximum

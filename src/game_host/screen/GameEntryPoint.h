@@ -20,7 +20,7 @@ public:
     std::vector<engine::Ref<Controller>> controllers;
     engine::Ref<GameScreen> gameScreen;
     engine::Ref<GameHUDBase> gameHUD;
-    engine::Ref<GameAudioControl> gameAudio; ///< required
+    engine::Ref<GameAudioControl> gameAudio; ///< must not be null
 
     bool IsDeviceUsed() const; ///< true while all devices are ready
 

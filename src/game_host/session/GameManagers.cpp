@@ -11,7 +11,7 @@ GameManagers::GameManagers(engine::Object& object, GameStatusProvider& status, I
 void GameManagers::Initialize() {
     engine::Phone::Get().keepAwake = true;
     control.GameStarted();
-    achieves.Init(framework::RuntimeAppContext::Instance().CurrentGameAchieves); // created by GameStarted()
+    achieves.Init(framework::RuntimeAppContext::Instance().CurrentGameAchieves); // GameStarted() has created this list
 }
 
 void GameManagers::DeInitialize() {

@@ -25,7 +25,7 @@ public:
 private:
     double gameTime = 0;
     double lastCalibrationTime = 0;
-    double unusedTime = 0; ///< start of the clock plus all excluded time
+    double unusedTime = 0; ///< start time of the clock plus all excluded time
     double startCalibrateTime = -1; ///< start time of the running calibration, or -1
     double lastTimeSek = 0;
 };

@@ -12,7 +12,7 @@ public:
         : game(game), control(control) {}
 
     void AttachDevices(const std::vector<std::unique_ptr<IGameDevice>>& attached);
-    void SetTimers(double valueUpdateTime, double frameUpdateTime); ///< seconds between two readings
+    void SetTimers(double valueUpdateTime, double frameUpdateTime); ///< sets the seconds between two readings
     void RestartTimers(); ///< makes the next UpdateDataValuesTick() read both values
     void SetFrameZone(records::EFrameZoneType zone);
     void DeInitialize() { devices.clear(); }

@@ -25,7 +25,7 @@ public:
 protected:
     virtual void AdditionalConfigure() = 0; ///< adds the game's own steps, which run first
     virtual std::shared_ptr<const records::ParsedData> GetConfigData() = 0; ///< the game's settings
-    virtual void OnGameSceneEntered() = 0; ///< called when the game's scene is active
+    virtual void OnGameSceneEntered() = 0; ///< called when the game's scene has become active
 
     ExecuteSequenceMono sequence;
     const records::GameInfo game;

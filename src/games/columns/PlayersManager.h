@@ -17,7 +17,7 @@ protected:
     void DeInit() override {}
 
 private:
-    std::vector<PlayerController> players; ///< one per device
+    std::vector<PlayerController> players; ///< one controller per device
 
     BOOST_DESCRIBE_CLASS(PlayersManager, (EntryGameControllerBase), (), (), ())
 };

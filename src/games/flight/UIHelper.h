@@ -19,8 +19,8 @@ public:
     static float GetObstacleXDistance(); ///< distance between the craft and the point where objects appear
     static float GetExitX(); ///< x at which objects have left the screen on the left side
 
-    static glm::vec3 ScreenToWorld(float x, float y); ///< pixels from the bottom left
-    static glm::vec3 PartToWorld(float x, float y); ///< fractions of the screen, 0 to 1
+    static glm::vec3 ScreenToWorld(float x, float y); ///< converts pixels from the bottom left
+    static glm::vec3 PartToWorld(float x, float y); ///< converts fractions of the screen's width and height, 0 to 1
 };
 
 } // namespace games::flight

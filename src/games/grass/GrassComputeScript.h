@@ -51,8 +51,8 @@ private:
     void Grow();
     void TellInteractors();
 
-    std::optional<engine::ShaderProgram> growing, drawing; ///< as loaded from the assets
-    std::optional<engine::ShaderProgram> ownGrowing; ///< copy of `growing`, while this component is enabled
+    std::optional<engine::ShaderProgram> growing, drawing; ///< shaders as loaded from the assets
+    std::optional<engine::ShaderProgram> ownGrowing; ///< own copy of `growing` while this component is enabled
     engine::Ref<engine::ProceduralRenderer> blades;
     std::shared_ptr<engine::GpuBuffer> sourceVertBuffer, drawBuffer, argsBuffer;
     int dispatchSize = 0;

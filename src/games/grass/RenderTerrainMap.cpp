@@ -11,7 +11,7 @@ void RenderTerrainMap::OnCreated() {
     camToDrawWith->target = std::make_shared<engine::Texture>(resolution, resolution, engine::Texture::Format::Target);
     camToDrawWith->orthographic = true;
     camToDrawWith->layers = layer;
-    camToDrawWith->SetEnabled(false); // DrawDiffuseMap() renders it
+    camToDrawWith->SetEnabled(false); // DrawDiffuseMap() calls Render() instead
 }
 
 void RenderTerrainMap::OnEnabled() {

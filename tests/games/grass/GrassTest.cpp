@@ -121,7 +121,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
 TEST_F(GrassTest, KnowsTheDriversThatFail) {
     EXPECT_FALSE(GrassComputeScript::IsSupportedGpu("ARM mali-G76"));
     EXPECT_TRUE(GrassComputeScript::IsSupportedGpu("llvmpipe"));
-    grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // not a compute shader
+    grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // an asset that isn't a compute shader
     grass->SetActive(true);
     EXPECT_FALSE(grass->IsActive());
 }

@@ -101,7 +101,7 @@ TEST_F(FilmTest, EndsWithItsSound) {
 }
 
 TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
-    settings.ProgressInterpolationSpeed = 5; // without smoothing
+    settings.ProgressInterpolationSpeed = 5; // large enough to switch off smoothing
     settings.EnableAudioMuteFromDevice = true;
     for (auto* medium : {&settings.Video, &settings.VideoSound, &settings.AmbiantSoundOne, &settings.AmbiantSoundTwo}) {
         medium->IsControlable = true;

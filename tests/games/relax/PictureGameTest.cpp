@@ -188,7 +188,7 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     EXPECT_TRUE(mode->gameScreen->leftImg->texture);
     EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
     FinishLevel();
-    question->toggles[1]->SetValue(true); // the same level again
+    question->toggles[1]->SetValue(true); // selects the same level again
     question->acceptButton->onClick();
     Frames(comes);
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);

@@ -78,7 +78,7 @@ private:
     int soundTrack = 0; ///< index of the film's sound track in the user's language
     engine::Ref<engine::AudioSource> videoAudio; ///< if null, the film plays its sound directly
     Follower videoVolume, playbackX, ambiantOneVolume, ambiantTwoVolume;
-    double multimediaControlTime = 0; ///< game time of the next update
+    double multimediaControlTime = 0; ///< game time of the next update of speed and volumes
     double countedTo = 0; ///< game time up to which CountFullSpeed() has counted
     double atFullSpeed = 0; ///< seconds at full speed that aren't reported to the achievements yet
     bool endTold = false; ///< true if the end of the medium has already been handled

@@ -124,7 +124,7 @@ void RelaxGameHUD::FollowViewer() {
         entryPoint->XRProvider().UpdateXr();
     if (!XRGameProvider::IsCloseButtonPressed())
         return;
-    SetXrEnabled(entryPoint->isAllowXR); // for the next time that the phone is put into the viewer
+    SetXrEnabled(entryPoint->isAllowXR); // prepares for the next time that the phone is put into the viewer
     OnMenuButton();
 }
 

@@ -88,7 +88,7 @@ private:
     widgets::LocalizedText calibrationText; ///< text for the next calibration; empty for the standard text
     widgets::LocalizedText ownCalibrationText; ///< the game's own text for the running calibration
     CalibrationState calibrationState = CalibrationState::NO_STARTED; ///< state of the calibration at the last poll
-    std::optional<DeviceState> deviceState; ///< states at the last poll
+    std::optional<DeviceState> deviceState; ///< state of the device at the last poll
 
     BOOST_DESCRIBE_CLASS(RelaxGameHUD, (Component),
                          (calibrationWindowController, FullDeviceStatus, DeviceValueProgressBar, DebugMenu,

@@ -18,7 +18,7 @@ public:
     engine::Ref<widgets::Label> HeaderText, ContentText;
     engine::Ref<engine::Object> musicPanel, levelPanel;
     engine::Ref<widgets::Toggle> MusicToggle;
-    std::vector<engine::Ref<widgets::Toggle>> toggles; ///< one per level
+    std::vector<engine::Ref<widgets::Toggle>> toggles; ///< one toggle per level
     std::vector<engine::Ref<widgets::Label>> togglesLabels;
     engine::Ref<widgets::Button> closeButton, acceptButton, declineButton;
     engine::Ref<widgets::Label> acceptBtnText, declineBtnText;

@@ -78,7 +78,7 @@ void RelaxImageGameMode::OnMusicSelected(bool value) {
 void RelaxImageGameMode::ShowGameSettingsDialog(engine::Callback<> onSet) {
     if (auto& screen = EntryPoint()->gameScreen)
         screen->SetCloseBtnEnabled(false);
-    itemTimerEnabled = false; // the timer may still run if there was another calibration
+    itemTimerEnabled = false; // the timer may still run from before this calibration
     gameScreen->ShowSetLevelDialog(std::move(onSet));
 }
 
