@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
+TEST_F(DisplaysTest, FeedbackFollowsDistanceToTargetFrame) {
     Enter("<object name='feedback'><Feedback/></object>"
           "<object name='music'><AudioSource/><FeedbackVolume start='0.5' from='0.1' to='0.7'/></object>");
     auto& feedback = The<Feedback>();
@@ -64,19 +64,19 @@ TEST_F(DisplaysTest, TheMirrorTellsHowNearOneIs) {
     EXPECT_GT(totalSuccess, 0);
     Seconds(7.5);
     EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.01f);
-    EXPECT_EQ(feedback.TotalSuccess(), totalSuccess) << "what was travelled isn't lost";
+    EXPECT_EQ(feedback.TotalSuccess(), totalSuccess) << "total success never falls";
     session.device.value = 0.5f;
     Seconds(0.1);
     session.Change([](auto& device) { device.artifact = true; });
     for (bool isPaused : {false, true}) {
         Status().SetMenuPaused(isPaused);
         Seconds(7.5);
-        EXPECT_NEAR(feedback.Closeness(), 0.5f, 0.02f) << "a headband on the table must not look like success";
-        EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.02f) << "flow pauses while nothing counts";
+        EXPECT_NEAR(feedback.Closeness(), 0.5f, 0.02f) << "falls during a sensor problem, but not during a pause";
+        EXPECT_NEAR(feedback.RecentSuccess(), 0.5f, 0.02f) << "doesn't change while the device isn't ready";
     }
 }
 
-TEST_F(DisplaysTest, TheWholePictureCanFollowTheMirror) {
+TEST_F(DisplaysTest, FeedbackChangesColoursLightPositionAndParticles) {
     Enter(R"(<object name="feedback"><Feedback/></object>
              <object name="sky"><Camera/><FeedbackHaze from="#000000" to="#FFFFFF"/></object>
              <object name="sun"><Light/><FeedbackLight from="0" to="1"/></object>
@@ -96,7 +96,7 @@ TEST_F(DisplaysTest, TheWholePictureCanFollowTheMirror) {
     }
 }
 
-TEST_F(DisplaysTest, BarsShowValueAndFrame) {
+TEST_F(DisplaysTest, BarsShowValueAndTargetFrame) {
     Enter(
         R"(<object name="slider" size="20 200"><Widget/><DeviceSlider deviceBack="#back" deviceFrame="#frame" devicePoint="#point"/>
                <object name="back" size="20 200"><Widget/></object>
@@ -110,7 +110,7 @@ TEST_F(DisplaysTest, BarsShowValueAndFrame) {
     slider.UpdateValues(75, 40, 60);
     EXPECT_EQ(slider.devicePoint->AnchoredPosition().y, 150);
     EXPECT_EQ(slider.deviceFrame->Height(), 20 + 40);
-    EXPECT_EQ(slider.deviceFrame->AnchoredPosition().y, 100 + 30) << "its upper edge";
+    EXPECT_EQ(slider.deviceFrame->AnchoredPosition().y, 100 + 30) << "position of the upper edge";
 
     auto& view = The<DeviceValueStatusView>();
     view.SetProgressValues(0.6f, 0.7f, 0.5f);
@@ -118,7 +118,7 @@ TEST_F(DisplaysTest, BarsShowValueAndFrame) {
     EXPECT_NEAR(view.bottomZone->AnchoredPosition().y, -100, 0.01f);
 }
 
-TEST_F(DisplaysTest, OneTextForTheWorstTrouble) {
+TEST_F(DisplaysTest, DeviceStatusShowsTextOfMostUrgentProblem) {
     Enter(
         R"(<object name="status"><VAVFullDeviceStatus statusString="#text" statusTextPanel="#panel" signalArtifactsImage="#artifact"
                  deviceProblemImage="#problem" devicePowerImage="#power" powerLowLocKey="text_game_low_battery"
@@ -139,7 +139,7 @@ TEST_F(DisplaysTest, OneTextForTheWorstTrouble) {
     EXPECT_FALSE(status.deviceProblemImage->GetObject().IsActive());
 }
 
-TEST_F(DisplaysTest, TheCalibrationWaitsThenFills) {
+TEST_F(DisplaysTest, CalibrationWindowShowsDotsUntilDataArrives) {
     session.device.calibrationProgress = 100; // progress of the previous calibration
     Enter(
         R"(<object name="window"><CalibrationWindowController calibrationText="#text" percentText="#percent" progressBar="#bar"/>
@@ -157,10 +157,10 @@ TEST_F(DisplaysTest, TheCalibrationWaitsThenFills) {
     }
     const std::string shown = window.calibrationText->text;
     Seconds(1);
-    EXPECT_EQ(window.calibrationText->text, shown) << "no more dots once data comes";
+    EXPECT_EQ(window.calibrationText->text, shown) << "the dots stop once data arrives";
 }
 
-TEST_F(DisplaysTest, ADialogMayAskTheNextQuestion) {
+TEST_F(DisplaysTest, DialogCallbackCanShowAnotherQuestion) {
     engine::RegisterComponents<ADDialog>();
     Enter(R"(<object name="dialog" active="false"><Widget/><ADDialog acceptButton="#yes" declineButton="#no"/>
                <object name="yes" template="widgets/Button"/><object name="no" template="widgets/Button"/></object>)");
@@ -181,7 +181,7 @@ TEST_F(DisplaysTest, ADialogMayAskTheNextQuestion) {
     EXPECT_EQ(answers, "first second ");
 }
 
-TEST_F(DisplaysTest, TweensComeToTheirEnd) {
+TEST_F(DisplaysTest, ScaleTweenKeepsEndValueAndCameraTweenReturns) {
     Enter(R"(<object name="points"><ScaleUIPlayTween to="2 2" durationSec="0.5" setActiveOnPlayStop="false"/></object>
              <object name="eye"><Camera fieldOfView="50"/><CamFieldOfViewUIPlayTween from="50" to="60" durationSec="0.5"/></object>)");
     auto& points = The<ScaleUIPlayTween>();
@@ -200,7 +200,7 @@ TEST_F(DisplaysTest, TweensComeToTheirEnd) {
     EXPECT_EQ(eye.Get<engine::Camera>()->fieldOfView, 50);
 }
 
-TEST_F(DisplaysTest, StayClearOfTheNotch) {
+TEST_F(DisplaysTest, SafeAreaCanvasAvoidsTheNotch) {
     engine::Phone::Get().SetNotch(96);
     Enter("<object name='safe'><Widget inset='0'/><SafeAreaCanvas manualOffset='0.02'/></object>");
     auto& area = *The<SafeAreaCanvas>().Get<widgets::Area>();
@@ -210,7 +210,7 @@ TEST_F(DisplaysTest, StayClearOfTheNotch) {
     EXPECT_FLOAT_EQ(area.AnchorMin().x, 0.02f);
 }
 
-TEST_F(DisplaysTest, OnlyWhatIsAnchoredCanStayClear) {
+TEST_F(DisplaysTest, SafeAreaCanvasLogsMissingAnchors) {
     engine::LogCapture log;
     Enter("<object name='loose'><Widget/><SafeAreaCanvas/></object>"
           "<object name='round'><Widget inset='0' keepAspect='FromWidth'/><SafeAreaCanvas/></object>"
@@ -221,7 +221,7 @@ TEST_F(DisplaysTest, OnlyWhatIsAnchoredCanStayClear) {
     EXPECT_EQ(Find("ui/page").Get<widgets::Area>()->AnchorMin().x, 0);
 }
 
-TEST_F(DisplaysTest, AltitudesHaveTheirMarks) {
+TEST_F(DisplaysTest, LevelsSliderMarksAltitudesAndShowsLevelSprite) {
     content.settings = R"({"Game": {"Aerostat": {"AltitudeMax": 12000, "AltitudeLevels": [3000, 6000],
                            "Obstacles": [{"Id": 7, "AltitudeMin": 9000}]}}})";
     Enter(R"(<object name="slider" size="20 400"><Widget/>
@@ -238,10 +238,10 @@ TEST_F(DisplaysTest, AltitudesHaveTheirMarks) {
     EXPECT_EQ(slider.entity[0].Rect->AnchorMin().y, 0.75f);
     EXPECT_EQ(slider.handleImage->sprite, slider.level[0].PlayerSprite);
     ApplicationManager::Instance().Player().Model().SetState(5);
-    EXPECT_EQ(slider.handleImage->sprite, slider.level[1].PlayerSprite) << "the highest there is";
+    EXPECT_EQ(slider.handleImage->sprite, slider.level[1].PlayerSprite) << "a higher level keeps the last sprite";
 }
 
-TEST_F(DisplaysTest, DevelopersReadATable) {
+TEST_F(DisplaysTest, DebugTableUpdatesOnlyWhileVisible) {
     struct Speeds : DebugMenuControllerBase {
         void OnInit() override { View().SetLabel(0, "Speed"); }
         void OnUpdateData() override { View().SetValue(0, "{0:F1}/{1}", 2.25, 4); }
@@ -253,7 +253,7 @@ TEST_F(DisplaysTest, DevelopersReadATable) {
     table.SetController(std::make_unique<Speeds>());
     Seconds(0.1);
     EXPECT_EQ(table.labels[0]->text, "Speed:");
-    EXPECT_EQ(table.values[0]->text, "") << "nobody looks";
+    EXPECT_EQ(table.values[0]->text, "") << "a hidden table isn't updated";
     table.debugMenu->SetActive(true);
     Seconds(0.1);
     EXPECT_EQ(table.values[0]->text, "2.3/4");
@@ -262,9 +262,9 @@ TEST_F(DisplaysTest, DevelopersReadATable) {
     EXPECT_TRUE(log.Contains("item not found"));
 }
 
-TEST(GameTime, IsShownInItsFormat) {
+TEST(GameTimeLabel, FormatsHoursMinutesAndSeconds) {
     EXPECT_EQ(GameTimeLabel::TimeText("{0:D2}:{1:D2}:{2:D2}", 3725.5), "01:02:05");
-    EXPECT_EQ(GameTimeLabel::TimeText("{0}:{1:D2}:{2:D2}", 90061), "1:01:01") << "hours begin anew with the day";
+    EXPECT_EQ(GameTimeLabel::TimeText("{0}:{1:D2}:{2:D2}", 90061), "1:01:01") << "hours restart at 0 after a day";
 }
 
 } // namespace game_host

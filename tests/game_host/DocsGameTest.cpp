@@ -10,7 +10,7 @@ namespace game_host {
 using DocsGameTest = PlayedGame;
 
 /// The example in docs/games.md must be identical to Kite.h, and must work.
-TEST_F(DocsGameTest, IsPlayed) {
+TEST_F(DocsGameTest, ExampleInTheDocumentationWorks) {
     const auto parts = engine::Split(engine::ReadText(SOURCE_FOLDER "/docs/games.md"), "```");
     std::string scene;
     for (auto& part : parts) {

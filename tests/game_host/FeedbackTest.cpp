@@ -7,7 +7,7 @@ namespace game_host {
 
 using FeedbackTest = GameTest;
 
-TEST_F(FeedbackTest, WhatComesInTheMiddleOfAGameHasItsColourAtOnce) {
+TEST_F(FeedbackTest, ActivatedObjectHasFeedbackColourInItsFirstFrame) {
     Add("feedback").Add<Feedback>();
     auto& dusk = Add("dusk", false);
     auto& mesh = dusk.Add<engine::MeshRenderer>();

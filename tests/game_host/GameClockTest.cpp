@@ -25,7 +25,7 @@ protected:
     int ends = 0;
 };
 
-TEST_F(GameClockTest, BeginsWhenTheDeviceIsReadyForTheFirstTime) {
+TEST_F(GameClockTest, StartsWhenTheDeviceIsReadyForTheFirstTime) {
     session.device.calibration = EDeviceCalibrationState::REQUIRED;
     Start();
     Frames(10);
@@ -41,7 +41,7 @@ TEST_F(GameClockTest, BeginsWhenTheDeviceIsReadyForTheFirstTime) {
     EXPECT_EQ(session.items[3].time, 3 * frameTime);
 }
 
-TEST_F(GameClockTest, LeavesOutWhatDoesNotCount) {
+TEST_F(GameClockTest, StopsWhileTheDeviceIsNotReady) {
     Start();
     Frames(4);
     const double before = Time();
@@ -62,7 +62,7 @@ TEST_F(GameClockTest, LeavesOutWhatDoesNotCount) {
         session.items.clear();
         session.Change(each.spoil);
         Frames(20);
-        ASSERT_EQ(session.items.size(), 1u) << each.name << ": it says once that it isn't ready";
+        ASSERT_EQ(session.items.size(), 1u) << each.name << ": the session receives a single sample, which isn't ready";
         EXPECT_FALSE(session.items[0].ready);
         session.Change(each.mend);
         EXPECT_EQ(Time(), before) << each.name;
@@ -71,7 +71,7 @@ TEST_F(GameClockTest, LeavesOutWhatDoesNotCount) {
     EXPECT_EQ(Time(), before + frameTime);
 }
 
-TEST_F(GameClockTest, LeavesOutTheApplicationsAbsence) {
+TEST_F(GameClockTest, StopsWhileTheApplicationIsInTheBackground) {
     Start();
     Frames(4);
     const double before = Time();
@@ -84,7 +84,7 @@ TEST_F(GameClockTest, LeavesOutTheApplicationsAbsence) {
     EXPECT_TRUE(Status().IsDevicesReady());
 }
 
-TEST_F(GameClockTest, TheMenuHoldsIt) {
+TEST_F(GameClockTest, StopsDuringAMenuPause) {
     Start();
     Status().OnMenuPauseChanged.Add(engine::Callback<bool>([&](bool paused) { told.push_back(paused); }));
     const double before = Time();
@@ -96,7 +96,7 @@ TEST_F(GameClockTest, TheMenuHoldsIt) {
     EXPECT_EQ(Time(), before);
 }
 
-TEST_F(GameClockTest, EndsOnceAfterTheChosenTime) {
+TEST_F(GameClockTest, RaisesTimeoutOnceAfterTheChosenTime) {
     session.timeoutMin = 1;
     Start();
     Status().OnGameEndTimeOut.Add(engine::Callback<>([&] { ++ends; }));
@@ -109,7 +109,7 @@ TEST_F(GameClockTest, EndsOnceAfterTheChosenTime) {
     EXPECT_EQ(ends, 1);
 }
 
-TEST_F(GameClockTest, ReadsAtTheGamesPace) {
+TEST_F(GameClockTest, ReadsValueAndTargetFrameAtChosenIntervals) {
     session.device.calibration = EDeviceCalibrationState::REQUIRED;
     Start();
     Status().SetDataSyncTimers(frameTime * 2, frameTime * 4);
@@ -117,7 +117,8 @@ TEST_F(GameClockTest, ReadsAtTheGamesPace) {
     session.device.value = 0.7f;
     session.device.frame = {10, 20};
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
-    EXPECT_EQ(session.items[0], (FakeSession::Item{0, {10, 20}, 70, true})) << "nothing old when it begins";
+    EXPECT_EQ(session.items[0], (FakeSession::Item{0, {10, 20}, 70, true}))
+        << "the first sample has the current values";
 
     session.device.value = 0.8f;
     session.device.frame = {30, 50};
@@ -131,7 +132,7 @@ TEST_F(GameClockTest, ReadsAtTheGamesPace) {
     EXPECT_EQ(sampled.TopFrameZone, 50);
 }
 
-TEST_F(GameClockTest, MeasuresTheCalibration) {
+TEST_F(GameClockTest, MeasuresTheDurationOfTheCalibration) {
     session.device.calibration = EDeviceCalibrationState::REQUIRED;
     Start();
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
@@ -141,7 +142,7 @@ TEST_F(GameClockTest, MeasuresTheCalibration) {
     EXPECT_EQ(Status().LastCalibrationTime(), 12 * frameTime);
 }
 
-TEST_F(GameClockTest, SurvivesAFaultyListener) {
+TEST_F(GameClockTest, ContinuesIfAHandlerThrows) {
     Start();
     session.timeoutMin = 1;
     Status().OnGamePauseChanged.Add(engine::Callback<bool>([](bool) { throw std::runtime_error("broken"); }));
@@ -152,7 +153,7 @@ TEST_F(GameClockTest, SurvivesAFaultyListener) {
     EXPECT_EQ(Time(), before + 2 * frameTime);
 }
 
-TEST_F(GameClockTest, TheGameHearsOfTheSessionAFrameLater) {
+TEST_F(GameClockTest, GameReceivesSessionStateInTheNextFrame) {
     GameInstanceUtil::CreateGameProvider(false);
     Status().Connection().OnStateChanged.Add(
         engine::Callback<EGameConnectionState>([&](auto state) { states.push_back(state); }));
@@ -163,7 +164,7 @@ TEST_F(GameClockTest, TheGameHearsOfTheSessionAFrameLater) {
     EXPECT_TRUE(Status().IsDevicesReady());
 }
 
-TEST_F(GameClockTest, TheEndHandsOverWhatWasReached) {
+TEST_F(GameClockTest, GameEndPassesAchievementsToTheSession) {
     auto& context = framework::RuntimeAppContext::Instance();
     context.CurrentGameAchieves = std::make_shared<std::vector<records::AchieveState>>();
     StartGame();
@@ -175,7 +176,7 @@ TEST_F(GameClockTest, TheEndHandsOverWhatWasReached) {
     session.OnGameStatusChanged.Add(engine::Callback<records::EGameStatus>([&](auto) { order += "stopped "; }));
     Status().OnGameExit.Add(engine::Callback<>([&] { order += "exit"; }));
     GameInstanceUtil::DeleteGameProvider();
-    EXPECT_TRUE(GameInstanceUtil::Game()) << "it must end first";
+    EXPECT_TRUE(GameInstanceUtil::Game()) << "a running game isn't deleted";
     GameInstanceUtil::DeInitializeGameProvider();
     EXPECT_EQ(order, "stopped exit");
     ASSERT_EQ(session.achieves.size(), 3u);

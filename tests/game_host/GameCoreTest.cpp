@@ -18,7 +18,7 @@ protected:
     std::string told;
 };
 
-TEST_F(PlayerTest, PointsNeverFallBelowNothingAndTheBestIsKept) {
+TEST_F(PlayerTest, NegativeValuesBecomeZeroAndRecordsAreKept) {
     player.SetPoints(10);
     player.SetPoints(player.Points() - 30);
     EXPECT_EQ(player.Points(), 0);
@@ -32,7 +32,7 @@ TEST_F(PlayerTest, PointsNeverFallBelowNothingAndTheBestIsKept) {
     EXPECT_EQ(player.MaxCurrentHeight(), 50);
 }
 
-TEST_F(PlayerTest, TheLastLifeBeginsAnew) {
+TEST_F(PlayerTest, LosingTheLastLifeResetsLivesAndPoints) {
     Listen();
     player.SetPointsPerLive(10);
     player.SetLastPointsPerLive(10);
@@ -43,7 +43,7 @@ TEST_F(PlayerTest, TheLastLifeBeginsAnew) {
     EXPECT_EQ(player.Points(), 0);
 }
 
-TEST_F(PlayerTest, OnlyWhatCountsGivesPoints) {
+TEST_F(PlayerTest, PointsChangeOnlyWhileTheDeviceIsReady) {
     PlayerManager manager;
     EXPECT_FALSE(manager.AddPoints(5)) << "no game runs";
     StartGame();
@@ -77,7 +77,7 @@ protected:
     PlanesConfigManager configs;
 };
 
-TEST_F(SettingsTest, FillWhatIsMissing) {
+TEST_F(SettingsTest, MissingValuesComeFromBuiltInSettings) {
     for (const char* settings : {"", "{", R"({"Game": 5})", R"({"Game": {"Planes": {"PlanesGame": {}}}})"}) {
         content.settings = settings;
         configs.LoadConfigs();
@@ -92,7 +92,7 @@ TEST_F(SettingsTest, FillWhatIsMissing) {
     EXPECT_EQ(configs.CurrentPlanesConfig().PointsPerLive, 0);
 }
 
-TEST_F(SettingsTest, SoundsComeFromTheApplicationOnly) {
+TEST_F(SettingsTest, SoundsOutsideTheSoundFolderAreNotLoaded) {
     auto& source = engine::World::Get().ActiveScene().Add("music").Add<engine::AudioSource>();
     SoundManager sounds;
     sounds.RegisterAudioSource("music", source);
@@ -105,10 +105,10 @@ TEST_F(SettingsTest, SoundsComeFromTheApplicationOnly) {
         sounds.PreparePlay(sound, true);
         EXPECT_FALSE(source.clip) << name;
     }
-    EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u) << "only the last one was looked for";
+    EXPECT_EQ(log.Count(engine::LogLevel::Error), 1u) << "only the last name is allowed and looked for";
 }
 
-TEST_F(SettingsTest, EachGameHasItsOwnSave) {
+TEST_F(SettingsTest, EachGameHasItsOwnSavedRecord) {
     EXPECT_EQ(SavesManager::GetSaveName("game7"), "stategame7.bin");
     EXPECT_EQ(SavesManager::GetSaveName("  "), "state.bin");
     StateData state;

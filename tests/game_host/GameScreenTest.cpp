@@ -66,7 +66,7 @@ protected:
     bool Sends() { return engine::World::Get().Find<Obstacles>()->sends; }
 };
 
-TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
+TEST_F(GameScreenTest, ShowsPanelsInOrderUntilCalibrated) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "First line<newline>second";
@@ -74,7 +74,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     Enter(scene);
     Seconds(0.5);
     EXPECT_TRUE(Shows("intro"));
-    EXPECT_FALSE(Shows("calibrateRequired")) << "one thing after the other";
+    EXPECT_FALSE(Shows("calibrateRequired")) << "only one panel is shown";
     EXPECT_TRUE(Status().IsMenuPaused());
     Seconds(4);
     TakeScreenshot("Game-wait");
@@ -89,7 +89,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_EQ(Seen(), "FIRST LINE SECOND\nCONTINUE\nTime | 0:00:00");
     Screen().OnExit();
     Frames(1);
-    EXPECT_EQ(Screen().calibrateRequired->Get<widgets::Widget>()->Alpha(), 0) << "one question is read at a time";
+    EXPECT_EQ(Screen().calibrateRequired->Get<widgets::Widget>()->Alpha(), 0) << "the quit question hides the panel";
     Screen().OnQuitNo();
     content.request = "Что делать";
     engine::Phone::Get().onLanguageChanged.Raise();
@@ -116,7 +116,7 @@ TEST_F(GameScreenTest, LeadsThroughTheCalibration) {
     EXPECT_TRUE(Sends());
 }
 
-TEST_F(GameScreenTest, WhatCanBeReadCanBeTapped) {
+TEST_F(GameScreenTest, ButtonsTakeTouchesOnceVisible) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Enter(scene);
     Frames(2);
@@ -138,7 +138,8 @@ TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {
     EXPECT_TRUE(Game().Managers().GetConfigData<ConfigData>());
     EXPECT_FALSE(Game().Managers().GetConfigData<records::FImageGameSettings>());
     Screen().OnQuitYes();
-    ASSERT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); })) << "also in the first moment";
+    ASSERT_TRUE(Until([] { return engine::World::Get().FindObject("shell"); }))
+        << "the user can leave right after the start";
 
     content.pictures = std::make_shared<records::FImageGameSettings>();
     content.game->additionalLoader = records::EAddGameLoaderType::Relax;
@@ -146,18 +147,18 @@ TEST_F(GameScreenTest, EachKindOfGameGetsItsSettings) {
     EXPECT_EQ(Game().Managers().GetConfigData<records::FImageGameSettings>(), content.pictures);
 }
 
-TEST_F(GameScreenTest, ADamagedGameLeadsBack) {
+TEST_F(GameScreenTest, DamagedSceneReturnsToTheApplication) {
     Start("<scene><object");
     ExpectLeadBack();
 }
 
-TEST_F(GameScreenTest, AGameOfAnUnknownKindLeadsBack) {
+TEST_F(GameScreenTest, UnknownKindOfGameReturnsToTheApplication) {
     content.game->additionalLoader = records::EAddGameLoaderType(7);
     Start(scene);
     ExpectLeadBack();
 }
 
-TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
+TEST_F(GameScreenTest, FailedGameStartShowsErrorAndBackButton) {
     Obstacles::isBroken = true;
     Enter(scene);
     Seconds(5);
@@ -171,7 +172,7 @@ TEST_F(GameScreenTest, ABrokenPartLeavesTheWayOut) {
     EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
 }
 
-TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
+TEST_F(GameScreenTest, ShowsAllSensorProblemsAndTheMostUrgentText) {
     Enter(scene);
     Screen().OnIntro();
     Seconds(5);
@@ -211,7 +212,8 @@ TEST_F(GameScreenTest, SaysWhatToDoAboutTheSensor) {
         device.power = records::EDevicePowerState::DEVICE_CRITICALLY_POWER;
     });
     Frames(3);
-    EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ") << "contacts that are off have no signal";
+    EXPECT_EQ(shown(), "lostElectrode signalArtifacts criticalBattery ")
+        << "a weak signal isn't shown while the electrodes have no contact";
     EXPECT_EQ(Find("overlay/warnings/words").Get<widgets::Label>()->TextKey(), "text_game_lost_electrode");
     TakeScreenshot("Game-warnings");
     EXPECT_EQ(widgets::SeenBelow(Find("overlay/warnings")),
@@ -261,7 +263,7 @@ TEST_F(GameScreenTest, AlertsPlayersWithClosedEyesToTheSensor) {
     EXPECT_EQ(alert.VoiceSettings().volume, 0);
 }
 
-TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
+TEST_F(GameScreenTest, ShowsThePausePanelAfterTheBackground) {
     Enter(scene);
     Screen().OnIntro();
     Seconds(5);
@@ -288,12 +290,12 @@ TEST_F(GameScreenTest, ComesBackFromTheBackgroundWithAPause) {
     EXPECT_FALSE(Status().IsPaused());
 }
 
-TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
+TEST_F(GameScreenTest, AsksBeforeExitAndAfterTheTimeLimit) {
     session.timeoutMin = 1;
     Enter(scene);
     Screen().OnIntro();
     Seconds(50);
-    EXPECT_EQ(Screen().shade->Alpha(), 0) << "nothing dims the game";
+    EXPECT_EQ(Screen().shade->Alpha(), 0) << "no panel darkens the game";
     EXPECT_EQ(Find("overlay/safe/gameTime").Get<widgets::Label>()->text, "0:00:50");
     for (bool asks : {true, false, true}) {
         engine::Input::Get().SetKey(engine::Key::Back, true);
@@ -319,7 +321,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_FALSE(Shows("confirmQuit"));
     EXPECT_EQ(engine::AudioListener::Volume(), 0);
     Screen().OnExit();
-    EXPECT_FALSE(Shows("confirmQuit")) << "there is one question at a time";
+    EXPECT_FALSE(Shows("confirmQuit")) << "only one question is shown";
     TakeScreenshot("Game-timeout");
     EXPECT_EQ(Seen(), "YOUR TIME IS UP. WELL DONE!\nCONTINUE | FINISH\nTime | 0:00:54");
     Screen().OnTimeoutContinue();
@@ -336,7 +338,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_EQ(trace, "init exiting ");
     EXPECT_TRUE(session.mayStore);
     EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
-    EXPECT_FALSE(GameInstanceUtil::Game()) << "it has gone with its scene";
+    EXPECT_FALSE(GameInstanceUtil::Game()) << "the provider is destroyed with its scene";
     EXPECT_EQ(ApplicationManager::Instance().LoadPlayerData()->MaxPoints, 17);
 
     Enter(scene);
@@ -344,7 +346,7 @@ TEST_F(GameScreenTest, EndsByTimeOrByChoice) {
     EXPECT_EQ(ApplicationManager::Instance().Player().Model().Points(), 0);
 }
 
-TEST_F(GameScreenTest, EachPersonHasTheirOwnBest) {
+TEST_F(GameScreenTest, EachUserHasTheirOwnRecord) {
     Enter(scene);
     auto& manager = ApplicationManager::Instance();
     const auto bestOf = [&](const std::string& user) {
@@ -358,14 +360,14 @@ TEST_F(GameScreenTest, EachPersonHasTheirOwnBest) {
         manager.SavePlayerData(best);
     };
     save(17);
-    EXPECT_EQ(bestOf("ann"), 17) << "the first user inherits the record that all once shared";
+    EXPECT_EQ(bestOf("ann"), 17) << "the first user gets the record that all users once shared";
     EXPECT_EQ(bestOf("ben"), 0);
     save(5);
     EXPECT_EQ(bestOf("ann"), 17);
     EXPECT_EQ(bestOf("ben"), 5);
 }
 
-TEST_F(GameScreenTest, EndsAlsoWhereTheRecordCantBeStored) {
+TEST_F(GameScreenTest, EndsEvenIfTheRecordCantBeSaved) {
     Enter(scene);
     ApplicationManager::Instance().Player().Model().SetPoints(123456);
     const auto file = engine::DataFolder() / "preferences.json";

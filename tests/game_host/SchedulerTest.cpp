@@ -59,7 +59,7 @@ protected:
     std::string trace;
 };
 
-TEST_F(SchedulerTest, StepsOnceAFrameInOrder) {
+TEST_F(SchedulerTest, CoroutinesStepOncePerFrameInOrder) {
     scheduler->StartCoroutine(*object, Steps("a", 2));
     auto b = scheduler->StartCoroutine(*object, Steps("b", 1));
     scheduler->StartCoroutineBefore(*object, Steps("c", 1), b);
@@ -69,21 +69,21 @@ TEST_F(SchedulerTest, StepsOnceAFrameInOrder) {
     EXPECT_THROW(scheduler->StartCoroutineBefore(*object, Steps("d", 1), b), std::invalid_argument);
 }
 
-TEST_F(SchedulerTest, ARoutineStartedByAnotherStepsInTheSameFrame) {
+TEST_F(SchedulerTest, CoroutineStartedByAnotherStepsInTheSameFrame) {
     scheduler->StartCoroutine(*object, StartsAnother());
     EXPECT_EQ(Run(2), "ab.||");
 }
 
-TEST_F(SchedulerTest, WaitsToTheFrame) {
+TEST_F(SchedulerTest, WaitsEndInTheExpectedFrame) {
     scheduler->StartCoroutine(*object, Waits(frameTime * 3));
-    EXPECT_EQ(Run(5), "|||!||") << "the first frame begins the wait, three more fill it";
+    EXPECT_EQ(Run(5), "|||!||") << "the wait starts in the first frame and lasts for three more";
     scheduler->StartCoroutine(*object, Waits(0));
     EXPECT_EQ(Run(3), "|!||");
     scheduler->StartCoroutine(*object, After(Steps("n", 1)));
     EXPECT_EQ(Run(4), "|n|n.!||");
 }
 
-TEST_F(SchedulerTest, APauseHoldsAllOfARoutine) {
+TEST_F(SchedulerTest, PauseStopsNestedCoroutinesAndTimedWaits) {
     auto nested = scheduler->StartCoroutine(*object, After(Steps("n", 2)));
     auto timed = scheduler->StartCoroutine(*object, Waits(frameTime * 2));
     EXPECT_EQ(Run(2), "|n|");
@@ -96,7 +96,7 @@ TEST_F(SchedulerTest, APauseHoldsAllOfARoutine) {
     EXPECT_THROW(nested->Pause(), CoroutineWrongStateException);
 }
 
-TEST_F(SchedulerTest, ARoutineEndsWithItsTarget) {
+TEST_F(SchedulerTest, CoroutineEndsWhenItsTargetIsDestroyed) {
     auto& other = engine::World::Get().ActiveScene().Add("other");
     scheduler->StartCoroutine(other, Steps("a", 5));
     scheduler->StartCoroutine(*object, Steps("b", 5));
@@ -107,7 +107,7 @@ TEST_F(SchedulerTest, ARoutineEndsWithItsTarget) {
     EXPECT_EQ(Run(1), "|");
 }
 
-TEST_F(SchedulerTest, AnErrorEndsItsRoutineAndThatFrame) {
+TEST_F(SchedulerTest, UnhandledErrorEndsCoroutineAndSkipsLaterOnes) {
     engine::LogCapture log;
     std::string handled;
     scheduler->StartCoroutine(*object, Throws(), [&](auto error) { handled = engine::ErrorText(error); });
@@ -118,10 +118,10 @@ TEST_F(SchedulerTest, AnErrorEndsItsRoutineAndThatFrame) {
 
     scheduler->OnError.Add(engine::Callback<std::exception_ptr>([&](std::exception_ptr) { trace += "?"; }));
     scheduler->StartCoroutineBefore(*object, Throws(), scheduler->StartCoroutine(*object, Steps("b", 5)));
-    EXPECT_EQ(Run(2), "ab|a?b|") << "with a handler, the others go on";
+    EXPECT_EQ(Run(2), "ab|a?b|") << "with a handler, the other coroutines continue";
 }
 
-TEST_F(SchedulerTest, RunsAtOnceWhatNeedsNoFrames) {
+TEST_F(SchedulerTest, StartProcessorImmediateRunsToTheEnd) {
     CoroutineManager::StartProcessorImmediate(CoroutineManager::CreateProcessor(After(Steps("a", 2))));
     EXPECT_EQ(trace, "aaa.!");
 }
@@ -142,11 +142,11 @@ protected:
     }
 };
 
-TEST_F(SequenceTest, StepsFollowEachOther) {
+TEST_F(SequenceTest, RunsStepsInOrderUntilStopped) {
     auto& runner = object->AddChild("runner").Add<CoroutineTimeProvider>();
     ExecuteSequenceMono sequence(runner), stopped(runner);
     sequence.StartExecute();
-    EXPECT_EQ(trace, "") << "nothing to do, nothing to tell";
+    EXPECT_EQ(trace, "") << "an empty sequence does nothing";
     const auto twoFrames = [this] { return TwoFrames(); };
     Fill(sequence, twoFrames);
     sequence.StartExecute();
@@ -156,10 +156,10 @@ TEST_F(SequenceTest, StepsFollowEachOther) {
     Fill(stopped, twoFrames);
     stopped.StartExecute();
     stopped.SetNeedStop();
-    EXPECT_EQ(Run(2), "|R.|") << "what runs is finished, nothing else begins";
+    EXPECT_EQ(Run(2), "|R.|") << "the running step is finished, but no further step starts";
 }
 
-TEST_F(SequenceTest, StepsOnTheSchedulerEndWithTheirSequence) {
+TEST_F(SequenceTest, DestroyedSequenceStopsItsStepsOnTheScheduler) {
     std::optional<ExecuteSequenceCM> sequence(std::in_place, *scheduler);
     Fill(*sequence, [this] { return Steps("r", 1); });
     sequence->StartExecute();

@@ -37,7 +37,7 @@ protected:
     }
 };
 
-TEST_F(TrainingSessionTest, IsPlayedThroughTheHost) {
+TEST_F(TrainingSessionTest, PlaysARealSessionWithASimulatedHeadband) {
     services.frames = {{1, {{1, 1, {{1, 1, 0, 80, 40}, {2, 600, 0, 100, 60}, {3, 0, 0, 50, 10}}}}}};
     ASSERT_NO_FATAL_FAILURE(ConnectTo(records::EDeviceType::LEVeltra));
     framework::GameLoadUtil::InitGameProviderIfNeed();
@@ -51,7 +51,7 @@ TEST_F(TrainingSessionTest, IsPlayedThroughTheHost) {
     SimulatedSensors::Steer("relax 0.8");
     ASSERT_TRUE(Play([&] { return Device().UpdatableStatus.FrameZoneType == records::EFrameZoneType::GREEN; }, 10));
     ASSERT_TRUE(Play([&] { return Status().CurrentGameTime() > 35; }, 60));
-    EXPECT_EQ(Device().ReadCurrentFrame(), (records::Frame{60, 100})) << "the second one of the programme";
+    EXPECT_EQ(Device().ReadCurrentFrame(), (records::Frame{60, 100})) << "second target frame of the session";
 
     SimulatedSensors::Steer("contact all 0");
     ASSERT_TRUE(Play([&] { return !Status().IsDevicesReady(); }, 20));

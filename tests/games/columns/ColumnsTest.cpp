@@ -27,7 +27,7 @@ protected:
     engine::Ref<ColumnFrameGameHUD> hud;
 };
 
-TEST_F(ColumnsTest, PanelsStandAtEqualDistances) {
+TEST_F(ColumnsTest, PanelsAreEvenlySpaced) {
     for (int id = 0; id < 2; ++id)
         hud->CreatePlayerView(id);
     for (auto [name, place] : {std::pair("PlayerView 0", 0.25f), {"PlayerView 1", 0.75f}}) {
@@ -37,7 +37,7 @@ TEST_F(ColumnsTest, PanelsStandAtEqualDistances) {
     }
 }
 
-TEST_F(ColumnsTest, ShowsValueFrameAndZone) {
+TEST_F(ColumnsTest, ShowsValueTargetFrameAndZone) {
     auto& view = hud->CreatePlayerView(0);
     auto& values = *view.valuesView;
     const auto& bar = *values.columnView->columnFill;
@@ -58,7 +58,7 @@ TEST_F(ColumnsTest, ShowsValueFrameAndZone) {
     EXPECT_EQ(bar.color, engine::Color(1));
 }
 
-TEST_F(ColumnsTest, ShowsAnExampleUntilTheSensorIsReady) {
+TEST_F(ColumnsTest, ShowsExampleValuesUntilTheSensorIsReady) {
     session.device.calibration = records::EDeviceCalibrationState::NO_STARTED;
     StartGame();
     auto& entry = engine::World::Get().ActiveScene().Add("entry");
@@ -80,7 +80,7 @@ TEST_F(ColumnsTest, ShowsAnExampleUntilTheSensorIsReady) {
     EXPECT_EQ(numbers.frameIndicator->color, numbers.normalFrameIndicatorColor);
 }
 
-TEST_F(ColumnsTest, TooFewColorsAreToldAndReplaced) {
+TEST_F(ColumnsTest, MissingZoneColoursAreLoggedAndReplaced) {
     engine::LogCapture log;
     ValuesView view;
     view.frameColorPerZone = {{EFrameZoneType::NULL_ZONE, engine::Color(0)}};

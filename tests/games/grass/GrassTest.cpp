@@ -56,7 +56,7 @@ protected:
     engine::Ref<engine::Object> grass;
 };
 
-TEST_F(GrassTest, GrowsWhatItHasRoomFor) {
+TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     struct Case {
         int blades, segments;
         size_t room; ///< triangles per root
@@ -72,7 +72,7 @@ TEST_F(GrassTest, GrowsWhatItHasRoomFor) {
         EXPECT_GT(Vertices(), 0);
         EXPECT_LE(size_t(Vertices()), Roots() * room * 3);
         Frame();
-        EXPECT_LE(size_t(Vertices()), Roots() * room * 3) << "it begins anew in each frame";
+        EXPECT_LE(size_t(Vertices()), Roots() * room * 3) << "each frame overwrites the blades of the last one";
         grass->SetActive(false);
         Frame();
         EXPECT_FALSE(grass->Get<engine::ProceduralRenderer>());
@@ -93,7 +93,7 @@ static std::vector<Corner> Corners(const std::vector<float>& numbers, int vertic
     return corners;
 }
 
-TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
+TEST_F(GrassTest, GrassHasGroundColourAndBendsAroundInteractors) {
     field->OwnMaterial().look = engine::Material::Look::Plain;
     field->OwnMaterial().color = {1, 0, 0, 1};
     auto& above = Add("map");
@@ -118,7 +118,7 @@ TEST_F(GrassTest, HasTheColorOfItsGroundAndMakesRoom) {
     EXPECT_GT(nearest, 0.5f);
 }
 
-TEST_F(GrassTest, KnowsTheDriversThatFail) {
+TEST_F(GrassTest, GrassIsDisabledOnUnsuitableGpus) {
     EXPECT_FALSE(GrassComputeScript::IsSupportedGpu("ARM mali-G76"));
     EXPECT_TRUE(GrassComputeScript::IsSupportedGpu("llvmpipe"));
     grass->Get<GrassComputeScript>()->computeShader = "icon.svg"; // an asset that isn't a compute shader

@@ -60,7 +60,7 @@ protected:
     int ends = 0;
 };
 
-TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
+TEST_F(FilmTest, EndOfFilmRaisesTimeoutOncePerPlay) {
     settings.Video.IsLooping = false;
     settings.GameExitCondition = EBFBGameExitCondition::OnVideoEnded;
     Begin();
@@ -79,7 +79,7 @@ TEST_F(FilmTest, ItsEndEndsTheSessionOnceForEachTime) {
     EXPECT_EQ(ends, 2);
 }
 
-TEST_F(FilmTest, EndsWithItsSound) {
+TEST_F(FilmTest, EndsWithItsSoundEvenIfMuted) {
     settings.AmbiantSoundOne.IsLooping = false;
     settings.GameExitCondition = EBFBGameExitCondition::OnAmbiantSoundOneEnded;
     settings.EnableAudioMuteFromDevice = true;
@@ -100,7 +100,7 @@ TEST_F(FilmTest, EndsWithItsSound) {
     expectOneEnd("muted");
 }
 
-TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
+TEST_F(FilmTest, SpeedAndVolumesFollowTheValue) {
     settings.ProgressInterpolationSpeed = 5; // large enough to switch off smoothing
     settings.EnableAudioMuteFromDevice = true;
     for (auto* medium : {&settings.Video, &settings.VideoSound, &settings.AmbiantSoundOne, &settings.AmbiantSoundTwo}) {
@@ -109,7 +109,7 @@ TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
     }
     settings.Video.CurrentValue = 1.5f;
     Begin();
-    EXPECT_EQ(film->speed, 1.5f) << "from the first picture";
+    EXPECT_EQ(film->speed, 1.5f) << "the speed applies from the start";
     int fast = 0; // seconds at full speed
     Game().Managers().Achieves().OnCustomPointsAdded.Add({mode, [&](int points, int) { fast += points; }});
     const auto& own = *engine::Camera::Main()->GetObject().GetBelow<engine::AudioSource>();
@@ -125,7 +125,7 @@ TEST_F(FilmTest, FollowsTheValueWithAllItHas) {
     }
 }
 
-TEST_F(FilmTest, WhatRepeatsOrIsOffEndsNothing) {
+TEST_F(FilmTest, LoopingOrDisabledFilmDoesNotEndTheSession) {
     settings.GameExitCondition = EBFBGameExitCondition::OnVideoEnded;
     Begin();
     Play(5);
@@ -135,20 +135,20 @@ TEST_F(FilmTest, WhatRepeatsOrIsOffEndsNothing) {
     EXPECT_EQ(ends, 0);
 }
 
-TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
+TEST_F(FilmTest, ExitButtonIsClearDuringTextsAndFaintDuringFilm) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "sit down";
     Open("Film");
     Play(9);
     const auto& menu = World::Get().Find<RelaxGameHUD>()->MenuButton->GetObject();
-    EXPECT_TRUE(menu.IsActive()) << "as long as there is something to read";
+    EXPECT_TRUE(menu.IsActive()) << "visible while a text is shown";
     Accept();
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::RUNNING; });
     Play(9);
     EXPECT_TRUE(menu.IsActive());
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Play(9);
-    EXPECT_FALSE(menu.IsActive()) << "it would disturb";
+    EXPECT_FALSE(menu.IsActive()) << "hidden during the film";
     auto& input = engine::Input::Get();
     for (int frames : {2, 8}) {
         input.Press(0, {500, 500});
@@ -168,7 +168,7 @@ TEST_F(FilmTest, TheWayOutIsThereFromTheStartAndThenStaysFaintly) {
     EXPECT_EQ(hud->quitNote->text, framework::GetString("game_exit_text_short"));
 }
 
-TEST_F(FilmTest, TheCinemaIsThereWhileThePhoneIsInAViewer) {
+TEST_F(FilmTest, CinemaExistsWhileThePhoneIsInAViewer) {
     Begin();
     for (bool isInViewer : {true, false, true, false}) {
         engine::Phone::Get().SetViewer(isInViewer ? engine::Phone::usualViewer : 0);
@@ -177,7 +177,7 @@ TEST_F(FilmTest, TheCinemaIsThereWhileThePhoneIsInAViewer) {
     }
 }
 
-TEST_F(FilmTest, InTheBackgroundItStandsStill) {
+TEST_F(FilmTest, PausesInTheBackground) {
     Begin();
     Play(1);
     auto& pause = framework::ApplicationSignals::Instance().AppPause;
@@ -224,7 +224,7 @@ TEST_F(FilmTest, WhoWasAwayBeforeTheStartSeesAndHearsItWhileCalibrating) {
     EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
-TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
+TEST_F(FilmTest, ResumesAfterACalibrationWithoutFilmAndSound) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     settings.IsVideoInCalibrationEnabled = settings.IsSoundsInCalibrationEnabled = false;
     content.request = "sit down";
@@ -242,7 +242,7 @@ TEST_F(FilmTest, AfterACalibrationInSilenceItGoesOn) {
     EXPECT_FALSE(game_host::GameEntryPointBase::IsAudioListenerMuted());
 }
 
-TEST_F(FilmTest, WhoNearlyLeftFindsTheFirstPageAgain) {
+TEST_F(FilmTest, CancelledExitReturnsToTheIntroduction) {
     Open("Film");
     Frames(1);
     hud = World::Get().Find<RelaxGameHUD>();
@@ -252,7 +252,7 @@ TEST_F(FilmTest, WhoNearlyLeftFindsTheFirstPageAgain) {
     EXPECT_TRUE(Status().IsMenuPaused()) << "the training pauses while the user reads";
 }
 
-TEST_F(FilmTest, WithoutTextsTheWaitForASignalEndsToo) {
+TEST_F(FilmTest, StartsCalibrationAfterWaitingForTheSignalWithoutTexts) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Open("Film");
@@ -265,7 +265,7 @@ TEST_F(FilmTest, WithoutTextsTheWaitForASignalEndsToo) {
     EXPECT_FALSE(page.IsShown());
 }
 
-TEST_F(FilmTest, ACalibrationThatAlreadyRunsIsSeen) {
+TEST_F(FilmTest, ShowsACalibrationThatIsAlreadyRunning) {
     session.device.calibration = EDeviceCalibrationState::RUNNING;
     Open("Film");
     Frames(1);
@@ -280,19 +280,19 @@ protected:
     BOOST_DESCRIBE_CLASS(BrokenPart, (EntryGameControllerBase), (), (), ())
 };
 
-TEST_F(FilmTest, ABrokenPartLeavesTheWayOut) {
+TEST_F(FilmTest, FailedGameStartShowsErrorAndBackButton) {
     Open("Film");
     auto* entry = World::Get().Find<RelaxGameEntryPoint>();
     entry->gameControllers.push_back(&entry->GetObject().Add<BrokenPart>());
     Frames(2);
     hud = World::Get().Find<RelaxGameHUD>();
     ASSERT_TRUE(hud->error->IsShown());
-    EXPECT_FALSE(hud->FullDeviceStatus->GetObject().IsActive()) << "one trouble at a time";
+    EXPECT_FALSE(hud->FullDeviceStatus->GetObject().IsActive()) << "only the error is shown";
     hud->error->declineButton->onClick();
-    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "the screen fades to black";
 }
 
-TEST_F(FilmTest, ADamagedFilmIsToldInPlaceOfADarkPicture) {
+TEST_F(FilmTest, DamagedFilmShowsAnError) {
     session.device.windowFilled = false;
     Open("Film");
     static const auto file = std::filesystem::temp_directory_path() / (engine::Guid::New().Text() + ".mkv");
@@ -307,20 +307,20 @@ TEST_F(FilmTest, ADamagedFilmIsToldInPlaceOfADarkPicture) {
     Frames(20);
     EXPECT_FALSE(hud->IntroduceDialog->dialog->IsShown());
     hud->error->declineButton->onClick();
-    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "the screen fades to black";
 }
 
-TEST_F(FilmTest, WithoutTheTrackOfTheSettingsTheFirstOneSounds) {
+TEST_F(FilmTest, PlaysFirstTrackIfTheChosenOneIsMissing) {
     settings.VideoSoundTrackIndexEN = settings.VideoSoundTrackIndexRU = 7;
     settings.AmbiantSoundOne.IsDisabled = settings.AmbiantSoundTwo.IsDisabled = true;
     Begin();
     EXPECT_TRUE(Hears(400));
     hud->ClickMuteHandler();
     EXPECT_TRUE(Hears(0));
-    EXPECT_LT(Ear::Listen(2).left, 1e-3) << "and it stays silent";
+    EXPECT_LT(Ear::Listen(2).left, 1e-3) << "the film stays muted";
 }
 
-TEST_F(FilmTest, AnArtifactSilencesItUntilItIsOver) {
+TEST_F(FilmTest, ArtifactMutesTheFilm) {
     settings.EnableAudioMuteFromDevice = true;
     settings.VideoSoundTrackIndexEN = 1;
     settings.VideoSoundTrackIndexRU = 0;

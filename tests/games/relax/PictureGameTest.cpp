@@ -46,19 +46,19 @@ protected:
     ImageGameSettingsDialog* question = nullptr;
 };
 
-TEST_F(PictureGameTest, AllPicturesAreThere) {
+TEST_F(PictureGameTest, AllPictureFilesExist) {
     for (auto& level : mode->level)
         for (auto& item : level.item)
             for (auto& picture : {item.Left, item.Right})
                 EXPECT_TRUE(picture.empty() || engine::ReadAsset(picture)) << picture;
 }
 
-TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
+TEST_F(PictureGameTest, TimePerPictureFollowsTheValue) {
     mode->timerInterpolationSpeed = 1;
     Start(2);
     session.device.value = 0.9f;
     Frames(16);
-    EXPECT_FLOAT_EQ(mode->TargetTimer(), 24) << "effort is felt, and there is never more than that";
+    EXPECT_FLOAT_EQ(mode->TargetTimer(), 24) << "a high value gives the longest time, but no more";
     mode->timerContrast = 1;
     session.device.value = 0.25f;
     Frames(16);
@@ -83,9 +83,9 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
     for (int left = int(22 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
     EXPECT_EQ(mode->CurrentLevel().CountFail(), 1);
-    EXPECT_EQ(missed, 1) << "it is heard";
+    EXPECT_EQ(missed, 1) << "the event that plays the sound";
     Frames(4);
-    EXPECT_EQ(mode->CurrentTimer(), 0) << "fading out takes no time from the next picture";
+    EXPECT_EQ(mode->CurrentTimer(), 0) << "the timer doesn't run while the picture changes";
     Frames(2 * comes);
     FinishLevel();
     const int all = mode->CurrentLevel().CountAll();
@@ -93,7 +93,7 @@ TEST_F(PictureGameTest, WhoIsCalmHasMoreTime) {
               engine::Format(framework::SLocalizationManager::Instance().GetString("image_level_found"), all - 1, all));
 }
 
-TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
+TEST_F(PictureGameTest, TimerIsIndependentOfTheFrameRate) {
     Start(2);
     std::vector<float> left;
     for (double each : {1 / 30., 1 / 60.}) {
@@ -110,7 +110,7 @@ TEST_F(PictureGameTest, ASlowMachineTakesNobodysTime) {
     EXPECT_NEAR(left[0], left[1], 0.1);
 }
 
-TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
+TEST_F(PictureGameTest, RepeatedTapsCountOnce) {
     Start(0);
     for (int i = 0; i < 5; ++i)
         mode->gameScreen->doneBtn->onClick();
@@ -120,7 +120,7 @@ TEST_F(PictureGameTest, AnImpatientFingerAnswersOnce) {
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 2);
 }
 
-TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
+TEST_F(PictureGameTest, SkippedOrMissedPictureEndsTheSeries) {
     std::vector<int> rows;
     Game().Managers().Achieves().OnCustomTriggerPointsSet.Add({mode, [&](int points, int) { rows.push_back(points); }});
     int found = 0;
@@ -137,19 +137,19 @@ TEST_F(PictureGameTest, ARowOfFoundOnesEndsWithASkip) {
     for (int left = int(60 / frameTime); left > 0 && mode->CurrentLevel().CountFail() == 0; --left)
         Frames(1);
     Frames(2 * comes); // the missed picture darkens first
-    EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "but not the next one";
+    EXPECT_EQ(mode->gameScreen->centerImg->color, engine::Color(1)) << "the next picture isn't dark";
     Done();
-    EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "or with one that was missed";
+    EXPECT_EQ(rows, (std::vector{1, 2, 1, 1})) << "a skipped or missed picture ends the series";
 }
 
-TEST_F(PictureGameTest, WhoClosesTheApplicationKeepsTheSession) {
+TEST_F(PictureGameTest, QuittingTheApplicationStoresTheSession) {
     Start(0);
     engine::Phone::Get().onQuit.Raise();
     EXPECT_TRUE(session.mayStore);
     EXPECT_EQ(session.status, records::EGameStatus::STOPPED);
 }
 
-TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
+TEST_F(PictureGameTest, MuteButtonAndMusicSwitchSilenceTheGame) {
     const auto sounds = hud->MuteImage->sprite;
     hud->ClickMuteHandler();
     EXPECT_NE(hud->MuteImage->sprite, sounds);
@@ -182,11 +182,12 @@ TEST_F(PictureGameTest, WhoWantsSilenceHasIt) {
     EXPECT_FALSE(mode->sound->audioSource->IsPlaying());
 }
 
-TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
+TEST_F(PictureGameTest, FinishedLevelSelectsTheNextUnfinishedOne) {
     Start(1);
-    EXPECT_EQ(mode->sound->audioSource->clip.Name(), "sounds/pictures/2.ogg") << "each level has its music";
+    EXPECT_EQ(mode->sound->audioSource->clip.Name(), "sounds/pictures/2.ogg") << "each level has its own music";
     EXPECT_TRUE(mode->gameScreen->leftImg->texture);
-    EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture) << "a pair to compare";
+    EXPECT_NE(mode->gameScreen->leftImg->texture, mode->gameScreen->rightImg->texture)
+        << "two different pictures to compare";
     FinishLevel();
     question->toggles[1]->SetValue(true); // selects the same level again
     question->acceptButton->onClick();
@@ -195,7 +196,8 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     FinishLevel();
     EXPECT_TRUE(question->IsShown());
     EXPECT_TRUE(Status().IsMenuPaused());
-    EXPECT_FALSE(mode->CloseQuestion() || question->closeButton->GetObject().IsActive()) << "nothing would follow";
+    EXPECT_FALSE(mode->CloseQuestion() || question->closeButton->GetObject().IsActive())
+        << "this question needs an answer";
     EXPECT_EQ(question->SelectedLevelI(), 0); // the first unfinished level
     question->acceptButton->onClick();
     Frames(comes);
@@ -205,14 +207,14 @@ TEST_F(PictureGameTest, LevelsEndOneAfterTheOther) {
     question->acceptButton->onClick();
     Frames(comes);
     FinishLevel();
-    EXPECT_FALSE(question->levelPanel->IsActive()) << "there is none to choose";
+    EXPECT_FALSE(question->levelPanel->IsActive()) << "no unfinished level is left";
     question->acceptButton->onClick();
     Frames(2);
     EXPECT_TRUE(question->levelPanel->IsActive());
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 0);
 }
 
-TEST_F(PictureGameTest, AQuestionChangesOnlyWhatIsAnswered) {
+TEST_F(PictureGameTest, GameContinuesAfterSettingsAndCancelledExit) {
     Start(0);
     Done();
     auto& screen = *mode->gameScreen;
@@ -227,14 +229,14 @@ TEST_F(PictureGameTest, AQuestionChangesOnlyWhatIsAnswered) {
     EXPECT_FALSE(hud->fader->GetObject().IsActive());
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 1);
     screen.settingsBtn->onClick();
-    EXPECT_FALSE(question->ContentText->GetObject().IsActive()) << "it would leave a gap";
+    EXPECT_FALSE(question->ContentText->GetObject().IsActive()) << "an empty text would leave a gap";
     question->toggles[1]->SetValue(true);
     question->closeButton->onClick();
     Frames(comes);
-    EXPECT_EQ(mode->CurrentLevel().CountDone(), 0) << "it is another level";
+    EXPECT_EQ(mode->CurrentLevel().CountDone(), 0) << "no picture of the new level is done";
     screen.exitBtn->onClick();
     question->acceptButton->onClick();
-    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "on the way back";
+    EXPECT_TRUE(hud->fader->GetObject().IsActive()) << "the screen fades to black";
 }
 
 TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
@@ -253,26 +255,26 @@ TEST_F(PictureGameTest, AnotherCalibrationAsksForTheLevelAgain) {
         session.OnCalibrationStatusChanged(status);
         EXPECT_EQ(said.starts_with(late), status == records::ECalibrationStatus::OUT_OF_TIME) << said;
     }
-    EXPECT_TRUE(hud->MenuButton->GetObject().IsActive()) << "no way out without a signal";
+    EXPECT_TRUE(hud->MenuButton->GetObject().IsActive()) << "the user can leave during the calibration";
     const auto& calibration = *hud->calibrationWindowController->Get<widgets::Widget>();
     EXPECT_EQ(calibration.FinalAlpha(), 1);
     hud->OnMenuButton();
     Frames(1);
-    EXPECT_EQ(calibration.FinalAlpha(), 0) << "its edges would show behind the question";
+    EXPECT_EQ(calibration.FinalAlpha(), 0) << "hidden behind the question";
     session.Change([](auto& device) { device.calibration = EDeviceCalibrationState::READY; });
     Frames(1);
     EXPECT_FALSE(hud->calibrationWindowController->GetObject().IsActive());
     EXPECT_TRUE(question->IsShown());
 
     hud->QuitDialogScript->acceptButton->onClick();
-    EXPECT_TRUE(Status().IsMenuPaused()) << "there is still a question";
+    EXPECT_TRUE(Status().IsMenuPaused()) << "the question for the level is still open";
     question->acceptButton->onClick();
     Frames(comes);
     EXPECT_FALSE(Status().IsMenuPaused());
     EXPECT_EQ(mode->CurrentLevel().CountDone(), 1); // the level continues where it was interrupted
 }
 
-TEST_F(PictureGameTest, ALevelWithoutPicturesIsPassedOver) {
+TEST_F(PictureGameTest, LevelWithoutPicturesIsSkipped) {
     mode->level[0].item.clear();
     mode->ImageGameSettings.GameDifficultyLevels.pop_back();
     mode->gameScreen->OnGameRestartClick();
@@ -282,7 +284,7 @@ TEST_F(PictureGameTest, ALevelWithoutPicturesIsPassedOver) {
     EXPECT_TRUE(mode->gameScreen->leftImg->GetObject().IsActive());
 }
 
-TEST_F(PictureGameTest, WhoLeavesAsTheTimeEndsLeavesOnce) {
+TEST_F(PictureGameTest, LeavingAtTheTimeLimitEndsTheGameOnce) {
     Start(0);
     mode->EntryPoint()->StartGameTimeOut();
     Frames(1);
@@ -294,7 +296,7 @@ TEST_F(PictureGameTest, WhoLeavesAsTheTimeEndsLeavesOnce) {
     const engine::LogCapture log;
     hud->QuitDialogScript->declineButton->onClick();
     hud->OnMenuButton();
-    EXPECT_FALSE(hud->QuitDialogScript->IsShown()) << "it was answered";
+    EXPECT_FALSE(hud->QuitDialogScript->IsShown()) << "the question was already answered";
     mode->EntryPoint()->StartGameTimeOut();
     Frames(1);
     hud->levelCompleteMenu->declineButton->onClick();

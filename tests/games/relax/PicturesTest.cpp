@@ -29,7 +29,7 @@ TEST(ImageGameLevel, SkippedPicturesComeAgainAtTheEnd) {
     EXPECT_EQ(level.CountDone(), 0);
 }
 
-TEST(ImageGameLevel, ShufflingLosesNothing) {
+TEST(ImageGameLevel, ShufflingKeepsAllPictures) {
     ImageGameLevel<int> level;
     level.ChangeImagesList({1, 2, 3, 4, 5}, true);
     int sum = 0;

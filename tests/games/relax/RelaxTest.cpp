@@ -61,7 +61,7 @@ protected:
     FakeScreen* screen = nullptr;
 };
 
-TEST_F(RelaxTest, ValuesTextsCalibrationAndThenTheMatch) {
+TEST_F(RelaxTest, WaitsForSignalShowsTextsCalibratesAndStartsMatch) {
     session.device.windowFilled = false;
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Begin();
@@ -90,7 +90,7 @@ TEST_F(RelaxTest, ValuesTextsCalibrationAndThenTheMatch) {
     EXPECT_TRUE(session.mayStore);
 }
 
-TEST_F(RelaxTest, WithoutTextsItStartsAtOnce) {
+TEST_F(RelaxTest, StartsCalibrationAtOnceWithoutTexts) {
     content.request = "";
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     Begin();
@@ -98,7 +98,7 @@ TEST_F(RelaxTest, WithoutTextsItStartsAtOnce) {
     EXPECT_EQ(entry->MatchState(), EGameMatchState::Starting);
 }
 
-TEST_F(RelaxTest, WhoIsCalibratedOnlyAccepts) {
+TEST_F(RelaxTest, CalibratedUserStartsAfterOnePage) {
     Begin();
     EXPECT_EQ(screen->pages.size(), 1u);
     screen->accept();
@@ -144,7 +144,7 @@ TEST_F(RelaxTest, MediaFollowTheValue) {
     EXPECT_FLOAT_EQ(current, 3);
 }
 
-TEST_F(RelaxTest, PagesAreLeafedThroughOrSkipped) {
+TEST_F(RelaxTest, PagesCanBeReadOrSkipped) {
     auto& object = Add("dialog");
     auto& dialog = object.Add<game_host::ADDialog>();
     dialog.contentText = &object.AddChild("content").Add<widgets::Label>();
