@@ -13,8 +13,8 @@ public:
     void LoadConfigs(); ///< reads the settings from the content; missing values come from the built-in settings
 
     const std::shared_ptr<const ConfigData>& Config() const { return config; }
-    /// Returns the settings of the plane, the submarine or the bee, depending on GameType(), otherwise their default.
-    /// Config() has the settings of all games.
+    /// Returns the settings of the plane, the submarine or the bee, depending on GameType(). For other types, returns
+    /// the settings `DefaultGame`. Config() has the settings of all games.
     const PlanesConfigData& CurrentPlanesConfig() const;
 
     EGameType GameType() const { return gameType; }

@@ -6,7 +6,7 @@
 
 namespace game_host {
 
-/// The player's best results in a game. They are saved when the game ends.
+/// The player's best results in a game, which are saved between games.
 struct StateData : records::ParsedData {
     float MaxPoints = 0;
     float MaxHeight = 0;

@@ -9,9 +9,9 @@ namespace game_host {
 /// of the bar's height, 0..1.
 class DeviceValueStatusView : public engine::Component {
 public:
-    engine::Ref<widgets::Image> progressBarImage; ///< shows the value as its fill amount
-    engine::Ref<widgets::Widget> topZone,
-        bottomZone; ///< marks at the ends of the target frame, anchored to the top of the bar
+    engine::Ref<widgets::Image> progressBarImage; ///< its fillAmount shows the value
+    /// Marks at the ends of the target frame. They must be anchored to the top of the bar.
+    engine::Ref<widgets::Widget> topZone, bottomZone;
     engine::Color excelentResultColor{0, 1, 0, 1}; ///< colour for a value in the target frame
     engine::Color goodResultColor{1, 0.92156863f, 0.015686275f, 1}; ///< colour for a value near the target frame
     engine::Color badResultColor{1, 0, 0, 1};

@@ -16,7 +16,7 @@ public:
 /// Shows the target frame as a band on the bar that shows the value.
 class FrameDisplay : public engine::Component, public IFrameDisplaing {
 public:
-    engine::Ref<widgets::Widget> frame; ///< the band, a child of the bar
+    engine::Ref<widgets::Widget> frame; ///< band on the bar; must be a child of the bar
 
     float MinBounds() const override { return minBounds; }
     float MaxBounds() const override { return maxBounds; }

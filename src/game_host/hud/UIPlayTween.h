@@ -11,7 +11,7 @@ class UIPlayTween : public engine::Component {
 public:
     bool setActiveOnPlayStop = true;
     bool useSetActiveForComponent = false; ///< enables and disables only this component, not its object
-    engine::Curve tweenCurve; ///< maps the fraction of the duration, 0 to 1, to the progress of the value
+    engine::Curve tweenCurve; ///< easing curve of the animation
     float durationSec = 1;
 
     void Play(); ///< starts from the beginning, even during an animation

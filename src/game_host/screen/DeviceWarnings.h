@@ -19,7 +19,7 @@ public:
 private:
     void Show(engine::Object* picture, bool on, const char* textKey);
 
-    /// Text keys: `said` is the text on the panel, `urgent` belongs to the most urgent problem in this frame.
+    /// Keys of the text on the panel, and of the text for the most urgent problem in this frame.
     std::string said, urgent;
 
     BOOST_DESCRIBE_CLASS(DeviceWarnings, (GameComponent),

@@ -11,7 +11,7 @@ public:
     void OnGameEntered() override;
     void OnGameTick(float) override;
 
-    /// Formats the seconds with hours, minutes, seconds and milliseconds as {0} to {3}.
+    /// Returns the time as text. In `format`, {0} to {3} stand for hours, minutes, seconds and milliseconds.
     static std::string TimeText(const std::string& format, double seconds);
 
 private:

@@ -8,7 +8,7 @@ namespace game_host {
 /// The services for a running game. Also starts and ends the session.
 class GameManagers : public IGameManagers {
 public:
-    /// The scheduler runs on a child of `object`.
+    /// Creates the scheduler on a new child of `object`.
     GameManagers(engine::Object& object, GameStatusProvider& status, IGameDataControlProvider& control);
 
     void Initialize();

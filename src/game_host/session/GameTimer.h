@@ -20,7 +20,7 @@ public:
     /// Adds the time since the last update if `inGameTime` is true, otherwise excludes it.
     void UpdateGameTimer(bool inGameTime);
     void UpdateLastCalibrationTimer(bool inCalibration);
-    void CheckGameEnd(); ///< raises OnGameEndTimeOut once after GameEndTime
+    void CheckGameEnd(); ///< raises OnGameEndTimeOut once when GameEndTime is reached
 
 private:
     double gameTime = 0;

@@ -13,8 +13,8 @@
 
 namespace games::pieces {
 
-/// For developers: demonstrates game components that only work if code calls them. Objects pass by; a tower is built,
-/// hit until it collapses, and built again; measured values are shown.
+/// For developers: demonstrates game components that only work if code calls them. Objects pass by, a tower is
+/// destroyed and rebuilt, and measured values are shown.
 class PiecesShow : public game_host::GameComponent, public defense::IInstantiateEntity {
 public:
     std::vector<engine::Ref<framework::core::IPlayable>> passing;

@@ -79,7 +79,7 @@ TEST_F(GrassTest, BladesFitIntoTheBuffer) {
     }
 }
 
-/// A corner of a triangle of grass.
+/// A corner of a triangle in a blade of grass.
 struct Corner {
     glm::vec3 place;
     glm::vec2 uv;

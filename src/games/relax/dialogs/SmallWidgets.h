@@ -57,7 +57,7 @@ private:
 
 class LoadingProgressBar : public engine::Component {
 public:
-    engine::Ref<widgets::Image> ProgressBar; ///< shows the progress by its fillAmount
+    engine::Ref<widgets::Image> ProgressBar; ///< its fillAmount shows the progress
     engine::Ref<widgets::Label> ProgressText;
 
     void Show() { GetObject().SetActive(true); }

@@ -69,7 +69,7 @@ private:
     void CreateAudioSourceForVideo();
     void OnApplicationPause(framework::AppStatus status);
     void CheckExit();
-    /// Returns the name of the medium that has ended the session by its end, or null.
+    /// Returns the name of the finished medium that ends the session, or null if there is none.
     const char* EndedMedium() const;
     void CalculateMultimediaControl();
     void Follow(Follower& value, const Media& settings) const;

@@ -14,7 +14,7 @@ using framework::GetString;
 using game_host::XRGameProvider;
 using records::ECalibrationStatus;
 
-static constexpr float menuShownTime = 5, menuFadeTime = 0.7f; ///< seconds
+static constexpr float menuShownTime = 5, menuFadeTime = 0.7f; ///< in seconds
 static constexpr double longTouchTime = 0.5;
 
 void RelaxGameHUD::HideAll() {
