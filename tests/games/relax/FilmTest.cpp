@@ -212,7 +212,7 @@ TEST_F(FilmTest, AlertsPlayersWithClosedEyesToTheSensor) {
     EXPECT_TRUE(isAlertedWithin(16)) << "the film goes on, so nothing else tells them";
 }
 
-TEST_F(FilmTest, WhoWasAwayBeforeTheStartSeesAndHearsItWhileCalibrating) {
+TEST_F(FilmTest, PlaysDuringCalibrationAfterAnEarlierBackgroundPause) {
     session.device.calibration = EDeviceCalibrationState::NO_STARTED;
     content.request = "sit down";
     Show();
