@@ -247,7 +247,7 @@ TEST_F(ThingsTest, TheJourneyGathersSpeedWithCalm) {
     auto& sights = journey.Add<Sights>();
     sights.sights = {&journey.AddChild("island")};
     sights.spacing = 2;
-    journey.Add<FeedbackScroll>().source = game_host::FeedbackSource::Flow;
+    journey.Add<FeedbackScroll>().source = game_host::FeedbackSource::RecentSuccess;
     Frames(1);
     Status().OnGameEntered();
     std::vector<int> times;

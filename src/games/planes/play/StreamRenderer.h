@@ -22,7 +22,7 @@ protected:
 private:
     engine::MeshRef quad = engine::Mesh::Load("quad");
 
-    BOOST_DESCRIBE_CLASS(StreamRenderer, (Visual), (stream), (), ())
+    BOOST_DESCRIBE_CLASS(StreamRenderer, (Renderer), (stream), (), ())
 };
 
 /// Fills the whole stream, or a band along one of its edges.
